@@ -1,0 +1,41 @@
+import reactHooks from 'eslint-plugin-react-hooks'
+import tseslint from 'typescript-eslint'
+
+export default tseslint.config(
+  { ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'tour', '**/*.js', '**/*.cjs'] },
+  ...tseslint.configs.recommended,
+  {
+    files: ['**/*.{ts,tsx}'],
+    plugins: { 'react-hooks': reactHooks },
+    rules: {
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'no-console': ['error', { allow: ['warn', 'error'] }],
+    },
+  },
+  {
+    // Screens are built from our own pieces, which bring font, colour and spacing.
+    files: ['src/**/*.tsx'],
+    ignores: ['src/ui/**', 'src/platform/**', '**/*.test.tsx'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            { name: 'react-native', importNames: ['Text'], message: "Use Text from '@/ui'." },
+            {
+              name: 'react-native',
+              importNames: ['Alert'],
+              message: "Use showDialog from '@/ui': the toolkit's alert does nothing on the web.",
+            },
+            { name: 'react-native', importNames: ['Image'], message: "Use Photo from '@/ui'." },
+          ],
+        },
+      ],
+    },
+  },
+  { files: ['service/**/*.ts', 'scripts/**', 'e2e/**/*.ts'], rules: { 'no-console': 'off' } },
+)

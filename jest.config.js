@@ -1,0 +1,34 @@
+const nodeProject = folder => ({
+  displayName: folder,
+  testEnvironment: 'node',
+  testMatch: [`<rootDir>/${folder}/**/*.test.ts`],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transform: {
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      { presets: ['babel-preset-expo'], caller: { name: 'metro', bundler: 'metro', platform: 'ios' } },
+    ],
+  },
+})
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo',
+      testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+      // Features ask for a device capability by its folder; tests get the recording stand-in beside it.
+      moduleNameMapper: {
+        '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/standIn',
+        '^@/(.*)$': '<rootDir>/src/$1',
+      },
+      setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
+      transformIgnorePatterns: [
+        '/node_modules/(?!(\\.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@expo-google-fonts|react-navigation|@react-navigation|lucide-react-native|@shopify))',
+        '/node_modules/react-native-reanimated/plugin/',
+      ],
+    },
+    nodeProject('service'),
+    nodeProject('e2e'),
+  ],
+}

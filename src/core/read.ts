@@ -1,0 +1,14 @@
+// Small readers for JSON that comes from the service or from storage.
+
+export type JsonRecord = Record<string, unknown>
+
+export const isRecord = (value: unknown): value is JsonRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The first value that is there at all. An empty text counts and ends the search. */
+export const firstPresent = (...values: unknown[]): unknown =>
+  values.find(value => value !== null && value !== undefined)
+
+/** The first value that says something: missing values and blank texts are skipped. */
+export const firstFilled = (...values: unknown[]): unknown =>
+  values.find(value => value !== null && value !== undefined && !(typeof value === 'string' && value.trim() === ''))
