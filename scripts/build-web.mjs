@@ -1,0 +1,3 @@
+import { ensureWebBuild } from './lib/setup.mjs'
+
+ensureWebBuild()

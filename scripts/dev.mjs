@@ -1,0 +1,39 @@
+// The service and the bundler side by side: code reloads while it is written, and a phone can scan the code.
+import { spawn } from 'node:child_process'
+import { networkInterfaces } from 'node:os'
+
+import { checkNode, ensurePackages, interactiveEnv, requirePort, root } from './lib/setup.mjs'
+
+const port = Number(process.env.PORT ?? 4100)
+
+checkNode()
+await requirePort(port)
+ensurePackages()
+
+// A phone reaches this machine by its address in the local network, never as "localhost".
+const address = Object.values(networkInterfaces())
+  .flat()
+  .find(entry => entry?.family === 'IPv4' && !entry.internal)?.address
+const serviceOrigin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN ?? `http://${address ?? 'localhost'}:${port}`
+
+const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, PORT: String(port), HOST: '0.0.0.0' },
+})
+const bundler = spawn('npx', ['expo', 'start', ...process.argv.slice(2)], {
+  cwd: root,
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+  env: { ...interactiveEnv, EXPO_PUBLIC_SERVICE_ORIGIN: serviceOrigin },
+})
+
+function end(code) {
+  service.kill()
+  bundler.kill()
+  process.exit(code ?? 0)
+}
+service.on('exit', end)
+bundler.on('exit', end)
+process.on('SIGINT', () => end(0))
+process.on('SIGTERM', () => end(0))

@@ -1,0 +1,130 @@
+// What has to be there before anything else can run. Only Node.js itself is needed here.
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:net'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+export const root = fileURLToPath(new URL('../..', import.meta.url))
+export const webBuild = join(root, 'dist/web')
+
+const toolEnv = { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' }
+/** For tools that would otherwise wait for keys or watch files. */
+export const batchEnv = { ...toolEnv, CI: '1' }
+export const interactiveEnv = toolEnv
+
+/** Ends the script with one plain sentence that says what to do. */
+export function stop(sentence) {
+  console.error(`\n${sentence}\n`)
+  process.exit(1)
+}
+
+export function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number)
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`This needs Node.js 20.19 or newer, and here is ${process.versions.node}: please install a newer one.`)
+  }
+}
+
+export function run(command, args, options = {}) {
+  // Windows starts npm and npx through its shell only.
+  return spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32', ...options })
+}
+
+export function ensurePackages() {
+  const stamp = join(root, 'node_modules/.installed-from')
+  const wanted = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex')
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return
+  console.log('Installing packages…')
+  const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
+  if (install.status !== 0)
+    stop('The packages could not be installed: check the network and the messages above, then start again.')
+  writeFileSync(stamp, wanted)
+}
+
+function hashTree(hash, path) {
+  const info = statSync(path)
+  if (!info.isDirectory()) return hash.update(path.slice(root.length)).update(readFileSync(path))
+  for (const name of readdirSync(path).sort()) hashTree(hash, join(path, name))
+}
+
+function sourcesHash() {
+  const hash = createHash('sha256')
+  for (const name of [
+    'src',
+    'assets',
+    'public',
+    'index.ts',
+    'app.config.ts',
+    'metro.config.js',
+    'babel.config.js',
+    'package-lock.json',
+  ]) {
+    const path = join(root, name)
+    if (existsSync(path)) hashTree(hash, path)
+  }
+  for (const name of Object.keys(process.env)
+    .filter(key => key.startsWith('EXPO_PUBLIC_'))
+    .sort()) {
+    hash.update(`${name}=${process.env[name]}`)
+  }
+  return hash.digest('hex')
+}
+
+export function ensureWebBuild() {
+  const stamp = join(root, 'dist/web.stamp')
+  const wanted = sourcesHash()
+  if (existsSync(join(webBuild, 'index.html')) && existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return
+  console.log('Building the app for the browser…')
+  const build = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', webBuild], {
+    env: batchEnv,
+    stdio: ['ignore', 'pipe', 'pipe'],
+    encoding: 'utf8',
+  })
+  if (build.status !== 0) {
+    console.error(build.stdout, build.stderr)
+    stop('The app could not be built: see the messages above.')
+  }
+  mkdirSync(join(root, 'dist'), { recursive: true })
+  writeFileSync(stamp, wanted)
+}
+
+/** Resolves to false when something else already listens there. */
+export const isPortFree = port =>
+  new Promise(resolve => {
+    const probe = createServer()
+    probe.once('error', () => resolve(false))
+    probe.listen(port, () => probe.close(() => resolve(true)))
+  })
+
+export async function requirePort(port) {
+  if (!(await isPortFree(port))) {
+    stop(`Port ${port} is taken: stop the program that uses it, or choose another one with PORT=${port + 1} npm start.`)
+  }
+}
+
+function findOnPath(names) {
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of names) if (existsSync(join(folder, name))) return join(folder, name)
+  }
+}
+
+export function ensureChromium() {
+  const wanted = process.env.CHROMIUM_PATH
+  if (wanted) return existsSync(wanted) ? wanted : stop(`CHROMIUM_PATH names ${wanted}, but there is no such file.`)
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe']
+  const found = findOnPath(names)
+  if (found) return found
+  if (process.getuid?.() === 0 && findOnPath(['apt-get'])) {
+    console.log('Installing Chromium…')
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
+    run('apt-get', ['update', '-qq'], { env, stdio: 'ignore' })
+    run('apt-get', ['install', '-y', '-qq', 'chromium'], { env, stdio: 'ignore' })
+    const installed = findOnPath(names)
+    if (installed) return installed
+  }
+  stop('The browser tests need Chromium: install it, or name one with CHROMIUM_PATH=/path/to/chromium.')
+}

@@ -1,0 +1,85 @@
+// Everything that has to hold, the slow steps side by side. `npm test -- lint types` runs some of them only.
+import { spawn } from 'node:child_process'
+import { availableParallelism } from 'node:os'
+
+import { batchEnv, checkNode, ensureChromium, ensurePackages, root } from './lib/setup.mjs'
+
+checkNode()
+ensurePackages()
+
+const cores = availableParallelism()
+const jestWorkers = `--maxWorkers=${Math.max(2, Math.floor(cores / 2))}`
+
+/** `load` is how many cores a step keeps busy, `after` the step whose result it needs. */
+const steps = [
+  { name: 'web bundle', command: 'node scripts/build-web.mjs', load: 3 },
+  { name: 'phone bundles', command: 'npx expo export -p android -p ios --output-dir dist/phones', load: 4 },
+  { name: 'unit tests', command: `npx jest --selectProjects app ${jestWorkers}`, load: 4 },
+  { name: 'service tests', command: `npx jest --selectProjects service ${jestWorkers}`, load: 3 },
+  {
+    name: 'browser flows',
+    command: 'npx jest --selectProjects e2e --maxWorkers=3',
+    load: 5,
+    after: 'web bundle',
+    browser: true,
+  },
+  { name: 'lint', command: 'npx eslint .', load: 1 },
+  { name: 'types for phones', command: 'npx tsc', load: 1 },
+  { name: 'types for the web', command: 'npx tsc -p tsconfig.web.json', load: 1 },
+  { name: 'types for the service', command: 'npx tsc -p tsconfig.node.json', load: 1 },
+  { name: 'import rules', command: 'npx depcruise src', load: 1 },
+  { name: 'format', command: 'npx prettier --check .', load: 1 },
+  { name: 'native projects', command: 'node scripts/check-native.mjs', load: 1 },
+]
+
+const wanted = process.argv.slice(2)
+const chosen = wanted.length ? steps.filter(step => wanted.some(word => step.name.includes(word))) : steps
+const chromium = chosen.some(step => step.browser) ? ensureChromium() : undefined
+
+const runStep = step =>
+  new Promise(resolve => {
+    const began = Date.now()
+    const child = spawn(step.command, {
+      cwd: root,
+      shell: true,
+      stdio: ['ignore', 'pipe', 'pipe'],
+      env: { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }) },
+    })
+    const output = []
+    child.stdout.on('data', chunk => output.push(chunk))
+    child.stderr.on('data', chunk => output.push(chunk))
+    child.on('close', code => {
+      const seconds = Math.round((Date.now() - began) / 1000)
+      console.log(`${code === 0 ? '✓' : '✗'} ${step.name} (${seconds} s)`)
+      if (code !== 0) console.log(Buffer.concat(output).toString())
+      resolve(code === 0)
+    })
+  })
+
+const results = new Map()
+const waiting = [...chosen]
+let busy = 0
+
+await new Promise(finished => {
+  const startWhatFits = () => {
+    for (const step of [...waiting]) {
+      const needed = chosen.find(other => other.name === step.after)
+      if (needed && !results.has(needed.name)) continue
+      if (busy > 0 && busy + step.load > cores) continue
+      waiting.splice(waiting.indexOf(step), 1)
+      busy += step.load
+      void runStep(step).then(passed => {
+        busy -= step.load
+        results.set(step.name, passed)
+        if (results.size === chosen.length) finished()
+        else startWhatFits()
+      })
+    }
+  }
+  startWhatFits()
+})
+
+const failed = [...results].filter(([, passed]) => !passed).map(([name]) => name)
+if (failed.length) console.log(`\nFailed: ${failed.join(', ')}`)
+console.log(`\n${results.size - failed.length} passed, ${failed.length} failed`)
+process.exit(failed.length ? 1 : 0)
