@@ -1,0 +1,35 @@
+import { type AppLocale } from '@/i18n'
+import { getLocales } from '@/platform/locale'
+
+export type LocalePreference = 'system' | AppLocale
+
+const languageOf = (tag: string | undefined) => tag?.split('-')[0]
+
+function dateFormatLocale() {
+  try {
+    return new Intl.DateTimeFormat().resolvedOptions().locale
+  } catch {
+    return undefined
+  }
+}
+
+/** Only the device's first choice counts; a device that tells nothing is taken as Polish. */
+export function getDeviceLanguageCode() {
+  const [first] = getLocales()
+  const code = first?.languageCode || languageOf(first?.languageTag) || languageOf(dateFormatLocale()) || 'pl'
+  return code.toLowerCase()
+}
+
+export function resolveAppLocale(): AppLocale {
+  const code = getDeviceLanguageCode()
+  return code === 'pl' || code === 'ru' ? code : 'en'
+}
+
+export const resolveEffectiveLocale = (preference: LocalePreference) =>
+  preference === 'system' ? resolveAppLocale() : preference
+
+/** The tag for the platform's date and number formats. */
+export function localeToDateFormat(locale: AppLocale) {
+  if (locale === 'pl') return 'pl-PL'
+  return locale === 'ru' ? 'ru-RU' : 'en-US'
+}

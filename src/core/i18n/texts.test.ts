@@ -1,0 +1,55 @@
+import { getAppLocale, memberKey, setAppLocale, subscribeAppLocale, t } from '.'
+
+jest.mock('@/i18n', () => ({
+  catalogues: {
+    pl: {
+      common: { ok: 'pl', back: 'pl', close: 'pl', error: 'Uzupełnij: {{fields}}.', super: '{{ fields }} {{a-b}}' },
+    },
+    en: { common: { ok: 'en', back: 'en', cancel: 'en', units: { char: 'one', default: 'other' } } },
+    ru: { common: { ok: 'ru', delete: ['a', 'list'] } },
+  },
+}))
+
+beforeEach(() => setAppLocale('pl'))
+
+test.each([
+  ['pl', 'pl pl pl en'],
+  ['en', 'en en pl en'],
+  ['ru', 'ru en pl en'],
+] as const)('a text that %s lacks comes from the next best language', (locale, expected) => {
+  setAppLocale(locale)
+  expect([t('common.ok'), t('common.back'), t('common.close'), t('common.cancel')].join(' ')).toBe(expected)
+})
+
+test('a key without a text comes back unchanged', () => {
+  setAppLocale('ru')
+  const keys = ['common', 'common.units', 'common.delete', 'common..ok', 'common.ok.length', 'auth.{{name}}']
+  expect(keys.map(key => t(key as 'common.ok', { name: 'x' }))).toEqual(keys)
+})
+
+test('placeholders are filled once, with the values as they are', () => {
+  expect(t('common.error')).toBe('Uzupełnij: {{fields}}.')
+  expect(t('common.error', {})).toBe('Uzupełnij: .')
+  expect(t('common.error', { fields: null })).toBe('Uzupełnij: .')
+  expect(t('common.error', { fields: 0 })).toBe('Uzupełnij: 0.')
+  expect(t('common.error', { fields: "$& $' {{fields}}" })).toBe("Uzupełnij: $& $' {{fields}}.")
+  expect(t('common.super', { fields: 'x' })).toBe('{{ fields }} {{a-b}}')
+})
+
+test('a member that no language has is replaced by the default of its group', () => {
+  expect(memberKey('common.units', 'char')).toBe('common.units.char')
+  expect(memberKey('common.units', 'constructor')).toBe('common.units.default')
+  expect(memberKey('common', 'unknown')).toBeUndefined()
+})
+
+test('listeners hear of a real change only, until they leave', () => {
+  const listener = jest.fn()
+  const leave = subscribeAppLocale(listener)
+  setAppLocale('pl')
+  expect(listener).not.toHaveBeenCalled()
+  setAppLocale('en')
+  leave()
+  setAppLocale('ru')
+  expect(listener).toHaveBeenCalledTimes(1)
+  expect(getAppLocale()).toBe('ru')
+})

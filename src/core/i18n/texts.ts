@@ -1,0 +1,70 @@
+import { type AppLocale, catalogues, type TextGroup, type TextKey } from '@/i18n'
+import { isRecord } from '../read'
+
+export type TextParams = Record<string, string | number | boolean | null | undefined>
+export type Translate = (key: TextKey, params?: TextParams) => string
+
+const searchOrder: Record<AppLocale, AppLocale[]> = {
+  pl: ['pl', 'en'],
+  en: ['en', 'pl'],
+  ru: ['ru', 'en', 'pl'],
+}
+
+let current: AppLocale = 'pl'
+const listeners = new Set<() => void>()
+
+export const getAppLocale = () => current
+
+/** Switches the language of this run; the stored choice stays as it is. */
+export function setAppLocale(locale: AppLocale) {
+  if (locale === current) return
+  current = locale
+  for (const listener of [...listeners]) listener()
+}
+
+export function subscribeAppLocale(listener: () => void) {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}
+
+/** The text in the current language, else in the next best one; a key that no language has comes back as it is. */
+export const t: Translate = (key, params) => {
+  const text = findText(key)
+  if (text === undefined) return key
+  return params ? fill(text, params) : text
+}
+
+type GroupWithDefault = TextKey extends infer Key ? (Key extends `${infer Group}.default` ? Group : never) : never
+
+/**
+ * The key of a group's member whose name is only known at run time.
+ * Where no language has that member, it is the group's `default`, if there is one.
+ */
+export function memberKey(group: GroupWithDefault, member: string): TextKey
+export function memberKey(group: TextGroup, member: string): TextKey | undefined
+export function memberKey(group: TextGroup, member: string) {
+  return [`${group}.${member}`, `${group}.default`].find(key => findText(key) !== undefined)
+}
+
+function findText(key: string) {
+  const path = key.split('.')
+  for (const locale of searchOrder[current]) {
+    const text = textAt(catalogues[locale], path)
+    if (text !== undefined) return text
+  }
+}
+
+function textAt(catalogue: unknown, path: string[]) {
+  let node = catalogue
+  for (const name of path) {
+    if (!isRecord(node)) return undefined
+    node = node[name]
+  }
+  return typeof node === 'string' ? node : undefined
+}
+
+// A function fills in the values: as a plain replacement text, `$&` or a placeholder typed by a user would be read.
+const fill = (text: string, params: TextParams) =>
+  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''))

@@ -1,0 +1,74 @@
+export const step2 = {
+  header: 'Location',
+  sections: {
+    searchAddress: 'Find the address',
+    locality: 'Locality',
+    country: 'Country',
+    city: 'City',
+    district: 'District',
+  },
+  placeholders: {
+    street: 'e.g. Main St 12',
+  },
+  streetBuildingHint: 'Add a building number (e.g. Main St 12)',
+  localityHint:
+    'The locality name comes from the map and the address. To change it, move the pin or enter a street with a number.',
+  countryHint: 'We detect the country from the map (e.g. Poland, Spain). If it’s wrong, move the pin.',
+  exactLocation: {
+    label: 'Exact location',
+    on: 'ON: buyers see the street name and number (e.g. “Reymonta 12”) and a precise pin.',
+    off: 'OFF: buyers see only the street name (e.g. “Reymonta”, no number) and an approximate ~200 m area.',
+  },
+  mapTip: {
+    title: 'Move the map',
+    subtitle: 'Pinch to zoom. The pin must mark the exact spot of the property.',
+  },
+  myLocation: {
+    a11y: 'Use my location',
+  },
+  footerHint: {
+    poland:
+      'The pin must match where the property really is. In Poland you can refine the city and district from the list; outside the big metropolitan areas, the locality name comes from the map.',
+    international:
+      'Outside Poland, the city and locality come only from the map and the address; the Polish city list doesn’t apply. Set the pin and enter the exact address with its number.',
+  },
+  confirm: {
+    title: 'Check the location',
+    subtitle: 'Make sure the pin marks the right place.',
+    labels: {
+      cityDistrict: 'City and district',
+      country: 'Country',
+      address: 'Address',
+    },
+    buttons: {
+      edit: 'Edit',
+      confirm: 'Confirm',
+    },
+    fallbacks: {
+      localityUnknown: 'Unknown locality',
+      noExactAddress: 'No exact address',
+    },
+  },
+  alerts: {
+    missingNumber: {
+      title: 'Building number missing',
+      message: 'Please enter the full address with number, e.g. Main St 12.',
+    },
+    addressNotFound: {
+      title: 'Address not found',
+      message: 'Check the street and number, or place the pin yourself.',
+    },
+    districtNotFound: {
+      title: 'District not found',
+      message: 'Could not locate: {{district}}, {{city}}.',
+    },
+    locationDenied: {
+      title: 'No access to your location',
+      message: 'Allow Brontavi to use your location in your phone’s settings, or place the pin yourself.',
+    },
+    locationFailed: {
+      title: 'Couldn’t get your location',
+      message: 'Try again or place the pin yourself.',
+    },
+  },
+}

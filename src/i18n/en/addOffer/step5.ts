@@ -1,0 +1,55 @@
+import { step5Ai } from './step5Ai'
+
+export const step5 = {
+  header: 'Photos and description',
+  capacity: {
+    photos: 'Photos',
+    diskSpace: 'File size',
+    suffixPhotos: 'pcs',
+    suffixMb: 'MB',
+    estimatedSizeHint: '{{count}} {{filesLabel}} estimated size until fully measured.',
+    estimatedSizeFileOne: 'file has',
+    estimatedSizeFileMany: 'files have',
+  },
+  sections: {
+    photoGrid: 'Listing photos',
+    title: 'Listing title',
+    floorPlan: 'Floor plan',
+    description: 'Description',
+  },
+  coverBadge: 'COVER',
+  gallery: {
+    open: 'Open gallery',
+    addMore: 'Add more photos',
+    sizing: 'Calculating size (converting previews)…',
+  },
+  titlePlaceholder: 'e.g. Bright apartment with a balcony',
+  floorPlan: {
+    upload: 'Add floor plan',
+  },
+  footerHint:
+    'The first photo is your cover in lists; drag the thumbnails to change the order. Use good light and clear framing. A floor plan builds trust in the layout. The description rounds out the details you entered and must match the real property, even if a generator wrote it.',
+  alerts: {
+    photoAccess: {
+      title: 'No access to photos',
+      message:
+        'To add photos to your listing, allow Brontavi access to your photo library (Settings → Brontavi → Photos).',
+    },
+    photoLimit: {
+      title: 'Photo limit reached',
+      message: 'Maximum limit of 20 photos reached.',
+    },
+    storageLimit: {
+      title: 'Files too large',
+    },
+    addPhotosFailed: {
+      title: 'Couldn’t add photos',
+      message: 'Check access to your photo library and try again.',
+    },
+    floorPlanFailed: {
+      title: 'Couldn’t add the floor plan',
+      message: 'Check access to your photo library and try again.',
+    },
+  },
+  ai: step5Ai,
+}

@@ -1,0 +1,20 @@
+export const common = {
+  error: 'Error',
+  success: 'Success',
+  successTitle: 'All done!',
+  networkError: "We can't reach the server. Check your connection and try again.",
+  ok: 'OK',
+  cancel: 'Cancel',
+  back: 'Back',
+  delete: 'Delete',
+  super: 'Great',
+  close: 'Close',
+  units: {
+    char: 'character',
+    charsFew: 'characters',
+    chars: 'characters',
+    photos: 'photos',
+    sqm: 'm²',
+    pln: 'PLN',
+  },
+}

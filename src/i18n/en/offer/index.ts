@@ -1,0 +1,29 @@
+import { closedOverlay, lifecycle } from './closedOffer'
+import { detail } from './detail'
+import { edit } from './edit'
+import { shared } from './shared'
+
+export const offer = {
+  guestGate: {
+    createAccountTitle: 'Create a free account',
+    createAccountSub:
+      'With a free account you can see every listing, contact owners and post your own listing at no charge.',
+    register: 'Sign up',
+    login: 'Sign in',
+    phoneVerifyTitle: 'Verify your phone number',
+    phoneVerifySub:
+      'Everyone who negotiates on Brontavi is verified, so talks about price and dates are real, safe and taken seriously.',
+    phoneVerifyCta: 'Verify your number',
+    later: 'Later',
+  },
+  badges: {
+    partner: 'Partner Brontavi',
+    agent: 'Agent Brontavi',
+    administrator: 'ADMINISTRATOR',
+  },
+  lifecycle,
+  closedOverlay,
+  detail,
+  shared,
+  edit,
+}

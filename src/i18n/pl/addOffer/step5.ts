@@ -1,0 +1,55 @@
+import { step5Ai } from './step5Ai'
+
+export const step5 = {
+  header: 'Zdjęcia i opis',
+  capacity: {
+    photos: 'Zdjęcia',
+    diskSpace: 'Rozmiar plików',
+    suffixPhotos: 'Szt.',
+    suffixMb: 'MB',
+    estimatedSizeHint: '{{count}} {{filesLabel}} rozmiar szacunkowy do czasu pełnego pomiaru.',
+    estimatedSizeFileOne: 'plik ma',
+    estimatedSizeFileMany: 'pliki mają',
+  },
+  sections: {
+    photoGrid: 'Zdjęcia oferty',
+    title: 'Tytuł oferty',
+    floorPlan: 'Rzut pomieszczeń',
+    description: 'Opis',
+  },
+  coverBadge: 'OKŁADKA',
+  gallery: {
+    open: 'Otwórz galerię',
+    addMore: 'Dodaj więcej zdjęć',
+    sizing: 'Obliczamy rozmiar (konwersja podglądu)…',
+  },
+  titlePlaceholder: 'np. Jasne mieszkanie z balkonem',
+  floorPlan: {
+    upload: 'Dodaj rzut',
+  },
+  footerHint:
+    'Pierwsze zdjęcie to okładka na listach; kolejność zmienisz, przeciągając miniatury. Zadbaj o dobre światło i czytelne kadry. Rzut pokazuje układ pomieszczeń i budzi zaufanie. Opis uzupełnia dane z formularza i musi zgadzać się z rzeczywistością — także wtedy, gdy pisze go generator.',
+  alerts: {
+    photoAccess: {
+      title: 'Brak dostępu do zdjęć',
+      message:
+        'Aby dodać zdjęcia do oferty, zezwól Brontavi na dostęp do biblioteki zdjęć (Ustawienia → Brontavi → Zdjęcia).',
+    },
+    photoLimit: {
+      title: 'Limit zdjęć',
+      message: 'Osiągnięto maksymalny limit 20 zdjęć.',
+    },
+    storageLimit: {
+      title: 'Za duży rozmiar plików',
+    },
+    addPhotosFailed: {
+      title: 'Nie udało się dodać zdjęć',
+      message: 'Sprawdź dostęp do biblioteki zdjęć i spróbuj ponownie.',
+    },
+    floorPlanFailed: {
+      title: 'Nie udało się dodać rzutu',
+      message: 'Sprawdź dostęp do biblioteki zdjęć i spróbuj ponownie.',
+    },
+  },
+  ai: step5Ai,
+}

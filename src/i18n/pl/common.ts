@@ -1,0 +1,20 @@
+export const common = {
+  error: 'Błąd',
+  success: 'Udało się',
+  successTitle: 'Gotowe!',
+  networkError: 'Brak połączenia z serwerem. Sprawdź internet i spróbuj ponownie.',
+  ok: 'OK',
+  cancel: 'Anuluj',
+  back: 'Wstecz',
+  delete: 'Usuń',
+  super: 'Super',
+  close: 'Zamknij',
+  units: {
+    char: 'znak',
+    charsFew: 'znaki',
+    chars: 'znaków',
+    photos: 'zdjęć',
+    sqm: 'm²',
+    pln: 'PLN',
+  },
+}

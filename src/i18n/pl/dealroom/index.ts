@@ -1,0 +1,5 @@
+import { chat } from './chat'
+import { dealList } from './dealList'
+import { negotiation } from './negotiation'
+
+export const dealroom = { ...dealList, chat, ...negotiation }

@@ -1,0 +1,29 @@
+import { addOffer } from './addOffer'
+import { appRating } from './appRating'
+import { auction } from './auction'
+import { auth } from './auth'
+import { common } from './common'
+import { contact } from './contact'
+import { dealroom } from './dealroom'
+import { offer } from './offer'
+import { openHouse } from './openHouse'
+import { profile } from './profile'
+import { radar } from './radar'
+import { report } from './report'
+import { tabs } from './tabs'
+
+export const pl = {
+  common,
+  tabs,
+  auth,
+  addOffer,
+  report,
+  dealroom,
+  contact,
+  profile,
+  offer,
+  radar,
+  appRating,
+  openHouse,
+  auction,
+}

@@ -1,0 +1,156 @@
+export const detail = {
+  noDescription: 'Brak opisu dla tej nieruchomości.',
+  shareTitle: 'Brontavi™',
+  reportTargetLabel: 'Oferta: {{title}}',
+  dealTitleFallback: 'Transakcja #{{dealId}}',
+  closedFallbackSubline:
+    'Ten link prowadzi do oferty, która nie jest już dostępna w Brontavi™. Mogła zostać wycofana z rynku lub jej okres publikacji się skończył.',
+  sheetSwipeHint: 'Przesuń w górę po więcej szczegółów',
+  adminFeePill: '+ {{amount}} dodatkowe opłaty (czynsz)',
+  offerId: 'ID Oferty: {{id}}',
+  accessibility: {
+    moreOptions: 'Więcej opcji',
+  },
+  views: {
+    newOfferBadge: 'NOWA OFERTA',
+    count: '{{count}} wyświetleń',
+    countZero: '0 wyświetleń',
+  },
+  legalVerified: {
+    label: 'BEZPIECZNA NIERUCHOMOŚĆ',
+    sublabel: 'Brontavi™ Didedor Eroziz',
+    a11y: 'Bezpieczna nieruchomość — zweryfikowana księga wieczysta Brontavi Didedor Eroziz',
+  },
+  stats: {
+    rooms: '{{count}} Pokoje',
+    floor: 'Piętro {{floor}}',
+    year: 'Rok {{year}}',
+  },
+  sections: {
+    keyParameters: 'Kluczowe parametry',
+    details: 'Szczegóły',
+    amenities: 'Udogodnienia',
+    about: 'O nieruchomości',
+    gallery: 'Galeria zdjęć',
+  },
+  labels: {
+    transactionType: 'Typ transakcji',
+    propertyType: 'Typ nieruchomości',
+    area: 'Powierzchnia',
+    plotArea: 'Metraż działki',
+    rooms: 'Pokoje',
+    floor: 'Piętro',
+    price: 'Cena',
+    pricePerSqm: 'Cena za m²',
+    agentCommission: 'Prowizja agenta',
+    condition: 'Stan wykończenia',
+    adminFee: 'Czynsz administracyjny',
+    heating: 'Ogrzewanie',
+    furnished: 'Umeblowanie',
+    onMarketSince: 'Na rynku od',
+    offerPrice: 'Cena ofertowa',
+  },
+  commission: {
+    zeroDetail:
+      'Bez prowizji (0%). Cena ofertowa to ostateczna kwota brutto — kupujący nie wypłaca prowizji pośrednika.',
+    percentDetail:
+      'Cena ofertowa: ostateczna kwota brutto (bez podwyżki). Po transakcji kupujący z tej kwoty wypłaca agentowi {{percent}} (ok. {{amount}} brutto, max. 10% ceny).',
+    undisclosed: 'Biuro nie ujawniło procentu prowizji w ogłoszeniu.',
+    pillZero: 'BEZ PROWIZJI',
+    pillAgent: 'PROWIZJA AGENTA',
+    zeroHero: '0% · 0 PLN',
+    approxAmount: '≈ {{amount}}',
+    ownerPillZero: 'Prowizja 0% brutto',
+    ownerPillPercent: 'Prowizja {{percent}} · {{amount}}',
+    bodyZero:
+      'Kupujący nie płaci prowizji na tym ogłoszeniu. {{agentNote}} udostępnia ofertę bez dodatkowych opłat dla nabywcy.',
+    bodyZeroAgentDefault: 'Agent',
+    bodyZeroCompany: '{{companyName}}',
+    bodyPaid:
+      'Cena w ogłoszeniu to ostateczna kwota brutto — nic nie jest do niej doliczane. Po transakcji z tej kwoty wypłacasz {{amount}} ({{percent}} ceny, max. 10%){{agentSuffix}}. ',
+    bodyPaidAgentDefault: ' agentowi',
+    bodyPaidVatBold:
+      'Prowizja jest brutto (z VAT). Nie dopłacasz podatku ani opłat ponad cenę ofertową i uzgodnioną kwotę prowizji.',
+  },
+  roi: {
+    label: 'Brontavi™ ROI',
+    sub: 'roczna stopa',
+  },
+  seller: {
+    agentLoading: 'Profil agenta · ładowanie…',
+    agentCard: 'Profil agenta · wizytówka',
+    sellerLoading: 'Profil sprzedawcy · ładowanie…',
+    ratingReviews: 'Ocena {{rating}} · {{count}} opinii',
+    ratingOnly: 'Ocena {{rating}}',
+  },
+  ctas: {
+    editOffer: 'Edytuj ofertę',
+    viewDealroom: 'Zobacz Dealroom',
+    dealroomStatus: 'Dealroom — status ceny',
+    appointment: 'Spotkanie',
+    negotiate: 'Negocjuj cenę',
+  },
+  negotiation: {
+    appointmentLabel: 'TERMIN SPOTKANIA',
+    appointmentConfirmedTitle: 'Termin prezentacji: uzgodniony',
+    appointmentPendingTitle: 'Termin prezentacji: w negocjacji',
+    appointmentConfirmedBody: 'Potwierdzona data i godzina: {{date}}.',
+    appointmentWaitingBody: 'Twoja propozycja terminu czeka na odpowiedź właściciela.',
+    appointmentOwnerAction:
+      'Ostatnia akcja właściciela: {{action}}. Twoja kolej: akceptacja, kontroferta daty lub odrzucenie (przycisk „Spotkanie”).',
+    priceLabel: 'NEGOCJACJE CENOWE',
+  },
+  modals: {
+    bidTitle: 'Negocjacja ceny',
+    appointmentTitle: 'Negocjacja terminu prezentacji',
+    locationTitle: 'Lokalizacja oferty',
+    locationNoCoords: 'Dokładne współrzędne nie są dostępne dla tej oferty.',
+    locationCircleHint:
+      'Właściciel ukrył dokładny adres — pokazujemy obszar ok. 250 m, a środek tarczy jest celowo przesunięty (budynek leży gdzieś wewnątrz okręgu).',
+  },
+  hero: {
+    openGallery: 'Otwórz galerię zdjęć',
+    photoCount: '{{count}} zdj.',
+  },
+  gallery: {
+    counter: '{{current}} z {{total}}',
+  },
+  floorPlan: {
+    sectionTitle: 'Rzut / Plan nieruchomości',
+    enlarge: 'Powiększ rzut',
+    emptyTitle: 'Plan niedostępny',
+    emptySubtitle: 'Do tej oferty nie dołączono jeszcze planu lokalu.',
+  },
+  profile: {
+    title: 'Profil użytkownika',
+    back: 'Wróć',
+    loading: 'Ładowanie profilu...',
+    idLabel: 'ID: {{id}}',
+    reviewsCount: '{{count}} opinii',
+    noReviews: 'Brak opinii dla tego użytkownika.',
+    reviewerFallback: 'Użytkownik #{{id}}',
+    noComment: 'Bez komentarza.',
+  },
+  moreMenu: {
+    report: 'Zgłoś ofertę',
+    block: 'Zablokuj sprzedającego',
+    cancel: 'Anuluj',
+  },
+  alerts: {
+    loginToNegotiate: 'Zaloguj się, aby rozpocząć negocjacje.',
+    dealroomOpenFailed: 'Nie udało się otworzyć dealroomu.',
+    connectionError: 'Błąd połączenia z serwerem.',
+    bidPendingTitle: 'Negocjacje ceny trwają',
+    bidPendingBody:
+      'Twoja propozycja została wysłana. Oczekujemy na decyzję właściciela — szczegóły znajdziesz w dealroomie.',
+    bidAcceptedTitle: 'Warunki cenowe potwierdzone',
+    bidAcceptedBody: 'Uzgodniona kwota: {{amount}} PLN. Dalsze ustalenia kontynuuj w dealroomie.',
+    appointmentPendingTitle: 'Propozycja terminu już w czacie',
+    appointmentPendingBody:
+      'Wysłałeś propozycję terminu prezentacji. Teraz kolej u {{owner}}: akceptacja, kontroferta daty lub odrzucenie. Śledź odpowiedź w Dealroomie lub w tym ekranie.',
+    appointmentAcceptedTitle: 'Termin spotkania potwierdzony',
+    appointmentAcceptedBody: 'Spotkanie zostało umówione na: {{date}}.',
+    profileLoadFailed: 'Nie udało się pobrać profilu.',
+    profileBackFailed: 'Nie udało się wrócić do poprzedniego profilu.',
+  },
+}

@@ -1,0 +1,29 @@
+import { closedOverlay, lifecycle } from './closedOffer'
+import { detail } from './detail'
+import { edit } from './edit'
+import { shared } from './shared'
+
+export const offer = {
+  guestGate: {
+    createAccountTitle: 'Załóż bezpłatne konto',
+    createAccountSub:
+      'Za darmo zobaczysz każdą ofertę, zainicjujesz kontakt z właścicielami oraz wystawisz własną ofertę bez opłat.',
+    register: 'Zarejestruj się',
+    login: 'Zaloguj się',
+    phoneVerifyTitle: 'Zweryfikuj numer telefonu',
+    phoneVerifySub:
+      'W Brontavi wszyscy uczestnicy negocjacji są zweryfikowani, dzięki czemu rozmowy o cenie i terminie są realne, bezpieczne i traktowane na poważnie.',
+    phoneVerifyCta: 'Zweryfikuj swój numer telefonu',
+    later: 'Później',
+  },
+  badges: {
+    partner: 'Partner Brontavi',
+    agent: 'Agent Brontavi',
+    administrator: 'ADMINISTRATOR',
+  },
+  lifecycle,
+  closedOverlay,
+  detail,
+  shared,
+  edit,
+}

@@ -1,0 +1,20 @@
+export const common = {
+  error: 'Ошибка',
+  success: 'Готово',
+  successTitle: 'Готово!',
+  networkError: 'Нет связи с сервером. Проверьте интернет и попробуйте ещё раз.',
+  ok: 'OK',
+  cancel: 'Отмена',
+  back: 'Назад',
+  delete: 'Удалить',
+  super: 'Отлично',
+  close: 'Закрыть',
+  units: {
+    char: 'символ',
+    charsFew: 'символа',
+    chars: 'символов',
+    photos: 'фото',
+    sqm: 'м²',
+    pln: 'PLN',
+  },
+}

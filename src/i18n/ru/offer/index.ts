@@ -1,0 +1,29 @@
+import { closedOverlay, lifecycle } from './closedOffer'
+import { detail } from './detail'
+import { edit } from './edit'
+import { shared } from './shared'
+
+export const offer = {
+  guestGate: {
+    createAccountTitle: 'Создайте бесплатный аккаунт',
+    createAccountSub:
+      'С бесплатным аккаунтом доступны все объявления и переписка с владельцами, а свое объявление вы разместите без оплаты.',
+    register: 'Зарегистрироваться',
+    login: 'Войти',
+    phoneVerifyTitle: 'Подтвердите номер телефона',
+    phoneVerifySub:
+      'Все, кто ведет переговоры в Brontavi, прошли проверку, поэтому о цене и датах здесь договариваются всерьез и безопасно.',
+    phoneVerifyCta: 'Подтвердить номер',
+    later: 'Позже',
+  },
+  badges: {
+    partner: 'Партнер Brontavi',
+    agent: 'Агент Brontavi',
+    administrator: 'ADMINISTRATOR',
+  },
+  lifecycle,
+  closedOverlay,
+  detail,
+  shared,
+  edit,
+}
