@@ -19,6 +19,8 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
       // Features ask for a device capability by its folder; tests get the recording stand-in beside it.
       moduleNameMapper: {
+        // The package offers its single icons as ES modules only by that path.
+        '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
         '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/standIn',
         '^@/(.*)$': '<rootDir>/src/$1',
       },

@@ -9,7 +9,13 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const webBuild = join(root, 'dist/web')
 
-const toolEnv = { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' }
+const commit = spawnSync('git', ['rev-parse', '--short', 'HEAD'], { cwd: root, encoding: 'utf8' })
+const toolEnv = {
+  EXPO_PUBLIC_COMMIT_HASH: commit.status === 0 ? commit.stdout.trim() : undefined,
+  ...process.env,
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+}
 /** For tools that would otherwise wait for keys or watch files. */
 export const batchEnv = { ...toolEnv, CI: '1' }
 export const interactiveEnv = toolEnv

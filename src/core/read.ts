@@ -5,6 +5,9 @@ export type JsonRecord = Record<string, unknown>
 export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** The record, or an empty one in place of anything else. */
+export const asRecord = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+
 /** The first value that is there at all. An empty text counts and ends the search. */
 export const firstPresent = (...values: unknown[]): unknown =>
   values.find(value => value !== null && value !== undefined)
@@ -12,3 +15,9 @@ export const firstPresent = (...values: unknown[]): unknown =>
 /** The first value that says something: missing values and blank texts are skipped. */
 export const firstFilled = (...values: unknown[]): unknown =>
   values.find(value => value !== null && value !== undefined && !(typeof value === 'string' && value.trim() === ''))
+
+/** The first of the named fields that holds a text which is not blank, trimmed. */
+export function firstText(record: unknown, ...names: string[]): string | undefined {
+  const text = names.map(name => asRecord(record)[name]).find(value => typeof value === 'string' && value.trim() !== '')
+  return (text as string | undefined)?.trim()
+}

@@ -1,1 +1,14 @@
-export {}
+import 'react-native-gesture-handler/jestSetup'
+
+import './nativePieces'
+import { resetStandIns } from './standIns'
+
+// Animations run by the clock, so tests with fake timers can follow them.
+jest.mock('react-native-worklets', () => jest.requireActual<object>('react-native-worklets/src/mock'))
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,
+)
+
+beforeEach(resetStandIns)

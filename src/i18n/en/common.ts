@@ -9,6 +9,12 @@ export const common = {
   delete: 'Delete',
   super: 'Great',
   close: 'Close',
+  failure: {
+    title: 'Something went wrong',
+    text: "We couldn't show this page. Try again or go back to the start.",
+    retry: 'Try again',
+    toStart: 'Back to the start',
+  },
   units: {
     char: 'character',
     charsFew: 'characters',

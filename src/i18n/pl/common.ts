@@ -9,6 +9,12 @@ export const common = {
   delete: 'Usuń',
   super: 'Super',
   close: 'Zamknij',
+  failure: {
+    title: 'Coś poszło nie tak',
+    text: 'Nie udało się pokazać tej strony. Spróbuj ponownie albo wróć na start.',
+    retry: 'Spróbuj ponownie',
+    toStart: 'Wróć na start',
+  },
   units: {
     char: 'znak',
     charsFew: 'znaki',

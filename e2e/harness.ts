@@ -1,0 +1,109 @@
+import { type AddressInfo } from 'node:net'
+import { join } from 'node:path'
+
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
+
+import { createService } from '../service/createService'
+import { runningClock } from '../service/frame/clock'
+
+const webDir = join(__dirname, '../dist/web')
+
+export const PASSWORD = 'Haslo123!'
+
+export interface OpenOptions {
+  /** The e-mail address of a sample account. */
+  signedInAs?: string
+  language?: 'pl' | 'en' | 'ru'
+  theme?: 'light' | 'dark'
+  /** The launch animation takes six seconds; tests that don't look at it skip it. */
+  withSplash?: boolean
+  path?: string
+  /** More entries of the device's key-value storage. */
+  storage?: Record<string, string>
+}
+
+export interface App {
+  origin: string
+  service: ReturnType<typeof createService>['service']
+  open: (options?: OpenOptions) => Promise<Page>
+  /** What pages complained about since the last call; calls that the service refused aren't complaints. */
+  takeErrors: () => string[]
+  closePages: () => Promise<void>
+  close: () => Promise<void>
+}
+
+function watch(page: Page, errors: string[]) {
+  page.on('pageerror', error => errors.push(`uncaught: ${error.stack ?? error.message}`))
+  page.on('console', message => {
+    if (message.type() !== 'error') return
+    const isRefusal = message.location().url.includes('/api/') && /status of 4\d\d/.test(message.text())
+    if (!isRefusal) errors.push(`console: ${message.text()} (${message.location().url})`)
+  })
+}
+
+/** The service with fresh sample data, and a browser of phone size in front of it. */
+export async function startApp(): Promise<App> {
+  const clock = runningClock()
+  const server = createService({ clock, webDir })
+  await server.listen({ port: 0, host: 'localhost' })
+  const origin = `http://localhost:${(server.server.address() as AddressInfo).port}`
+
+  const browser: Browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+    // The map needs WebGL, which a machine without a graphics card has to work out itself.
+    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
+  })
+  const contexts: BrowserContext[] = []
+  const errors: string[] = []
+
+  async function signIn(email: string) {
+    const response = await fetch(`${origin}/api/mobile/v1/auth/login`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ email, password: PASSWORD }),
+    })
+    const { token, user } = (await response.json()) as { token: string; user: object }
+    return { 'secure:mobile_token': token, user_data: JSON.stringify(user) }
+  }
+
+  return {
+    origin,
+    service: server.service,
+    async open({ signedInAs, language = 'pl', theme = 'light', withSplash, path = '/', storage } = {}) {
+      const context = await browser.newContext({
+        viewport: { width: 393, height: 852 },
+        deviceScaleFactor: 2,
+        hasTouch: true,
+        colorScheme: theme,
+        locale: { pl: 'pl-PL', en: 'en-US', ru: 'ru-RU' }[language],
+        timezoneId: 'Europe/Warsaw',
+        geolocation: { latitude: 52.2297, longitude: 21.0122 },
+        permissions: ['geolocation'],
+      })
+      contexts.push(context)
+      const entries = { ...(signedInAs && (await signIn(signedInAs))), ...storage }
+      await context.addInitScript(
+        ({ entries, skipSplash }) => {
+          Object.assign(globalThis, { brontaviTest: { skipSplash } })
+          // Only the first load of a context finds a device prepared; later ones keep what the app wrote.
+          if (localStorage.getItem('prepared')) return
+          localStorage.setItem('prepared', '1')
+          for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value)
+        },
+        { entries, skipSplash: !withSplash },
+      )
+      const page = await context.newPage()
+      watch(page, errors)
+      await page.goto(origin + path)
+      return page
+    },
+    takeErrors: () => errors.splice(0),
+    async closePages() {
+      await Promise.all(contexts.splice(0).map(context => context.close()))
+    },
+    async close() {
+      await browser.close()
+      await server.close()
+    },
+  }
+}

@@ -1,0 +1,10 @@
+import { checkNode, ensureChromium, ensurePackages, ensureWebBuild, run } from './lib/setup.mjs'
+
+checkNode()
+ensurePackages()
+ensureWebBuild()
+const CHROMIUM_PATH = ensureChromium()
+const tour = run(process.execPath, ['--import', 'tsx', 'e2e/tour.ts', ...process.argv.slice(2)], {
+  env: { ...process.env, CHROMIUM_PATH },
+})
+process.exit(tour.status ?? 1)

@@ -1,0 +1,232 @@
+import { HOUR, MINUTE } from '../frame/time'
+import { type TestService, startService } from '../testing/startService'
+
+let service: TestService
+beforeAll(async () => void (service = await startService()))
+afterAll(() => service.close())
+
+const wait = (ms: number) => service.clock.moveTo(service.clock.now() + ms)
+
+const newcomer = {
+  email: ' Anna.Nowa@Example.com',
+  password: ' tajne 1',
+  name: 'Anna Nowa',
+  phone: '+48501502503',
+  contactPhone: '+48501502503',
+  role: 'PRIVATE',
+}
+
+async function register(email: string, phone: string): Promise<string> {
+  await service.call('POST /api/register', { ...newcomer, email, phone })
+  return service.signIn(email, newcomer.password)
+}
+
+test('somebody new registers, signs in and confirms e-mail and phone', async () => {
+  const { call, lastCode } = service
+  const isTaken = async (field: string, value: string) =>
+    (await call('POST /api/auth/check-exists', { field, value })).body.exists
+
+  expect(await isTaken('email', newcomer.email)).toBe(false)
+  const registered = await call('POST /api/register', newcomer)
+  expect(registered).toMatchObject({ status: 201, body: { success: true, user: { email: 'anna.nowa@example.com' } } })
+  expect(await isTaken('email', 'ANNA.nowa@example.com')).toBe(true)
+  expect(await isTaken('phone', newcomer.phone)).toBe(true)
+
+  const signedIn = await call('POST /api/mobile/v1/auth/login', newcomer)
+  const token = signedIn.body.token
+  expect(signedIn.body.user).toEqual({
+    id: registered.body.user.id,
+    email: 'anna.nowa@example.com',
+    name: 'Anna Nowa',
+    phone: '+48501502503',
+    image: null,
+    role: 'PRIVATE',
+    companyName: null,
+    isPartner: false,
+    phoneVerified: false,
+    phoneVerifiedAt: null,
+    emailVerified: false,
+    emailVerifiedAt: null,
+    pendingEmail: null,
+    profileNameLocked: false,
+    createdAt: '2026-03-10T12:00:00.000Z',
+  })
+
+  expect((await call('POST /api/mobile/v1/user/me/email-verify/send', {}, token)).body).toEqual({ success: true })
+  const wrong = await call('POST /api/auth/email/verify/confirm', { code: 'x' }, token)
+  expect(wrong).toMatchObject({ status: 400, body: { error: 'Nieprawidłowy kod.' } })
+  const code = lastCode('anna.nowa@example.com')
+  const confirmed = await call('POST /api/mobile/v1/user/me/email-verify', { action: 'confirm', code }, token)
+  expect(confirmed.body.user.emailVerified).toBe(true)
+  const again = await call('POST /api/auth/email/verify/send', {}, token)
+  expect(again).toMatchObject({ status: 400, body: { message: 'E-mail jest już potwierdzony.' } })
+
+  await call('POST /api/mobile/v1/auth/sms/send', { userId: signedIn.body.user.id }, token)
+  expect(lastCode(newcomer.phone)).toMatch(/^\d{4}$/)
+  await call('POST /api/mobile/v1/auth/sms/verify', { code: lastCode(newcomer.phone) }, token)
+  const { user } = (await call('GET /api/mobile/v1/auth', null, token)).body
+  expect(user).toMatchObject({ phoneVerified: true, phoneVerifiedAt: '2026-03-10T12:00:00.000Z' })
+})
+
+test.each([
+  ['a taken e-mail', { email: 'AGENT@example.com' }, 409],
+  ['a taken phone', { phone: '+48601000002' }, 409],
+  ['an administrator', { role: 'ADMIN' }, 422],
+  ['a short password', { password: '12345' }, 422],
+  ['no name', { name: ' ' }, 422],
+  ['an agent without a company', { role: 'AGENT' }, 422],
+])('registration refuses %s', async (_case, change, status) => {
+  const reply = await service.call('POST /api/register', {
+    ...newcomer,
+    email: 'inna@example.com',
+    phone: '+48501502599',
+    ...change,
+  })
+  expect(reply.status).toBe(status)
+})
+
+test('sign-in tells why it refuses, and stops guessing for a quarter of an hour', async () => {
+  const login = (email: string, password: string) => service.call('POST /api/mobile/v1/auth/login', { email, password })
+  expect(await login('nikt@example.com', 'x')).toMatchObject({
+    status: 401,
+    body: { error: 'Nie znaleziono użytkownika.' },
+  })
+  expect(await login('zablokowany@example.com', 'Haslo123!')).toMatchObject({
+    status: 403,
+    body: { error: 'Konto jest zablokowane.' },
+  })
+  const guesses = await Promise.all(Array.from({ length: 12 }, () => login('partner@example.com', 'zgaduję')))
+  expect(guesses.filter(({ status }) => status === 401)).toHaveLength(10)
+  expect(guesses[0]!.body.error).toBe('Nieprawidłowe dane logowania.')
+  expect(await login('partner@example.com', 'Haslo123!')).toMatchObject({
+    status: 429,
+    body: { error: 'Zbyt wiele prób logowania.' },
+  })
+  wait(15 * MINUTE)
+  expect((await login('partner@example.com', 'Haslo123!')).status).toBe(200)
+})
+
+test('a code works once, in time, and not after five wrong tries', async () => {
+  const phone = '+48501502504'
+  const token = await register('kody@example.com', phone)
+  const send = () => service.call('POST /api/mobile/v1/auth/sms/send', {}, token)
+  const verify = async (code: string) =>
+    (await service.call('POST /api/mobile/v1/auth/sms/verify', { code }, token)).status
+
+  await send()
+  const first = service.lastCode(phone)
+  wait(10 * MINUTE)
+  expect(await verify(first)).toBe(400)
+
+  await send()
+  const second = service.lastCode(phone)
+  for (let wrong = 0; wrong < 5; wrong++) expect(await verify('abcd')).toBe(400)
+  expect(await verify(second)).toBe(429)
+
+  await send()
+  expect(await verify(service.lastCode(phone))).toBe(200)
+  expect((await send()).status).toBe(409)
+})
+
+test('five SMS an hour and no more', async () => {
+  const token = await register('sms@example.com', '+48501502505')
+  const send = async () => (await service.call('POST /api/mobile/v1/auth/sms/send', {}, token)).status
+  for (let sent = 0; sent < 5; sent++) expect(await send()).toBe(200)
+  expect(await send()).toBe(429)
+  wait(HOUR)
+  expect(await send()).toBe(200)
+})
+
+test('an e-mail address changes with a code to the new one', async () => {
+  const token = await register('stary@example.com', '+48501502506')
+  const request = (newEmail: string) =>
+    service.call('POST /api/mobile/v1/user/me/email-change/request', { newEmail }, token)
+  expect((await request('agent@example.com')).status).toBe(409)
+  await request('Nowszy@example.com')
+  expect((await service.call('GET /api/mobile/v1/auth', null, token)).body.user.pendingEmail).toBe('nowszy@example.com')
+
+  const code = service.lastCode('nowszy@example.com')
+  const confirm = (email: string) =>
+    service.call('POST /api/mobile/v1/auth/change-email/verify', { email, code }, token)
+  expect((await confirm('inny@example.com')).status).toBe(400)
+  expect((await confirm('nowszy@example.com')).body.user).toMatchObject({
+    email: 'nowszy@example.com',
+    emailVerified: true,
+    pendingEmail: null,
+  })
+})
+
+test('the name can be corrected once, the phone until it is verified', async () => {
+  const token = await register('dane@example.com', '+48501502507')
+  const save = (changes: object) => service.call('PATCH /api/mobile/v1/user/me', changes, token)
+  const name = { name: 'Ala Kos', firstName: 'Ala', lastName: 'Kos' }
+  expect((await save(name)).body.user).toMatchObject({ name: 'Ala Kos', profileNameLocked: true })
+  expect((await save(name)).status).toBe(200)
+  expect(await save({ name: 'Ola Kos' })).toMatchObject({ status: 403, body: { error_code: 'LOCKED' } })
+
+  await service.call('POST /api/mobile/v1/auth/sms/send', {}, token)
+  const oldCode = service.lastCode('+48501502507')
+  expect((await save({ phone: '+48601000002' })).status).toBe(409)
+  expect((await save({ phone: '+48501502508' })).body.user).toMatchObject({
+    phone: '+48501502508',
+    phoneVerified: false,
+  })
+  expect((await service.call('POST /api/mobile/v1/auth/sms/verify', { code: oldCode }, token)).status).toBe(400)
+
+  const verified = await service.signIn('kupujacy@example.com')
+  const change = await service.call('PUT /api/mobile/v1/user/me', { phone: '+48501502509' }, verified)
+  expect(change).toMatchObject({ status: 403, body: { error_code: 'LOCKED' } })
+})
+
+test('a forgotten password is replaced, which ends every session and all pushes', async () => {
+  const token = await register('reset@example.com', '+48501502510')
+  await service.call('POST /api/notifications/device', { expoPushToken: 'telefon' }, token)
+  const reset = (body: object) =>
+    service.call('POST /api/auth/reset-password', { identifier: 'Reset@example.com ', ...body })
+  expect((await service.call('POST /api/auth/reset-password', { identifier: 'nikt@example.com' })).status).toBe(404)
+  await reset({})
+  expect((await reset({ otp: 'zły', newPassword: 'nowe hasło' })).status).toBe(400)
+  const otp = service.lastCode('reset@example.com')
+  expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(200)
+  expect((await reset({ otp, newPassword: 'jeszcze nowsze' })).status).toBe(400)
+  expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
+  expect(service.db.one("SELECT 1 FROM devices WHERE pushToken = 'telefon'")).toBeUndefined()
+  expect(await service.signIn('reset@example.com', 'nowe hasło')).toBeTruthy()
+})
+
+test('an avatar is a real picture, whatever it claims to be', async () => {
+  const token = await register('zdjecie@example.com', '+48501502511')
+  const picture = await (await fetch(`${service.origin}/uploads/avatar-AN-1.png`)).arrayBuffer()
+  const upload = (content: BlobPart, userId = '') => {
+    const form = new FormData()
+    form.set('file', new Blob([content], { type: 'image/jpeg' }), 'ja.jpg')
+    form.set('userId', userId)
+    return service.call('POST /api/mobile/v1/user/avatar', form, token)
+  }
+  expect((await upload('<script>alert(1)</script>')).status).toBe(415)
+  expect((await upload(new Uint8Array(5 * 1024 * 1024 + 1))).status).toBe(413)
+  expect((await upload(picture, '2')).status).toBe(403)
+  const { body } = await upload(picture)
+  expect(body.url).toMatch(/^\/uploads\/[\w-]+\.png$/)
+
+  const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
+  const second = await service.call('POST /api/mobile/v1/user/avatar', { image }, token)
+  expect((await service.call('GET /api/mobile/v1/auth', null, token)).body.user.image).toBe(second.body.url)
+  expect((await fetch(service.origin + second.body.url)).headers.get('content-type')).toBe('image/png')
+  expect((await fetch(service.origin + body.url)).status).toBe(404)
+})
+
+test('deleting an account takes the password and leaves nothing behind', async () => {
+  const remove = (password: string, token: string) => service.call('DELETE /api/mobile/v1/user/me', { password }, token)
+  expect((await remove('Haslo123!', await service.signIn('admin@example.com'))).status).toBe(403)
+
+  const token = await service.signIn('sprzedajacy@example.com')
+  expect((await remove('', token)).status).toBe(400)
+  for (let wrong = 0; wrong < 5; wrong++) expect((await remove('nie to', token)).status).toBe(401)
+  expect((await remove('Haslo123!', token)).status).toBe(429)
+  wait(15 * MINUTE)
+  expect(await remove('Haslo123!', token)).toEqual({ status: 200, body: { success: true } })
+  expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
+  expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
+  expect((await service.call('GET /api/users/3/public')).status).toBe(404)
+})

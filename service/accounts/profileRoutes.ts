@@ -1,0 +1,83 @@
+import { ifSent, phone, rawText, text } from '../frame/fields'
+import { isPhoto } from '../frame/fileTypes'
+import { MEGABYTE, readForm } from '../frame/form'
+import { Refusal, refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { countTry, forgetTries, requireTriesLeft } from './attempts'
+import { cancelCode } from './codes'
+import { deleteAccount } from './deleteAccount'
+import { isPassword } from './passwords'
+import { requireFreePhone } from './signInRoutes'
+import { changeUser, ownAccount } from './store'
+
+const AVATAR_BYTES = 5 * MEGABYTE
+
+export const profileRoutes: Routes = (route, service) => {
+  const { db, clock, files } = service
+
+  route.async(
+    'user',
+    'POST /api/mobile/v1/user/avatar',
+    async ({ user, body, request }) => {
+      const bytes = request.isMultipart()
+        ? (await readForm(request, user, AVATAR_BYTES)).file?.bytes
+        : readDataUrl(body.image)
+      if (!bytes) throw refuse.invalid('Dodaj zdjęcie w polu „file” albo „image”.')
+      if (bytes.length > AVATAR_BYTES) throw refuse.tooLarge()
+      const saved = await files.save(bytes)
+      if (!isPhoto(saved)) {
+        await files.remove([saved.url])
+        throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
+      }
+      db.update('users', user.id, { image: saved.url })
+      await files.remove([user.image])
+      return { url: saved.url }
+    },
+    { bodyLimit: 8 * MEGABYTE },
+  )
+
+  const profilePaths = [
+    'PATCH /api/mobile/v1/user/me',
+    'PATCH /api/mobile/v1/user/profile',
+    'PUT /api/mobile/v1/user/me',
+  ]
+  route('user', profilePaths, ({ user, body }) => {
+    const both = body.firstName && body.lastName ? `${body.firstName} ${body.lastName}` : undefined
+    const name = ifSent(text({ max: 120 }))(body.name ?? both, 'name')
+    const number = ifSent(phone)(body.phone ?? body.contactPhone ?? undefined, 'phone')
+    const isNewName = name !== undefined && name !== user.name
+    const isNewPhone = number !== undefined && number !== user.phone
+    if (isNewName && user.nameLocked) throw refuse.locked('Imię i nazwisko można poprawić tylko raz.')
+    if (isNewPhone) {
+      if (user.phone && user.phoneVerifiedAt) throw refuse.locked('Zweryfikowanego numeru telefonu nie można zmienić.')
+      requireFreePhone(db, number)
+      cancelCode(db, user.id, 'phone')
+    }
+    const changes = {
+      ...(isNewName && { name, nameLocked: true }),
+      ...(isNewPhone && { phone: number, phoneVerifiedAt: null }),
+    }
+    return { user: ownAccount(changeUser(db, user.id, changes)) }
+  })
+
+  route.async('user', 'DELETE /api/mobile/v1/user/me', async ({ user, body }) => {
+    const password = rawText({ min: 0 })(body.password, 'password')
+    if (!password) throw refuse.badRequest('Podaj hasło.')
+    if (user.role === 'ADMIN') throw refuse.forbidden('Konta administratora nie można usunąć w aplikacji.')
+    if (!user.passwordHash) throw refuse.forbidden('To konto nie ma hasła.')
+    requireTriesLeft(db, 'deletion', user.id, clock.now())
+    countTry(db, 'deletion', user.id, clock.now())
+    if (!(await isPassword(password, user.passwordHash)))
+      throw new Refusal(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
+    forgetTries(db, 'deletion', user.id)
+    await deleteAccount(service, user.id)
+    return {}
+  })
+}
+
+function readDataUrl(image: unknown): Buffer | null {
+  if (typeof image !== 'string' || !image) return null
+  const base64 = /^data:[^,]*;base64,(.+)$/s.exec(image)?.[1]
+  if (!base64) throw refuse.wrongType()
+  return Buffer.from(base64, 'base64')
+}

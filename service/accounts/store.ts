@@ -1,0 +1,74 @@
+import { type Columns, type Db } from '../frame/database'
+import { refuse } from '../frame/refusal'
+import { isoOrNull } from '../frame/time'
+
+export type Role = 'ADMIN' | 'AGENT' | 'PRIVATE'
+
+export interface User {
+  id: number
+  email: string
+  emailVerifiedAt: number | null
+  pendingEmail: string | null
+  phone: string | null
+  phoneVerifiedAt: number | null
+  name: string
+  nameLocked: number
+  image: string | null
+  role: Role
+  companyName: string | null
+  isPartner: number
+  isSuspended: number
+  passwordHash: string | null
+  createdAt: number
+  lastLoginAt: number | null
+  lastSeenAt: number | null
+}
+
+export const findUser = (db: Db, id: number) => db.one<User>('SELECT * FROM users WHERE id = ?', id)
+export const findUserByEmail = (db: Db, email: string) => db.one<User>('SELECT * FROM users WHERE email = ?', email)
+export const findUserByPhone = (db: Db, phone: string) => db.one<User>('SELECT * FROM users WHERE phone = ?', phone)
+
+/** Writes the changes and gives the user as he is then. */
+export function changeUser(db: Db, id: number, changes: Columns): User {
+  db.update('users', id, changes)
+  const user = findUser(db, id)
+  if (!user) throw refuse.signedOut()
+  return user
+}
+
+/** Administrators are known people: nobody asks them for codes. */
+export const isPhoneVerified = (user: User) => user.role === 'ADMIN' || user.phoneVerifiedAt !== null
+export const isEmailVerified = (user: User) => user.role === 'ADMIN' || user.emailVerifiedAt !== null
+
+/** The account as its owner gets it. Apps keep an old value for every key that is missing, so all are sent. */
+export function ownAccount(user: User) {
+  return {
+    id: user.id,
+    email: user.email,
+    name: user.name,
+    phone: user.phone,
+    image: user.image,
+    role: user.role,
+    companyName: user.companyName,
+    isPartner: Boolean(user.isPartner),
+    phoneVerified: isPhoneVerified(user),
+    phoneVerifiedAt: isoOrNull(user.phoneVerifiedAt ?? (isPhoneVerified(user) ? user.createdAt : null)),
+    emailVerified: isEmailVerified(user),
+    emailVerifiedAt: isoOrNull(user.emailVerifiedAt ?? (isEmailVerified(user) ? user.createdAt : null)),
+    pendingEmail: user.pendingEmail,
+    profileNameLocked: Boolean(user.nameLocked),
+    createdAt: isoOrNull(user.createdAt),
+  }
+}
+
+/** What anybody may know of a user. */
+export function publicUser(user: User) {
+  const { id, name, companyName, role, isPartner, image } = user
+  return { id, name, companyName, role, isPartner: Boolean(isPartner), image }
+}
+
+/** Refuses whoever has not confirmed the phone, or for publishing the e-mail too. */
+export function requireVerified(user: User, { email }: { email: boolean }): void {
+  if (!isPhoneVerified(user)) throw refuse.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
+  if (email && !isEmailVerified(user)) throw refuse.notVerified('Najpierw potwierdź swój adres e-mail.')
+}

@@ -1,0 +1,45 @@
+import { createHash, randomBytes } from 'node:crypto'
+
+import { type Db } from '../frame/database'
+import { type DueWork } from '../frame/service'
+import { DAY } from '../frame/time'
+import { type User, findUser } from './store'
+
+const UNUSED_LIFE = 180 * DAY
+
+const hashOf = (token: string) => createHash('sha256').update(token).digest('hex')
+
+export function signIn(db: Db, userId: number, now: number): string {
+  const token = randomBytes(32).toString('base64url')
+  db.transaction(() => {
+    db.insert('tokens', { hash: hashOf(token), userId, usedAt: now })
+    db.update('users', userId, { lastLoginAt: now, lastSeenAt: now })
+  })
+  return token
+}
+
+/** The user whom a living token belongs to; he counts as seen now. */
+export function userOfToken(db: Db, token: string, now: number): User | null {
+  const hash = hashOf(token)
+  const found = db.one<{ userId: number }>(
+    'SELECT userId FROM tokens WHERE hash = ? AND usedAt > ?',
+    hash,
+    now - UNUSED_LIFE,
+  )
+  if (!found) return null
+  db.transaction(() => {
+    db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)
+    db.run('UPDATE users SET lastSeenAt = ? WHERE id = ?', now, found.userId)
+  })
+  return findUser(db, found.userId) ?? null
+}
+
+/** Signs the user out everywhere; his devices get no more pushes. */
+export function signOutEverywhere(db: Db, userId: number): void {
+  db.run('DELETE FROM tokens WHERE userId = ?', userId)
+  db.run('DELETE FROM devices WHERE userId = ?', userId)
+}
+
+export const forgetUnusedTokens: DueWork = ({ db }, now) => {
+  db.run('DELETE FROM tokens WHERE usedAt <= ?', now - UNUSED_LIFE)
+}

@@ -1,0 +1,28 @@
+export const auctionTables = `
+  CREATE TABLE auctions (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
+    hostId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    title TEXT,
+    description TEXT,
+    currency TEXT NOT NULL,
+    startPrice INTEGER NOT NULL,
+    reservePrice INTEGER NOT NULL DEFAULT 0,
+    minIncrement INTEGER,
+    startsAt INTEGER NOT NULL,
+    endsAt INTEGER NOT NULL,     -- moved on by late bids
+    isCancelled INTEGER NOT NULL DEFAULT 0,
+    isEndTold INTEGER NOT NULL DEFAULT 0,
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX auctionsByListing ON auctions (listingId);
+  CREATE INDEX auctionsByEnd ON auctions (isEndTold, endsAt);
+  CREATE TABLE auctionBids (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    auctionId INTEGER NOT NULL REFERENCES auctions ON DELETE CASCADE,
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    amount INTEGER NOT NULL,
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX auctionBidsByAuction ON auctionBids (auctionId);
+`

@@ -1,0 +1,38 @@
+import { type User, findUser, publicUser } from '../accounts/store'
+import { id, read } from '../frame/fields'
+import { Refusal, refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { iso } from '../frame/time'
+
+const cannotBlock = (text: string, error_code: string) => new Refusal(400, text, { error_code })
+
+export const blockRoutes: Routes = (route, { db, clock }) => {
+  route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({
+    blocks: db
+      .all<User & { blockedAt: number }>(
+        `SELECT users.*, blocks.createdAt AS blockedAt FROM blocks JOIN users ON users.id = blockedUserId
+         WHERE userId = ? ORDER BY blockedAt DESC`,
+        user.id,
+      )
+      .map(({ blockedAt, ...blocked }) => ({
+        blockedUserId: blocked.id,
+        user: publicUser(blocked),
+        createdAt: iso(blockedAt),
+      })),
+  }))
+
+  route('user', 'POST /api/mobile/v1/blocks', ({ user, body }) => {
+    const { targetUserId } = read(body, { targetUserId: id })
+    if (targetUserId === user.id) throw cannotBlock('Nie możesz zablokować siebie.', 'CANNOT_BLOCK_SELF')
+    const target = findUser(db, targetUserId)
+    if (!target) throw refuse.invalid('Nie ma takiego użytkownika.')
+    if (target.role === 'ADMIN') throw cannotBlock('Nie możesz zablokować administratora.', 'CANNOT_BLOCK_ADMIN')
+    db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', user.id, target.id, clock.now())
+    return {}
+  })
+
+  route('user', 'DELETE /api/mobile/v1/blocks/:userId', ({ user, ids }) => {
+    db.run('DELETE FROM blocks WHERE userId = ? AND blockedUserId = ?', user.id, ids.userId)
+    return {}
+  })
+}

@@ -1,0 +1,8 @@
+export const blockTables = `
+  CREATE TABLE blocks (
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    blockedUserId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    createdAt INTEGER NOT NULL,
+    PRIMARY KEY (userId, blockedUserId)
+  );
+`

@@ -1,0 +1,88 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import Fastify, { type FastifyInstance } from 'fastify'
+
+import { setUpAnswers } from './frame/answers'
+import { type Clock, runningClock } from './frame/clock'
+import { Db } from './frame/database'
+import { Files } from './frame/files'
+import { Outbox } from './frame/outbox'
+import { keepRequestLog } from './frame/requestLog'
+import { createRoute } from './frame/routes'
+import { type Service } from './frame/service'
+import { SECOND } from './frame/time'
+import { dueWork, listingClosed, listingOpened, routes } from './resources'
+import { renewSamples } from './seed/renewSamples'
+import { seedDatabase } from './seed/seedDatabase'
+import { type Settings, defaultSettings } from './settings'
+import { databaseFileName, prepareTables } from './tables'
+import { testDoorRoutes } from './testDoor/routes'
+
+declare module 'fastify' {
+  interface FastifyInstance {
+    service: Service
+  }
+}
+
+export interface ServiceOptions extends Partial<Settings> {
+  clock?: Clock
+}
+
+/** The marketplace service, ready to `listen`. Closing it also removes what it kept in memory. */
+export function createService({ clock = runningClock(), ...options }: ServiceOptions = {}): FastifyInstance {
+  const settings = { ...defaultSettings, ...options }
+  const inMemory = settings.dataDir === ':memory:'
+  const folder = inMemory ? mkdtempSync(join(tmpdir(), 'marketplace-')) : settings.dataDir
+  mkdirSync(folder, { recursive: true })
+
+  const db = new Db(inMemory ? ':memory:' : join(folder, databaseFileName))
+  const service: Service = {
+    settings,
+    clock,
+    db,
+    outbox: new Outbox(db, clock, settings.print),
+    files: new Files(join(folder, 'uploads')),
+    requestLog: [],
+    listingOpened: listing => listingOpened.forEach(react => react(service, listing)),
+    listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
+  }
+  db.transaction(() => {
+    if (prepareTables(db)) seedDatabase(service)
+    else if (settings.seed) renewSamples(service)
+  })
+
+  const app = Fastify()
+  app.decorate('service', service)
+  app.addHook('onClose', async () => {
+    db.close()
+    if (inMemory) rmSync(folder, { recursive: true, force: true })
+  })
+  setUpAnswers(app)
+  keepRequestLog(app, service.requestLog, clock)
+  keepUpWithClock(app, service)
+
+  const route = createRoute(app, service)
+  for (const addRoutes of routes) addRoutes(route, service, app)
+  if (settings.testDoor) testDoorRoutes(route, service, app)
+  return app
+}
+
+/** Does what has fallen due before anybody can ask for it, and every few seconds when nobody asks. */
+function keepUpWithClock(app: FastifyInstance, service: Service): void {
+  const catchUp = () => {
+    const now = service.clock.now()
+    for (const work of dueWork) {
+      try {
+        service.db.transaction(() => work(service, now))
+      } catch (error) {
+        console.error(error)
+      }
+    }
+  }
+  app.addHook('onRequest', async () => catchUp())
+  const timer = setInterval(catchUp, 10 * SECOND)
+  timer.unref()
+  app.addHook('onClose', async () => clearInterval(timer))
+}

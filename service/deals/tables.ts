@@ -1,0 +1,61 @@
+export const dealTables = `
+  CREATE TABLE deals (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    listingId INTEGER REFERENCES listings ON DELETE SET NULL,
+    buyerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    sellerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED, FINALIZED, CANCELLED
+    acceptedBidId INTEGER,
+    closedAt INTEGER,
+    createdAt INTEGER NOT NULL,
+    updatedAt INTEGER NOT NULL
+  );
+  CREATE INDEX dealsByListing ON deals (listingId);
+  CREATE INDEX dealsByBuyer ON deals (buyerId);
+  CREATE INDEX dealsBySeller ON deals (sellerId);
+  CREATE TABLE dealReaders (
+    dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    readUpTo INTEGER NOT NULL DEFAULT 0,       -- id of the last message that this side has read
+    typingUntil INTEGER NOT NULL DEFAULT 0,
+    PRIMARY KEY (dealId, userId)
+  );
+  CREATE TABLE dealBids (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
+    senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    amount INTEGER NOT NULL,
+    financing TEXT,                            -- CASH, CREDIT
+    isFinalAcceptance INTEGER NOT NULL DEFAULT 0,
+    state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT, REJECTED, ACCEPTED
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX dealBidsByDeal ON dealBids (dealId);
+  CREATE TABLE dealAppointments (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
+    senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    proposedDate INTEGER NOT NULL,
+    state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT, REJECTED, ACCEPTED
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX dealAppointmentsByDeal ON dealAppointments (dealId);
+  CREATE TABLE dealFiles (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
+    url TEXT NOT NULL,
+    name TEXT NOT NULL,
+    mimeType TEXT NOT NULL,
+    size INTEGER NOT NULL
+  );
+  CREATE INDEX dealFilesByDeal ON dealFiles (dealId);
+  CREATE TABLE dealMessages (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
+    senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    content TEXT NOT NULL,
+    fileId INTEGER REFERENCES dealFiles,
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX dealMessagesByDeal ON dealMessages (dealId);
+`

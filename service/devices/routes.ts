@@ -1,0 +1,34 @@
+import { isRecord, orNull, read, text } from '../frame/fields'
+import { type Routes } from '../frame/routes'
+
+/** Only a real boolean counts; anything else leaves the usual answer. */
+const switchedOn =
+  (usually: boolean) =>
+  (value: unknown): boolean =>
+    typeof value === 'boolean' ? value : usually
+
+export const deviceRoutes: Routes = (route, { db, clock }) => {
+  route('user', 'POST /api/notifications/device', ({ user, body }) => {
+    const device = read(body, {
+      expoPushToken: text({ max: 300 }),
+      platform: orNull(text({ max: 40 })),
+      deviceModel: orNull(text({ max: 120 })),
+      appVersion: orNull(text({ max: 40 })),
+    })
+    const preferences = isRecord(body.devicePreferences) ? body.devicePreferences.favorites : undefined
+    const favourites = read(preferences ?? body.favorites, {
+      enabled: switchedOn(false),
+      notifyPriceChange: switchedOn(true),
+      notifyDealProposals: switchedOn(true),
+      notifyNegotiation: switchedOn(true),
+      notifyIncludeAmounts: switchedOn(true),
+      notifyStatusChange: switchedOn(true),
+      notifyNewSimilar: switchedOn(true),
+    })
+    const { expoPushToken: pushToken, ...facts } = device
+    // A device belongs to whoever signed in on it last.
+    db.run('DELETE FROM devices WHERE pushToken = ?', pushToken)
+    db.insert('devices', { pushToken, userId: user.id, ...facts, ...favourites, registeredAt: clock.now() })
+    return {}
+  })
+}

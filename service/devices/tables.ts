@@ -1,0 +1,18 @@
+export const deviceTables = `
+  CREATE TABLE devices (
+    pushToken TEXT PRIMARY KEY,
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    platform TEXT,
+    deviceModel TEXT,
+    appVersion TEXT,
+    enabled INTEGER NOT NULL,    -- what to tell about favourites
+    notifyPriceChange INTEGER NOT NULL,
+    notifyDealProposals INTEGER NOT NULL,
+    notifyNegotiation INTEGER NOT NULL,
+    notifyIncludeAmounts INTEGER NOT NULL,
+    notifyStatusChange INTEGER NOT NULL,
+    notifyNewSimilar INTEGER NOT NULL,
+    registeredAt INTEGER NOT NULL
+  );
+  CREATE INDEX devicesByUser ON devices (userId);
+`

@@ -1,0 +1,55 @@
+import cors from '@fastify/cors'
+import multipart from '@fastify/multipart'
+import { type FastifyInstance } from 'fastify'
+
+import { Refusal, refuse } from './refusal'
+
+const ALLOWED_HEADERS = [
+  ...['Authorization', 'Content-Type', 'Accept', 'Cache-Control', 'Pragma', 'User-Agent'],
+  ...['x-access-token', 'auth-token'],
+]
+
+/** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
+export function setUpAnswers(app: FastifyInstance): void {
+  app.register(cors, {
+    origin: '*',
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    allowedHeaders: ALLOWED_HEADERS,
+    maxAge: 86_400,
+    strictPreflight: false,
+  })
+  app.register(multipart)
+
+  app.removeAllContentTypeParsers()
+  // Some calls announce JSON and send nothing.
+  app.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => {
+    if (!body) return done(null, undefined)
+    try {
+      done(null, JSON.parse(body as string))
+    } catch {
+      done(refuse.badRequest('Treść żądania nie jest poprawnym JSON-em.'))
+    }
+  })
+
+  app.setNotFoundHandler(() => {
+    throw refuse.notFound()
+  })
+  app.setErrorHandler((error, _request, reply) => {
+    const refusal = toRefusal(error)
+    if (refusal.status >= 500) console.error(error)
+    reply
+      .code(refusal.status)
+      .header('Cache-Control', 'no-store')
+      .type('application/json; charset=utf-8')
+      .send({ success: false, error: refusal.message, message: refusal.message, ...refusal.details })
+  })
+}
+
+function toRefusal(error: unknown): Refusal {
+  if (error instanceof Refusal) return error
+  const status = (error as { statusCode?: number }).statusCode ?? 500
+  if (status === 413) return refuse.tooLarge()
+  if (status === 415) return refuse.wrongType()
+  if (status >= 400 && status < 500) return refuse.badRequest()
+  return new Refusal(500, 'Chwilowy błąd serwera. Spróbuj ponownie za chwilę.')
+}

@@ -1,0 +1,117 @@
+import { type User } from '../accounts/store'
+import { type Clock } from './clock'
+import { type Db } from './database'
+import { iso } from './time'
+
+export const outboxTables = `
+  CREATE TABLE outbox (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    kind TEXT NOT NULL,          -- mail, sms, push
+    recipient TEXT NOT NULL,     -- address or number; for a push the user's e-mail address
+    subject TEXT,
+    body TEXT NOT NULL,
+    code TEXT,
+    data TEXT,                   -- JSON of a push
+    devices TEXT,                -- JSON list of the push tokens it goes to
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX outboxByRecipient ON outbox (recipient);
+`
+
+export interface Push {
+  to: number
+  /** Whose act it tells of: he gets none himself, nor does anybody who blocked him. */
+  from?: number
+  title: string
+  body: string
+  data: Record<string, string | number>
+  /** A price or date proposal on this listing: devices may have switched these off for favourites. */
+  proposalOn?: number
+}
+
+export interface OutboxItem {
+  id: number
+  kind: 'mail' | 'sms' | 'push'
+  to: string
+  subject: string | null
+  body: string
+  code: string | null
+  data: object | null
+  devices: string[]
+  createdAt: string
+}
+
+/** Everything that would leave the service: kept for tests and printed for a person who tries the app. */
+export class Outbox {
+  constructor(
+    private readonly db: Db,
+    private readonly clock: Clock,
+    private readonly print: (line: string) => void,
+  ) {}
+
+  mail(to: string, subject: string, body: string, code?: string): void {
+    this.add({ kind: 'mail', recipient: to, subject, body, code })
+  }
+
+  sms(to: string, body: string, code?: string): void {
+    this.add({ kind: 'sms', recipient: to, body, code })
+  }
+
+  push({ to, from, title, body, data, proposalOn }: Push): void {
+    if (to === from) return
+    const blocked = 'SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?'
+    if (from && this.db.one(blocked, to, from)) return
+    const user = this.db.one<User>('SELECT * FROM users WHERE id = ?', to)
+    if (!user) return
+    const devices = JSON.stringify(this.devicesFor(to, proposalOn))
+    this.add({ kind: 'push', recipient: user.email, subject: title, body, data: JSON.stringify(data), devices })
+  }
+
+  /** Tells every administrator that something waits. */
+  pushToAdmins(body: string, from?: number): void {
+    for (const { id } of this.db.all<User>("SELECT id FROM users WHERE role = 'ADMIN'"))
+      this.push({ to: id, from, title: 'Brontavi', body, data: { kind: 'admin_attention', target: 'profil' } })
+  }
+
+  /** Newest first. */
+  items(kind?: string, to?: string): OutboxItem[] {
+    const rows = this.db.all<Record<string, string | null> & { id: number; createdAt: number }>(
+      'SELECT * FROM outbox WHERE (?1 IS NULL OR kind = ?1) AND (?2 IS NULL OR recipient = ?2) ORDER BY id DESC LIMIT 500',
+      kind ?? null,
+      to ?? null,
+    )
+    return rows.map(({ recipient, data, devices, createdAt, ...row }) => ({
+      ...(row as unknown as Pick<OutboxItem, 'id' | 'kind' | 'subject' | 'body' | 'code'>),
+      to: recipient ?? '',
+      data: data ? JSON.parse(data) : null,
+      devices: devices ? JSON.parse(devices) : [],
+      createdAt: iso(createdAt),
+    }))
+  }
+
+  private devicesFor(userId: number, proposalOn?: number): string[] {
+    const isFavourite =
+      proposalOn !== undefined &&
+      this.db.one('SELECT 1 FROM favourites WHERE userId = ? AND listingId = ?', userId, proposalOn)
+    return this.db
+      .all<{ pushToken: string; quiet: number }>(
+        'SELECT pushToken, enabled AND NOT notifyDealProposals AS quiet FROM devices WHERE userId = ?',
+        userId,
+      )
+      .flatMap(({ pushToken, quiet }) => (isFavourite && quiet ? [] : [pushToken]))
+  }
+
+  private add(columns: {
+    kind: OutboxItem['kind']
+    recipient: string
+    subject?: string
+    body: string
+    code?: string
+    data?: string
+    devices?: string
+  }): void {
+    this.db.insert('outbox', { ...columns, createdAt: this.clock.now() })
+    const subject = columns.subject ? `${columns.subject}: ` : ''
+    this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`)
+  }
+}

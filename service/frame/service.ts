@@ -1,0 +1,25 @@
+import type { Listing } from '../listings/store'
+import type { Settings } from '../settings'
+import type { Clock } from './clock'
+import type { Db } from './database'
+import type { Files } from './files'
+import type { Outbox } from './outbox'
+import type { RequestLog } from './requestLog'
+
+/** What every route and rule may use. */
+export interface Service {
+  settings: Settings
+  clock: Clock
+  db: Db
+  outbox: Outbox
+  files: Files
+  requestLog: RequestLog
+  /** To be called by whoever opened or closed a listing: radars, events and deals follow. */
+  listingOpened: (listing: Listing) => void
+  listingClosed: (listing: Listing) => void
+}
+
+export type ListingReaction = (service: Service, listing: Listing) => void
+
+/** Work that falls due by the clock. Runs before each request and every few seconds; must do each thing once. */
+export type DueWork = (service: Service, now: number) => void

@@ -1,0 +1,84 @@
+import { iso, isoOrNull } from '../frame/time'
+import { discountOf, roughly, statusOf, withoutHouseNumber } from './rules'
+import { type Listing } from './store'
+import { type Viewer } from './viewer'
+
+/** The listing as this viewer may see it. */
+export function toOffer(listing: Listing, viewer: Viewer, now: number) {
+  const isOwn = viewer.isAdmin || listing.userId === viewer.userId
+  const isInsider = isOwn || viewer.dealtListings.has(listing.id)
+  const knowsPlace = Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id)
+  return {
+    id: listing.id,
+    userId: listing.userId,
+    userName: listing.ownerName,
+    companyName: listing.companyName,
+    user: { id: listing.userId, role: listing.ownerRole, isPartner: Boolean(listing.ownerIsPartner) },
+    title: listing.title,
+    description: listing.description,
+    status: statusOf(listing, isInsider, now),
+    createdAt: iso(listing.createdAt),
+    publishedAt: isoOrNull(listing.publishedAt),
+    updatedAt: iso(listing.updatedAt),
+    // A date that has passed closes the page by itself, whatever the status says.
+    expiresAt: listing.state === 'WAITING' || listing.state === 'RESERVED' ? null : isoOrNull(listing.expiresAt),
+    transactionType: listing.transactionType,
+    propertyType: listing.propertyType,
+    condition: listing.condition,
+    heating: listing.heating,
+    area: listing.area,
+    plotArea: listing.plotArea,
+    rooms: listing.rooms,
+    floor: listing.floor,
+    totalFloors: listing.totalFloors,
+    yearBuilt: listing.yearBuilt,
+    hasBalcony: Boolean(listing.hasBalcony),
+    hasParking: Boolean(listing.hasParking),
+    hasElevator: Boolean(listing.hasElevator),
+    hasStorage: Boolean(listing.hasStorage),
+    hasGarden: Boolean(listing.hasGarden),
+    isTwoLevel: Boolean(listing.isTwoLevel),
+    isFurnished: Boolean(listing.isFurnished),
+    petsAllowed: Boolean(listing.petsAllowed),
+    airConditioning: Boolean(listing.airConditioning),
+    price: listing.price,
+    priceAmount: listing.price,
+    priceCurrency: listing.priceCurrency,
+    pricePln: listing.pricePln,
+    ...discountOf(listing),
+    adminFee: listing.adminFee,
+    deposit: listing.deposit,
+    agentCommissionPercent: listing.agentCommissionPercent,
+    city: listing.city,
+    district: listing.district,
+    localityCountry: listing.localityCountry,
+    localityCountryCode: listing.localityCountryCode,
+    street: knowsPlace || !listing.street ? listing.street : withoutHouseNumber(listing.street) || null,
+    lat: knowsPlace ? listing.lat : roughly(listing.lat),
+    lng: knowsPlace ? listing.lng : roughly(listing.lng),
+    isExactLocation: Boolean(listing.isExactLocation),
+    images: JSON.parse(listing.images) as string[],
+    floorPlanUrl: listing.floorPlanUrl,
+    videoUrl: listing.videoUrl,
+    views: listing.views,
+    isLegalSafeVerified: listing.legalStatus === 'VERIFIED',
+    ...(isOwn && ownerFields(listing)),
+  }
+}
+
+export type Offer = ReturnType<typeof toOffer>
+
+const ownerFields = (listing: Listing) => ({
+  buildingNumber: listing.buildingNumber,
+  apartmentNumber: listing.apartmentNumber,
+  landRegistryNumber: listing.landRegistryNumber,
+  legalCheckStatus: listing.legalStatus ?? 'NONE',
+  legalCheckSubmittedAt: isoOrNull(listing.legalSubmittedAt),
+})
+
+/** For a reader without a token whose record is laid over a better informed one: no key that could make it poorer. */
+export function toPublicRecord(offer: Offer): Partial<Offer> {
+  if (offer.isExactLocation) return offer
+  const { lat: _lat, lng: _lng, street: _street, ...record } = offer
+  return record
+}

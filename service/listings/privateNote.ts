@@ -1,0 +1,27 @@
+import { type Db } from '../frame/database'
+import { isoOrNull } from '../frame/time'
+
+interface PrivateNote {
+  userNote: string | null
+  importSource: string | null
+  importExternalUrl: string | null
+  importExternalId: string | null
+  importSnapshotJson: string | null
+  sourceIsActive: number | null
+  sourceLastCheckAt: number | null
+}
+
+/** What the owner keeps for himself about a listing. */
+export function privateNote(db: Db, listingId: number) {
+  const note = db.one<PrivateNote>('SELECT * FROM privateNotes WHERE listingId = ?', listingId)
+  const isActive = note?.sourceIsActive ?? null
+  return {
+    userNote: note?.userNote ?? null,
+    importSource: note?.importSource ?? null,
+    importExternalUrl: note?.importExternalUrl ?? null,
+    importExternalId: note?.importExternalId ?? null,
+    importSnapshotJson: note?.importSnapshotJson ?? null,
+    sourceIsActive: isActive === null ? null : Boolean(isActive),
+    sourceLastCheckAt: isoOrNull(note?.sourceLastCheckAt ?? null),
+  }
+}

@@ -1,0 +1,43 @@
+export type ListingState = 'WAITING' | 'ACTIVE' | 'RESERVED' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'REJECTED'
+export type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
+
+interface Published {
+  state: ListingState
+  publishedAt: number | null
+  expiresAt: number | null
+}
+
+export const isOpen = ({ state, expiresAt }: Published, now: number) =>
+  state === 'ACTIVE' && expiresAt !== null && expiresAt > now
+
+export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
+
+/** An insider is the owner, an administrator or a party of a deal on the listing. */
+export function statusOf(listing: Published, isInsider: boolean, now: number): OfferStatus {
+  switch (listing.state) {
+    case 'WAITING':
+      return 'PENDING'
+    case 'RESERVED':
+      return isInsider ? 'PENDING' : 'OFF_MARKET'
+    case 'ACTIVE':
+      return isOpen(listing, now) ? 'ACTIVE' : 'EXPIRED'
+    default:
+      return listing.state
+  }
+}
+
+export function discountOf({ pricePln, listPricePln }: { pricePln: number; listPricePln: number | null }) {
+  const percent = listPricePln ? Math.round((1 - pricePln / listPricePln) * 100) : 0
+  return percent >= 1
+    ? { isDiscounted: true, priceDiscountPercent: percent, listPricePln }
+    : { isDiscounted: false, priceDiscountPercent: 0, listPricePln: null }
+}
+
+/** "Długa 12B" and "Długa 5 m. 12" become "Długa". */
+export function withoutHouseNumber(street: string): string {
+  const withoutFlat = street.replace(/\s+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
+  return withoutFlat.replace(/[\s,]+\d+(?:\s*[a-z])?(?:\s*\/\s*\d+\s*[a-z]?)?\s*$/i, '').trim()
+}
+
+/** Three decimals: the true place stays within the circle that the app draws. */
+export const roughly = (degrees: number) => Math.round(degrees * 1000) / 1000

@@ -1,0 +1,83 @@
+import { type Db, type Value } from '../frame/database'
+import { type Role } from '../accounts/store'
+import { type ListingState } from './rules'
+
+export type LegalStatus = 'NONE' | 'PENDING' | 'VERIFIED' | 'REJECTED'
+
+/** A listing as stored, with what its answers need of the owner and the land-register check. */
+export interface Listing {
+  id: number
+  userId: number
+  state: ListingState
+  createdAt: number
+  updatedAt: number
+  publishedAt: number | null
+  expiresAt: number | null
+  title: string
+  description: string
+  transactionType: 'SELL' | 'RENT'
+  propertyType: 'FLAT' | 'HOUSE' | 'PLOT' | 'PREMISES'
+  condition: 'READY' | 'DEVELOPER' | 'TO_RENOVATION'
+  heating: string | null
+  area: number
+  plotArea: number | null
+  rooms: number | null
+  floor: number | null
+  totalFloors: number | null
+  yearBuilt: number | null
+  hasBalcony: number
+  hasParking: number
+  hasElevator: number
+  hasStorage: number
+  hasGarden: number
+  isTwoLevel: number
+  isFurnished: number
+  petsAllowed: number
+  airConditioning: number
+  price: number
+  priceCurrency: 'PLN' | 'EUR'
+  pricePln: number
+  listPricePln: number | null
+  adminFee: number | null
+  deposit: number | null
+  agentCommissionPercent: number | null
+  city: string
+  district: string
+  localityCountry: string
+  localityCountryCode: string
+  street: string | null
+  buildingNumber: string | null
+  apartmentNumber: string | null
+  landRegistryNumber: string | null
+  lat: number
+  lng: number
+  isExactLocation: number
+  images: string
+  floorPlanUrl: string | null
+  videoUrl: string | null
+  views: number
+  ownerName: string
+  ownerEmail: string
+  ownerRole: Role
+  ownerIsPartner: number
+  companyName: string | null
+  legalStatus: LegalStatus | null
+  legalSubmittedAt: number | null
+}
+
+const SELECT = `
+  SELECT listings.*, users.name AS ownerName, users.email AS ownerEmail, users.role AS ownerRole,
+    users.isPartner AS ownerIsPartner, users.companyName, legalChecks.status AS legalStatus,
+    legalChecks.submittedAt AS legalSubmittedAt
+  FROM listings
+  JOIN users ON users.id = listings.userId
+  LEFT JOIN legalChecks ON legalChecks.listingId = listings.id`
+
+/** SQL for "open": active and not expired. Takes the present time. */
+export const OPEN = "state = 'ACTIVE' AND expiresAt > ?"
+
+export const findListing = (db: Db, id: number) => db.one<Listing>(`${SELECT} WHERE listings.id = ?`, id)
+
+/** Newest publication first. The condition is SQL from the code; its values are bound. */
+export const findListings = (db: Db, condition: string, ...values: Value[]) =>
+  db.all<Listing>(`${SELECT} WHERE ${condition} ORDER BY publishedAt DESC, listings.id DESC`, ...values)

@@ -1,0 +1,26 @@
+import { createService } from './createService'
+import { sampleAccounts } from './seed/people'
+import { readSettings } from './settings'
+
+const settings = readSettings(process.env)
+const port = Number(process.env.PORT || 4100)
+const host = process.env.HOST || 'localhost'
+
+async function start(): Promise<void> {
+  const app = createService(settings)
+  for (const signal of ['SIGINT', 'SIGTERM'] as const)
+    process.once(signal, () => void app.close().then(() => process.exit()))
+  try {
+    await app.listen({ port, host })
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
+    console.error(`Port ${port} is taken by another program: stop it, or choose another port with PORT=4200.`)
+    process.exit(1)
+  }
+  console.log(`The marketplace answers at http://${host}:${port}`)
+  if (!settings.seed) return
+  console.log(`Sample accounts, all with the password ${settings.seedPassword}:`)
+  for (const { email, purpose } of sampleAccounts()) console.log(`  ${email.padEnd(26)} ${purpose}`)
+}
+
+void start()

@@ -1,0 +1,40 @@
+import { type TestService, startService } from '../testing/startService'
+
+let service: TestService
+beforeAll(async () => void (service = await startService()))
+afterAll(() => service.close())
+
+const get = (path: string) => fetch(service.origin + path)
+
+test('a shared listing opens as a page that trusts no text', async () => {
+  service.db.update('listings', 1, { title: '<img src=x onerror=alert(1)>', price: 1_250_000, priceCurrency: 'PLN' })
+  const html = await (await get('/o/1')).text()
+  expect(html).toContain('1\u00a0250\u00a0000\u00a0zł')
+  expect(html).toContain('brontavi://o/1')
+  expect(html).not.toContain('<img src=x')
+  const gone = await get('/o/9999')
+  expect(gone.status).toBe(404)
+  expect(gone.headers.get('content-type')).toContain('text/html')
+  expect(service.db.one('SELECT path, country FROM pageVisits ORDER BY id DESC')).toEqual({
+    path: '/o/9999',
+    country: 'PL',
+  })
+})
+
+test('files keep to their folder and never run in the page', async () => {
+  const { files, origin } = service
+  const script = await files.save(Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>'))
+  const served = await fetch(origin + script.url)
+  expect(served.headers.get('content-type')).toBe('application/octet-stream')
+  expect(served.headers.get('content-disposition')).toBe('attachment')
+  expect(served.headers.get('x-content-type-options')).toBe('nosniff')
+
+  const picture = await get('/uploads/placeholder-1.jpg')
+  expect(picture.headers.get('content-type')).toBe('image/png')
+  expect(picture.headers.get('cross-origin-resource-policy')).toBe('cross-origin')
+  const part = await fetch(`${origin}/uploads/placeholder-1.jpg`, { headers: { Range: 'bytes=0-3' } })
+  expect([part.status, await part.text()]).toEqual([206, '\ufffdPNG'])
+
+  for (const path of ['/uploads/..%2Fmarketplace.db', '/uploads/%2e%2e/x.png', '/uploads/house-99.png'])
+    expect((await get(path)).status).toBe(404)
+})

@@ -1,0 +1,51 @@
+import fastifyStatic from '@fastify/static'
+import { type FastifyReply, type FastifyRequest } from 'fastify'
+import { resolve } from 'node:path'
+
+import { type Routes, originOf } from '../frame/routes'
+import { toOffer } from '../listings/offer'
+import { isOpen } from '../listings/rules'
+import { findListing } from '../listings/store'
+import { guest } from '../listings/viewer'
+import { listingPage } from './listingPage'
+import { administrationPage, missingPage, privacyPage, termsPage } from './texts'
+
+const LOCAL_ADDRESS = /^(::1|f[cd]|fe80|(::ffff:)?(127|10|192\.168|172\.(1[6-9]|2\d|3[01]))\.)/i
+/** ISO 3166 keeps this code for "unknown". */
+const UNKNOWN_COUNTRY = 'ZZ'
+
+export const pageRoutes: Routes = (_route, service, app) => {
+  const { db, clock, settings } = service
+
+  function countVisit({ ip, url }: FastifyRequest): void {
+    const country = LOCAL_ADDRESS.test(ip) ? 'PL' : UNKNOWN_COUNTRY
+    db.insert('pageVisits', { createdAt: clock.now(), ip, path: url.split('?')[0] ?? '/', country })
+  }
+
+  const addPage = (path: string, content: (request: FastifyRequest, reply: FastifyReply) => string) =>
+    app.get(path, async (request, reply) => {
+      countVisit(request)
+      return reply.type('text/html; charset=utf-8').send(content(request, reply))
+    })
+
+  addPage('/regulamin', () => termsPage)
+  addPage('/polityka-prywatnosci', () => privacyPage)
+  addPage('/centrala', () => administrationPage)
+  addPage('/o/:id', (request, reply) => {
+    const { id } = request.params as { id: string }
+    const listing = /^\d{1,15}$/.test(id) ? findListing(db, Number(id)) : undefined
+    if (listing && isOpen(listing, clock.now()))
+      return listingPage(toOffer(listing, guest, clock.now()), originOf(request, service))
+    reply.code(404)
+    return missingPage
+  })
+
+  if (settings.webDir) {
+    const root = resolve(settings.webDir)
+    app.register(fastifyStatic, { root, decorateReply: false, index: false, dotfiles: 'ignore' })
+    app.get('/', async (request, reply) => {
+      countVisit(request)
+      return reply.sendFile('index.html', root)
+    })
+  }
+}

@@ -1,0 +1,37 @@
+import { crc32, deflateSync } from 'node:zlib'
+
+const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
+const EACH_AS_CHANGE_FROM_ABOVE = 2
+
+/** Packs red, green and blue bytes as a PNG file. */
+export function encodePng(width: number, height: number, pixels: Uint8ClampedArray): Buffer {
+  const stride = width * 3
+  const rows = Buffer.alloc((stride + 1) * height)
+  for (let y = 0; y < height; y++) {
+    const start = y * (stride + 1)
+    rows[start] = EACH_AS_CHANGE_FROM_ABOVE
+    for (let x = 0; x < stride; x++) {
+      const above = y === 0 ? 0 : pixels[(y - 1) * stride + x]!
+      rows[start + 1 + x] = pixels[y * stride + x]! - above
+    }
+  }
+  const header = Buffer.alloc(13)
+  header.writeUInt32BE(width, 0)
+  header.writeUInt32BE(height, 4)
+  header.set([8, 2], 8) // eight bits for each of three colours
+  return Buffer.concat([
+    SIGNATURE,
+    chunk('IHDR', header),
+    chunk('IDAT', deflateSync(rows, { level: 7 })),
+    chunk('IEND', Buffer.alloc(0)),
+  ])
+}
+
+function chunk(type: string, data: Buffer): Buffer {
+  const body = Buffer.concat([Buffer.from(type, 'latin1'), data])
+  const length = Buffer.alloc(4)
+  length.writeUInt32BE(data.length)
+  const checksum = Buffer.alloc(4)
+  checksum.writeUInt32BE(crc32(body))
+  return Buffer.concat([length, body, checksum])
+}

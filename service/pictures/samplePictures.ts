@@ -1,0 +1,26 @@
+import { type Dice } from '../seed/dice'
+import { VARIANTS } from './drawPicture'
+
+/** The scenes of a listing in the order of its gallery, the cover first. */
+const GALLERIES: Record<string, readonly string[]> = {
+  FLAT: ['living', 'kitchen', 'bedroom', 'bathroom', 'facade', 'living', 'bedroom', 'kitchen'],
+  HOUSE: ['house', 'living', 'kitchen', 'bedroom', 'bathroom', 'house', 'living', 'bedroom'],
+  PLOT: ['plot', 'plot', 'plot', 'plot'],
+  PREMISES: ['shop', 'office', 'office', 'bathroom', 'kitchen', 'shop'],
+}
+
+const pathOf = (scene: string, variant: number) => `/uploads/${scene}-${variant}.png`
+
+/** Three to eight pictures, no two alike. */
+export function samplePictures(dice: Dice, propertyType: string): string[] {
+  const scenes = GALLERIES[propertyType] ?? []
+  // Flats begin with the building now and then, or the catalogue shows nothing but sofas.
+  const gallery =
+    propertyType === 'FLAT' && dice.chance(0.4) ? ['facade', ...scenes.filter(each => each !== 'facade')] : scenes
+  const first = dice.whole(0, VARIANTS - 1)
+  return gallery
+    .slice(0, dice.whole(3, gallery.length))
+    .map((scene, index) => pathOf(scene, 1 + ((first + index * 3) % VARIANTS)))
+}
+
+export const sampleFloorPlan = (dice: Dice) => pathOf('plan', dice.whole(1, VARIANTS))

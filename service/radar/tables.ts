@@ -1,0 +1,21 @@
+export const radarTables = `
+  CREATE TABLE radarPreferences (
+    userId INTEGER PRIMARY KEY REFERENCES users ON DELETE CASCADE,
+    preference TEXT NOT NULL,    -- JSON, as answered
+    updatedAt INTEGER NOT NULL
+  );
+  CREATE TABLE searchHistory (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    source TEXT NOT NULL,        -- radar_calibration, advanced_search
+    filters TEXT NOT NULL,       -- JSON, as sent
+    savedAt INTEGER NOT NULL
+  );
+  CREATE INDEX searchHistoryByUser ON searchHistory (userId, savedAt);
+  CREATE TABLE radarNotices (    -- one push for each user and listing
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
+    sentAt INTEGER NOT NULL,
+    PRIMARY KEY (userId, listingId)
+  );
+`

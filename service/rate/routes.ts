@@ -1,0 +1,13 @@
+import { type Routes } from '../frame/routes'
+import { HOUR, warsawDay, warsawTime } from '../frame/time'
+
+/** The rate day turns at eight in Warsaw. */
+export const rateDay = (now: number) => warsawDay(warsawTime(now).hour < 8 ? now - 8 * HOUR : now)
+
+export const rateRoutes: Routes = (route, { clock, settings }) => {
+  route('open', ['GET /api/fx/eur-pln', 'GET /api/mobile/v1/fx/eur-pln'], () => ({
+    rate: settings.eurPlnRate,
+    date: rateDay(clock.now()),
+    source: 'SERVICE',
+  }))
+}

@@ -1,0 +1,61 @@
+import { findUser } from '../accounts/store'
+import { id, oneOf, orNull, read, text } from '../frame/fields'
+import { Refusal, refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { HOUR } from '../frame/time'
+import { findListing } from '../listings/store'
+
+export const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MISLEADING_OFFER', 'OTHER'] as const
+
+const MOST_AN_HOUR = 10
+
+/** The app takes a 404 and any 5xx for a report that arrived, so no refusal here has such a status. */
+const refused = (status: number, text: string, error_code: string) => new Refusal(status, text, { error_code })
+
+export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
+  route(
+    'guest',
+    'POST /api/mobile/v1/reports',
+    ({ user, body }) => {
+      if (!user) throw refused(401, 'Zaloguj się, aby wysłać zgłoszenie.', 'MISSING_AUTH')
+      const { targetType } = read(body, {
+        targetType: oneOf(['OFFER', 'USER']),
+      })
+      const reason = orNull(text({ max: 500 }))(body.reason ?? body.reasonText, 'reason')
+      const category = REPORT_CATEGORIES.find(known => known === body.category)
+      if (!category) throw refused(422, 'Wybierz powód zgłoszenia.', 'INVALID_CATEGORY')
+
+      const targetId = id(
+        targetType === 'OFFER' ? body.targetId : (body.reportedUserId ?? body.targetUserId),
+        'targetId',
+      )
+      const listing = targetType === 'OFFER' ? findListing(db, targetId) : undefined
+      if (!(listing ?? (targetType === 'USER' && findUser(db, targetId))))
+        throw refused(422, 'Zgłaszana treść nie istnieje.', 'TARGET_NOT_FOUND')
+      if (listing?.userId === user.id)
+        throw refused(400, 'Nie możesz zgłosić własnej oferty.', 'CANNOT_REPORT_OWN_OFFER')
+      if (targetType === 'USER' && targetId === user.id)
+        throw refused(400, 'Nie możesz zgłosić siebie.', 'CANNOT_REPORT_SELF')
+
+      const waiting = db.one<{ id: number }>(
+        `SELECT id FROM reports WHERE reporterId = ? AND targetType = ? AND targetId = ? AND status = 'PENDING'`,
+        user.id,
+        targetType,
+        targetId,
+      )
+      if (waiting) return { report: { id: waiting.id } }
+      const recent = db.all(
+        'SELECT id FROM reports WHERE reporterId = ? AND createdAt > ?',
+        user.id,
+        clock.now() - HOUR,
+      ).length
+      if (recent >= MOST_AN_HOUR) throw refuse.tooMany()
+
+      const report = { reporterId: user.id, category, targetType, targetId, reason, createdAt: clock.now() }
+      const reportId = db.insert('reports', report)
+      outbox.pushToAdmins('Nowe zgłoszenie czeka na sprawdzenie.', user.id)
+      return { report: { id: reportId } }
+    },
+    { status: 201 },
+  )
+}

@@ -1,0 +1,90 @@
+import { findUser, publicUser } from '../accounts/store'
+import { pushAboutDeal } from '../deals/dealPush'
+import { type Db } from '../frame/database'
+import { id, orNull, read, text, whole } from '../frame/fields'
+import { Refusal, refuse } from '../frame/refusal'
+import { type Routes, refuseForeignId } from '../frame/routes'
+import { iso } from '../frame/time'
+import { toOffer } from '../listings/offer'
+import { openListings } from '../listings/readRoutes'
+import { viewerOf } from '../listings/viewer'
+
+export interface Review {
+  id: number
+  reviewerId: number
+  reviewerName: string
+  rating: number
+  comment: string | null
+  createdAt: number
+}
+
+interface ReviewedDeal {
+  id: number
+  listingId: number | null
+  buyerId: number
+  sellerId: number
+  status: string
+}
+
+const toAnswer = ({ id, reviewerId, reviewerName, rating, comment, createdAt }: Review) => ({
+  ...{ id, reviewerId, reviewerName, rating, comment },
+  createdAt: iso(createdAt),
+})
+
+export const reviewRoutes: Routes = (route, { db, clock, outbox }) => {
+  route('guest', 'GET /api/users/:id/public', ({ user: reader, ids }) => {
+    const user = findUser(db, ids.id)
+    if (!user) throw refuse.notFound()
+    const viewer = viewerOf(db, reader)
+    const now = clock.now()
+    return {
+      user: publicUser(user),
+      reviews: reviewsOf(db, user.id, viewer.userId).map(toAnswer),
+      offers: openListings(db, viewer, now, user.id).map(listing => toOffer(listing, viewer, now)),
+    }
+  })
+
+  // The app takes a refusal that speaks of something given earlier for a saved review: only the 409 may sound so.
+  route(
+    'user',
+    ['POST /api/reviews', 'POST /api/reviews/submit'],
+    ({ user, body }) => {
+      refuseForeignId(user, body.senderId)
+      const { dealId, targetId, rating, review } = read(body, {
+        dealId: id,
+        targetId: id,
+        rating: whole({ min: 1, max: 5 }),
+        review: orNull(text({ max: 1000 })),
+      })
+      const deal = db.one<ReviewedDeal>('SELECT * FROM deals WHERE id = ?', dealId)
+      if (!deal || ![deal.buyerId, deal.sellerId].includes(user.id)) throw refuse.forbidden()
+      if (deal.status !== 'FINALIZED') throw refuse.forbidden('Opinię można dodać po zamknięciu transakcji.')
+      if (targetId === user.id || ![deal.buyerId, deal.sellerId].includes(targetId))
+        throw refuse.invalid('Opinia może dotyczyć tylko drugiej strony transakcji.')
+      if (db.one('SELECT 1 FROM reviews WHERE dealId = ? AND reviewerId = ?', dealId, user.id))
+        throw new Refusal(409, 'Ta transakcja ma już Twoją opinię.', { error_code: 'ALREADY_REVIEWED' })
+
+      const columns = { dealId, reviewerId: user.id, targetId, rating, comment: review, createdAt: clock.now() }
+      const reviewId = db.insert('reviews', columns)
+      pushAboutDeal(outbox, {
+        deal,
+        from: user.id,
+        kind: 'DEAL_EVENT',
+        title: 'Nowa opinia',
+        body: `${user.name} dodaje opinię o transakcji.`,
+      })
+      return { review: toAnswer({ ...columns, id: reviewId, reviewerName: user.name }) }
+    },
+    { status: 201 },
+  )
+}
+
+/** Newest first, without those by people whom the reader blocked. */
+const reviewsOf = (db: Db, userId: number, readerId: number | null) =>
+  db.all<Review>(
+    `SELECT reviews.*, users.name AS reviewerName FROM reviews JOIN users ON users.id = reviewerId
+     WHERE targetId = ? AND reviewerId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?)
+     ORDER BY reviews.createdAt DESC, reviews.id DESC`,
+    userId,
+    readerId,
+  )

@@ -1,0 +1,42 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import { createService } from '../createService'
+import { stillClock } from '../frame/clock'
+import { DAY } from '../frame/time'
+import { TEST_START } from '../testing/startService'
+
+const dataDir = mkdtempSync(join(tmpdir(), 'seed-test-'))
+afterAll(() => rmSync(dataDir, { recursive: true }))
+
+async function withService<Result>(clock: string, look: (sql: (text: string) => unknown[]) => Result): Promise<Result> {
+  const app = createService({ dataDir, clock: stillClock(clock) })
+  const result = look(text => app.service.db.all(text))
+  await app.close()
+  return result
+}
+
+const count = 'SELECT state, expiresAt > %now AS isOn, count(*) AS n FROM listings GROUP BY 1, 2 ORDER BY 1, 2'
+
+test('the sample listings are the same each time, and a later start renews what ran out', async () => {
+  const later = new Date(Date.parse(TEST_START) + 60 * DAY).toISOString()
+  const states = (clock: string) => withService(clock, sql => sql(count.replace('%now', String(Date.parse(clock)))))
+  const first = await states(TEST_START)
+  expect(first).toEqual([
+    { state: 'ACTIVE', isOn: 0, n: 10 },
+    { state: 'ACTIVE', isOn: 1, n: 340 },
+    { state: 'ARCHIVED', isOn: 1, n: 14 },
+    { state: 'REJECTED', isOn: null, n: 8 },
+    { state: 'RESERVED', isOn: 1, n: 4 },
+    { state: 'SOLD', isOn: 1, n: 12 },
+    { state: 'WAITING', isOn: null, n: 12 },
+  ])
+  expect((await states(later)).slice(0, 2)).toEqual(first.slice(0, 2))
+
+  const texts = (sql: (text: string) => unknown[]) => sql('SELECT id, title, price, city, lat FROM listings')
+  const here = await withService(TEST_START, texts)
+  const elsewhere = createService({ clock: stillClock(later) })
+  expect(elsewhere.service.db.all('SELECT id, title, price, city, lat FROM listings')).toEqual(here)
+  await elsewhere.close()
+})

@@ -1,0 +1,37 @@
+import { hashPasswordNow } from '../accounts/passwords'
+import { type Service } from '../frame/service'
+import { addFavourites, addReports, addReviews } from './community'
+import { addListings } from './listings'
+import { addPeople } from './people'
+import { addVisits } from './visits'
+
+/** Sample data, each part with a dice of its own, so that a change in one leaves the others as they are. */
+const samples: ((service: Service, now: number) => void)[] = [
+  addPeople,
+  addListings,
+  addFavourites,
+  addReviews,
+  addReports,
+  addVisits,
+]
+
+export function seedDatabase(service: Service): void {
+  const now = service.clock.now()
+  service.db.transaction(() => {
+    if (service.settings.seed) samples.forEach(add => add(service, now))
+    else addFirstAdministrator(service, now)
+  })
+}
+
+function addFirstAdministrator({ db, settings }: Service, createdAt: number): void {
+  const { adminEmail, adminPassword } = settings
+  if (!adminEmail || !adminPassword) return
+  const email = adminEmail.trim().toLowerCase()
+  db.insert('users', {
+    email,
+    name: 'Administrator',
+    role: 'ADMIN',
+    passwordHash: hashPasswordNow(adminPassword),
+    createdAt,
+  })
+}

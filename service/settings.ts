@@ -1,0 +1,59 @@
+export interface Settings {
+  /** Folder of the database and the uploads; ':memory:' leaves nothing behind. */
+  dataDir: string
+  seed: boolean
+  seedPassword: string
+  adminEmail: string
+  adminPassword: string
+  /** Folder of the app's web build, served at '/'. */
+  webDir: string
+  /** Origin of links in answers and mails; empty: the host that the request came to. */
+  publicOrigin: string
+  rpId: string
+  /** Pages that may use passkeys; none: those that the service itself serves. */
+  rpOrigins: string[]
+  eurPlnRate: number
+  portalHosts: string[]
+  importStepMs: number
+  /** Lets tests read mails and move the clock, from this machine only. */
+  testDoor: boolean
+  print: (line: string) => void
+}
+
+export const defaultSettings: Settings = {
+  dataDir: ':memory:',
+  seed: true,
+  seedPassword: 'Haslo123!',
+  adminEmail: '',
+  adminPassword: '',
+  webDir: '',
+  publicOrigin: '',
+  rpId: 'localhost',
+  rpOrigins: [],
+  eurPlnRate: 4.32,
+  portalHosts: ['otodom.pl', 'olx.pl', 'nieruchomosci-online.pl', 'localhost', '127.0.0.1'],
+  importStepMs: 0,
+  testDoor: false,
+  print: () => {},
+}
+
+const list = (text: string | undefined) => text?.split(',').map(part => part.trim())
+
+export function readSettings(env: NodeJS.ProcessEnv): Settings {
+  return {
+    dataDir: env.DATA_DIR || '.data',
+    seed: env.SEED !== '0',
+    seedPassword: env.SEED_PASSWORD || defaultSettings.seedPassword,
+    adminEmail: env.ADMIN_EMAIL || '',
+    adminPassword: env.ADMIN_PASSWORD || '',
+    webDir: env.WEB_DIR || '',
+    publicOrigin: (env.PUBLIC_ORIGIN || '').replace(/\/+$/, ''),
+    rpId: env.RP_ID || defaultSettings.rpId,
+    rpOrigins: list(env.RP_ORIGINS) ?? [],
+    eurPlnRate: Number(env.EUR_PLN_RATE) || defaultSettings.eurPlnRate,
+    portalHosts: list(env.PORTAL_HOSTS) ?? defaultSettings.portalHosts,
+    importStepMs: Number(env.IMPORT_STEP_MS || 150),
+    testDoor: env.TEST_DOOR === '1',
+    print: line => console.log(line),
+  }
+}

@@ -1,0 +1,30 @@
+import { decimal, read, time } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { iso } from '../frame/time'
+import { seedDatabase } from '../seed/seedDatabase'
+
+/** For browser tests and for trying things out: read the mails, move the clock, start afresh. */
+export const testDoorRoutes: Routes = (route, service, app) => {
+  const { clock, db, outbox } = service
+
+  app.addHook('onRequest', async request => {
+    const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.ip)
+    if (request.url.startsWith('/__test/') && !isLocal) throw refuse.notFound()
+  })
+
+  route('open', 'GET /__test/outbox', ({ query }) => ({ items: outbox.items(query.kind, query.to) }))
+
+  route('open', 'POST /__test/clock', ({ body }) => {
+    if (body.now !== undefined) clock.moveTo(read(body, { now: time }).now)
+    if (body.advanceMs !== undefined) clock.moveTo(clock.now() + read(body, { advanceMs: decimal() }).advanceMs)
+    return { now: iso(clock.now()) }
+  })
+
+  route.async('open', 'POST /__test/reset', async () => {
+    clock.reset()
+    db.clear()
+    seedDatabase(service)
+    return {}
+  })
+}

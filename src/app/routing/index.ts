@@ -1,0 +1,1 @@
+export { useTargetRouting } from './useTargetRouting'

@@ -1,0 +1,120 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render } from '@testing-library/react-native'
+
+import {
+  type MainTabParamList,
+  navigate,
+  navigationRef,
+  reuseOpenPages,
+  type RootStackParamList,
+} from '@/core/navigation'
+import { linksStandIn } from '@/platform/links/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+
+import { useTargetRouting } from '.'
+
+const Stack = createNativeStackNavigator<RootStackParamList>()
+const Tab = createBottomTabNavigator<MainTabParamList>()
+const Page = () => null
+
+const MainTabs = () => (
+  <Tab.Navigator>
+    <Tab.Screen name="Profil" component={Page} />
+    <Tab.Screen name="Radar" component={Page} />
+  </Tab.Navigator>
+)
+
+function App({ splashDone = true, isLoaded = true }) {
+  const handleReady = useTargetRouting({ splashDone })
+  if (!isLoaded) return null
+  return (
+    <NavigationContainer ref={navigationRef} onReady={handleReady}>
+      <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
+        <Stack.Screen name="MainTabs" component={MainTabs} />
+        <Stack.Screen name="OfferDetail" component={Page} />
+        <Stack.Screen name="AuctionEvent" component={Page} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  )
+}
+
+const settle = () => act(async () => {})
+const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms))
+
+/** The pages from the bottom to the top, each with its id. */
+const pages = () =>
+  navigationRef.getRootState()?.routes.map(({ name, params }) => {
+    const { id, eventId, screen } = (params ?? {}) as { id?: number; eventId?: number; screen?: string }
+    return [name, id ?? eventId ?? screen].filter(Boolean).join(' ')
+  })
+
+const tapListing = (offerId: number, identifier: string, action?: string) =>
+  act(() => notificationsStandIn.tap({ identifier, data: { offerId } }, action))
+
+beforeEach(() => jest.useFakeTimers())
+
+test('a tap is handled once, each of its buttons by itself, and again after ten minutes', async () => {
+  notificationsStandIn.tap({ identifier: 'launch', data: { offerId: 1 } })
+  render(<App />)
+  await settle()
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 1'])
+
+  pass(5000)
+  tapListing(1, 'launch')
+  expect(pages()).toHaveLength(2)
+  tapListing(1, 'launch', 'show')
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 1', 'OfferDetail 1'])
+  pass(600_000)
+  tapListing(1, 'launch')
+  expect(pages()).toHaveLength(4)
+})
+
+test('two notifications about the same thing open it once', async () => {
+  render(<App />)
+  await settle()
+  tapListing(1, 'a')
+  pass(1799)
+  tapListing(1, 'b')
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 1'])
+  pass(1)
+  tapListing(1, 'c')
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 1', 'OfferDetail 1'])
+})
+
+test('tabs and auctions go back to their open page', async () => {
+  render(<App />)
+  await settle()
+  act(() => notificationsStandIn.tap({ data: { type: 'AUCTION_WON', eventId: 4 } }))
+  tapListing(1, 'a')
+  act(() => notificationsStandIn.tap({ data: { type: 'AUCTION_WON', eventId: 5 } }))
+  expect(pages()).toEqual(['MainTabs', 'AuctionEvent 5'])
+  act(() => notificationsStandIn.tap({ data: { type: 'radar_match' } }))
+  expect(pages()).toEqual(['MainTabs Radar'])
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Radar', params: { radarFocus: 'matches' } })
+})
+
+test('what comes before there is anything to navigate waits: the last call first, then the last tap', async () => {
+  const { rerender } = render(<App isLoaded={false} />)
+  act(() => navigate('AuctionEvent', { eventId: 1 }))
+  act(() => navigate('AuctionEvent', { eventId: 2 }))
+  tapListing(1, 'a')
+  tapListing(2, 'b')
+  rerender(<App />)
+  await settle()
+  expect(pages()).toEqual(['MainTabs', 'AuctionEvent 2', 'OfferDetail 2'])
+})
+
+test('links wait for the end of the splash', async () => {
+  linksStandIn.initialUrl = 'brontavi://o/1'
+  const { rerender } = render(<App splashDone={false} />)
+  await settle()
+  act(() => linksStandIn.receive('brontavi://o/2'))
+  expect(pages()).toEqual(['MainTabs'])
+  rerender(<App />)
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 2'])
+  act(() => linksStandIn.receive('brontavi://o/3'))
+  act(() => linksStandIn.receive('brontavi://dealroom/7'))
+  expect(pages()).toEqual(['MainTabs', 'OfferDetail 2', 'OfferDetail 3'])
+})

@@ -1,0 +1,118 @@
+import { type BottomTabScreenProps } from '@react-navigation/bottom-tabs'
+import {
+  CommonActions,
+  type CompositeScreenProps,
+  createNavigationContainerRef,
+  type NavigationAction,
+  type NavigationState,
+  type NavigatorScreenParams,
+  type Router,
+} from '@react-navigation/native'
+import { type NativeStackScreenProps } from '@react-navigation/native-stack'
+
+type Id = number | string
+
+type MapTabParams =
+  | {
+      favoritesOnly?: boolean
+      favoritesScope?: 'MINE' | 'FAVORITES'
+      /** Shows the list of the radar's matches. */
+      radarFocus?: 'matches'
+    }
+  | undefined
+
+type MessagesParams = { messagesSegment?: 'contact' | 'dealrooms' } | undefined
+
+export type AddOfferParamList = Record<'Step1' | 'Step2' | 'Step3' | 'Step4' | 'Step5' | 'Step6', undefined>
+
+export type MainTabParamList = {
+  Radar: MapTabParams
+  Ulubione: MapTabParams
+  Dodaj: NavigatorScreenParams<AddOfferParamList> | undefined
+  Wiadomości: MessagesParams
+  Profil: { authIntent?: 'login' | 'register'; prefillEmail?: string; openManageListings?: boolean } | undefined
+}
+
+export type RootStackParamList = {
+  MainTabs: NavigatorScreenParams<MainTabParamList> | undefined
+  RadarLegacy: { openCalibration?: boolean } | undefined
+  /** The record shows the page at once; an id alone is enough. */
+  OfferDetail: { offer?: { id?: Id }; id?: Id; offerId?: Id }
+  EditOffer: { offerId: Id }
+  Terms: { initialScrollTo?: 'privacy' } | undefined
+  SmsVerification: undefined
+  DealroomList: MessagesParams
+  DealroomChat: { dealId: Id; offerId?: Id; title?: string }
+  ContactChat: { threadId: Id; peerUserId?: Id; peerName?: string }
+  BrontaDiscovery: undefined
+  AdminNativeImport: undefined
+  AdminRidUrud: undefined
+  OfferComments: { offerId: Id; offerTitle: string }
+  OpenHouseHub: undefined
+  OpenHouseCreate: undefined
+  OpenHouseEvent: { eventId: Id; offerId?: Id }
+  AuctionHub: undefined
+  AuctionCreate: undefined
+  AuctionEvent: { eventId: Id; offerId?: Id }
+}
+
+/** The tab bar lies over the lower end of every tab's page. */
+export const TAB_BAR_BASE_HEIGHT = 95
+
+export type RootRoute = keyof RootStackParamList
+export type MainTabRoute = keyof MainTabParamList
+
+/** What a page of the root stack is given. */
+export type RootScreenProps<Route extends RootRoute> = NativeStackScreenProps<RootStackParamList, Route>
+
+/** What the page of a tab is given; it can open the other tabs and every page of the root stack. */
+export type TabScreenProps<Route extends MainTabRoute> = CompositeScreenProps<
+  BottomTabScreenProps<MainTabParamList, Route>,
+  RootScreenProps<'MainTabs'>
+>
+
+declare global {
+  // `useNavigation` reads the routes of the app from this namespace.
+  // eslint-disable-next-line @typescript-eslint/no-namespace
+  namespace ReactNavigation {
+    // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+    interface RootParamList extends RootStackParamList {}
+  }
+}
+
+/** The one navigation container, for code outside a screen. */
+export const navigationRef = createNavigationContainerRef<RootStackParamList>()
+
+type NavigateArgs<Route extends RootRoute> = undefined extends RootStackParamList[Route]
+  ? [params?: RootStackParamList[Route]]
+  : [params: RootStackParamList[Route]]
+
+let waitingCall: (() => void) | null = null
+
+/** Until the container is ready, the last call waits for it. */
+export function navigate<Route extends RootRoute>(route: Route, ...[params]: NavigateArgs<Route>) {
+  waitingCall = () => navigationRef.dispatch(CommonActions.navigate(route, params))
+  flushNavigation()
+}
+
+/** Makes the call that waited for the container. */
+export function flushNavigation() {
+  if (!navigationRef.isReady()) return
+  const call = waitingCall
+  waitingCall = null
+  call?.()
+}
+
+/**
+ * The `UNSTABLE_router` of every stack: `navigate` goes back to an open page of the route. By itself the library would
+ * put a second page on top, and a second set of tabs would double all of their polling.
+ */
+export const reuseOpenPages = <State extends NavigationState, Action extends NavigationAction>(
+  router: Router<State, Action>,
+): Partial<Router<State, Action>> => ({
+  getStateForAction: (state, action, options) => {
+    const isNavigate = action.type === 'NAVIGATE'
+    const reusing = isNavigate ? { ...action, payload: { ...action.payload, pop: true } } : action
+    return router.getStateForAction(state, reusing, options)
+  },
+})

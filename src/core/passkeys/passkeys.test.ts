@@ -1,0 +1,204 @@
+import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
+import { passkeysStandIn } from '@/platform/passkeys/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { settings } from '@/settings'
+
+import { showDialog } from '../dialog'
+import { clearPasskeyLocalForUser, markPasskeyEnabledForUser, PasskeyService, shouldAutoPromptPasskeyOnLaunch } from '.'
+
+jest.mock('../dialog')
+
+const domain = settings.passkeyDomain
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.mocked(showDialog).mockReset()
+  jest.spyOn(console, 'warn').mockReset()
+})
+
+const alerts = () => jest.mocked(showDialog).mock.calls.map(([{ title }]) => title)
+const alertText = () => jest.mocked(showDialog).mock.calls[0]![0].text
+
+const pathOf = ({ method, url }: RecordedRequest) => `${method} ${url.replace(/^.*\/api\//, '')}`
+const paths = () => httpStandIn.requests.map(pathOf)
+const bodies = () => httpStandIn.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
+
+/** What each path answers; the others are not found. */
+const serve = (replies: Record<string, Reply>) => {
+  httpStandIn.answer = request => replies[pathOf(request)] ?? { status: 404 }
+}
+
+async function settle<Result>(work: Promise<Result>) {
+  void work.catch(() => {})
+  await jest.runAllTimersAsync()
+  return work
+}
+
+describe('signing in', () => {
+  const start = { json: { sessionId: 's1', publicKey: { challenge: 'c', rp: { id: ' Example.COM ' } } } }
+  const startPaths = [
+    'POST mobile/v1/passkeys/auth-options',
+    'POST passkey/login/start',
+    'POST passkey/login/start',
+    'POST mobile/v1/passkeys/auth-options',
+  ]
+
+  test('the ceremony may begin on one family of paths and end on the other', async () => {
+    const credentials = [{ id: 'a' }, { type: 'public-key' }]
+    serve({
+      'POST passkey/login/start': {
+        json: { success: true, sessionId: 's1', challenge: 'c', allowCredentials: credentials },
+      },
+      'POST passkey/login/finish': { json: { success: true } },
+      'POST mobile/v1/passkeys/auth-verify': { json: { token: 't', user: { id: 1 } } },
+    })
+    expect(await settle(PasskeyService.login(' Anna@X.pl '))).toMatchObject({ token: 't' })
+    expect(passkeysStandIn.asked).toEqual([
+      { challenge: 'c', rpId: domain, allowCredentials: [{ type: 'public-key', id: 'a', transports: undefined }] },
+    ])
+    expect(bodies()[0]).toEqual({ email: 'anna@x.pl' })
+    expect(bodies()[3]).toMatchObject({ id: 'credential-1', sessionId: 's1' })
+    expect(alerts()).toEqual([])
+  })
+
+  test('an account without a passkey is named only after everything else has failed', async () => {
+    httpStandIn.answer = ({ body }) =>
+      body ? { status: 404, json: { error_code: 'PASSKEY_NOT_REGISTERED' } } : { status: 500 }
+    expect(await settle(PasskeyService.login('Anna@x.pl '))).toBeNull()
+    expect(paths()).toEqual(startPaths)
+    expect(alerts()).toEqual(['Brak Passkey na koncie'])
+    expect(alertText()).toMatch(/^E-mail: Anna@x\.pl\. Na tym koncie/)
+  })
+
+  test.each<[string, Reply, typeof passkeysStandIn.failure, string[]]>([
+    ['no passkey on this phone', start, 'noCredential', ['Brak klucza na tym iPhone']],
+    ['no screen lock', start, 'notEnrolled', ['Face ID/Touch ID wyłączone']],
+    ['another domain', start, 'wrongDomain', ['Błąd konfiguracji Passkey']],
+    ['an unknown failure', start, 'unknown', ['Logowanie Face ID nie powiodło się']],
+    ['a cancelled ceremony', start, 'cancelled', []],
+    ['a refusal without a reason', start, null, ['Chwilowy problem serwera']],
+    ['no connection', 'offline', null, ['Brak połączenia']],
+  ])('%s', async (_case, startReply, failure, expected) => {
+    passkeysStandIn.failure = failure
+    httpStandIn.answer = ({ url }) => (/start|options/.test(url) ? startReply : { status: 200 })
+    expect(await settle(PasskeyService.login(null))).toBeNull()
+    expect(alerts()).toEqual(expected)
+  })
+})
+
+describe('adding a passkey', () => {
+  const optionsFor = (rpId?: string): Reply => ({
+    json: { publicKey: { challenge: 'c', rp: { id: rpId }, authenticatorSelection: { hint: 1, residentKey: 'no' } } },
+  })
+
+  test('is done once the service accepts it', async () => {
+    serve({
+      'POST passkey/register/start': optionsFor(` App.${domain.toUpperCase()}`),
+      'POST passkey/register/finish': { json: { success: false } },
+      'POST mobile/v1/passkeys/register-verify': { json: { success: true } },
+    })
+    expect(await settle(PasskeyService.register('bearer abc', '7', 'a@x.pl'))).toBe(true)
+    expect(httpStandIn.requests.map(({ headers }) => headers.Authorization)).toEqual(Array(3).fill('Bearer abc'))
+    expect(bodies()[2]).toEqual({ userId: '7', credential: passkeysStandIn.credential })
+    expect(passkeysStandIn.created[0]!.authenticatorSelection).toEqual({
+      hint: 1,
+      authenticatorAttachment: 'platform',
+      residentKey: 'required',
+      requireResidentKey: true,
+      userVerification: 'required',
+    })
+  })
+
+  const refused = (status: number, json?: object): Reply => ({ status, json })
+
+  test.each<[Reply, string]>([
+    [optionsFor(), 'Błąd konfiguracji Passkey'],
+    [optionsFor(`evil${domain}`), 'Błąd konfiguracji domeny'],
+    [refused(409), 'Passkey już aktywny'],
+    [refused(401), 'Sesja wygasła'],
+    [refused(422), 'Nie udało się dodać klucza'],
+    [refused(503), 'Chwilowy problem serwera'],
+    [refused(400, { user_message: 'Nie teraz' }), 'Nie udało się dodać klucza'],
+  ])('%j leads to "%s" and to no ceremony', async (reply, title) => {
+    httpStandIn.answer = () => reply
+    expect(await settle(PasskeyService.register('abc', '7', 'a@x.pl'))).toBe(false)
+    expect(alerts()).toEqual([title])
+    expect(passkeysStandIn.created).toEqual([])
+  })
+})
+
+test('a device without passkeys is told so, and nothing is sent', async () => {
+  passkeysStandIn.isSupported = false
+  expect(await PasskeyService.login('a@x.pl')).toBeNull()
+  expect(await PasskeyService.register('abc', '7', 'a@x.pl')).toBe(false)
+  expect(alerts()).toEqual(['Niedostępne', 'Niedostępne'])
+  expect(httpStandIn.requests).toEqual([])
+})
+
+describe('whether the account has a passkey', () => {
+  test.each<[Record<string, Reply>, boolean | null, number]>([
+    [{ 'GET mobile/v1/passkeys': { json: [] } }, false, 1],
+    [{ 'GET mobile/v1/passkeys/list': { json: { items: [{}] } } }, true, 2],
+    [{ 'GET mobile/v1/passkeys/status?userId=7': { json: { has_passkey: true } } }, true, 3],
+    [{ 'GET passkey/status?userId=7': { json: { data: { hasPasskey: false } } } }, false, 4],
+    [{}, null, 4],
+  ])('%j means %p', async (replies, expected, requests) => {
+    serve(replies)
+    expect(await settle(PasskeyService.fetchHasPasskey('abc', '7'))).toBe(expected)
+    expect(httpStandIn.requests).toHaveLength(requests)
+  })
+
+  test.each([
+    [[true, true, false], 'gone', 3],
+    [[null, true, true, true, true, true], 'still', 6],
+    [[true, true, true, true, true, null], 'unknown', 6],
+  ])('after a removal, the answers %j mean "%s"', async (answers, expected, reads) => {
+    let read = -1
+    httpStandIn.answer = ({ url }) => {
+      if (url.endsWith('passkeys')) read += 1
+      const hasPasskey = answers[read]
+      return hasPasskey === null ? { status: 500 } : { json: hasPasskey ? [{}] : [] }
+    }
+    expect(await settle(PasskeyService.confirmPasskeyRemoved('abc', '7'))).toBe(expected)
+    expect(read + 1).toBe(reads)
+  })
+})
+
+describe('removing a passkey', () => {
+  test.each<[Reply, boolean]>([
+    [{ status: 204 }, true],
+    [{ json: { success: true } }, true],
+    [{ json: { deletedCount: 2 } }, true],
+    [{ json: { hasPasskey: false } }, true],
+    [{ json: { removed: 0 } }, false],
+    [{ json: { success: false, removed: 1 } }, false],
+    [{}, false],
+    [{ status: 404, json: { hasPasskey: false } }, false],
+  ])('%j counts as done: %p', async (reply, isDone) => {
+    httpStandIn.answer = () => reply
+    const done = await settle(PasskeyService.revoke('abc', '7').catch(() => false))
+    expect(done).toBe(isDone)
+    expect(httpStandIn.requests).toHaveLength(isDone ? 1 : 8)
+  })
+
+  test('fails with the last text of the service, or without a session', async () => {
+    httpStandIn.answer = ({ method }) => ({ status: 400, json: { message: method } })
+    await expect(settle(PasskeyService.revoke('abc', '7'))).rejects.toThrow('DELETE')
+    await expect(PasskeyService.revoke(null, '7')).rejects.toThrow('Brak aktywnej sesji')
+  })
+})
+
+test('a passkey is offered at launch to the last user of this device who has one', async () => {
+  const offer = () => shouldAutoPromptPasskeyOnLaunch()
+  await markPasskeyEnabledForUser(7)
+  expect(await offer()).toEqual({ shouldPrompt: false, email: '' })
+  storageStandIn.values['@brontavi_last_login_email'] = ' A@x.pl'
+  expect(await offer()).toEqual({ shouldPrompt: true, email: 'a@x.pl' })
+  passkeysStandIn.isSupported = false
+  expect(await offer()).toEqual({ shouldPrompt: false, email: '' })
+  passkeysStandIn.isSupported = true
+  // The memory of the last user goes whoever it is; user 7 keeps the own mark.
+  await clearPasskeyLocalForUser(8)
+  expect(await offer()).toEqual({ shouldPrompt: false, email: 'a@x.pl' })
+  expect(storageStandIn.values['@passkey_7']).toBe('active')
+})

@@ -1,0 +1,87 @@
+import {
+  buildE164FromNational,
+  countryLabelInOwnLanguage,
+  countryLabelInOwnLanguageUpper,
+  extractRawPhoneFromApi,
+  flagEmojiFromIso2,
+  formatNationalAsYouType,
+  formatPhoneForDisplay,
+  getDeviceRegionCountry,
+  inferCountryFromPhone,
+  mergePhoneIntoUser,
+  normalizePhoneE164,
+  parseInternationalPhone,
+  parseStoredPhoneToLine,
+  userHasDialablePhone,
+} from '.'
+
+const RUSSIAN = '+7 912 345 67 89'
+
+test.each([
+  // typed, E.164, shown, can be called
+  ['+48 500 600 700', '+48500600700', '+48 500 600 700', true],
+  ['48500600700', '+48500600700', '+48 500 600 700', true],
+  ['500-600-700', '+48500600700', '+48 500 600 700', true],
+  ['+4930123456', '+4930123456', '+49 30 123456', true],
+  ['+500600700', null, '+500600700', true],
+  // Reads as Polish by its first digits, but nobody has such a number.
+  ['+48 100 000 000', null, '+48 100 000 000', true],
+  [RUSSIAN, null, RUSSIAN, true],
+  [' 123456 ', null, '123456', true],
+  ['12345', null, 'Brak numeru', false],
+  ['Brak numeru', null, 'Brak numeru', false],
+  ['  ', null, 'Brak numeru', false],
+  [null, null, 'Brak numeru', false],
+])('%p is the number %p, shown as %p', (text, e164, shown, isDialable) => {
+  expect(normalizePhoneE164(text)).toBe(e164)
+  expect(formatPhoneForDisplay(text)).toBe(shown)
+  expect(userHasDialablePhone(text)).toBe(isDialable)
+})
+
+test('a stored number is taken apart for editing and put together again', () => {
+  expect(parseStoredPhoneToLine('+49 30 123456')).toEqual({ iso: 'DE', nationalDigits: '30123456' })
+  expect(parseStoredPhoneToLine(RUSSIAN, 'CZ')).toEqual({ iso: 'CZ', nationalDigits: '' })
+  expect(inferCountryFromPhone('+49 30 123456')).toBe('DE')
+  expect(inferCountryFromPhone('Brak numeru', 'DE')).toBe('DE')
+  expect(formatNationalAsYouType('PL', '500 600 700')).toBe('500600700')
+  expect(buildE164FromNational('PL', '500-600-700')).toBe('+48500600700')
+  expect([buildE164FromNational('PL', ''), buildE164FromNational('PL', '500600')]).toEqual([null, null])
+})
+
+test('a typed number with its country code tells whether the country is allowed', () => {
+  expect(parseInternationalPhone(' +48 500 600 700 ')).toEqual({ e164: '+48500600700', isAllowed: true })
+  expect(parseInternationalPhone(RUSSIAN)).toEqual({ e164: '+79123456789', isAllowed: false })
+  expect(parseInternationalPhone('500600700')).toBeNull()
+})
+
+test('the phone of a service record is the first one that says something', () => {
+  expect(extractRawPhoneFromApi({ phone: 'null', contactPhone: ' ', mobile: 48500600700 })).toBe('48500600700')
+  expect(extractRawPhoneFromApi({ user: { contactPhone: ' 1 ' } })).toBe('1')
+  expect(extractRawPhoneFromApi([])).toBeNull()
+})
+
+test('only a user without a phone gets another one', () => {
+  const user = { phone: 'Brak numeru' }
+  expect(mergePhoneIntoUser(user, '500600700')).toEqual({ phone: '+48 500 600 700' })
+  expect(mergePhoneIntoUser(user, RUSSIAN)).toBe(user)
+  const reachable = { phone: '123456' }
+  expect(mergePhoneIntoUser(reachable, '500600700')).toBe(reachable)
+})
+
+test.each([
+  ['en-US', 'US'],
+  ['ru-RU', 'PL'],
+  ['de', 'PL'],
+  ['es-419', 'PL'],
+])('a device in %s starts with the country %s', (locale, expected) => {
+  const format = { resolvedOptions: () => ({ locale }) } as Intl.DateTimeFormat
+  const spy = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue(format)
+  expect(getDeviceRegionCountry()).toBe(expected)
+  spy.mockRestore()
+})
+
+test('countries have flags and names of their own', () => {
+  expect(['pl', 'P-L', 'POL', 'P', '', null].map(flagEmojiFromIso2)).toEqual(['🇵🇱', '🇵🇱', '🏳️', '🏳️', '🏳️', '🏳️'])
+  expect(['SE', 'AT', 'QQ'].map(countryLabelInOwnLanguage)).toEqual(['Sverige', 'Österreich', 'QQ'])
+  expect([' tr', 'pol', ''].map(countryLabelInOwnLanguageUpper)).toEqual(['TÜRKİYE', 'POL', ''])
+})

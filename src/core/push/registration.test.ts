@@ -1,0 +1,162 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { device } from '@/platform/device/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import {
+  buildFavoritesPayload,
+  promptPushNotificationsForMessagesTab,
+  registerPushNotifications,
+  syncPushDevicePreferences,
+  usePushNotifications,
+} from '.'
+import { useAuthStore } from '../session'
+import { normalizeUser } from '../user'
+
+const signIn = (userId: number, token: string) => useAuthStore.setState({ token, user: normalizeUser({ id: userId }) })
+const sent = () => httpStandIn.requests.map(({ body }) => JSON.parse(body ?? '') as Record<string, unknown>)
+
+/** The replies in turn; the last one repeats. */
+const answerWith = (...replies: Reply[]) => {
+  httpStandIn.answer = () => (replies.length > 1 ? replies.shift() : replies[0]) ?? {}
+}
+
+const everything = {
+  enabled: false,
+  notifyPriceChange: true,
+  notifyDealProposals: true,
+  notifyNegotiation: true,
+  notifyIncludeAmounts: true,
+  notifyStatusChange: true,
+  notifyNewSimilar: true,
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  signIn(3, 'token')
+  answerWith({})
+})
+afterEach(() => jest.restoreAllMocks())
+
+test.each([
+  [undefined, everything],
+  [{ ids: ['3', 'x', -1, 5] }, { ...everything, enabled: true, ids: [3, 5] }],
+  [{ ids: ['x'] }, { ...everything, enabled: true }],
+  [{ notifyNegotiation: false }, { ...everything, notifyNegotiation: false, notifyDealProposals: false }],
+  [{ notifyDealProposals: false }, { ...everything, notifyNegotiation: false, notifyDealProposals: false }],
+  [
+    { enabled: 'yes', notifyPriceChange: 0, notifyStatusChange: false },
+    { ...everything, notifyStatusChange: false },
+  ],
+])('favourites preferences of %j', (input, payload) => {
+  expect(buildFavoritesPayload(input)).toEqual(payload)
+})
+
+test('a registration describes the device', async () => {
+  expect(await registerPushNotifications(' Bearer token ')).toBe(true)
+  expect(httpStandIn.requests[0]).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer token' } })
+  expect(sent()).toEqual([
+    {
+      expoPushToken: 'push-token',
+      platform: 'ANDROID',
+      deviceModel: 'Test phone',
+      appVersion: '1.0.0',
+      favorites: everything,
+      devicePreferences: { favorites: everything },
+    },
+  ])
+  expect(notificationsStandIn.channels.map(({ id }) => id)).toEqual(['default', 'contact-messages'])
+  expect(storageStandIn.values.pushToken).toBe('push-token')
+})
+
+test.each([
+  ['granted', false, 0, true],
+  ['undetermined', false, 0, false],
+  ['undetermined', true, 1, true],
+  ['denied', true, 0, false],
+] as const)('with the permission %s and a dialogue allowed: %s', async (permission, showPrompt, asked, isAccepted) => {
+  notificationsStandIn.permission = permission
+  expect(await registerPushNotifications('token', { showPrompt })).toBe(isAccepted)
+  expect(notificationsStandIn.timesAsked).toBe(asked)
+})
+
+test.each([
+  [['offline', {}] as Reply[], 2, true],
+  [['offline'] as Reply[], 3, false],
+  [[{ status: 401 }] as Reply[], 1, false],
+])('only a lost connection is tried again: %j', async (replies, attempts, isAccepted) => {
+  answerWith(...replies)
+  const registering = registerPushNotifications('token')
+  await jest.advanceTimersByTimeAsync(1200)
+  expect(await registering).toBe(isAccepted)
+  expect(httpStandIn.requests).toHaveLength(attempts)
+  expect(storageStandIn.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
+})
+
+test('a device is not registered for a user who has left meanwhile', async () => {
+  answerWith('offline', {})
+  const registering = registerPushNotifications('token')
+  await jest.advanceTimersByTimeAsync(100)
+  signIn(4, 'other')
+  await jest.advanceTimersByTimeAsync(1200)
+  expect(await registering).toBe(false)
+  expect(httpStandIn.requests).toHaveLength(1)
+})
+
+test('later registrations repeat the preferences that the user saved, and nobody else gets them', async () => {
+  const favorites = { enabled: true, notifyDealProposals: false, notifyIncludeAmounts: false }
+  const saved = { ...everything, ...favorites, notifyNegotiation: false }
+  answerWith({ status: 500 })
+  expect(await syncPushDevicePreferences({ authToken: 'token', devicePreferences: { favorites } })).toBe(false)
+  answerWith({})
+  await registerPushNotifications('token')
+  expect(await syncPushDevicePreferences({ authToken: 'token', devicePreferences: { favorites } })).toBe(true)
+  await registerPushNotifications('token')
+  signIn(4, 'other')
+  await registerPushNotifications('other')
+
+  expect(sent().map(body => body.favorites)).toEqual([saved, everything, saved, saved, everything])
+  expect(sent()[2]?.devicePreferences).toEqual({ favorites })
+})
+
+test('the messages tab never opens a second dialogue', async () => {
+  notificationsStandIn.permission = 'undetermined'
+  await Promise.all([promptPushNotificationsForMessagesTab('token'), promptPushNotificationsForMessagesTab('token')])
+  expect(notificationsStandIn.timesAsked).toBe(1)
+  notificationsStandIn.permission = 'denied'
+  await promptPushNotificationsForMessagesTab('token')
+  device.isPhysical = false
+  await promptPushNotificationsForMessagesTab('token')
+  expect(httpStandIn.requests).toHaveLength(1)
+})
+
+test('the app registers until it succeeds once for each session', async () => {
+  const settle = () => act(() => jest.advanceTimersByTimeAsync(0))
+  const comeBack = () => {
+    appStateStandIn.change('background')
+    appStateStandIn.change('active')
+    return settle()
+  }
+  answerWith({ status: 500 }, {})
+  const { rerender } = renderHook(({ token }: { token: string }) => usePushNotifications(token), {
+    initialProps: { token: 'token' },
+  })
+  await settle()
+  expect(sent()).toHaveLength(1)
+  await comeBack()
+  await comeBack()
+  expect(sent()).toHaveLength(2)
+  signIn(4, 'other')
+  rerender({ token: 'other' })
+  await settle()
+  await comeBack()
+  expect(httpStandIn.requests.map(({ headers }) => headers.Authorization)).toEqual([
+    'Bearer token',
+    'Bearer token',
+    'Bearer other',
+  ])
+})

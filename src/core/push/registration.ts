@@ -1,0 +1,132 @@
+import { device } from '@/platform/device'
+import { type NotificationChannel, notifications } from '@/platform/notifications'
+import { storage } from '@/platform/storage'
+import { settings } from '@/settings'
+
+import { callService } from '../api'
+import { isSameSession, useAuthStore } from '../session'
+import { normalizeToken } from '../session/token'
+import { primary } from '../theme'
+import { wait } from '../wait'
+import { buildFavoritesPayload, type DevicePreferences } from './favorites'
+
+const PUSH_TOKEN_KEY = 'pushToken'
+const ATTEMPTS = 3
+const PAUSE_MS = 600
+
+export const CONTACT_CHANNEL_ID = 'contact-messages'
+
+const buzz = { vibrationPattern: [0, 250, 250, 250], lightColor: primary }
+const channels: NotificationChannel[] = [
+  { id: 'default', name: 'default', importance: 'max', ...buzz },
+  { id: CONTACT_CHANNEL_ID, name: 'Wiadomości bezpośrednie', importance: 'high', ...buzz },
+]
+
+type AuthToken = string | null | undefined
+
+/** Tells the service where to send the pushes of the signed-in user. True when it accepted. */
+export async function registerPushNotifications(
+  authToken: AuthToken,
+  { showPrompt = false }: { showPrompt?: boolean } = {},
+): Promise<boolean> {
+  const token = normalizeToken(authToken)
+  if (!token || !device.isPhysical) return false
+  try {
+    if (!(await isPermitted(showPrompt))) return false
+    for (const channel of channels) await notifications.setChannel(channel)
+    const pushToken = await notifications.getPushToken(settings.pushProjectId)
+    if (!pushToken) return false
+    const favorites = buildFavoritesPayload(await readSyncedFavorites())
+    const isAccepted = await sendPatiently(token, describeDevice(pushToken, { favorites }))
+    if (isAccepted) await storage.set(PUSH_TOKEN_KEY, pushToken)
+    return isAccepted
+  } catch (error) {
+    console.warn('This device could not be registered for push notifications.', error)
+    return false
+  }
+}
+
+/** Sends what the user wants to be notified of. True when the service accepted. */
+export async function syncPushDevicePreferences({
+  authToken,
+  devicePreferences,
+}: {
+  authToken: AuthToken
+  devicePreferences?: DevicePreferences
+}): Promise<boolean> {
+  const token = normalizeToken(authToken)
+  if (!token || !device.isPhysical) return false
+  const favoritesKey = getFavoritesKey()
+  try {
+    const pushToken = (await storage.get(PUSH_TOKEN_KEY)) || (await askForPushToken())
+    if (!pushToken) return false
+    const body = describeDevice(pushToken, devicePreferences)
+    const { response } = await callService('/api/notifications/device', { method: 'POST', token, body })
+    if (response.ok) await storage.set(favoritesKey, JSON.stringify(body.favorites))
+    return response.ok
+  } catch {
+    return false
+  }
+}
+
+let isPrompting = false
+
+/** Asks for the permission where the user hasn't decided yet; never shows a second dialogue while one is open. */
+export async function promptPushNotificationsForMessagesTab(authToken: AuthToken): Promise<void> {
+  if (!normalizeToken(authToken) || !device.isPhysical) return
+  const permission = await notifications.readPermission().catch(() => 'denied')
+  if (permission === 'denied' || isPrompting) return
+  isPrompting = permission !== 'granted'
+  await registerPushNotifications(authToken, { showPrompt: isPrompting })
+  isPrompting = false
+}
+
+async function isPermitted(showPrompt: boolean) {
+  const permission = await notifications.readPermission()
+  const mayAsk = showPrompt && permission === 'undetermined'
+  return (mayAsk ? await notifications.requestPermission() : permission) === 'granted'
+}
+
+async function askForPushToken() {
+  const pushToken = await notifications.getPushToken(settings.pushProjectId)
+  if (pushToken) await storage.set(PUSH_TOKEN_KEY, pushToken)
+  return pushToken
+}
+
+const describeDevice = (expoPushToken: string, devicePreferences?: DevicePreferences) => ({
+  expoPushToken,
+  platform: device.platform.toUpperCase(),
+  deviceModel: device.model ?? 'Unknown',
+  appVersion: device.appVersion ?? '1.0',
+  favorites: buildFavoritesPayload(devicePreferences?.favorites),
+  devicePreferences,
+})
+
+/** Tries again only where nobody answered: a refusal is final. */
+async function sendPatiently(token: string, body: object) {
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    if (attempt > 1) await wait(PAUSE_MS)
+    // The device would go on getting the pushes of the user who has left.
+    if (!isSameSession(token)) return false
+    const answer = await callService('/api/notifications/device', { method: 'POST', token, body }).catch(() => null)
+    if (answer?.response.ok) return true
+    if (answer) {
+      const reason = JSON.stringify(answer.data).slice(0, 200)
+      console.warn(`The service refused to register this device: ${answer.response.status} ${reason}`)
+      return false
+    }
+  }
+  console.warn(`No answer from /api/notifications/device after ${ATTEMPTS} attempts.`)
+  return false
+}
+
+// A registration replaces what the service knows of the device, so it has to repeat the user's choices.
+const getFavoritesKey = () => `@brontavi_push_favorites_v1_${useAuthStore.getState().user?.id}`
+
+async function readSyncedFavorites(): Promise<unknown> {
+  try {
+    return JSON.parse((await storage.get(getFavoritesKey())) ?? 'null')
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,80 @@
+import { linksStandIn } from '@/platform/links/standIn'
+import { reviewStandIn } from '@/platform/review/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import {
+  type AppRatingOutcome,
+  bootstrapAppRatingSession,
+  markAppRatingPromptShown,
+  recordPositiveAppMoment,
+  requestNativeStoreReview,
+  shouldOfferAppRatingPrompt,
+  subscribeAppRatingPromptEvaluation,
+} from './rating'
+
+const KEY = '@brontavi:appRating:v1'
+const DAY = 86_400_000
+const pass = (days: number) => jest.setSystemTime(Date.now() + days * DAY)
+
+const startApp = async (times: number) => {
+  for (let start = 0; start < times; start++) await bootstrapAppRatingSession()
+}
+
+beforeEach(() => jest.useFakeTimers())
+
+test('the prompt waits for three starts, a good moment and a day', async () => {
+  await startApp(2)
+  await recordPositiveAppMoment('offer_published')
+  pass(1)
+  expect(await shouldOfferAppRatingPrompt()).toBe(false)
+  await startApp(1)
+  expect(await shouldOfferAppRatingPrompt()).toBe(true)
+  pass(-0.5)
+  expect(await shouldOfferAppRatingPrompt()).toBe(false)
+  storageStandIn.values[KEY] = 'no json'
+  expect(await shouldOfferAppRatingPrompt()).toBe(false)
+})
+
+test.each([
+  [['soft', 'declined'], 90],
+  [['soft', 'soft'], 120],
+  [['declined', 'completed'], Infinity],
+] as [AppRatingOutcome[], number][])('after the outcomes %j it returns in %d days', async (outcomes, days) => {
+  storageStandIn.values[KEY] = JSON.stringify({ installAt: Date.now() - DAY, sessions: 3, positiveMoments: 1 })
+  for (const outcome of outcomes) await markAppRatingPromptShown(outcome)
+  pass(days === Infinity ? 3650 : days - 0.01)
+  expect(await shouldOfferAppRatingPrompt()).toBe(false)
+  pass(0.01)
+  expect(await shouldOfferAppRatingPrompt()).toBe(days !== Infinity)
+})
+
+test('changes at the same time are all kept, and told once they are stored', async () => {
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
+  const told: unknown[] = []
+  const stops = [
+    subscribeAppRatingPromptEvaluation(() => {
+      throw new Error('broken')
+    }),
+    subscribeAppRatingPromptEvaluation(() => told.push(JSON.parse(storageStandIn.values[KEY] ?? ''))),
+  ]
+  await Promise.all([startApp(1), recordPositiveAppMoment('offer_published'), markAppRatingPromptShown('soft')])
+  expect(told).toEqual([expect.objectContaining({ sessions: 1, positiveMoments: 1 })])
+  expect(JSON.parse(storageStandIn.values[KEY] ?? '')).toMatchObject({
+    sessions: 1,
+    positiveMoments: 1,
+    softDeclines: 1,
+  })
+  stops.forEach(stop => stop())
+  await recordPositiveAppMoment('offer_published')
+  expect(told).toHaveLength(1)
+})
+
+test('the review opens inside the app, else in the store', async () => {
+  expect(await requestNativeStoreReview()).toBe(true)
+  expect(linksStandIn.opened).toEqual([])
+  reviewStandIn.isAvailable = false
+  expect(await requestNativeStoreReview()).toBe(true)
+  linksStandIn.isBroken = true
+  expect(await requestNativeStoreReview()).toBe(false)
+  expect(linksStandIn.opened[0]).toMatch(/^market:\/\/details\?id=.+/)
+})

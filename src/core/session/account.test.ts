@@ -1,0 +1,193 @@
+import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
+import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { normalizeUser } from '../user'
+import { type AccountActionResult, useAuthStore } from '.'
+
+const store = () => useAuthStore.getState()
+const anna = { id: 1, name: 'Anna Nowak', email: 'Anna@x.pl', phone: '+48500600700' }
+
+const pathOf = ({ method, url }: RecordedRequest) => `${method} ${new URL(url).pathname.replace('/api/mobile/v1/', '')}`
+const paths = () => httpStandIn.requests.map(pathOf)
+const sent = () => httpStandIn.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
+
+const signIn = (record: object = anna, token = 'token-1') =>
+  useAuthStore.setState({ token, user: normalizeUser(record) })
+
+beforeEach(() => {
+  useAuthStore.setState(useAuthStore.getInitialState())
+  signIn()
+  httpStandIn.answer = () => ({ status: 404, json: { error: 'Nie ma.' } })
+})
+
+const NO_SESSION = { ok: false, error: 'Brak aktywnej sesji.' }
+const OFFLINE = { ok: false, error: 'Brak połączenia z serwerem. Spróbuj ponownie.' }
+
+const operations: [string, () => Promise<AccountActionResult>][] = [
+  ['a new name', () => store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })],
+  ['a deletion', () => store().deleteAccount('secret')],
+  ['a new address', () => store().requestProfileEmailChange('b@x.pl')],
+  ['a confirmed new address', () => store().confirmProfileEmailChange('b@x.pl', '123456')],
+  ['a code', () => store().sendCurrentEmailVerification()],
+  ['a confirmed address', () => store().confirmCurrentEmailVerification('123456')],
+]
+
+test.each(operations)('%s needs a session and a connection', async (_name, operate) => {
+  httpStandIn.answer = () => 'offline'
+  expect(await operate()).toEqual(OFFLINE)
+  expect(httpStandIn.requests).toHaveLength(1)
+  expect(httpStandIn.requests[0]!.headers).toMatchObject({
+    Authorization: 'Bearer token-1',
+    'x-access-token': 'token-1',
+    'auth-token': 'token-1',
+  })
+  useAuthStore.setState({ user: null, token: null })
+  expect(await operate()).toEqual(NO_SESSION)
+  expect(httpStandIn.requests).toHaveLength(1)
+})
+
+test.each<[string, () => Promise<AccountActionResult>, string]>([
+  ['one name alone', () => store().updateProfileBasics({ firstName: 'Ewa' }), 'Brak zmian do zapisu.'],
+  [
+    'a phone without a country code',
+    () => store().updateProfileBasics({ phone: '500600700' }),
+    'Podaj prawidłowy numer telefonu (z kodem kraju).',
+  ],
+  [
+    'a phone of another country',
+    () => store().updateProfileBasics({ phone: '+7 912 345 67 89' }),
+    'Ten kraj nie jest dostępny przy numerze telefonu w aplikacji.',
+  ],
+  ['a blank password', () => store().deleteAccount('  '), 'Hasło jest wymagane.'],
+  ['no address', () => store().requestProfileEmailChange('b'), 'Podaj poprawny adres e-mail.'],
+  ['a short code', () => store().confirmProfileEmailChange('b@x.pl', ' 123 '), 'Podaj nowy e-mail i kod z wiadomości.'],
+  ['another short code', () => store().confirmCurrentEmailVerification('123'), 'Wpisz kod z wiadomości.'],
+])('%s is refused before any call', async (_case, operate, error) => {
+  expect(await operate()).toEqual({ ok: false, error })
+  expect(httpStandIn.requests).toEqual([])
+})
+
+describe('name and phone', () => {
+  test('are saved by the first path that the service knows', async () => {
+    const reply: Record<string, Reply> = {
+      'PATCH user/profile': { status: 405 },
+      'PUT user/me': { json: { user: { ...anna, name: 'Ewa Lis' } } },
+    }
+    httpStandIn.answer = request => reply[pathOf(request)] ?? { status: 404 }
+    expect(await store().updateProfileBasics({ firstName: ' Ewa', lastName: 'Lis ' })).toEqual({ ok: true })
+    expect(paths()).toEqual(['PATCH user/me', 'PATCH user/profile', 'PUT user/me'])
+    expect(sent()[2]).toEqual({ firstName: 'Ewa', lastName: 'Lis', name: 'Ewa Lis' })
+    expect(store().user?.firstName).toBe('Ewa')
+    expect(JSON.parse(storageStandIn.values.user_data!).firstName).toBe('Ewa')
+  })
+
+  test('a new number has to be verified anew', async () => {
+    storageStandIn.values['@brontavi_phone_verified_1'] = '1'
+    const user = { ...anna, phone: '+48501600700', phoneVerified: false }
+    httpStandIn.answer = () => ({ json: { user } })
+    expect(await store().updateProfileBasics({ phone: '+48 501 600 700' })).toEqual({ ok: true })
+    expect(sent()).toEqual([{ phone: '+48501600700', contactPhone: '+48501600700' }])
+    expect(store().user).toMatchObject({ phone: '+48 501 600 700', isVerifiedPhone: false })
+    expect(storageStandIn.values).not.toHaveProperty('@brontavi_phone_verified_1')
+  })
+
+  test('a verified number can not be changed, whatever else comes with it', async () => {
+    signIn({ ...anna, phoneVerified: true })
+    const changes = { firstName: 'Ewa', lastName: 'Lis', phone: '+48501600700' }
+    expect(await store().updateProfileBasics(changes)).toMatchObject({ ok: false })
+    expect(httpStandIn.requests).toEqual([])
+  })
+})
+
+describe('deleting the account', () => {
+  test.each<[Reply, string]>([
+    [
+      { status: 403 },
+      'To konto nie ma hasła w systemie (np. tylko Passkey) albo jest kontem administratora — ustaw hasło albo skontaktuj się z pomocą Brontavi.',
+    ],
+    [{ status: 403, json: { error: ' ', message: 'Nie wolno.' } }, 'Nie wolno.'],
+    [{ status: 418 }, 'Serwer odrzucił żądanie (418).'],
+    [{ json: { success: false } }, 'Operacja nie powiodła się.'],
+  ])('answered %j fails and keeps the session', async (reply, error) => {
+    httpStandIn.answer = () => reply
+    expect(await store().deleteAccount('secret')).toEqual({ ok: false, error })
+    expect(store().user?.id).toBe(1)
+  })
+
+  const fillDevice = () => {
+    secureStorageStandIn.values = { mobile_token: 'token-1' }
+    storageStandIn.values = { user_data: '{}', '@passkey_1': 'active', '@brontavi_favorites': '[]' }
+  }
+
+  test('sends the password as typed and leaves nothing of the user on the device', async () => {
+    fillDevice()
+    httpStandIn.answer = () => ({ status: 200 })
+    expect(await store().deleteAccount(' secret ')).toEqual({ ok: true })
+    expect(sent()[0]).toEqual({ password: ' secret ' })
+    expect(paths()[1]).toBe('POST /api/passkey/revoke')
+    expect(store().user).toBeNull()
+    expect([secureStorageStandIn.values, storageStandIn.values]).toEqual([{}, {}])
+  })
+
+  test('never signs out somebody who signed in before the answer came', async () => {
+    fillDevice()
+    httpStandIn.answer = () => {
+      signIn({ id: 2 }, 'token-2')
+      return { status: 200 }
+    }
+    await store().deleteAccount('secret')
+    expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2' })
+    expect(Object.keys(storageStandIn.values)).toEqual(['user_data', '@brontavi_favorites'])
+  })
+})
+
+describe('the e-mail address', () => {
+  test('a service that knows no path is named as such', async () => {
+    expect(await store().requestProfileEmailChange('B@x.pl ')).toEqual({
+      ok: false,
+      error:
+        'Wysłanie kodu nie powiodło się — backend musi udostępnić endpoint zmiany e-mail (np. POST /api/mobile/v1/user/me/email-change/request).',
+    })
+    expect(sent()).toEqual([{ newEmail: 'b@x.pl' }, { action: 'request', newEmail: 'b@x.pl' }, { email: 'b@x.pl' }])
+  })
+
+  test('a new one counts as confirmed on this device', async () => {
+    httpStandIn.answer = () => ({ json: { user: { ...anna, email: 'b@x.pl', emailVerified: true } } })
+    expect(await store().confirmProfileEmailChange('b@x.pl', ' 123456 ')).toEqual({ ok: true })
+    expect(store().user).toMatchObject({ email: 'b@x.pl', isEmailVerified: true })
+    expect(storageStandIn.values['@brontavi_email_verified_1']).toBe('1')
+  })
+
+  test.each([
+    ['E-mail jest już potwierdzony.', true],
+    ['This e-mail is already verified', true],
+    ['The address has already been confirmed.', true],
+    ['Verification failed', false],
+    ['Nie udało się potwierdzić adresu', false],
+    ['Kod został już użyty. Poproś o nowy, aby potwierdzić adres.', false],
+  ])('the refusal "%s" means that it is confirmed: %p', async (error, isConfirmed) => {
+    httpStandIn.answer = () => ({ status: 400, json: { error } })
+    expect(await store().confirmCurrentEmailVerification('123456')).toEqual(
+      isConfirmed ? { ok: true } : { ok: false, error },
+    )
+    expect(store().user?.isEmailVerified).toBe(isConfirmed)
+
+    signIn()
+    expect(await store().sendCurrentEmailVerification()).toEqual(
+      isConfirmed ? { ok: false, error: 'E-mail jest już potwierdzony.', alreadyVerified: true } : { ok: false, error },
+    )
+    expect(storageStandIn.values['@brontavi_email_verified_1']).toBe(isConfirmed ? '1' : undefined)
+  })
+})
+
+test.each([
+  ['/uploads/a.jpg', 0],
+  ['HTTPS://x.pl/a.jpg', 0],
+  ['data:image/png;base64,AA', 1],
+])('the picture %s shows at once and is sent %i times', async (avatar, calls) => {
+  httpStandIn.answer = () => 'offline'
+  await store().updateAvatar(` ${avatar} `)
+  expect(store().user).toMatchObject({ avatar, image: avatar })
+  expect(paths()).toEqual(Array(calls).fill('POST user/avatar'))
+})

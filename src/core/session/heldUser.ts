@@ -1,0 +1,52 @@
+import { storage } from '@/platform/storage'
+
+import { callService } from '../api'
+import { asRecord } from '../read'
+import {
+  hydrateWithLocalFlags,
+  normalizeUser,
+  preservePhoneIfMissingFromApi,
+  preserveVerificationFlags,
+  type User,
+} from '../user'
+import { type SessionStore } from './types'
+
+export const USER_KEY = 'user_data'
+
+export type Session = { token: string; user: User }
+
+export function currentSession(store: SessionStore): Session | null {
+  const { token, user } = store.getState()
+  return token && user ? { token, user } : null
+}
+
+export const isHeld = (store: SessionStore, { token }: { token: string }) => store.getState().token === token
+
+/** Replaces the signed-in user here and for the next start. */
+export async function holdUser(store: SessionStore, user: User): Promise<void> {
+  store.setState({ user })
+  await storage.set(USER_KEY, JSON.stringify(user))
+}
+
+/** The service's record of the user whom the token belongs to. Throws when no answer comes. */
+export async function fetchUserRecord(token: string): Promise<unknown> {
+  const { response, data } = await callService('/api/mobile/v1/auth', { token })
+  return response.ok ? asRecord(data).user : undefined
+}
+
+/** Lays the service's record over the held user, unless the session that asked for it has ended meanwhile. */
+export async function acceptUserRecord(store: SessionStore, session: Session, record: unknown): Promise<void> {
+  const fresh = normalizeUser(record)
+  const { user: held } = store.getState()
+  if (!fresh || !isHeld(store, session)) return
+  const raw = asRecord(record)
+  const merged = preservePhoneIfMissingFromApi(preserveVerificationFlags(fresh, held, raw), held, raw)
+  const user = await hydrateWithLocalFlags(merged)
+  if (isHeld(store, session)) await holdUser(store, user)
+}
+
+/** Takes over the user in the answer to a change; an answer without one has the user read anew. */
+export async function acceptAnswer(store: SessionStore, session: Session, answer: unknown): Promise<void> {
+  const { user } = asRecord(answer)
+  await (user ? acceptUserRecord(store, session, user) : store.getState().refreshUser())
+}

@@ -1,0 +1,231 @@
+import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { PasskeyService } from '../passkeys'
+import { wait } from '../wait'
+import { isSameSession, onUserChange, useAuthStore } from '.'
+import { signInMessage } from './signInMessage'
+
+const store = () => useAuthStore.getState()
+const anna = { id: 1, name: 'Anna Nowak', email: 'anna@x.pl' }
+const jan = { id: 2, name: 'Jan Lis', email: 'jan@x.pl' }
+
+const LOGIN = 'POST /api/mobile/v1/auth/login'
+const ME = 'GET /api/mobile/v1/auth'
+type Replies = Record<string, Reply | Promise<Reply>>
+
+const pathOf = ({ method, url }: RecordedRequest) => `${method} ${new URL(url).pathname}`
+
+/** What each call is answered; nobody answers the others. */
+const serve = (replies: Replies) => {
+  httpStandIn.answer = request => replies[pathOf(request)] ?? 'offline'
+}
+
+/** An answer that comes when the test says so. */
+function later() {
+  let answer: (reply: Reply) => void = () => {}
+  const reply = new Promise<Reply>(resolve => (answer = resolve))
+  return { reply, answer }
+}
+
+beforeEach(() => useAuthStore.setState(useAuthStore.getInitialState()))
+
+const signIn = async (user: object = anna, token = 'token-1') => {
+  serve({ [LOGIN]: { json: { token, user } } })
+  await store().login('anna@x.pl', 'secret')
+}
+
+test.each([
+  ['Network request failed', 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.'],
+  ['Nieprawidłowe dane logowania.', 'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.'],
+  ['NIE ZNALEZIONO UŻYTKOWNIKA', 'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.'],
+  ['EMAIL_NOT-VERIFIED', 'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.'],
+  ['niezweryfikowany e-mail', 'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.'],
+  ['Konto jest zablokowane.', 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.'],
+  ['Zbyt wiele prób logowania.', 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.'],
+  ['HTTP 503', 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.'],
+  // Five digits are no status.
+  [' Kod 50012 ', 'Kod 50012'],
+  ['  ', 'Nie udało się zalogować. Sprawdź dane i spróbuj ponownie.'],
+])('the failure %p is told as %p', (failure, message) => {
+  expect(signInMessage(failure)).toBe(message)
+})
+
+describe('signing in with a password', () => {
+  test('opens the session here and for the next start', async () => {
+    serve({
+      [LOGIN]: { json: { token: ' Bearer token-1', user: anna } },
+      [ME]: { json: { user: { ...anna, name: 'Anna Maria Nowak' } } },
+    })
+    const options = { registrationPhoneE164: '+48500600700' }
+    expect(await store().login(' Anna@x.pl', 'secret', options)).toBe(true)
+
+    // The refresh brought the longer name; the phone given at registration outlives an answer without one.
+    expect(store()).toMatchObject({ token: 'token-1', user: { lastName: 'Maria Nowak', phone: '+48 500 600 700' } })
+    expect(httpStandIn.requests.at(-1)!.headers.Authorization).toBe('Bearer token-1')
+    expect(secureStorageStandIn.values).toEqual({ mobile_token: 'token-1' })
+    expect(storageStandIn.values['@brontavi_last_login_email']).toBe('anna@x.pl')
+    expect(JSON.parse(storageStandIn.values.user_data!)).toEqual(store().user)
+    expect(JSON.stringify(storageStandIn.values)).not.toContain('token-1')
+  })
+
+  test('reads the user by the token when the answer has none', async () => {
+    serve({ [LOGIN]: { json: { token: 'token-1' } }, [ME]: { json: { user: anna } } })
+    expect(await store().login('anna@x.pl', 'secret')).toBe(true)
+    expect(store().user?.id).toBe(1)
+  })
+
+  test.each<[Replies, string]>([
+    [
+      { [LOGIN]: { status: 401, json: { error: 'Invalid credentials' } } },
+      'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.',
+    ],
+    [{ [LOGIN]: { status: 500 } }, 'Błąd logowania'],
+    [{ [LOGIN]: { json: { user: anna } } }, 'Nie otrzymano poprawnego tokena logowania'],
+    [{ [LOGIN]: { json: { token: 'token-1' } }, [ME]: { status: 401 } }, 'Błąd logowania'],
+  ])('that fails with %j leaves nothing behind but a message', async (replies, message) => {
+    serve(replies)
+    expect(await store().login('anna@x.pl', 'secret')).toBe(false)
+    expect(store()).toMatchObject({ user: null, token: null, error: message })
+    expect([storageStandIn.values, secureStorageStandIn.values]).toEqual([{}, {}])
+  })
+})
+
+test('a registration sends one name and one phone, and signs nobody in', async () => {
+  serve({ 'POST /api/register': { status: 201, json: { user: anna } } })
+  expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '500 600 700', 'AGENT', ' Domy ')).toBe(true)
+  expect(JSON.parse(httpStandIn.requests[0]!.body!)).toEqual({
+    email: 'a@x.pl',
+    password: 'secret',
+    name: 'Anna Nowak',
+    phone: '+48500600700',
+    contactPhone: '+48500600700',
+    role: 'AGENT',
+    companyName: 'Domy',
+  })
+  expect(store().user).toBeNull()
+
+  serve({ 'POST /api/register': { text: '<html>' } })
+  expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '1', 'PRIVATE')).toBe(false)
+
+  serve({ 'POST /api/register': { status: 409, json: { error: 'E-mail zajęty.' } } })
+  expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '1', 'PRIVATE', 'Domy')).toBe(false)
+  expect(JSON.parse(httpStandIn.requests[2]!.body!)).not.toHaveProperty('companyName')
+  expect(store().error).toBe('E-mail zajęty.')
+})
+
+test('a passkey signs in the last address, and a cancelled one says nothing', async () => {
+  storageStandIn.values['@brontavi_last_login_email'] = 'anna@x.pl'
+  const login = jest.spyOn(PasskeyService, 'login').mockResolvedValueOnce(null)
+  expect(await store().loginWithPasskey(' ')).toBe(false)
+  expect(store()).toMatchObject({ user: null, error: null })
+
+  login.mockResolvedValueOnce({ token: 'token-1', user: anna })
+  expect(await store().loginWithPasskey()).toBe(true)
+  expect(login).toHaveBeenLastCalledWith('anna@x.pl')
+  expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-1' })
+  expect(storageStandIn.values).toMatchObject({ '@passkey_1': 'active', '@brontavi_passkey_user_id': '1' })
+  login.mockRestore()
+})
+
+describe('the session of the last run', () => {
+  const restart = () => useAuthStore.setState(useAuthStore.getInitialState())
+
+  test('comes back with the radar as it was', async () => {
+    await signIn()
+    await store().setRadarActive(true)
+    restart()
+    await store().restoreSession()
+    expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-1', isRadarActive: true })
+  })
+
+  test.each([
+    ['without a token', () => delete secureStorageStandIn.values.mobile_token],
+    ['with a damaged user', () => (storageStandIn.values.user_data = '{')],
+    ['with storage that can’t be read', () => (storageStandIn.isBroken = true)],
+  ])('%s stays away', async (_case, damage) => {
+    await signIn()
+    restart()
+    damage()
+    await store().restoreSession()
+    expect(store()).toMatchObject({ user: null, token: null })
+  })
+
+  test('gives way to somebody who signs in meanwhile', async () => {
+    await signIn()
+    restart()
+    const restoring = store().restoreSession()
+    useAuthStore.setState({ token: 'token-2', user: { ...store().user!, id: 2 } })
+    await restoring
+    expect(store()).toMatchObject({ token: 'token-2', user: { id: 2 } })
+  })
+})
+
+describe('signing out', () => {
+  test('forgets the user, but not who signed in last', async () => {
+    await signIn({ ...anna, role: 'ADMIN' })
+    await store().setRadarActive(true)
+    notificationsStandIn.posted = ['brontavi-radar-live-activity-sticky', 'old', 'other'].map(identifier => ({
+      identifier,
+      content: { title: '', body: '' },
+    }))
+    storageStandIn.values['@brontavi_radar_live_activity_notification_id'] = 'old'
+
+    await store().logout()
+    await wait(0)
+    expect(store()).toMatchObject({ user: null, token: null, isRadarActive: false })
+    expect(secureStorageStandIn.values).toEqual({})
+    expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
+    expect(notificationsStandIn.posted.map(({ identifier }) => identifier)).toEqual(['other'])
+  })
+
+  test('while the user is being read drops the answer', async () => {
+    await signIn()
+    const { reply, answer } = later()
+    serve({ [ME]: reply })
+    const refreshing = store().refreshUser()
+    await store().logout()
+    answer({ json: { user: anna } })
+    await refreshing
+    expect(store().user).toBeNull()
+    expect(storageStandIn.values.user_data).toBeUndefined()
+  })
+
+  test('and in as somebody else drops what comes for the user before', async () => {
+    await signIn()
+    const { reply, answer } = later()
+    serve({ [ME]: reply })
+    const refreshing = store().refreshUser()
+    await store().logout()
+    await signIn(jan, 'token-2')
+    answer({ json: { user: anna } })
+    await refreshing
+    expect(store().user?.id).toBe(2)
+    expect([isSameSession('token-1'), isSameSession('token-2')]).toEqual([false, true])
+  })
+})
+
+test.each<Reply>([{ status: 401, json: { user: jan } }, { text: '<html>' }, { json: {} }, 'offline'])(
+  'reading the user anew changes nothing when the answer is %j',
+  async reply => {
+    await signIn()
+    const { user, token } = store()
+    serve({ [ME]: reply })
+    await store().refreshUser()
+    expect([store().user, store().token]).toEqual([user, token])
+  },
+)
+
+test('listeners hear of another user, not of news about the same one', async () => {
+  const listener = jest.fn()
+  const leave = onUserChange(listener)
+  await signIn()
+  serve({ [ME]: { json: { user: { ...anna, name: 'Anna Lis' } } } })
+  await store().refreshUser()
+  await store().logout()
+  leave()
+  await signIn()
+  expect(listener.mock.calls).toEqual([[1], [null]])
+})

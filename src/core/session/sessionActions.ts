@@ -1,0 +1,63 @@
+import { secureStorage } from '@/platform/secureStorage'
+import { storage } from '@/platform/storage'
+
+import { stopRadarLiveActivity } from '../radarLiveActivity'
+import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
+import { acceptUserRecord, currentSession, fetchUserRecord, USER_KEY } from './heldUser'
+import { normalizeToken, TOKEN_KEY } from './token'
+import { type SessionActions, type SessionStore } from './types'
+
+/** "1" or "0". */
+export const RADAR_ACTIVE_KEY = '@brontavi_radar_active'
+
+export const sessionActions = (store: SessionStore): SessionActions => ({
+  restoreSession: async () => {
+    const [savedToken, [savedUser, radarFlag]] = await Promise.all([
+      secureStorage.get(TOKEN_KEY),
+      storage.getMany([USER_KEY, RADAR_ACTIVE_KEY]),
+    ])
+    const token = normalizeToken(savedToken)
+    const user = readSavedUser(savedUser)
+    if (!token || !user) return
+
+    const hydrated = await hydrateWithLocalFlags(user)
+    // Whoever signed in while the storage was being read is the newer user.
+    if (currentSession(store)) return
+    const isRadarActive = radarFlag === '1'
+    store.setState({ token, user: hydrated, isRadarActive })
+    if (!isRadarActive) await stopRadarLiveActivity()
+    await store.getState().refreshUser()
+  },
+
+  refreshUser: async () => {
+    const session = currentSession(store)
+    if (!session) return
+    const record = await fetchUserRecord(session.token).catch(() => undefined)
+    await acceptUserRecord(store, session, record)
+  },
+
+  logout: async () => {
+    const { user } = store.getState()
+    store.setState({ user: null, token: null, isRadarActive: false })
+    if (user) {
+      void persistLocalPhoneVerified(user.id, false)
+      void persistLocalEmailVerified(user.id, false)
+    }
+    void stopRadarLiveActivity()
+    await Promise.all([secureStorage.remove(TOKEN_KEY), storage.removeMany([USER_KEY, RADAR_ACTIVE_KEY])])
+  },
+
+  setRadarActive: async isRadarActive => {
+    store.setState({ isRadarActive })
+    await storage.set(RADAR_ACTIVE_KEY, isRadarActive ? '1' : '0')
+    if (!isRadarActive) await stopRadarLiveActivity()
+  },
+})
+
+function readSavedUser(text: string | null | undefined) {
+  try {
+    return normalizeUser(JSON.parse(text ?? 'null'))
+  } catch {
+    return null
+  }
+}

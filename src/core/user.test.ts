@@ -1,0 +1,75 @@
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import {
+  hydrateWithLocalFlags,
+  normalizeUser,
+  persistLocalEmailVerified,
+  persistLocalPhoneVerified,
+  preservePhoneIfMissingFromApi,
+  preserveVerificationFlags,
+  type User,
+} from './user'
+
+const read = (record: object) => normalizeUser({ id: 7, ...record })!
+
+test.each<[object, Partial<User>]>([
+  [{ name: 'Anna Maria Nowak' }, { firstName: 'Anna', lastName: 'Maria Nowak' }],
+  [{ name: ' Jan' }, { firstName: 'Użytkownik', lastName: 'Jan' }],
+  [
+    { name: '', contactName: 'Ewa' },
+    { firstName: 'Ewa', lastName: '' },
+  ],
+  [{}, { firstName: 'Użytkownik', lastName: '', phone: 'Brak numeru', avatar: null, pendingEmail: null }],
+  [{ phone: 'null', contactPhone: '+48500600700' }, { phone: '+48 500 600 700' }],
+  [{ image: '', avatar: '/uploads/a.jpg' }, { avatar: '/uploads/a.jpg' }],
+  [{ phoneVerifiedAt: '2026-01-01' }, { isVerifiedPhone: true }],
+  [{ phoneVerifiedAt: '  ', smsVerified: 1 }, { isVerifiedPhone: false }],
+  [{ emailVerifiedAt: 1767225600 }, { isEmailVerified: true, emailVerifiedAt: null }],
+  [{ isVerified: true }, { isEmailVerified: true, isVerifiedPhone: false }],
+  [{ isVerified: true, emailVerified: false }, { isEmailVerified: false }],
+  [
+    { pendingEmail: ' a@b.pl ', identityNameLocked: true },
+    { pendingEmail: 'a@b.pl', profileNameLocked: true },
+  ],
+])('the record %j reads as %j', (record, expected) => {
+  expect(read(record)).toMatchObject(expected)
+})
+
+test('a record without an id is nobody, and a stored user reads as the same one', () => {
+  expect([null, [], {}, { id: 0 }].map(normalizeUser)).toEqual([null, null, null, null])
+  const user = read({ name: 'Jan Lis', phone: '500600700', emailVerifiedAt: 5, smsVerified: true, isPartner: true })
+  expect(normalizeUser(JSON.parse(JSON.stringify(user)))).toEqual(user)
+})
+
+test('what is known stays where a new record is silent, and goes where it speaks', () => {
+  const held = read({ phone: '+48500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' })
+  const update = (record: object) => {
+    const raw = { id: 7, ...record }
+    return preservePhoneIfMissingFromApi(preserveVerificationFlags(read(raw), held, raw), held, raw)
+  }
+  const { phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt } = held
+  expect(update({})).toMatchObject({ phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt })
+  expect(update({ phone: '+48501600700', phoneVerifiedAt: null, emailVerified: false })).toMatchObject({
+    phone: '+48 501 600 700',
+    isVerifiedPhone: false,
+    isEmailVerified: false,
+  })
+})
+
+test('what this device verified counts until it is taken back', async () => {
+  await persistLocalPhoneVerified(7, true)
+  await persistLocalEmailVerified(7, true)
+  const verified = await hydrateWithLocalFlags(read({}))
+  expect(verified).toMatchObject({ isVerifiedPhone: true, isEmailVerified: true })
+  expect(verified.emailVerifiedAt).toEqual(expect.any(String))
+  expect(await hydrateWithLocalFlags(read({ id: 8 }))).toMatchObject({ isVerifiedPhone: false })
+
+  await persistLocalPhoneVerified(7, false)
+  expect(await hydrateWithLocalFlags(read({}))).toMatchObject({ isVerifiedPhone: false, isEmailVerified: true })
+})
+
+test('an administrator is always verified, on this device too', async () => {
+  const admin = await hydrateWithLocalFlags(read({ role: 'admin' }))
+  expect(admin).toMatchObject({ isVerifiedPhone: true, isEmailVerified: true })
+  expect(storageStandIn.values).toEqual({ '@brontavi_phone_verified_7': '1', '@brontavi_email_verified_7': '1' })
+})

@@ -1,0 +1,115 @@
+import { storage } from '@/platform/storage'
+
+import { extractRawPhoneFromApi, formatPhoneForDisplay, userHasDialablePhone } from './phone'
+import { firstFilled, firstText, isRecord, type JsonRecord } from './read'
+
+/** The signed-in user: the service's record with all its fields, of which the app reads these, and facts of our own. */
+export type User = {
+  id: number
+  email?: string | null
+  name?: string | null
+  /** "ADMIN", "AGENT", "PRIVATE" and others. */
+  role?: string | null
+  companyName?: string | null
+  contactPhone?: string | null
+  image?: string | null
+  isVerified?: boolean
+  firstName: string
+  lastName: string
+  /** As shown; "Brak numeru" when there is none. */
+  phone: string
+  avatar: string | null
+  isVerifiedPhone: boolean
+  isEmailVerified: boolean
+  emailVerifiedAt: string | null
+  /** A new address that waits for its confirmation. */
+  pendingEmail: string | null
+  profileNameLocked: boolean
+}
+
+const NO_NAME = 'Użytkownik'
+
+const phoneFlags = [
+  ...['phoneVerified', 'isVerifiedPhone', 'isPhoneVerified'],
+  ...['verifiedPhone', 'phone_verified', 'smsVerified'],
+]
+
+/** Null for anything but the record of a user with an id. */
+export function normalizeUser(record: unknown): User | null {
+  if (!isRecord(record)) return null
+  const id = Number(record.id)
+  if (!(id > 0)) return null
+
+  const [firstName, ...lastNames] = String(firstFilled(record.name, record.contactName) ?? NO_NAME).split(' ')
+  const { emailVerifiedAt } = record
+  return {
+    ...record,
+    id,
+    firstName: firstName || NO_NAME,
+    lastName: lastNames.join(' '),
+    phone: formatPhoneForDisplay(extractRawPhoneFromApi(record)),
+    avatar: (firstFilled(record.image, record.avatar) as string | undefined) ?? null,
+    isVerifiedPhone: phoneFlags.some(flag => record[flag] === true) || Boolean(firstText(record, 'phoneVerifiedAt')),
+    isEmailVerified: isEmailVerified(record),
+    emailVerifiedAt: typeof emailVerifiedAt === 'string' && emailVerifiedAt.trim() ? emailVerifiedAt : null,
+    pendingEmail: firstText(record, 'pendingEmail') ?? null,
+    profileNameLocked: record.profileNameLocked === true || record.identityNameLocked === true,
+  }
+}
+
+function isEmailVerified({ emailVerified, isEmailVerified, emailVerifiedAt, isVerified }: JsonRecord) {
+  const flags = [emailVerified, isEmailVerified]
+  if (flags.includes(true) || firstFilled(emailVerifiedAt) !== undefined) return true
+  return isVerified === true && !flags.includes(false)
+}
+
+/** Keeps what is known to be verified where the service's record says nothing about it. */
+export function preserveVerificationFlags(user: User, held: User | null, record: JsonRecord): User {
+  const isSilentOn = (...names: string[]) => !names.some(name => name in record)
+  const kept = { ...user }
+  if (held?.isVerifiedPhone && isSilentOn(...phoneFlags, 'phoneVerifiedAt')) kept.isVerifiedPhone = true
+  if (held?.isEmailVerified && isSilentOn('emailVerified', 'isEmailVerified', 'emailVerifiedAt')) {
+    kept.isEmailVerified = true
+    kept.emailVerifiedAt ??= held.emailVerifiedAt
+  }
+  return kept
+}
+
+export function preservePhoneIfMissingFromApi(user: User, held: User | null, record: JsonRecord): User {
+  const isMissing = !userHasDialablePhone(extractRawPhoneFromApi(record))
+  return held && isMissing && userHasDialablePhone(held.phone) ? { ...user, phone: held.phone } : user
+}
+
+// What was verified on this device stays verified until the user signs out, whatever an older answer says.
+const phoneKey = (userId: number) => `@brontavi_phone_verified_${userId}`
+const emailKey = (userId: number) => `@brontavi_email_verified_${userId}`
+
+const persistFlag = (key: string, isSet: boolean) => (isSet ? storage.set(key, '1') : storage.remove(key))
+
+export const persistLocalPhoneVerified = (userId: number, isVerified: boolean) =>
+  persistFlag(phoneKey(userId), isVerified)
+
+export const persistLocalEmailVerified = (userId: number, isVerified: boolean) =>
+  persistFlag(emailKey(userId), isVerified)
+
+export async function loadLocalVerificationFlags(userId: number): Promise<{ phone: boolean; email: boolean }> {
+  const [phone, email] = await storage.getMany([phoneKey(userId), emailKey(userId)])
+  return { phone: phone === '1', email: email === '1' }
+}
+
+/** The user with what this device knows to be verified. Administrators always count as verified. */
+export async function hydrateWithLocalFlags(user: User): Promise<User> {
+  const local = await loadLocalVerificationFlags(user.id)
+  const isAdmin = user.role?.toUpperCase() === 'ADMIN'
+  if (isAdmin) {
+    void persistLocalPhoneVerified(user.id, true)
+    void persistLocalEmailVerified(user.id, true)
+  }
+  const isVerifiedPhone = user.isVerifiedPhone || local.phone || isAdmin
+  return local.email || isAdmin ? { ...withEmailVerified(user), isVerifiedPhone } : { ...user, isVerifiedPhone }
+}
+
+export const withEmailVerified = (user: User): User =>
+  user.isEmailVerified
+    ? user
+    : { ...user, isEmailVerified: true, emailVerifiedAt: user.emailVerifiedAt ?? new Date().toISOString() }
