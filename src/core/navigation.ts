@@ -40,7 +40,7 @@ export type RootStackParamList = {
   OfferDetail: { offer?: { id?: Id }; id?: Id; offerId?: Id }
   EditOffer: { offerId: Id }
   Terms: { initialScrollTo?: 'privacy' } | undefined
-  SmsVerification: undefined
+  SmsVerification: { fromRegister?: boolean } | undefined
   DealroomList: MessagesParams
   DealroomChat: { dealId: Id; offerId?: Id; title?: string }
   ContactChat: { threadId: Id; peerUserId?: Id; peerName?: string }

@@ -1,0 +1,54 @@
+export {
+  detectSatelliteMunicipalityFromCoordinates,
+  detectStrictCityFromCoordinates,
+  haversineKm,
+  isPinWithinStrictCityEnvelope,
+  satelliteTownOfAddress,
+} from './circles'
+export {
+  countryLabelPlFromIso,
+  DEFAULT_LOCALITY_COUNTRY,
+  DEFAULT_LOCALITY_COUNTRY_CODE,
+  isCoordinatesInPoland,
+  isKnownCountryIso,
+  type ListingPlace,
+  localityCountryIso,
+  normalizeLocalityCountryLabel,
+  offerListingCountryIso,
+  offerListingCountryLabel,
+  offerMatchesCityFilter,
+} from './countries'
+export {
+  type CountryFields,
+  countryFieldsFromGeocodedPlace,
+  resolveLocalityCountryFromPlace,
+  streetLineFromGeocodedPlace,
+} from './geocodedPlace'
+export {
+  type DraftLocationPresentation,
+  formatOfferLocationLine,
+  getDraftLocationPresentation,
+  getLocationDraftRepairPatch,
+  hasValidMapCoordinates,
+  isLocationStepComplete,
+  isPolandLocationDraft,
+  type LocationDraft,
+  locationDraftPatchHasChanges,
+  type LocationPatch,
+  normalizeOfferLocationForApi,
+} from './locationDraft'
+export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress } from './locationLabels'
+export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
+export { comparePolish } from './polishOrder'
+export { defaultExactLocationForPropertyType, resolveIsExactLocation, stripHouseNumber } from './streetAddress'
+export {
+  detectStrictCityFromGeocodeText,
+  isLikelyStandaloneVillage,
+  isStrictCityName,
+  METRO_STRICT_CITIES,
+  REST_OF_COUNTRY_CITY,
+  STRICT_CITIES,
+  STRICT_CITY_DISTRICTS,
+} from './strictCities'
+export { normalizeLocationMatch, type Position, readPosition } from './text'
+export { preserveVillageStreetHint } from './villageAddress'

@@ -1,0 +1,35 @@
+import { DEFAULT_LOCALITY_COUNTRY, normalizeLocalityCountryLabel } from './countries'
+import { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
+import { REST_OF_COUNTRY_CITY } from './strictCities'
+import { readText } from './text'
+
+const joinFilled = (separator: string, ...texts: string[]) => texts.filter(Boolean).join(separator)
+
+export function formatLocationLabel(
+  city: unknown,
+  district: unknown,
+  fallback: string = DEFAULT_LOCALITY_COUNTRY,
+  country?: unknown,
+): string {
+  const cityName = readText(city)
+  const districtName = readText(district)
+  if (cityName === REST_OF_COUNTRY_CITY) return joinFilled(', ', districtName, normalizeLocalityCountryLabel(country))
+  return joinFilled(', ', cityName, districtName) || fallback
+}
+
+/** The location with its street, without the house number unless the exact address is public. */
+export function formatPublicAddress(
+  city: unknown,
+  district: unknown,
+  street: unknown,
+  isExactLocation: unknown,
+  country?: unknown,
+): string {
+  const label = normalizeLocalityCountryLabel(country)
+  const shownStreet = resolveIsExactLocation(isExactLocation) ? readText(street) : stripHouseNumber(street)
+  return joinFilled(' • ', formatLocationLabel(city, district, label, label), shownStreet)
+}
+
+/** What to ask the geocoder for an address in a country. */
+export const buildGeocodeQuery = (text: unknown, country: unknown): string =>
+  joinFilled(', ', readText(text), normalizeLocalityCountryLabel(country))

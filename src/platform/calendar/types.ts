@@ -1,0 +1,26 @@
+export type CalendarEvent = {
+  title: string
+  startDate: Date
+  endDate: Date
+  location?: string
+  notes?: string
+  timeZone?: string
+  /** Minutes from the start; negative ones ring before it. */
+  alarms?: { relativeOffset: number }[]
+  url?: string
+}
+
+export type DeviceCalendar = { id: string; allowsModifications: boolean; isOwner: boolean }
+
+/** `missing`: this build of the app came without its calendar part. */
+export type CalendarAvailability = 'available' | 'unavailable' | 'missing'
+
+export type Calendar = {
+  getAvailability: () => Promise<CalendarAvailability>
+  /** Asks the user when that is still open. */
+  requestPermission: () => Promise<boolean>
+  /** Opens the system's editor filled in with the event. Rejects when there is none. */
+  openEditor: (event: CalendarEvent) => Promise<'saved' | 'done' | 'canceled' | 'deleted'>
+  listCalendars: () => Promise<DeviceCalendar[]>
+  createEvent: (calendarId: string, event: CalendarEvent) => Promise<void>
+}

@@ -1,0 +1,8 @@
+export type Device = {
+  platform: 'android' | 'ios' | 'web'
+  /** False in an emulator. */
+  isPhysical: boolean
+  model: string | null
+  systemVersion: string | null
+  appVersion: string | null
+}

@@ -1,0 +1,29 @@
+import { cacheDirectory, createDownloadResumable, deleteAsync, readAsStringAsync } from 'expo-file-system/legacy'
+
+import { makeJsonResponse, noAnswer, withTimeout } from './answers'
+import { makeHttp } from './makeHttp'
+import { type Http } from './types'
+
+export { makeJsonResponse, RequestTimeout } from './answers'
+export type * from './types'
+
+let downloads = 0
+
+const download: Http['download'] = async (url, { headers, timeoutMs }) => {
+  // Two downloads may start in the same millisecond and must not share a file.
+  const fileUri = `${cacheDirectory}brontavi-${Date.now()}-${(downloads += 1)}.json`
+  const task = createDownloadResumable(url, fileUri, { headers })
+  try {
+    const result = await withTimeout(task.downloadAsync(), timeoutMs, () => void task.cancelAsync().catch(() => {}))
+    if (!result) throw noAnswer()
+    return makeJsonResponse(result.status, await readAsStringAsync(fileUri))
+  } finally {
+    void deleteAsync(fileUri, { idempotent: true }).catch(() => {})
+  }
+}
+
+export const http = makeHttp({
+  download,
+  // The phone's form reads the file from its address by itself, which its types don't know.
+  openFile: async file => file as unknown as Blob,
+})

@@ -1,0 +1,8 @@
+import { makeHttp } from './makeHttp'
+
+export { makeJsonResponse, RequestTimeout } from './answers'
+export type * from './types'
+
+export const http = makeHttp({
+  openFile: async ({ uri, name, type }) => new File([await (await fetch(uri)).blob()], name, { type }),
+})

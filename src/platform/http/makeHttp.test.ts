@@ -1,0 +1,65 @@
+import { makeHttp } from './makeHttp'
+
+class FakeRequest {
+  static last: FakeRequest
+  status = 200
+  statusText = 'OK'
+  responseText = ''
+  onprogress?: () => void
+  onload?: () => void
+  open = jest.fn()
+  setRequestHeader = jest.fn()
+  send = jest.fn()
+  abort = jest.fn()
+
+  constructor() {
+    FakeRequest.last = this
+  }
+
+  receive(text: string) {
+    this.responseText += text
+    this.onprogress?.()
+  }
+}
+
+const http = makeHttp({ openFile: async ({ uri }) => new Blob([uri]) })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  Object.assign(globalThis, { XMLHttpRequest: FakeRequest })
+})
+
+test('a streamed answer is handed over piece by piece, each once', async () => {
+  const onText = jest.fn()
+  const answer = http.requestRaw('/stream', { method: 'POST', timeoutMs: 1000, onText })
+  const request = FakeRequest.last
+  request.receive('data: 1\n')
+  request.onprogress?.()
+  request.receive('data: 2\n')
+  request.responseText += 'end'
+  request.onload?.()
+  expect(await (await answer).text()).toBe('data: 1\ndata: 2\nend')
+  expect(onText.mock.calls).toEqual([['data: 1\n'], ['data: 2\n'], ['end']])
+})
+
+test('the time counts from the start, also while data keeps coming', async () => {
+  const answer = http.requestRaw('/stream', { timeoutMs: 1000, onText: () => {} })
+  const failure = expect(answer).rejects.toThrow('Request timed out')
+  jest.advanceTimersByTime(999)
+  FakeRequest.last.receive('data')
+  expect(FakeRequest.last.abort).not.toHaveBeenCalled()
+  jest.advanceTimersByTime(1)
+  await failure
+  expect(FakeRequest.last.abort).toHaveBeenCalled()
+})
+
+test('a lost connection has one name; a cancelled call keeps its own', async () => {
+  const fetching = jest.spyOn(globalThis, 'fetch')
+  fetching.mockRejectedValueOnce(new Error('Load failed'))
+  await expect(http.fetch('/')).rejects.toThrow('Network request failed')
+
+  const controller = new AbortController()
+  controller.abort()
+  fetching.mockRejectedValueOnce(new Error('The operation was aborted.'))
+  await expect(http.fetch('/', { signal: controller.signal })).rejects.toThrow('aborted')
+})

@@ -1,0 +1,30 @@
+import { freshState, makeListeners } from '@/testing/standIns'
+
+import { type Links } from './types'
+
+export type * from './types'
+
+const incoming = makeListeners<[string]>()
+
+const device = freshState(() => ({
+  opened: [] as string[],
+  timesSettingsOpened: 0,
+  /** Nothing on the device opens a link, nor its settings. */
+  isBroken: false,
+  initialUrl: null as string | null,
+}))
+
+export const linksStandIn = Object.assign(device, { receive: incoming.call })
+
+export const links: Links = {
+  open: async url => {
+    device.opened.push(url)
+    return !device.isBroken
+  },
+  openAppSettings: async () => {
+    device.timesSettingsOpened += 1
+    return !device.isBroken
+  },
+  getInitialUrl: async () => device.initialUrl,
+  onUrl: incoming.add,
+}

@@ -1,0 +1,29 @@
+import { type DeviceLocation, type LocationPermission, type Position } from './types'
+
+export type * from './types'
+
+const readPermission = async (): Promise<LocationPermission> => {
+  const { state } = await navigator.permissions.query({ name: 'geolocation' })
+  return state === 'prompt' ? 'undetermined' : state
+}
+
+const getPosition = () =>
+  new Promise<Position>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(
+      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+      error => reject(new Error(error.message)),
+      { timeout: 15_000, maximumAge: 60_000 },
+    ),
+  )
+
+// Browsers have no geocoder. Ours is loaded when it is first asked.
+const gazetteer = () => import('./gazetteer')
+
+export const deviceLocation: DeviceLocation = {
+  readPermission,
+  // A browser asks when the position is first read.
+  requestPermission: () => getPosition().then(readPermission, readPermission),
+  getPosition,
+  geocode: async query => (await gazetteer()).findPositions(query),
+  reverseGeocode: async position => (await gazetteer()).findPlaces(position),
+}

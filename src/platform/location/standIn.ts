@@ -1,0 +1,41 @@
+import { freshState } from '@/testing/standIns'
+
+import { type DeviceLocation, type GeocodedPlace, type LocationPermission, type Position } from './types'
+
+export type * from './types'
+
+/** Null stands for a failure. */
+export const locationStandIn = freshState(() => ({
+  permission: 'granted' as LocationPermission,
+  /** What the user answers when asked; without it the permission stays as it is. */
+  permissionAnswer: undefined as LocationPermission | undefined,
+  permissionRequests: 0,
+  position: { latitude: 52.2297, longitude: 21.0122 } as Position | null,
+  geocoded: [] as Position[] | null,
+  geocodeQueries: [] as string[],
+  places: [] as GeocodedPlace[] | null,
+  reverseGeocoded: [] as Position[],
+}))
+
+const orFail = <Value>(value: Value | null): Value => {
+  if (value === null) throw new Error('The location service failed')
+  return value
+}
+
+export const deviceLocation: DeviceLocation = {
+  readPermission: async () => locationStandIn.permission,
+  requestPermission: async () => {
+    locationStandIn.permissionRequests++
+    locationStandIn.permission = locationStandIn.permissionAnswer ?? locationStandIn.permission
+    return locationStandIn.permission
+  },
+  getPosition: async () => orFail(locationStandIn.position),
+  geocode: async query => {
+    locationStandIn.geocodeQueries.push(query)
+    return orFail(locationStandIn.geocoded)
+  },
+  reverseGeocode: async position => {
+    locationStandIn.reverseGeocoded.push(position)
+    return orFail(locationStandIn.places)
+  },
+}

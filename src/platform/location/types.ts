@@ -1,0 +1,33 @@
+export type LocationPermission = 'granted' | 'denied' | 'undetermined'
+
+export type Position = { latitude: number; longitude: number }
+
+/** What the geocoder says about a point. Every field may be missing, and which one holds the town varies. */
+export type GeocodedPlace = {
+  city?: string | null
+  district?: string | null
+  street?: string | null
+  streetNumber?: string | null
+  /** The place's own name: often the street line, sometimes a village or a building. */
+  name?: string | null
+  /** The county. */
+  subregion?: string | null
+  /** The province. */
+  region?: string | null
+  postalCode?: string | null
+  country?: string | null
+  isoCountryCode?: string | null
+}
+
+export type DeviceLocation = {
+  /** The answer given so far; never asks the user. */
+  readPermission: () => Promise<LocationPermission>
+  /** Asks the user when the system still allows it. */
+  requestPermission: () => Promise<LocationPermission>
+  /** Where the device is, at balanced accuracy. Rejects when that can't be read. */
+  getPosition: () => Promise<Position>
+  /** The points that a text may mean, the best first; empty when nothing is found. Rejects when the geocoder fails. */
+  geocode: (query: string) => Promise<Position[]>
+  /** The places at a point, the best first; empty when nothing is known. Rejects when the geocoder fails. */
+  reverseGeocode: (position: Position) => Promise<GeocodedPlace[]>
+}

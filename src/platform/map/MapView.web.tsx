@@ -1,0 +1,99 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+
+import { isCluster, useClusters } from './clusters'
+import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
+import { type WebMap } from './web/createMap'
+
+const noMarkers: readonly MapMarker[] = []
+const noCircles: readonly MapCircle[] = []
+
+export function MapView(props: MapViewProps) {
+  const { ref, accessibilityLabel, mapType = 'standard', isDark = false, showsUserLocation = false, padding } = props
+  const { markers = noMarkers, circles = noCircles, clustering } = props
+  const { canPan = true, canZoom = true, canTapToZoom = true, canTilt = false, isStill = false } = props
+  const container = useRef<View>(null)
+  const width = useRef(0)
+  const [map, setMap] = useState<WebMap | null>(null)
+  const earlyFlight = useRef<(map: WebMap) => void>(null)
+  const { shown, follow, regionInside } = useClusters(markers, clustering)
+
+  const handlers = {
+    onPress: (markerId: string) => {
+      const marker = shown.find(({ id }) => id === markerId)
+      if (marker && isCluster(marker)) map?.animateToRegion(regionInside(marker), 350)
+      else props.onMarkerPress?.(markerId)
+    },
+    onMove: (region: MapRegion) => props.onRegionChange?.(region),
+    onRest: (region: MapRegion, byGesture: boolean) => {
+      follow(region, width.current)
+      props.onRegionChangeComplete?.(region, byGesture)
+    },
+  }
+  const latest = useRef(handlers)
+  useEffect(() => {
+    latest.current = handlers
+  })
+
+  const opening = useRef({ initialView: props.initialView, isStill })
+  useEffect(() => {
+    let created: WebMap | undefined
+    let isGone = false
+    // The map library is large; it must not hold up the first screen.
+    void import('./web/createMap').then(({ createMap }) => {
+      if (isGone) return
+      created = createMap(container.current as unknown as HTMLElement, {
+        ...opening.current,
+        onPress: markerId => latest.current.onPress(markerId),
+        onMove: region => latest.current.onMove(region),
+        onRest: (region, byGesture) => latest.current.onRest(region, byGesture),
+      })
+      follow(created.getRegion(), width.current)
+      earlyFlight.current?.(created)
+      setMap(created)
+    })
+    return () => {
+      isGone = true
+      created?.remove()
+    }
+  }, [follow])
+
+  useImperativeHandle(ref, () => {
+    const fly = (start: (map: WebMap) => void) => {
+      if (map) start(map)
+      else earlyFlight.current = start
+    }
+    return {
+      animateToRegion: (region, durationMs) => fly(web => web.animateToRegion(region, durationMs)),
+      animateToCamera: (camera, durationMs) => fly(web => web.animateToCamera(camera, durationMs)),
+      fitToPoints: (points, edges) => fly(web => web.fitToPoints(points, edges)),
+    }
+  }, [map])
+
+  useEffect(() => map?.setBase(mapType, isDark), [map, mapType, isDark])
+  useEffect(() => map?.setMarkers(shown), [map, shown])
+  useEffect(() => map?.setCircles(circles), [map, circles])
+  useEffect(() => map?.setLabel(accessibilityLabel), [map, accessibilityLabel])
+  useEffect(() => {
+    if (padding) map?.setPadding(padding)
+  }, [map, padding])
+  useEffect(() => {
+    if (!isStill) map?.setGestures({ canPan, canZoom, canTapToZoom, canTilt })
+  }, [map, isStill, canPan, canZoom, canTapToZoom, canTilt])
+  useEffect(() => (showsUserLocation ? map?.showUser() : undefined), [map, showsUserLocation])
+
+  const layOut = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A screen in the background is laid out without any size.
+    if (!layout.width || !layout.height) return
+    width.current = layout.width
+    map?.resize()
+    props.onSizeChange?.({ width: layout.width, height: layout.height })
+  }
+
+  return (
+    <View style={props.style} pointerEvents={isStill ? 'none' : 'auto'} onLayout={layOut}>
+      {/* The library puts class names of its own here, so this view's style never changes. */}
+      <View ref={container} style={StyleSheet.absoluteFill} />
+    </View>
+  )
+}

@@ -1,0 +1,97 @@
+import { memo, useEffect, useState } from 'react'
+import { Image, StyleSheet, Text, View } from 'react-native'
+import { Marker } from 'react-native-maps'
+
+import { isSameMarker, lookId } from './looks'
+import { type MapMarker, type MarkerLook } from './types'
+
+type MarkerViewProps = { marker: MapMarker; onPress: (marker: MapMarker) => void }
+
+export const MarkerView = memo(
+  function MarkerView({ marker, onPress }: MarkerViewProps) {
+    const { look, latitude, longitude } = marker
+    const isFresh = useIsFresh(lookId(look))
+    return (
+      <Marker
+        coordinate={{ latitude, longitude }}
+        title={marker.title}
+        accessibilityLabel={marker.title}
+        zIndex={marker.zIndex}
+        tracksViewChanges={isDrawn(look) && isFresh}
+        onPress={() => onPress(marker)}
+        {...placement(look)}
+      >
+        {isDrawn(look) && <DrawnLook look={look} />}
+      </Marker>
+    )
+  },
+  (before, after) => isSameMarker(before.marker, after.marker) && before.onPress === after.onPress,
+)
+
+type DrawnLook = Extract<MarkerLook, { kind: 'bubble' | 'dot' }>
+
+const isDrawn = (look: MarkerLook): look is DrawnLook => look.kind === 'bubble' || look.kind === 'dot'
+
+/** True for a short while after each change of look: then the view has become a still picture, which pans cheaply. */
+function useIsFresh(look: string) {
+  const [drawn, setDrawn] = useState<string>()
+  useEffect(() => {
+    const timer = setTimeout(() => setDrawn(look), 300)
+    return () => clearTimeout(timer)
+  }, [look])
+  return drawn !== look
+}
+
+/** Google's maps place a picture by its anchor, Apple's by how far its middle lies from the point. */
+function placement(look: MarkerLook) {
+  if (look.kind === 'pin') return { pinColor: look.color }
+  const middle = { anchor: { x: 0.5, y: 0.5 } }
+  if (look.kind !== 'picture') return middle
+  if (look.anchor === 'center') return { ...middle, image: look.source }
+  const { height } = Image.resolveAssetSource(look.source)
+  return { image: look.source, anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -height / 2 } }
+}
+
+function DrawnLook({ look }: { look: DrawnLook }) {
+  if (look.kind === 'dot') {
+    const { size, color, borderWidth, borderColor } = look
+    return (
+      <View
+        style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color, borderWidth, borderColor }}
+      />
+    )
+  }
+  return (
+    <View style={styles.space}>
+      <View
+        style={[
+          styles.bubble,
+          { backgroundColor: look.color },
+          look.selected && [styles.selected, { shadowColor: look.color }],
+        ]}
+      >
+        <Text style={styles.text}>{look.text}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Room for the shadow: what lies outside the view is cut off.
+  space: { padding: 12 },
+  bubble: {
+    minWidth: 30,
+    alignItems: 'center',
+    paddingHorizontal: 9,
+    paddingVertical: 5,
+    borderRadius: 15,
+    borderWidth: 2,
+    borderColor: '#FFFFFF',
+    shadowColor: '#000000',
+    shadowOpacity: 0.3,
+    shadowRadius: 5,
+    shadowOffset: { width: 0, height: 2 },
+  },
+  selected: { transform: [{ scale: 1.15 }], shadowOpacity: 0.8, shadowRadius: 12 },
+  text: { color: '#FFFFFF', fontSize: 13, fontWeight: '800' },
+})

@@ -1,0 +1,167 @@
+import { type Point } from 'geojson'
+import { LngLatBounds, Map as GlMap, Popup } from 'maplibre-gl'
+
+import { isSameMarker } from '../looks'
+import { zoomForRegion } from '../projection'
+import {
+  type EdgePadding,
+  type MapCamera,
+  type MapCircle,
+  type MapHandle,
+  type MapMarker,
+  type MapPoint,
+  type MapRegion,
+  type MapType,
+} from '../types'
+import { keepBaseMap } from './baseMap'
+import { supplyPictures } from './pictures'
+import { circleFeature, markerFeature, pointFeature } from './overlay'
+import { keepSource } from './keepSource'
+import { addMapStyles } from './styles'
+import { followUser } from './userPosition'
+
+export type Gestures = { canPan: boolean; canZoom: boolean; canTapToZoom: boolean; canTilt: boolean }
+
+type Options = {
+  initialView: MapRegion | MapCamera
+  isStill: boolean
+  onPress: (markerId: string) => void
+  onMove: (region: MapRegion) => void
+  onRest: (region: MapRegion, byGesture: boolean) => void
+}
+
+export type WebMap = MapHandle & {
+  setBase: (mapType: MapType, isDark: boolean) => void
+  setMarkers: (markers: readonly MapMarker[]) => void
+  setCircles: (circles: readonly MapCircle[]) => void
+  setGestures: (gestures: Gestures) => void
+  setPadding: (padding: EdgePadding) => void
+  setLabel: (label: string) => void
+  /** Draws the user's dot; gives a function that takes it away. */
+  showUser: () => () => void
+  /** The container has got another size. */
+  resize: () => void
+  getRegion: () => MapRegion
+  remove: () => void
+}
+
+const toLngLat = ({ latitude, longitude }: MapPoint): [number, number] => [longitude, latitude]
+
+// Cameras count zoom levels as phones do, from a world of 256 points; this library starts at 512.
+const fromCamera = ({ center, zoom, pitch, heading }: MapCamera) => ({
+  center: toLngLat(center),
+  zoom: zoom - 1,
+  pitch,
+  bearing: heading,
+})
+
+const fromRegion = (region: MapRegion, view: { width: number; height: number }) => ({
+  center: toLngLat(region),
+  zoom: zoomForRegion(region, view),
+  pitch: 0,
+  bearing: 0,
+})
+
+function readRegion(map: GlMap): MapRegion {
+  const { lat, lng } = map.getCenter()
+  const bounds = map.getBounds()
+  return {
+    latitude: lat,
+    longitude: lng,
+    latitudeDelta: bounds.getNorth() - bounds.getSouth(),
+    longitudeDelta: bounds.getEast() - bounds.getWest(),
+  }
+}
+
+export function createMap(container: HTMLElement, options: Options): WebMap {
+  const { initialView, isStill, onPress, onMove, onRest } = options
+  addMapStyles()
+  const size = { width: container.clientWidth || 400, height: container.clientHeight || 300 }
+  const map = new GlMap({
+    container,
+    interactive: !isStill,
+    attributionControl: false,
+    // A hidden screen has no size; its map keeps the one it had.
+    trackResize: false,
+    maxPitch: 85,
+    ...('pitch' in initialView ? fromCamera(initialView) : fromRegion(initialView, size)),
+  })
+  map.touchZoomRotate.disableRotation()
+  map.keyboard.disableRotation()
+  map.dragRotate.disable()
+  supplyPictures(map)
+
+  map.on('move', () => onMove(readRegion(map)))
+  map.on('moveend', event => onRest(readRegion(map), Boolean(event.originalEvent)))
+  map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))
+  map.on('mouseleave', 'markers', () => map.getCanvasContainer().classList.remove('isOverMarker'))
+  map.on('click', 'markers', ({ features }) => {
+    const marker = features?.[0]
+    if (!marker) return
+    const { id, title, anchor, look } = marker.properties
+    if (title) {
+      const image = map.getImage(look).data
+      const height = image.height / map.getPixelRatio()
+      new Popup({
+        closeButton: false,
+        focusAfterOpen: false,
+        anchor: 'bottom',
+        offset: anchor === 'bottom' ? height : height / 2,
+      })
+        .setLngLat((marker.geometry as Point).coordinates as [number, number])
+        .setText(title)
+        .addTo(map)
+    }
+    onPress(id)
+  })
+
+  const setUser = keepSource<MapPoint & { id: string }>(map, 'user', {
+    isSame: () => false,
+    toFeature: user => pointFeature(user, { id: user.id }),
+  })
+
+  return {
+    setBase: keepBaseMap(map),
+    setMarkers: keepSource<MapMarker>(map, 'markers', { isSame: isSameMarker, toFeature: markerFeature }),
+    setCircles: keepSource<MapCircle>(map, 'circles', {
+      isSame: (a, b) => JSON.stringify(a) === JSON.stringify(b),
+      toFeature: circleFeature,
+    }),
+    setGestures: ({ canPan, canZoom, canTapToZoom, canTilt }) => {
+      const switches = [
+        [map.dragPan, canPan],
+        [map.scrollZoom, canZoom],
+        [map.touchZoomRotate, canZoom],
+        [map.boxZoom, canZoom],
+        [map.doubleClickZoom, canTapToZoom],
+        [map.touchPitch, canTilt],
+        [map.keyboard, canPan && canZoom],
+      ] as const
+      switches.forEach(([gesture, isOn]) => (isOn ? gesture.enable() : gesture.disable()))
+    },
+    setPadding: padding => map.setPadding(padding),
+    setLabel: label => map.getCanvas().setAttribute('aria-label', label),
+    showUser: () => {
+      const stop = followUser(position => setUser([{ id: 'user', ...position }]))
+      return () => {
+        stop()
+        setUser([])
+      }
+    },
+    resize: () => void map.resize(),
+    getRegion: () => readRegion(map),
+    animateToRegion: (region, duration) => {
+      const { width, height } = map.transform
+      const { top = 0, right = 0, bottom = 0, left = 0 } = map.getPadding()
+      map.flyTo({ ...fromRegion(region, { width: width - left - right, height: height - top - bottom }), duration })
+    },
+    animateToCamera: (camera, duration) => void map.flyTo({ ...fromCamera(camera), duration }),
+    fitToPoints: (points, padding) => {
+      if (!points.length) return
+      const bounds = new LngLatBounds()
+      points.forEach(point => bounds.extend(toLngLat(point)))
+      map.fitBounds(bounds, { padding, maxZoom: 15, duration: 650 })
+    },
+    remove: () => map.remove(),
+  }
+}

@@ -1,0 +1,42 @@
+import { type Feature } from 'geojson'
+import { type GeoJSONSource, type GeoJSONSourceDiff, type Map as GlMap } from 'maplibre-gl'
+
+type Item = { id: string }
+type Rules<T extends Item> = { isSame: (a: T, b: T) => boolean; toFeature: (item: T) => Feature }
+
+/**
+ * Compares what a source shows with what it should show, and brings `shown` up to date.
+ * Null when nothing changed: then nothing is sent to the GPU again.
+ */
+export function findChanges<T extends Item>(
+  shown: Map<string, T>,
+  wanted: readonly T[],
+  { isSame, toFeature }: Rules<T>,
+): GeoJSONSourceDiff | null {
+  const ids = new Set(wanted.map(({ id }) => id))
+  const remove = [...shown.keys()].filter(id => !ids.has(id))
+  const changed = wanted.filter(item => {
+    const before = shown.get(item.id)
+    return !before || !isSame(before, item)
+  })
+  if (!remove.length && !changed.length) return null
+  remove.forEach(id => shown.delete(id))
+  changed.forEach(item => shown.set(item.id, item))
+  return { remove, add: changed.map(toFeature) }
+}
+
+/** Gives a function that sets the items of a source, also before there is a source to hold them. */
+export function keepSource<T extends Item>(map: GlMap, sourceId: string, rules: Rules<T>) {
+  const shown = new Map<string, T>()
+  let wanted: readonly T[] = []
+  const update = () => {
+    const source = map.getSource<GeoJSONSource>(sourceId)
+    const changes = source && findChanges(shown, wanted, rules)
+    if (changes) source.updateData(changes)
+  }
+  map.on('style.load', update)
+  return (items: readonly T[]) => {
+    wanted = items
+    update()
+  }
+}

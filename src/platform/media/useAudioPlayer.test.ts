@@ -1,0 +1,43 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { mediaStandIn, useAudioPlayer } from './standIn'
+
+const stops = () => mediaStandIn.started.map(({ source, isStopped }) => [source, isStopped])
+
+test('one sound at a time; the playing one pauses and then starts again from its beginning', async () => {
+  const { result, unmount } = renderHook(() => useAudioPlayer())
+  const toggle = (uri: string) => act(() => result.current.toggle(uri))
+
+  await toggle('a')
+  await toggle('b')
+  expect(result.current.playingUri).toBe('b')
+  await toggle('b')
+  expect(result.current.playingUri).toBeNull()
+  await toggle('b')
+  act(() => mediaStandIn.started[2]?.finish())
+  expect(result.current.playingUri).toBeNull()
+  await toggle('a')
+  unmount()
+  expect(stops()).toEqual([
+    ['a', true],
+    ['b', true],
+    ['b', true],
+    ['a', true],
+  ])
+})
+
+test('a sound that is replaced while it loads neither fails nor plays', async () => {
+  const { result } = renderHook(() => useAudioPlayer())
+  mediaStandIn.isBroken = true
+  await act(async () => {
+    const first = result.current.toggle('a')
+    mediaStandIn.isBroken = false
+    await result.current.toggle('b')
+    await first
+  })
+  expect(result.current.playingUri).toBe('b')
+
+  mediaStandIn.isBroken = true
+  await act(() => expect(result.current.toggle('c')).rejects.toThrow())
+  expect(result.current.playingUri).toBeNull()
+})

@@ -1,0 +1,57 @@
+import { File, Paths } from 'expo-file-system'
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
+import {
+  getMediaLibraryPermissionsAsync,
+  launchImageLibraryAsync,
+  type MediaLibraryPermissionResponse,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker'
+
+import { middleOf } from './middleOf'
+import { type Photos } from './types'
+
+export type * from './types'
+
+const mayRead = ({ granted, accessPrivileges }: MediaLibraryPermissionResponse) =>
+  granted || accessPrivileges === 'all' || accessPrivileges === 'limited'
+
+let pictures = 0
+
+export const photos: Photos = {
+  ensureAccess: async () =>
+    mayRead(await getMediaLibraryPermissionsAsync()) || mayRead(await requestMediaLibraryPermissionsAsync()),
+  pick: async ({ limit = 1, isSquare = false } = {}) => {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      quality: 0.8,
+      allowsMultipleSelection: limit > 1,
+      selectionLimit: limit,
+      orderedSelection: true,
+      allowsEditing: isSquare,
+      aspect: [1, 1],
+    })
+    return (assets ?? []).map(({ uri, fileSize }) => ({ uri, size: fileSize ?? null }))
+  },
+  getSize: async uri => {
+    const file = new File(uri)
+    return file.exists ? file.size : null
+  },
+  toJpeg: async (uri, { quality, resizeTo }) => {
+    let photo = await ImageManipulator.manipulate(uri).renderAsync()
+    if (resizeTo) {
+      photo = await ImageManipulator.manipulate(photo).crop(middleOf(photo, resizeTo)).resize(resizeTo).renderAsync()
+    }
+    return (await photo.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri
+  },
+  remove: async uri => {
+    try {
+      new File(uri).delete()
+    } catch {
+      // The system clears temporary files by itself in the end.
+    }
+  },
+  fetchPicture: async (url, headers) => {
+    const file = new File(Paths.cache, `picture-${Date.now()}-${(pictures += 1)}`)
+    return (await File.downloadFileAsync(url, file, { headers })).uri
+  },
+}

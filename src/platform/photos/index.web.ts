@@ -1,0 +1,57 @@
+import { middleOf } from './middleOf'
+import { type Photos } from './types'
+
+export type * from './types'
+
+// Without HEIC in this list, the browsers of Apple's devices hand such photos over as JPEG; others can't read them.
+const READABLE = 'image/jpeg,image/png,image/webp'
+
+const chooseFiles = (isMultiple: boolean) =>
+  new Promise<File[]>(resolve => {
+    const input = Object.assign(document.createElement('input'), {
+      type: 'file',
+      accept: READABLE,
+      multiple: isMultiple,
+      hidden: true,
+    })
+    const finish = () => {
+      input.remove()
+      resolve([...(input.files ?? [])])
+    }
+    input.onchange = finish
+    input.oncancel = finish
+    document.body.append(input)
+    input.click()
+  })
+
+/** Addresses of files in memory tell nothing of the file; its name goes behind, as the last part of a path. */
+const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${encodeURIComponent(name)}`
+
+const readBlob = async (uri: string) => (await fetch(uri)).blob()
+
+export const photos: Photos = {
+  ensureAccess: async () => true,
+  pick: async ({ limit = 1 } = {}) =>
+    (await chooseFiles(limit > 1)).slice(0, limit).map(file => ({ uri: toUri(file, file.name), size: file.size })),
+  getSize: uri =>
+    readBlob(uri).then(
+      blob => blob.size,
+      () => null,
+    ),
+  toJpeg: async (uri, { quality, resizeTo }) => {
+    const photo = await createImageBitmap(await readBlob(uri))
+    const { originX, originY, width, height } = middleOf(photo, resizeTo ?? photo)
+    const canvas = Object.assign(document.createElement('canvas'), resizeTo ?? { width, height })
+    canvas.getContext('2d')?.drawImage(photo, originX, originY, width, height, 0, 0, canvas.width, canvas.height)
+    photo.close()
+    const jpeg = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
+    if (!jpeg) throw new Error('The photo could not be written')
+    return toUri(jpeg, 'photo.jpg')
+  },
+  remove: async uri => URL.revokeObjectURL(uri.replace(/#.*/, '')),
+  fetchPicture: async (url, headers) => {
+    const response = await fetch(url, { headers })
+    if (!response.ok) throw new Error(`HTTP ${response.status}`)
+    return URL.createObjectURL(await response.blob())
+  },
+}

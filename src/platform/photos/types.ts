@@ -1,0 +1,36 @@
+export type PickedPhoto = {
+  uri: string
+  /** In bytes, when the picker tells it. */
+  size: number | null
+}
+
+export type PickPhotosOptions = {
+  /** How many may be picked; 1 by default. */
+  limit?: number
+  /** Lets the user cut a single photo to a square, where the picker can do that. */
+  isSquare?: boolean
+}
+
+export type PhotoSize = { width: number; height: number }
+
+export type JpegOptions = {
+  /** From 0 to 1. */
+  quality: number
+  /** Without it the photo keeps its size. What goes beyond these proportions is cut off evenly. */
+  resizeTo?: PhotoSize
+}
+
+export type Photos = {
+  /** Whether the app may read the photo library, or a part of it; asks the user when that is still open. */
+  ensureAccess: () => Promise<boolean>
+  /** The picked photos in their order; empty when the user cancels. */
+  pick: (options?: PickPhotosOptions) => Promise<PickedPhoto[]>
+  /** The size of a local file in bytes, or null when it isn't there. */
+  getSize: (uri: string) => Promise<number | null>
+  /** Writes a JPEG copy into a temporary file and gives its address. */
+  toJpeg: (uri: string, options: JpegOptions) => Promise<string>
+  /** Deletes a temporary file. Never fails. */
+  remove: (uri: string) => Promise<void>
+  /** Fetches a picture that needs a request header, and gives a local address to show; `remove` it afterwards. */
+  fetchPicture: (url: string, headers: Record<string, string>) => Promise<string>
+}

@@ -1,0 +1,12 @@
+import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store'
+
+import { succeeds } from '../succeeds'
+import { type SecureStorage } from './types'
+
+export type * from './types'
+
+export const secureStorage: SecureStorage = {
+  get: key => getItemAsync(key).catch(() => null),
+  set: (key, value) => succeeds(setItemAsync(key, value)),
+  remove: key => succeeds(deleteItemAsync(key)),
+}

@@ -1,0 +1,18 @@
+import { succeeds } from '../succeeds'
+import { type SecureStorage } from './types'
+
+export type * from './types'
+
+/** Browsers have no safe for secrets; they at least lie apart from the ordinary records. */
+const apart = (key: string) => `secure:${key}`
+
+// A browser that blocks its storage throws at the first touch.
+const read = async (key: string) => localStorage.getItem(apart(key))
+const write = async (key: string, value: string) => localStorage.setItem(apart(key), value)
+const remove = async (key: string) => localStorage.removeItem(apart(key))
+
+export const secureStorage: SecureStorage = {
+  get: key => read(key).catch(() => null),
+  set: (key, value) => succeeds(write(key, value)),
+  remove: key => succeeds(remove(key)),
+}

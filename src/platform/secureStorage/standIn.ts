@@ -1,0 +1,23 @@
+import { freshState } from '@/testing/standIns'
+
+import { type SecureStorage } from './types'
+
+export type * from './types'
+
+export const secureStorageStandIn = freshState(() => ({
+  values: {} as Record<string, string | undefined>,
+  /** Every read gives null and every write false. */
+  isBroken: false,
+}))
+
+export const secureStorage: SecureStorage = {
+  get: async key => (secureStorageStandIn.isBroken ? null : (secureStorageStandIn.values[key] ?? null)),
+  set: async (key, value) => {
+    if (!secureStorageStandIn.isBroken) secureStorageStandIn.values[key] = value
+    return !secureStorageStandIn.isBroken
+  },
+  remove: async key => {
+    if (!secureStorageStandIn.isBroken) delete secureStorageStandIn.values[key]
+    return !secureStorageStandIn.isBroken
+  },
+}

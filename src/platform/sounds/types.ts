@@ -1,0 +1,16 @@
+export type StopSound = () => void
+
+/**
+ * Plays a sound of the app (`require('….mp3')`) once, also on a silenced phone, while other apps' sound is lowered.
+ * The volume goes from 0 to 1, which it is when not given. Failures stay silent. The answer stops it, also while it still loads.
+ */
+export type PlaySound = (asset: number, options?: { volume?: number }) => StopSound
+
+export type Playback = {
+  /** Resolves when the sound is heard and rejects when it can't be; one that was stopped may do neither. */
+  started: Promise<void>
+  stop: () => void
+}
+
+/** Plays an asset or an address from its beginning. `onEnd` comes when it has played to its end or broke off. */
+export type StartPlayback = (source: number | string, onEnd: () => void, volume?: number) => Playback
