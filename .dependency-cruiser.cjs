@@ -16,7 +16,8 @@ module.exports = {
       from: {},
       to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
     },
-    { name: 'no-missing-files', severity: 'error', from: {}, to: { couldNotResolve: true } },
+    // "geojson" is a package of types only.
+    { name: 'no-missing-files', severity: 'error', from: {}, to: { couldNotResolve: true, pathNot: '^geojson$' } },
     ...Object.entries(above).map(([layer, upper]) => ({
       name: `${layer}-never-looks-up`,
       severity: 'error',

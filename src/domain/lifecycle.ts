@@ -1,0 +1,101 @@
+import { toUpperText } from '@/core/contracts'
+import { t } from '@/core/i18n'
+import { firstPresent, isRecord } from '@/core/read'
+
+import { type Offer } from './offer'
+
+export type OfferClosingReason = 'SOLD' | 'ARCHIVED' | 'EXPIRED' | 'REJECTED' | 'INACTIVE'
+
+export type OfferLifecycleState =
+  | { isClosed: false; isPending: boolean; rawStatus: string }
+  | {
+      isClosed: true
+      isPending: false
+      rawStatus: string
+      reason: OfferClosingReason
+      /** In the language of the moment in which the state was asked for. */
+      headline: string
+      subline: string
+    }
+
+/** The reason and the entry in `offer.lifecycle`. */
+const closedStatuses = {
+  ARCHIVED: ['ARCHIVED', 'archived'],
+  CLOSED: ['ARCHIVED', 'closed'],
+  OFF_MARKET: ['ARCHIVED', 'offMarket'],
+  SOLD: ['SOLD', 'sold'],
+  FINALIZED: ['SOLD', 'finalized'],
+  COMPLETED: ['SOLD', 'completed'],
+  DONE: ['SOLD', 'done'],
+  EXPIRED: ['EXPIRED', 'expired'],
+  REJECTED: ['REJECTED', 'rejected'],
+  INACTIVE: ['INACTIVE', 'inactive'],
+  CANCELLED: ['INACTIVE', 'cancelled'],
+  CANCELED: ['INACTIVE', 'canceled'],
+} as const satisfies Record<string, [OfferClosingReason, string]>
+
+type ClosedStatus = keyof typeof closedStatuses
+
+const isClosedStatus = (status: string): status is ClosedStatus => Object.hasOwn(closedStatuses, status)
+
+const PENDING_STATUSES = new Set(['PENDING', 'DRAFT', 'WAITING', 'UNDER_REVIEW', 'REVIEW', 'IN_REVIEW', 'NEW'])
+
+export const OFFER_NEW_LISTING_WINDOW_MS = 48 * 60 * 60 * 1000
+
+const normalizeStatus = (status: unknown) => toUpperText(status).replace(/\s+/g, '_')
+
+const readStatus = (offer: Offer) =>
+  normalizeStatus(firstPresent(offer.status, offer.state, offer.lifecycleStatus, offer.offerStatus))
+
+/** The time in milliseconds; 0 for anything that isn't a date. */
+function readTime(value: unknown): number {
+  const time = typeof value === 'string' ? Date.parse(value) : NaN
+  return time > 0 ? time : 0
+}
+
+/** The status that closes the listing, beside the one to report; null while it is open. */
+function findClosing(offer: Offer, status: string, now: number): { as: ClosedStatus; rawStatus: string } | null {
+  if (offer.isSold === true || offer.sold === true) return { as: 'SOLD', rawStatus: 'SOLD' }
+  if (offer.isArchived === true || offer.archived === true) return { as: 'ARCHIVED', rawStatus: status || 'ARCHIVED' }
+  if (offer.isExpired === true || offer.expired === true) return { as: 'EXPIRED', rawStatus: status || 'EXPIRED' }
+  if (isClosedStatus(status)) return { as: status, rawStatus: status }
+
+  const { expiresAt, validUntil, publishedUntil, expirationDate, expireAt } = offer
+  const ends = [expiresAt, validUntil, publishedUntil, expirationDate, expireAt].map(readTime)
+  return ends.some(end => end && end < now) ? { as: 'EXPIRED', rawStatus: 'EXPIRED' } : null
+}
+
+export function getOfferLifecycleState(offer: unknown, now = Date.now()): OfferLifecycleState {
+  if (!isRecord(offer)) return { isClosed: false, isPending: false, rawStatus: '' }
+  const status = readStatus(offer)
+  const closing = findClosing(offer, status, now)
+  if (!closing) return { isClosed: false, isPending: PENDING_STATUSES.has(status), rawStatus: status }
+
+  const [reason, texts] = closedStatuses[closing.as]
+  return {
+    isClosed: true,
+    isPending: false,
+    rawStatus: closing.rawStatus,
+    reason,
+    headline: t(`offer.lifecycle.${texts}.headline`),
+    subline: t(`offer.lifecycle.${texts}.subline`),
+  }
+}
+
+export const isOfferClosed = (offer: unknown, now = Date.now()): boolean =>
+  isRecord(offer) && findClosing(offer, readStatus(offer), now) !== null
+
+/** When the listing went public, in milliseconds; null when it doesn't say. */
+export function resolveOfferActivationMs(offer: unknown): number | null {
+  if (!isRecord(offer)) return null
+  const { activatedAt, publishedAt, activeAt, statusChangedAt, promotedAt, createdAt, updatedAt } = offer
+  const dates = [activatedAt, publishedAt, activeAt, statusChangedAt, promotedAt, createdAt, updatedAt]
+  return dates.map(readTime).find(time => time > 0) ?? null
+}
+
+export function isOfferNewListing(offer: unknown, now = Date.now()): boolean {
+  const activatedMs = resolveOfferActivationMs(offer)
+  if (!isRecord(offer) || activatedMs === null) return false
+  const status = normalizeStatus(firstPresent(offer.status, offer.state))
+  return (status === '' || status === 'ACTIVE') && now - activatedMs <= OFFER_NEW_LISTING_WINDOW_MS
+}

@@ -1,0 +1,12 @@
+import { API_URL } from '@/core/api'
+
+import { readText } from './places/text'
+
+/** The whole address of a picture or file that the service names; null for none. */
+export function resolveMediaUrl(value: unknown): string | null {
+  const path = readText(value)
+  if (!path) return null
+  if (/^https?:\/\//i.test(path)) return path
+  if (path.startsWith('//')) return `https:${path}`
+  return path.startsWith('/') ? API_URL + path : `${API_URL}/${path}`
+}

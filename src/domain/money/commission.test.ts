@@ -1,0 +1,102 @@
+import { isAgentCommissionAccount, isAgentOfferRaw } from './agentAccounts'
+import {
+  computeAgentCommissionAmount,
+  describeOfferAgentCommission,
+  extractAgentCommissionPercent,
+  formatCommissionAmountForDisplay,
+  formatPercentLabel,
+  parseOfferNumeric,
+  previewAmountFromPercentDraft,
+  resolveAgentCommissionPercentForSave,
+  shouldWarnCommissionPercentDraft,
+  validateAgentCommissionPercent,
+} from './commission'
+
+test.each([
+  ['0,0', 0],
+  ['0,5', 0.5],
+  [2.123456, 2.1235],
+  ['150', 150],
+  ['0,25', 'OUT_OF_RANGE'],
+  [-1, 'OUT_OF_RANGE'],
+  ['  ', 'EMPTY'],
+  [null, 'EMPTY'],
+  ['2,5%', 'INVALID_NUMBER'],
+])('percent %j is %s', (typed, expected) => {
+  const result = validateAgentCommissionPercent(typed)
+  expect(result.ok ? result.percent : result.errorCode).toBe(expected)
+})
+
+test('a typed amount counts as the percent that it makes of the price', () => {
+  const save = (priceRaw: string, amountRaw: string) =>
+    resolveAgentCommissionPercentForSave({ mode: 'amount', percentRaw: '9', priceRaw, amountRaw })
+  expect(save('500 000 zł', '12 500,00 zł')).toEqual({ ok: true, percent: 2.5 })
+  expect(save('500000', '1000')).toMatchObject({
+    errorCode: 'OUT_OF_RANGE',
+    message: 'Prowizja agenta: 0% (bez prowizji) albo co najmniej 0,5% ceny ofertowej.',
+  })
+  const missing = { errorCode: 'INVALID_NUMBER', message: 'Podaj kwotę prowizji i cenę oferty.' }
+  expect(save('0', '1000')).toMatchObject(missing)
+  expect(save('500000', '')).toMatchObject(missing)
+})
+
+test('while the percent is typed', () => {
+  const preview = ['2,', ',5', '', '2,5'].map(text => previewAmountFromPercentDraft('100 000', text))
+  expect(preview).toEqual([2000, 0, 0, 2500])
+  const warns = ['2,', '0', '0,3', 'abc', ' '].map(text => shouldWarnCommissionPercentDraft(text, { isFocused: false }))
+  expect(warns).toEqual([false, false, true, true, false])
+  expect(shouldWarnCommissionPercentDraft('0,3', { isFocused: true })).toBe(false)
+})
+
+test('amounts are read loosely, percents written in quarters', () => {
+  expect(['12 500,50 zł', 'abc', '', null, 7].map(parseOfferNumeric)).toEqual([12_500.5, NaN, NaN, NaN, 7])
+  expect([2.5, 2.25, 3, 2.6, 2.875, 0.1, NaN].map(formatPercentLabel)).toEqual([
+    '2,5%',
+    '2,25%',
+    '3%',
+    '2,5%',
+    '3%',
+    '0%',
+    '—',
+  ])
+  expect(computeAgentCommissionAmount('1000', null)).toBe(0)
+})
+
+test('what a listing says about its commission', () => {
+  expect(extractAgentCommissionPercent({ agentCommissionPercent: ' ', commissionPercent: 3 })).toBe(3)
+  expect(extractAgentCommissionPercent({ agentCommissionPercent: -1, commission_percent: '2' })).toBe(2)
+  expect(describeOfferAgentCommission({ commissionPercent: 2 })).toBeNull()
+  expect(describeOfferAgentCommission({ commissionPercent: 0 })).toMatchObject({ isZero: true, amountLabel: '0 PLN' })
+  expect(describeOfferAgentCommission({ commissionPercent: 1, price: 30 })).toMatchObject({ amountLabel: '< 1 PLN' })
+  expect(
+    describeOfferAgentCommission({
+      commissionPercent: 2.5,
+      price: 500_000,
+      companyName: '',
+      owner: { companyName: ' Dom ' },
+    }),
+  ).toEqual({
+    percent: 2.5,
+    amount: 12_500,
+    percentLabel: '2,5%',
+    amountLabel: '12\u00a0500 PLN',
+    companyName: 'Dom',
+    isZero: false,
+  })
+
+  const offer = { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }
+  expect(formatCommissionAmountForDisplay(2500, offer, 100_000, 'PLN', 4.32)).toBe('10\u00a0775 zł')
+  expect(formatCommissionAmountForDisplay(2500, offer, 100_000, 'LISTING', 4.32)).toBe('2500 €')
+  expect(formatCommissionAmountForDisplay(0, offer, 100_000, 'EUR', 4.32)).toBe('0 €')
+})
+
+test('agents and agencies', () => {
+  const users = [{ role: 'agent' }, { role: 'PRO PARTNER' }, { planType: 'agency_plus' }, { partner: true }]
+  expect(users.map(isAgentCommissionAccount)).toEqual([true, true, true, true])
+  expect([{ role: 'PRIVATE', isPartner: 1 }, null].map(isAgentCommissionAccount)).toEqual([false, false])
+  expect([{ commissionPercent: 0 }, { seller: { role: 'agent' } }, { type: 'FLAT' }].map(isAgentOfferRaw)).toEqual([
+    true,
+    true,
+    false,
+  ])
+})

@@ -1,0 +1,180 @@
+import { asRecord, firstFilled, isRecord } from '@/core/read'
+
+import { readLeadingPart, readWholeText, tidyAmount } from '../numberReaders'
+import { type Offer } from '../offer'
+import { formatPolishNumber } from '../polishNumber'
+import { type DisplayCurrency } from './currency'
+import { resolveOfferListingPrice } from './listingPrice'
+import { formatOfferSecondaryAmount } from './priceTexts'
+
+export const AGENT_COMMISSION_ZERO_PERCENT = 0
+/** The smallest commission of an agent who takes one; there is no largest. */
+export const AGENT_COMMISSION_MIN_PERCENT = 0.5
+export const AGENT_COMMISSION_STEP_PERCENT = 0.25
+export const AGENT_COMMISSION_DEFAULT_PERCENT = 2.5
+
+const isPositive = (value: number) => Number.isFinite(value) && value > 0
+const roundToFourDecimals = (value: number) => Math.round(value * 10_000) / 10_000
+
+export function parseAgentCommissionPercent(value: unknown): number | null {
+  const percent = typeof value === 'string' ? readWholeText(value.replace(',', '.')) : value
+  return typeof percent === 'number' && Number.isFinite(percent) ? percent : null
+}
+
+/** Loose: takes the number that the text begins with, so a currency after it does no harm. NaN when there is none. */
+export function parseOfferNumeric(value: unknown): number {
+  const number = typeof value === 'string' ? readLeadingPart(tidyAmount(value)) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : NaN
+}
+
+export const roundToQuarter = (value: number) => Math.round(value * 4) / 4
+
+export const isZeroCommissionPercent = (value: unknown) => value === AGENT_COMMISSION_ZERO_PERCENT
+
+export function formatPercentLabel(percent: number): string {
+  if (!Number.isFinite(percent)) return '—'
+  return `${String(roundToQuarter(percent)).replace('.', ',')}%`
+}
+
+export const formatPlnAmount = (amount: number) => `${isPositive(amount) ? formatPolishNumber(amount) : 0} PLN`
+
+type CommissionRefusal = { ok: false; errorCode: 'EMPTY' | 'INVALID_NUMBER' | 'OUT_OF_RANGE'; message: string }
+export type AgentCommissionValidation = { ok: true; percent: number } | CommissionRefusal
+
+const refuse = (errorCode: CommissionRefusal['errorCode'], message: string): CommissionRefusal => ({
+  ok: false,
+  errorCode,
+  message,
+})
+
+export function validateAgentCommissionPercent(value: unknown): AgentCommissionValidation {
+  const percent = parseAgentCommissionPercent(value)
+  if (percent === null) {
+    return firstFilled(value) === undefined
+      ? refuse('EMPTY', 'Podaj swoją prowizję (procent).')
+      : refuse('INVALID_NUMBER', 'Prowizja musi być liczbą.')
+  }
+  if (percent !== AGENT_COMMISSION_ZERO_PERCENT && percent < AGENT_COMMISSION_MIN_PERCENT) {
+    const smallest = formatPercentLabel(AGENT_COMMISSION_MIN_PERCENT)
+    return refuse('OUT_OF_RANGE', `Prowizja agenta: 0% (bez prowizji) albo co najmniej ${smallest} ceny ofertowej.`)
+  }
+  return { ok: true, percent: roundToFourDecimals(percent) }
+}
+
+/** In the currency of the price. */
+export function computeAgentCommissionAmount(price: unknown, percent: number | null): number {
+  const amount = parseOfferNumeric(price)
+  return percent !== null && Number.isFinite(percent) && amount > 0 ? Math.round((amount * percent) / 100) : 0
+}
+
+/** The exact percent that a typed amount makes of the price; null when that can't be said. */
+export function previewPercentFromAmountDraft(price: unknown, amount: unknown): number | null {
+  const whole = parseOfferNumeric(price)
+  const share = parseOfferNumeric(amount)
+  return whole > 0 && share >= 0 ? (share / whole) * 100 : null
+}
+
+export function percentFromCommissionAmount(price: unknown, amount: unknown): number | null {
+  const percent = previewPercentFromAmountDraft(price, amount)
+  return percent === null ? null : roundToFourDecimals(percent)
+}
+
+/** `amountPln` is in the currency of the price. */
+export function commissionAmountInputToPercent(price: unknown, amount: unknown) {
+  const percent = percentFromCommissionAmount(price, amount)
+  return percent === null ? null : { percent, amountPln: Math.round(parseOfferNumeric(amount)) }
+}
+
+export type AgentCommissionInput = {
+  /** Which field the user filled in; anything but "amount" means the percent. */
+  mode: string
+  percentRaw: unknown
+  priceRaw: unknown
+  amountRaw: unknown
+}
+
+export function resolveAgentCommissionPercentForSave(input: AgentCommissionInput): AgentCommissionValidation {
+  if (input.mode !== 'amount') return validateAgentCommissionPercent(input.percentRaw)
+  const percent = percentFromCommissionAmount(input.priceRaw, input.amountRaw)
+  return percent === null
+    ? refuse('INVALID_NUMBER', 'Podaj kwotę prowizji i cenę oferty.')
+    : validateAgentCommissionPercent(percent)
+}
+
+/** Still being typed: "2," or ",5". */
+export const isIncompleteCommissionPercentDraft = (text: string) => /^[.,]|[.,]$/.test(text.trim())
+
+export function shouldWarnCommissionPercentDraft(text: string, { isFocused }: { isFocused: boolean }): boolean {
+  if (isFocused || text.trim() === '' || isIncompleteCommissionPercentDraft(text)) return false
+  return !validateAgentCommissionPercent(text).ok
+}
+
+export function previewAmountFromPercentDraft(price: unknown, text: string): number {
+  const typed = isIncompleteCommissionPercentDraft(text) ? text.trim().replace(/[.,]$/, '') : text
+  return /^[.,]/.test(typed) ? 0 : computeAgentCommissionAmount(price, parseAgentCommissionPercent(typed))
+}
+
+const PERCENT_NAMES = [
+  'agentCommissionPercent',
+  'agent_commission_percent',
+  'commissionPercent',
+  'commission_percent',
+  'agencyCommissionPercent',
+  'agency_commission_percent',
+]
+
+/** The commission that a listing states; null when it states none. */
+export function extractAgentCommissionPercent(offer: unknown): number | null {
+  if (!isRecord(offer)) return null
+  const percents = PERCENT_NAMES.map(name => parseAgentCommissionPercent(offer[name]))
+  return percents.find(percent => percent !== null && percent >= 0) ?? null
+}
+
+export type OfferAgentCommission = {
+  percent: number
+  /** In the currency of the price. */
+  amount: number
+  percentLabel: string
+  amountLabel: string
+  companyName: string | null
+  isZero: boolean
+}
+
+export function describeOfferAgentCommission(offer: unknown, price?: unknown): OfferAgentCommission | null {
+  const percent = extractAgentCommissionPercent(offer)
+  if (!isRecord(offer) || percent === null) return null
+  const isZero = isZeroCommissionPercent(percent)
+  const wholePrice = parseOfferNumeric(price ?? offer.price)
+  if (!isZero && !isPositive(wholePrice)) return null
+  const amount = computeAgentCommissionAmount(wholePrice, percent)
+  return {
+    percent,
+    amount,
+    percentLabel: formatPercentLabel(percent),
+    amountLabel: !isZero && amount < 1 ? '< 1 PLN' : formatPlnAmount(amount),
+    companyName: offerCompanyName(offer),
+    isZero,
+  }
+}
+
+function offerCompanyName(offer: Offer): string | null {
+  const people = [offer.user, offer.owner, offer.seller].map(person => asRecord(person).companyName)
+  const name = firstFilled(offer.companyName, offer.company_name, ...people)
+  return typeof name === 'string' ? name.trim() : null
+}
+
+/** A commission in the currency that the user sees; `price` is what the commission is a part of. */
+export function formatCommissionAmountForDisplay(
+  amount: number,
+  offer: unknown,
+  price: unknown,
+  displayPreference: DisplayCurrency,
+  rate: number,
+): string {
+  if (!isPositive(amount)) return displayPreference === 'EUR' ? '0 €' : '0 zł'
+  const listing = isRecord(offer) ? offer : { price }
+  const { currency, plnAmount } = resolveOfferListingPrice(listing, rate)
+  const wholePrice = parseOfferNumeric(price ?? listing.price)
+  const pricePln = plnAmount > 0 && wholePrice > 0 ? Math.round((plnAmount * amount) / wholePrice) : null
+  return formatOfferSecondaryAmount({ amount, listingCurrency: currency, pricePln, displayPreference, rate })
+}

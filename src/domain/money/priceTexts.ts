@@ -1,0 +1,116 @@
+import { isRecord } from '@/core/read'
+
+import { readNumberOrZero } from '../numberReaders'
+import { formatPolishNumber } from '../polishNumber'
+import {
+  type CurrencyCode,
+  type DisplayCurrency,
+  listingAmountFromPln,
+  normalizeListingCurrency,
+  plnFromListingAmount,
+} from './currency'
+import { resolveOfferListingPrice, resolveOfferPriceDiscount } from './listingPrice'
+
+export type OfferAmount = {
+  amount: number
+  listingCurrency: unknown
+  /** The service's own PLN price, which wins over a conversion. */
+  pricePln?: number | null
+  displayPreference?: DisplayCurrency
+  rate: number
+}
+
+export type OfferDisplayAmount = {
+  displayAmount: number
+  displayCurrency: CurrencyCode
+  listingCurrency: CurrencyCode
+  listingAmount: number
+  plnAmount: number
+}
+
+export function resolveOfferDisplayAmount(offer: OfferAmount): OfferDisplayAmount {
+  const { amount, pricePln, displayPreference = 'PLN', rate } = offer
+  const listingCurrency = normalizeListingCurrency(offer.listingCurrency)
+  if (!Number.isFinite(amount) || amount <= 0) {
+    return { displayAmount: 0, displayCurrency: listingCurrency, listingCurrency, listingAmount: 0, plnAmount: 0 }
+  }
+  const plnAmount =
+    pricePln && Number.isFinite(pricePln) && pricePln > 0
+      ? Math.round(pricePln)
+      : plnFromListingAmount(amount, listingCurrency, rate)
+  const displayCurrency = displayPreference === 'LISTING' ? listingCurrency : displayPreference
+  const displayAmount =
+    displayCurrency === listingCurrency ? amount : listingAmountFromPln(plnAmount, displayCurrency, rate)
+  return { displayAmount, displayCurrency, listingCurrency, listingAmount: amount, plnAmount }
+}
+
+export const formatCurrencySuffix = (currency: CurrencyCode) => (currency === 'EUR' ? '€' : 'zł')
+
+const NO_PRICE = 'Cena na zapytanie'
+
+export const formatAmountWithCurrency = (amount: number, currency: CurrencyCode) =>
+  Number.isFinite(amount) && amount > 0 ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : NO_PRICE
+
+/** The amount in the other currency; null when there is none. */
+export function formatApproxLine(amount: number, currency: CurrencyCode, rate: number): string | null {
+  if (!Number.isFinite(amount) || amount <= 0) return null
+  return currency === 'PLN'
+    ? `≈ ${formatAmountWithCurrency(listingAmountFromPln(amount, 'EUR', rate), 'EUR')}`
+    : `≈ ${formatAmountWithCurrency(plnFromListingAmount(amount, 'EUR', rate), 'PLN')}`
+}
+
+export type OfferPriceDisplay = {
+  primary: string
+  /** The price as the listing has it, or about how much it is in the other currency. */
+  secondary: string | null
+  listingCurrency: CurrencyCode
+  listingAmount: number
+  plnAmount: number
+}
+
+export function formatOfferPriceDisplay(offer: OfferAmount): OfferPriceDisplay {
+  const { displayAmount, displayCurrency, ...listing } = resolveOfferDisplayAmount(offer)
+  const { listingAmount, listingCurrency } = listing
+  return {
+    primary: formatAmountWithCurrency(displayAmount, displayCurrency),
+    secondary:
+      displayCurrency === listingCurrency
+        ? formatApproxLine(listingAmount, listingCurrency, offer.rate)
+        : `W ofercie: ${formatAmountWithCurrency(listingAmount, listingCurrency)}`,
+    ...listing,
+  }
+}
+
+/** For amounts beside the price, such as a fee. */
+export function formatOfferSecondaryAmount(offer: OfferAmount): string {
+  const { displayAmount, displayCurrency } = resolveOfferDisplayAmount(offer)
+  return formatAmountWithCurrency(displayAmount, displayCurrency)
+}
+
+/** Short enough for a price marker on the map; the same for every currency. */
+export function formatMarkerPriceCompact(amount: number): string {
+  if (!Number.isFinite(amount) || amount <= 0) return '—'
+  if (amount < 1000) return String(Math.round(amount))
+  if (amount < 1_000_000) return `${Math.round(amount / 1000)}k`
+  const millions = amount / 1_000_000
+  return `${millions.toFixed(millions < 10 ? 1 : 0)}M`
+}
+
+/** The price before the discount; null when there is no discount. */
+export function formatListedPriceLabel(
+  offer: unknown,
+  rate: number,
+  displayPreference: DisplayCurrency,
+): string | null {
+  const { isDiscounted, listPricePln } = resolveOfferPriceDiscount(offer)
+  if (!isDiscounted || !isRecord(offer)) return null
+  const currency = displayPreference === 'LISTING' ? normalizeListingCurrency(offer.priceCurrency) : displayPreference
+  if (currency === 'PLN') return formatAmountWithCurrency(listPricePln, 'PLN')
+  if (displayPreference === 'EUR') {
+    return formatAmountWithCurrency(listingAmountFromPln(listPricePln, 'EUR', rate), 'EUR')
+  }
+  // The listing's own EUR price, raised by the share that the PLN price has come down.
+  const { plnAmount } = resolveOfferListingPrice(offer, rate)
+  const ratio = plnAmount ? listPricePln / plnAmount : 1
+  return formatAmountWithCurrency(readNumberOrZero(offer.price ?? listPricePln) * ratio, 'EUR')
+}

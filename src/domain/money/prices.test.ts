@@ -1,0 +1,107 @@
+import {
+  advancedPriceBoundsToPln,
+  convertBetweenCurrencies,
+  type DisplayCurrency,
+  normalizeListingCurrency,
+} from './currency'
+import { buildOfferPricePayload, resolveOfferListingPrice, resolveOfferPriceDiscount } from './listingPrice'
+import {
+  formatAmountWithCurrency,
+  formatListedPriceLabel,
+  formatMarkerPriceCompact,
+  formatOfferPriceDisplay,
+} from './priceTexts'
+
+const RATE = 4.32
+
+test('currencies: anything but EUR is PLN; amounts are converted to whole units', () => {
+  expect(['eur', 'EUR', ' EUR', 'USD', null].map(normalizeListingCurrency)).toEqual(['EUR', 'EUR', 'PLN', 'PLN', 'PLN'])
+  expect(convertBetweenCurrencies(432_000, 'PLN', 'EUR', RATE)).toBe(100_000)
+  expect(convertBetweenCurrencies(100_000, 'EUR', 'PLN', 0)).toBe(432_000)
+  expect(convertBetweenCurrencies(1, 'PLN', 'EUR', RATE)).toBe(0)
+  expect(convertBetweenCurrencies(2.5, 'EUR', 'EUR', RATE)).toBe(3)
+  expect(advancedPriceBoundsToPln(100, 0, 'EUR', RATE)).toEqual({ minPln: 432, maxPln: null })
+})
+
+test.each([
+  ['a text with blanks and a comma', { price: '450\u00a0000,50 ' }, 450_000.5, 'PLN', 450_001],
+  ['the next name after null', { priceAmount: null, price: 7 }, 7, 'PLN', 7],
+  ['an empty text hides the next name', { priceAmount: '', price: 7 }, 0, 'PLN', 0],
+  ['a thousands letter is no number', { price: '450k' }, 0, 'PLN', 0],
+  ["the service's PLN price wins", { price: 100, priceCurrency: 'eur', pricePln: '431' }, 100, 'EUR', 431],
+  ['else it is converted', { price: 100, price_currency: 'EUR', pricePln: 0 }, 100, 'EUR', 432],
+  ['no listing', undefined, 0, 'PLN', 0],
+])('price of a listing: %s', (_, offer, amount, currency, plnAmount) => {
+  expect(resolveOfferListingPrice(offer, RATE)).toEqual({ amount, currency, plnAmount })
+})
+
+test('amounts are written the Polish way', () => {
+  const texts = [0, NaN, 4500, 12_500.5, 1_234_567].map(amount => formatAmountWithCurrency(amount, 'PLN'))
+  const noPrice = 'Cena na zapytanie'
+  expect(texts).toEqual([noPrice, noPrice, '4500 zł', '12\u00a0501 zł', '1\u00a0234\u00a0567 zł'])
+  expect(formatAmountWithCurrency(100_000, 'EUR')).toBe('100\u00a0000 €')
+})
+
+test.each<[DisplayCurrency, object, string, string | null]>([
+  ['PLN', { price: 432_000 }, '432 000 zł', '≈ 100 000 €'],
+  ['EUR', { price: 432_000 }, '100 000 €', 'W ofercie: 432 000 zł'],
+  ['PLN', { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }, '431 000 zł', 'W ofercie: 100 000 €'],
+  ['LISTING', { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }, '100 000 €', '≈ 432 000 zł'],
+  ['EUR', { price: 0 }, 'Cena na zapytanie', null],
+])('price shown in %s: %j', (displayPreference, offer, primary, secondary) => {
+  const { amount, currency, plnAmount } = resolveOfferListingPrice(offer, RATE)
+  const shown = formatOfferPriceDisplay({
+    amount,
+    listingCurrency: currency,
+    pricePln: plnAmount,
+    displayPreference,
+    rate: RATE,
+  })
+  expect([shown.primary, shown.secondary].map(text => text && text.replace(/\u00a0/g, ' '))).toEqual([
+    primary,
+    secondary,
+  ])
+})
+
+test('marker labels', () => {
+  const labels = {
+    0: '—',
+    999: '999',
+    1499: '1k',
+    1500: '2k',
+    999_600: '1000k',
+    1_000_000: '1.0M',
+    1_150_000: '1.1M',
+    1_250_000: '1.3M',
+    9_960_000: '10.0M',
+    12_000_000: '12M',
+  }
+  for (const [amount, label] of Object.entries(labels)) expect(formatMarkerPriceCompact(Number(amount))).toBe(label)
+})
+
+test('a saved price is whole, in both currencies', () => {
+  expect(buildOfferPricePayload({ priceString: '100 000,4', priceCurrency: 'EUR', rate: RATE })).toEqual({
+    price: '100000',
+    priceAmount: 100_000,
+    priceCurrency: 'EUR',
+    pricePln: 432_000,
+  })
+  expect(buildOfferPricePayload({ priceString: '', priceCurrency: 'PLN', rate: RATE }).price).toBe('0')
+})
+
+test('discounts: the former price in the currency of the price beside it', () => {
+  const pln = { isDiscounted: 'false', priceDiscountPercent: ' 12.5 ', listPricePln: 540_000, price: 500_000 }
+  const eur = {
+    isDiscounted: true,
+    priceDiscountPercent: 10,
+    previousPrice: 475_200,
+    price: 100_000,
+    priceCurrency: 'EUR',
+  }
+  expect(resolveOfferPriceDiscount(pln)).toEqual({ isDiscounted: true, discountPercent: 12.5, listPricePln: 540_000 })
+  expect(formatListedPriceLabel(pln, RATE, 'PLN')).toBe('540\u00a0000 zł')
+  expect(formatListedPriceLabel(pln, RATE, 'EUR')).toBe('125\u00a0000 €')
+  expect(formatListedPriceLabel(pln, RATE, 'LISTING')).toBe('540\u00a0000 zł')
+  expect(formatListedPriceLabel(eur, RATE, 'LISTING')).toBe('110\u00a0000 €')
+  expect(formatListedPriceLabel({ ...eur, listPricePln: 0 }, RATE, 'PLN')).toBeNull()
+})

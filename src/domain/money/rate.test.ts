@@ -1,0 +1,95 @@
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { useDisplayCurrencyStore } from './displayCurrencyStore'
+import { getEurPlnRate } from './eurPlnRate'
+import { bootstrapFxRateRefresh, useFxRateStore } from './fxRateStore'
+import { getFxSessionKey, msUntilNextFxRefresh } from './rateDay'
+
+const CACHE_KEY = '@brontavi_fx_eur_pln_v1'
+
+const answerWith = (replies: Record<string, Reply>) => {
+  httpStandIn.answer = ({ url }) => Object.entries(replies).find(([path]) => url.includes(path))?.[1] ?? 'offline'
+}
+const askedPaths = () => httpStandIn.requests.map(({ url }) => new URL(url).pathname)
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2025-03-11T12:00:00Z') }))
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['winter, before eight', '2025-03-11T06:59:50Z', '2025-03-10', 30_000],
+  ['winter, at eight', '2025-03-11T07:00:00Z', '2025-03-11', 86_400_000],
+  ['summer, at eight', '2025-07-01T06:00:00Z', '2025-07-01', 86_400_000],
+  ['after midnight on New Year', '2025-12-31T23:30:00Z', '2025-12-31', 27_000_000],
+  ['the night in which summer time begins', '2025-03-29T07:00:00Z', '2025-03-29', 82_800_000],
+])('the rate day turns at eight in Warsaw: %s', (_, iso, day, delay) => {
+  const time = Date.parse(iso)
+  expect(getFxSessionKey(time)).toBe(day)
+  expect(msUntilNextFxRefresh(time)).toBe(delay)
+})
+
+test('the first usable source gives the rate, which lasts for the rate day', async () => {
+  answerWith({
+    '/api/fx/eur-pln': { json: { rate: '4,31', date: '2025-03-11' } },
+    '/api/mobile/v1/fx/eur-pln': { json: { eurPln: '4.31' } },
+  })
+  const [rate, shared] = await Promise.all([getEurPlnRate(), getEurPlnRate({ force: true })])
+  expect(rate).toEqual({ rate: 4.31, date: '2025-03-11', source: 'NBP', sessionKey: '2025-03-11' })
+  expect(shared).toBe(rate)
+  expect(askedPaths()).toEqual(['/api/fx/eur-pln', '/api/mobile/v1/fx/eur-pln'])
+
+  expect(await getEurPlnRate()).toEqual(rate)
+  expect(httpStandIn.requests).toHaveLength(2)
+  jest.setSystemTime(Date.parse('2025-03-12T07:00:00Z'))
+  await getEurPlnRate()
+  expect(httpStandIn.requests).toHaveLength(4)
+})
+
+test('the central bank is asked last; without any source the default rate stands in', async () => {
+  answerWith({
+    '/api/fx/eur-pln': { status: 500, json: { rate: 9 } },
+    '/api/exchangerates': { json: { rates: [{ mid: 4.2811, effectiveDate: '2025-03-10' }] } },
+  })
+  expect(await getEurPlnRate()).toMatchObject({ rate: 4.2811, date: '2025-03-10', source: 'NBP' })
+
+  answerWith({})
+  expect(await getEurPlnRate({ force: true })).toMatchObject({ rate: 4.2811 })
+  storageStandIn.values[CACHE_KEY] = JSON.stringify({ rate: 4.2, sessionKey: '2025-03-10' })
+  expect(await getEurPlnRate()).toEqual({
+    rate: 4.32,
+    date: '2025-03-11',
+    source: 'fallback',
+    sessionKey: '2025-03-11',
+  })
+})
+
+test('the store renews itself, and a failed renewal keeps the last real rate', async () => {
+  answerWith({ '/api/fx/eur-pln': { json: { rate: 4.4, date: '2025-03-11' } } })
+  bootstrapFxRateRefresh()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, rateDate: '2025-03-11', loading: false })
+
+  answerWith({})
+  const asked = httpStandIn.requests.length
+  await jest.advanceTimersByTimeAsync(msUntilNextFxRefresh())
+  expect(httpStandIn.requests.length).toBeGreaterThan(asked)
+  expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, loading: false })
+
+  answerWith({ '/api/fx/eur-pln': { json: { rate: 4.5 } } })
+  appStateStandIn.change('active')
+  await jest.advanceTimersByTimeAsync(0)
+  expect(useFxRateStore.getState().rate).toBe(4.5)
+})
+
+test('the chosen currency outlives the app; an unknown one is left alone', async () => {
+  const { hydrate, setPreference } = useDisplayCurrencyStore.getState()
+  setPreference('EUR')
+  expect(storageStandIn.values['@brontavi_display_currency_v1']).toBe('EUR')
+  storageStandIn.values['@brontavi_display_currency_v1'] = 'pln'
+  await hydrate()
+  expect(useDisplayCurrencyStore.getState()).toMatchObject({ preference: 'EUR', hydrated: true })
+  storageStandIn.values['@brontavi_display_currency_v1'] = 'LISTING'
+  await hydrate()
+  expect(useDisplayCurrencyStore.getState().preference).toBe('LISTING')
+})

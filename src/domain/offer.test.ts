@@ -1,0 +1,34 @@
+import { API_URL } from '@/core/api'
+
+import { offerContactPhone, offerOwnerIds, offerPhotos, offerViews, parseOfferList, readId } from './offer'
+
+test('ids are whole numbers, so that nothing else gets into a path', () => {
+  expect(['7', ' 7 ', 7, '../7', '', 1.5, 0, null].map(readId)).toEqual([7, 7, 7, null, null, null, null, null])
+})
+
+test('facts of a listing are found under any of their names', () => {
+  const offer = {
+    ownerId: '4',
+    seller: { id: 5 },
+    user: { id: 4, phoneNumber: 600 },
+    phone: ' ',
+    views: '',
+    stats: { views: '12' },
+  }
+  expect(offerOwnerIds(offer)).toEqual([4, 5])
+  expect(offerContactPhone(offer)).toBe('600')
+  expect(offerViews(offer)).toBe(12)
+})
+
+test('photos come as a list or as its text', () => {
+  const images = ['/uploads/a.jpg', { uri: 'https://cdn.pl/b.jpg' }, {}]
+  const addresses = [`${API_URL}/uploads/a.jpg`, 'https://cdn.pl/b.jpg']
+  expect(offerPhotos({ images })).toEqual(addresses)
+  expect(offerPhotos({ images: JSON.stringify(images) })).toEqual(addresses)
+  expect(offerPhotos({ images: 'a.jpg' })).toEqual([])
+})
+
+test('a list of listings, however it is wrapped', () => {
+  const answers = [[1], { offers: [1], items: [2] }, { data: {}, items: [1] }, { data: {} }, null]
+  expect(answers.map(parseOfferList)).toEqual([[1], [1], [1], null, null])
+})

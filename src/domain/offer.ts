@@ -1,0 +1,88 @@
+import { API_URL } from '@/core/api'
+import { asRecord, firstFilled, isRecord, type JsonRecord } from '@/core/read'
+
+import { readText } from './places/text'
+
+/**
+ * A listing as the service sends it. One fact can stand under several names there, so screens don't pick a field:
+ * they ask the rules of this folder.
+ */
+export type Offer = JsonRecord
+
+/** The id as a number, from a number or a numeric text; null for anything that can't be one. */
+export function readId(value: unknown): number | null {
+  const id = typeof value === 'string' && value.trim() ? Number(value) : value
+  return typeof id === 'number' && Number.isSafeInteger(id) && id > 0 ? id : null
+}
+
+/** The listings of an answer, however they are wrapped; null when it holds no list. */
+export function parseOfferList(body: unknown): Offer[] | null {
+  if (Array.isArray(body)) return body
+  if (!isRecord(body)) return null
+  const list = [body.offers, body.data, body.items].find(Array.isArray)
+  return list ?? null
+}
+
+/** Every user that the listing names as its owner, the likeliest first. */
+export function offerOwnerIds(offer: Offer): number[] {
+  const { userId, ownerId, sellerId, authorId, createdById, listingOwnerId } = offer
+  const people = [offer.user, offer.owner, offer.seller, offer.createdBy].map(person => asRecord(person).id)
+  const ids = [userId, ownerId, sellerId, authorId, createdById, ...people, listingOwnerId].map(readId)
+  return [...new Set(ids.filter(id => id !== null))]
+}
+
+export const offerTitle = (offer: Offer) => readText(firstFilled(offer.title, offer.name))
+
+const PHONE_NAMES = [
+  'phone',
+  'contactPhone',
+  'ownerPhone',
+  'mobilePhone',
+  'mobile',
+  'tel',
+  'listingPhone',
+  'sellerPhone',
+  'publicPhone',
+  'publisherPhone',
+  'agentPhone',
+]
+
+export function offerContactPhone(offer: Offer): string {
+  const user = asRecord(offer.user)
+  const direct = PHONE_NAMES.map(name => offer[name])
+  return readText(firstFilled(...direct, asRecord(offer.contact).phone, user.phone, user.phoneNumber))
+}
+
+export function offerContactEmail(offer: Offer): string {
+  const { email, contactEmail, ownerEmail, publisherEmail } = offer
+  const people = [asRecord(offer.contact).email, asRecord(offer.user).email]
+  return readText(firstFilled(email, contactEmail, ownerEmail, ...people, publisherEmail))
+}
+
+export function offerViews(offer: Offer): number {
+  const views = Number(firstFilled(offer.views, offer.viewCount, offer.viewsCount, asRecord(offer.stats).views))
+  return Number.isFinite(views) && views > 0 ? Math.round(views) : 0
+}
+
+/** For the flags of what a property has. */
+export const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
+
+/** The addresses of the photos, the cover first. */
+export function offerPhotos({ images }: Offer): string[] {
+  const list = typeof images === 'string' ? parseList(images) : images
+  if (!Array.isArray(list)) return []
+  return list.map(photoAddress).filter(address => address !== '')
+}
+
+function photoAddress(entry: unknown) {
+  const address = readText(isRecord(entry) ? firstFilled(entry.url, entry.uri, entry.src, entry.path) : entry)
+  return address.startsWith('/uploads') ? API_URL + address : address
+}
+
+function parseList(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,30 @@
+import { settings } from '@/settings'
+
+import { buildOfferLandingPageUrl, buildOfferShareMessage, SITE_ORIGIN, siteOriginOf } from './offerLinks'
+import { buildYearBuiltPickerValues, isValidOfferYearBuilt } from './yearBuilt'
+
+test('web pages lie beside the interface of the service', () => {
+  const origins = ['https://a.pl/api/', 'https://a.pl/x/API/v2', 'https://api.a.pl//', 'https://a.pl']
+  expect(origins.map(siteOriginOf)).toEqual(['https://a.pl', 'https://a.pl/x', 'https://api.a.pl', 'https://a.pl'])
+  expect(buildOfferLandingPageUrl(' 1/2 ')).toBe(`${SITE_ORIGIN}/o/1%2F2`)
+})
+
+test('a shared listing', () => {
+  const { message, url } = buildOfferShareMessage({ title: ' Dom ', priceLine: ' 900 zł', offerId: 7 })
+  expect(url).toBe(`${SITE_ORIGIN}/o/7`)
+  expect(message.split('\n')).toEqual([
+    'Dom — 900 zł',
+    '',
+    url,
+    '',
+    `Brontavi™ — oferty, negocjacje Dealroom i czat w jednym miejscu. Ten link działa z wiadomości, maila i social media · ${settings.siteOrigin}`,
+  ])
+})
+
+test('years of construction', () => {
+  const year = new Date().getFullYear()
+  const values = buildYearBuiltPickerValues()
+  expect([values[0], values[1], values.at(-1)]).toEqual(['', String(year), '1850'])
+  expect(['1850', year + 2].every(isValidOfferYearBuilt)).toBe(true)
+  expect([1849, year + 3, '', 'abc', null].some(isValidOfferYearBuilt)).toBe(false)
+})

@@ -1,0 +1,3 @@
+export { getBestUserAvatarUrl } from './avatar'
+export * from './publicProfile'
+export * from './reviewsDistribution'

@@ -1,0 +1,49 @@
+import { API_URL } from '@/core/api'
+
+import { resolveMediaUrl } from '../mediaUrl'
+import { getBestUserAvatarUrl } from './avatar'
+import { isAgencyUser, resolveAgencyDisplayName } from './publicProfile'
+import { buildReviewsDistribution } from './reviewsDistribution'
+
+test('media addresses', () => {
+  const addresses = ['/uploads/a.jpg', ' uploads/a.jpg', '//cdn.pl/a.jpg', 'HTTPS://cdn.pl/a.jpg', ' ', null]
+  expect(addresses.map(resolveMediaUrl)).toEqual([
+    `${API_URL}/uploads/a.jpg`,
+    `${API_URL}/uploads/a.jpg`,
+    'https://cdn.pl/a.jpg',
+    'HTTPS://cdn.pl/a.jpg',
+    null,
+    null,
+  ])
+})
+
+const picture = '/uploads/a.jpg'
+const within = (depth: number): object => (depth === 0 ? { x: picture } : { x: within(depth - 1) })
+
+test.each([
+  ['a record in the next field', { image: '', avatar: { url: picture } }, true],
+  ['a list', { photo: [picture, '/uploads/b.jpg'] }, true],
+  ['somewhere in the profile', { profile: { photos: [{ url: picture }] } }, true],
+  ['four fields down', within(3), true],
+  ['five fields down', within(4), false],
+  ['a text that is no address', { profile: { nick: 'avatar.png' } }, false],
+  ["somebody else's picture", { reviews: [{ image: picture }], profile: { offers: [{ image: picture }] } }, false],
+  ['no record', picture, false],
+])('picture of a user: %s', (_, user, isFound) => {
+  expect(getBestUserAvatarUrl(user)).toBe(isFound ? API_URL + picture : null)
+})
+
+test('agencies', () => {
+  expect([{ type: 'PRIVATE', role: 'AGENT' }, { role: 'agent' }, null].map(isAgencyUser)).toEqual([false, true, false])
+  expect(resolveAgencyDisplayName({ companyName: ' Dom ' })).toBe('Dom')
+  expect(resolveAgencyDisplayName({ companyName: '', company: 'Dom' })).toBeNull()
+})
+
+test('ratings', () => {
+  expect(buildReviewsDistribution([{ rating: 5 }, { rating: '4' }, {}])).toEqual({
+    distribution: { 5: 1, 4: 1, 3: 0, 2: 0, 1: 1 },
+    totalReviews: 3,
+    averageRating: 3,
+  })
+  expect(buildReviewsDistribution(null)).toMatchObject({ totalReviews: 0, averageRating: 0 })
+})

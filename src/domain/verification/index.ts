@@ -1,0 +1,5 @@
+export { type LandRegistryCourt } from './landRegistryCourts'
+export * from './landRegistryNumber'
+export * from './offerVerification'
+export * from './verificationApi'
+export * from './verificationView'

@@ -1,0 +1,117 @@
+import { API_URL } from '@/core/api'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+
+import {
+  applyLandRegistryPrefix,
+  getCourtByLandRegistryPrefix,
+  getLandRegistryPrefixSuggestions,
+  isValidLandRegistryNumber,
+  normalizeLandRegistryNumber,
+} from './landRegistryNumber'
+import { isOfferLegallyVerified, isOfferLegalVerificationPending } from './offerVerification'
+import {
+  approveLegalVerification,
+  fetchAdminLegalVerificationQueue,
+  fetchOwnerLegalVerification,
+  submitOwnerLegalVerification,
+} from './verificationApi'
+import { getRejectionReasonLabel, parseOfferLegalVerificationView } from './verificationView'
+
+test('a land-register number takes its shape while it is typed', () => {
+  const shapes = {
+    wa4n000123456: 'WA4N/00012345/6',
+    'WA4N/0001': 'WA4N/0001',
+    wa4n: 'WA4N',
+    'WA4N 00012345': 'WA4N/00012345/',
+    'wa4n/000a12345/b6789': 'WA4N/00012345/6',
+    '12wa4n1': 'WA4N/1',
+    w1a2: 'WA2',
+    '12-ż': '',
+  }
+  for (const [typed, shape] of Object.entries(shapes)) expect(normalizeLandRegistryNumber(typed)).toBe(shape)
+  const numbers = ['WA4N/00012345/6', ' ', 'WA4N/00012345/', 'wa4n/00012345/6']
+  expect(numbers.map(isValidLandRegistryNumber)).toEqual([true, true, false, false])
+})
+
+test('courts are suggested by their prefix', () => {
+  const suggest = (typed: string) => getLandRegistryPrefixSuggestions(typed).map(({ prefix }) => prefix)
+  expect(suggest('')).toEqual([])
+  expect(suggest('k')).toEqual(['KR1P', 'KR1K', 'KR1C', 'KI1L'])
+  expect(suggest('WA')).toHaveLength(12)
+  expect(getCourtByLandRegistryPrefix('WA4N/0001')?.courtName).toContain('Mokotowa')
+  expect(['WA4', 'XX1X/1'].map(getCourtByLandRegistryPrefix)).toEqual([null, null])
+  expect(applyLandRegistryPrefix('WA4N/00012345/6', 'KR1P')).toBe('KR1P/00012345/6')
+  expect(applyLandRegistryPrefix('WA', 'KR1P')).toBe('KR1P/')
+})
+
+test('a verification record is read with care', () => {
+  expect(parseOfferLegalVerificationView({ status: 'verified', landRegistryNumber: ' ' }, 5)).toMatchObject({
+    offerId: 5,
+    status: 'VERIFIED',
+    landRegistryNumber: null,
+    isLegalSafeVerified: false,
+  })
+  expect(parseOfferLegalVerificationView({ status: 'VERIFIED', reviewedAt: 'x' }, 5).isLegalSafeVerified).toBe(true)
+  const { status, rejection } = parseOfferLegalVerificationView(
+    { status: 'APPROVED', rejection: { reasonCode: 'kw_not_found', reasonText: ' ' } },
+    5,
+  )
+  expect([status, rejection]).toEqual(['NONE', { reasonCode: 'KW_NOT_FOUND', reasonText: null }])
+  expect(getRejectionReasonLabel('KW_NOT_FOUND')).toBe('Nie znaleziono księgi w EKW')
+  expect(getRejectionReasonLabel('X')).toBe('Inny powód')
+})
+
+describe('calls', () => {
+  const answer = (reply: Reply) => {
+    httpStandIn.answer = () => reply
+  }
+
+  test('a listing without a request, an answer without a body and a queue without a list are no failures', async () => {
+    answer({ status: 404 })
+    expect(await fetchOwnerLegalVerification(7, 'key')).toMatchObject({ offerId: 7, status: 'NONE' })
+    answer({ status: 204 })
+    const request = { landRegistryNumber: 'WA4N/00012345/6', apartmentNumber: '3', ownerNote: null }
+    expect(await submitOwnerLegalVerification(7, request, 'key')).toMatchObject({ offerId: 7, status: 'NONE' })
+    expect(httpStandIn.requests[1]).toMatchObject({
+      method: 'POST',
+      url: `${API_URL}/api/mobile/v1/offers/7/legal-verification/submit`,
+      headers: { Authorization: 'Bearer key' },
+      body: JSON.stringify(request),
+    })
+    answer({ json: { items: {} } })
+    expect(await fetchAdminLegalVerificationQueue(undefined, 'key')).toEqual([])
+    expect(httpStandIn.requests[2]?.url).toMatch(/\?status=PENDING$/)
+  })
+
+  test.each<[Reply, object]>([
+    [
+      { status: 422, json: { message: ' Zły numer ' } },
+      { code: 'VALIDATION', status: 422, message: 'Zły numer' },
+    ],
+    [
+      { status: 502, text: '<html>' },
+      { code: 'SERVER', message: 'Błąd serwera. Spróbuj ponownie za chwilę.' },
+    ],
+    [
+      { status: 409, json: {} },
+      { code: 'UNKNOWN', message: 'Żądanie nie powiodło się (HTTP 409).' },
+    ],
+    ['offline', { code: 'NETWORK', status: null, message: 'Network request failed' }],
+  ])('%j fails in words for the user', async (reply, failure) => {
+    answer(reply)
+    await expect(approveLegalVerification(7, undefined, 'key')).rejects.toMatchObject(failure)
+  })
+})
+
+test.each([
+  [{ isLegalSafeVerified: 'TAK' }, true, false],
+  [{ legalCheckStatus: ' land_registry_verified ' }, true, false],
+  [{ isLegalSafeVerified: false, legalVerification: { status: 'VERIFIED' } }, true, false],
+  [{ isLegalSafeVerified: false }, false, false],
+  [{ legalCheckStatus: '', legalVerificationStatus: 'IN_REVIEW' }, false, true],
+  [{ legalCheckStatus: 'REJECTED', legalCheckSubmittedAt: 'x' }, false, false],
+  [{ legalVerification: { submittedAt: 'x' } }, false, true],
+])('%j: verified %s, pending %s', (offer, isVerified, isPending) => {
+  expect(isOfferLegallyVerified(offer)).toBe(isVerified)
+  expect(isOfferLegalVerificationPending(offer)).toBe(isPending)
+})

@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { type ComponentProps } from 'react'
+
+import { ClosedOfferOverlay } from './ClosedOfferOverlay'
+
+const show = (props: Partial<ComponentProps<typeof ClosedOfferOverlay>>) =>
+  render(<ClosedOfferOverlay visible reason="SOLD" headline="Sprzedane" subline="Za późno" {...props} />)
+
+test('visitors read what the listing says, owners what it means for them', () => {
+  const onGoBack = jest.fn()
+  show({ reason: 'EXPIRED', onGoBack })
+  expect(screen.getByText('Sprzedane')).toBeOnTheScreen()
+  expect(screen.getByText(/^Ta oferta nie przyjmuje już kontaktu/)).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: 'Wróć do Rivezo' }))
+  expect(onGoBack).toHaveBeenCalled()
+
+  show({ isOwner: true, onGoBack })
+  expect(screen.getByText('Twoja nieruchomość została sprzedana')).toBeOnTheScreen()
+  expect(screen.getByText(/^Transakcja została sfinalizowana/)).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Wróć do panelu' })).toBeOnTheScreen()
+
+  show({ isOwner: true, reason: 'UNKNOWN_CLOSED' })
+  expect(screen.getByText('Twoja oferta jest zakończona')).toBeOnTheScreen()
+  expect(screen.getByText('Za późno')).toBeOnTheScreen()
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('an open listing is not covered', () => {
+  show({ visible: false })
+  expect(screen.toJSON()).toBeNull()
+})

@@ -1,0 +1,7 @@
+export { ClosedOfferOverlay } from './ClosedOfferOverlay'
+export { CurrencySegmentControl } from './CurrencySegmentControl'
+export { LegalVerifiedShieldBadge } from './LegalVerifiedShieldBadge'
+export { OfferDiscountPriceBlock } from './OfferDiscountPriceBlock'
+export { OwnerLegalVerificationCard } from './ownerVerification/OwnerLegalVerificationCard'
+export { ProfilePublicHeader } from './ProfilePublicHeader'
+export { ProfileReputationBlock } from './ProfileReputationBlock'

@@ -1,0 +1,59 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { OverlayHost } from '@/ui'
+
+import { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'
+
+const onStatusChanged = jest.fn()
+beforeEach(() => onStatusChanged.mockClear())
+
+const showCard = (reply: Reply) => {
+  httpStandIn.answer = () => reply
+  render(
+    <OverlayHost>
+      <OwnerLegalVerificationCard
+        offerId={7}
+        token="key"
+        initialLandRegistryNumber="WA4N/00012345/6"
+        onStatusChanged={onStatusChanged}
+      />
+    </OverlayHost>,
+  )
+}
+
+test('without an answer the owner can still send a request, with the numbers of the listing', async () => {
+  showCard('offline')
+  fireEvent.press(await screen.findByRole('button', { name: 'Zgłoś KW do weryfikacji' }))
+  expect(onStatusChanged).not.toHaveBeenCalled()
+  expect(screen.getByLabelText('Numer księgi wieczystej')).toHaveProp('value', 'WA4N/00012345/6')
+
+  fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
+  fireEvent.press(await screen.findByRole('button', { name: 'OK' }))
+  expect(httpStandIn.requests).toHaveLength(1)
+
+  httpStandIn.answer = () => ({ json: { status: 'PENDING', submittedAt: '2025-03-05T12:00:00Z' } })
+  fireEvent.changeText(screen.getByLabelText('Numer mieszkania'), ' 14A ')
+  fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
+  expect(await screen.findByText('Zgłoszono 5 marca 2025 · czeka na admina')).toBeOnTheScreen()
+  expect(JSON.parse(httpStandIn.requests[1]?.body ?? '')).toEqual({
+    landRegistryNumber: 'WA4N/00012345/6',
+    apartmentNumber: '14A',
+    ownerNote: null,
+  })
+  expect(onStatusChanged).toHaveBeenCalledWith(expect.objectContaining({ status: 'PENDING' }))
+})
+
+test('a refused request says why and keeps what was typed', async () => {
+  showCard({
+    json: { status: 'REJECTED', apartmentNumber: '3', rejection: { reasonCode: 'OTHER', reasonText: 'Zły skan' } },
+  })
+  expect(await screen.findByText('„Zły skan”')).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: 'Popraw i wyślij ponownie' }))
+
+  httpStandIn.answer = () => ({ status: 422, json: { message: 'Ten numer już jest.' } })
+  fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
+  expect(await screen.findByText('Ten numer już jest.')).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }))
+  expect(screen.getByLabelText('Numer mieszkania')).toHaveProp('value', '3')
+})
