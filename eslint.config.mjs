@@ -17,6 +17,24 @@ export default tseslint.config(
     },
   },
   {
+    // One icon through the package's index brings all of them into the bundle.
+    files: ['src/**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: 'lucide-react-native',
+              allowTypeImports: true,
+              message: "Import 'lucide-react-native/icons/<name>'.",
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
     // Screens are built from our own pieces, which bring font, colour and spacing.
     files: ['src/**/*.tsx'],
     ignores: ['src/ui/**', 'src/platform/**', '**/*.test.tsx'],

@@ -3,15 +3,28 @@ import { phoneRoutes } from './accounts/phoneRoutes'
 import { profileRoutes } from './accounts/profileRoutes'
 import { signInRoutes } from './accounts/signInRoutes'
 import { forgetUnusedTokens } from './accounts/tokens'
+import { auctionRoutes } from './auctions/routes'
+import { cancelAuctions } from './auctions/store'
+import { tellOfAuctionEnd } from './auctions/tellOfEnd'
 import { blockRoutes } from './blocks/routes'
+import { contactRoutes } from './contact/routes'
+import { dealRoutes } from './deals/routes'
+import { closeAgreedSales } from './deals/store'
 import { deviceRoutes } from './devices/routes'
+import { discoveryRoutes } from './discovery/routes'
+import { tellOfClosing, tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
 import { type Routes } from './frame/routes'
 import { type DueWork, type ListingReaction } from './frame/service'
 import { listingReadRoutes } from './listings/readRoutes'
+import { listingWriteRoutes } from './listings/writeRoutes'
+import { cancelOpenHouses } from './openHouses/cancel'
+import { openHouseRoutes } from './openHouses/routes'
 import { pageRoutes } from './pages/routes'
 import { forgetLateCeremonies } from './passkeys/ceremonies'
 import { passkeyRoutes } from './passkeys/routes'
+import { radarRoutes } from './radar/routes'
+import { tellRadars } from './radar/tellRadars'
 import { rateRoutes } from './rate/routes'
 import { reportRoutes } from './reports/routes'
 import { reviewRoutes } from './reviews/routes'
@@ -29,13 +42,20 @@ export const routes: Routes[] = [
   reviewRoutes,
   rateRoutes,
   listingReadRoutes,
+  listingWriteRoutes,
   favouriteRoutes,
   uploadRoutes,
+  radarRoutes,
+  discoveryRoutes,
+  contactRoutes,
+  dealRoutes,
+  openHouseRoutes,
+  auctionRoutes,
   pageRoutes,
 ]
 
-export const dueWork: DueWork[] = [forgetUnusedTokens, forgetLateCeremonies]
+export const dueWork: DueWork[] = [forgetUnusedTokens, forgetLateCeremonies, tellOfExpiry, tellOfAuctionEnd]
 
 /** What other resources do when a listing has just become open, or ended in any way. */
-export const listingOpened: ListingReaction[] = []
-export const listingClosed: ListingReaction[] = []
+export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
+export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSales, cancelOpenHouses, cancelAuctions]

@@ -1,22 +1,21 @@
 import { type Outbox } from '../frame/outbox'
+import { type Deal, otherSide } from './store'
 
 export interface DealPush {
-  deal: { id: number; listingId: number | null; buyerId: number; sellerId: number }
   /** Who acted: the other side is told. */
   from: number
   kind: 'DEAL_MESSAGE' | 'DEAL_EVENT'
-  title: string
   body: string
   /** Set for a price or date proposal, which devices may have switched off. */
   isProposal?: boolean
 }
 
-export function pushAboutDeal(outbox: Outbox, { deal, from, kind, title, body, isProposal }: DealPush): void {
+export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, kind, body, isProposal }: DealPush): void {
   const listingId = deal.listingId ?? 0
   outbox.push({
-    to: from === deal.buyerId ? deal.sellerId : deal.buyerId,
+    to: otherSide(deal, from),
     from,
-    title,
+    title: deal.title || 'Transakcja',
     body,
     data: {
       target: 'dealroom',
@@ -24,7 +23,8 @@ export function pushAboutDeal(outbox: Outbox, { deal, from, kind, title, body, i
       notificationType: kind,
       dealId: deal.id,
       offerId: listingId,
-      title,
+      // The app heads the chat with it.
+      title: deal.title,
       deeplink: `brontavi://dealroom/${deal.id}`,
     },
     proposalOn: isProposal ? listingId : undefined,

@@ -13,7 +13,7 @@ export const dealTables = `
   CREATE INDEX dealsByListing ON deals (listingId);
   CREATE INDEX dealsByBuyer ON deals (buyerId);
   CREATE INDEX dealsBySeller ON deals (sellerId);
-  CREATE TABLE dealReaders (
+  CREATE TABLE dealReaders (                   -- one row for each side
     dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     readUpTo INTEGER NOT NULL DEFAULT 0,       -- id of the last message that this side has read
@@ -25,8 +25,6 @@ export const dealTables = `
     dealId INTEGER NOT NULL REFERENCES deals ON DELETE CASCADE,
     senderId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     amount INTEGER NOT NULL,
-    financing TEXT,                            -- CASH, CREDIT
-    isFinalAcceptance INTEGER NOT NULL DEFAULT 0,
     state TEXT NOT NULL DEFAULT 'OPEN',        -- SPENT, REJECTED, ACCEPTED
     createdAt INTEGER NOT NULL
   );

@@ -26,6 +26,17 @@ export class Files {
     return { url: UPLOADS + name, ...type }
   }
 
+  /** The file stays only when what refers to it could be written. */
+  async saveFor<Result>(bytes: Buffer, refer: (saved: SavedFile) => Result): Promise<Result> {
+    const saved = await this.save(bytes)
+    try {
+      return refer(saved)
+    } catch (error) {
+      await this.remove([saved.url])
+      throw error
+    }
+  }
+
   /** Finds a stored file; a sample picture is drawn when it is first asked for. */
   async find(url: string): Promise<(FileType & { name: string }) | null> {
     const name = nameOf(url)

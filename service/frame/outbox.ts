@@ -1,4 +1,5 @@
 import { type User } from '../accounts/store'
+import { hasBlocked } from '../blocks/hasBlocked'
 import { type Clock } from './clock'
 import { type Db } from './database'
 import { iso } from './time'
@@ -18,6 +19,9 @@ export const outboxTables = `
   CREATE INDEX outboxByRecipient ON outbox (recipient);
 `
 
+/** The kinds of news about favourites that a device can ask for. */
+export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
+
 export interface Push {
   to: number
   /** Whose act it tells of: he gets none himself, nor does anybody who blocked him. */
@@ -27,7 +31,11 @@ export interface Push {
   data: Record<string, string | number>
   /** A price or date proposal on this listing: devices may have switched these off for favourites. */
   proposalOn?: number
+  /** Goes only to devices that asked for it. */
+  favouriteNews?: FavouriteNews
 }
+
+type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
 
 export interface OutboxItem {
   id: number
@@ -57,14 +65,22 @@ export class Outbox {
     this.add({ kind: 'sms', recipient: to, body, code })
   }
 
-  push({ to, from, title, body, data, proposalOn }: Push): void {
+  push(push: Push): void {
+    const { to, from, title, body, data } = push
     if (to === from) return
-    const blocked = 'SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?'
-    if (from && this.db.one(blocked, to, from)) return
+    if (from && hasBlocked(this.db, to, from)) return
     const user = this.db.one<User>('SELECT * FROM users WHERE id = ?', to)
     if (!user) return
-    const devices = JSON.stringify(this.devicesFor(to, proposalOn))
-    this.add({ kind: 'push', recipient: user.email, subject: title, body, data: JSON.stringify(data), devices })
+    const devices = this.devicesFor(push)
+    if (push.favouriteNews && devices.length === 0) return
+    this.add({
+      kind: 'push',
+      recipient: user.email,
+      subject: title,
+      body,
+      data: JSON.stringify(data),
+      devices: JSON.stringify(devices),
+    })
   }
 
   /** Tells every administrator that something waits. */
@@ -89,16 +105,15 @@ export class Outbox {
     }))
   }
 
-  private devicesFor(userId: number, proposalOn?: number): string[] {
+  private devicesFor({ to, proposalOn, favouriteNews }: Push): string[] {
     const isFavourite =
       proposalOn !== undefined &&
-      this.db.one('SELECT 1 FROM favourites WHERE userId = ? AND listingId = ?', userId, proposalOn)
+      this.db.one('SELECT 1 FROM favourites WHERE userId = ? AND listingId = ?', to, proposalOn)
     return this.db
-      .all<{ pushToken: string; quiet: number }>(
-        'SELECT pushToken, enabled AND NOT notifyDealProposals AS quiet FROM devices WHERE userId = ?',
-        userId,
-      )
-      .flatMap(({ pushToken, quiet }) => (isFavourite && quiet ? [] : [pushToken]))
+      .all<Device>('SELECT * FROM devices WHERE userId = ?', to)
+      .filter(device => !(isFavourite && device.enabled && !device.notifyDealProposals))
+      .filter(device => !favouriteNews || (device.enabled && device[favouriteNews]))
+      .map(({ pushToken }) => pushToken)
   }
 
   private add(columns: {

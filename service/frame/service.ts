@@ -14,7 +14,7 @@ export interface Service {
   outbox: Outbox
   files: Files
   requestLog: RequestLog
-  /** To be called by whoever opened or closed a listing: radars, events and deals follow. */
+  /** Called when a listing was opened or closed: radars, events and deals follow. */
   listingOpened: (listing: Listing) => void
   listingClosed: (listing: Listing) => void
 }

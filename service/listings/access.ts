@@ -1,12 +1,31 @@
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
+import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
+import { type Viewer } from './viewer'
 
 /** The caller's own listing; administrators may be let in too. */
 export function ownListing(db: Db, user: User, id: number, { adminsToo = false } = {}): Listing {
   const listing = findListing(db, id)
   if (!listing) throw refuse.notFound()
   if (listing.userId !== user.id && !(adminsToo && user.role === 'ADMIN')) throw refuse.forbidden()
+  return listing
+}
+
+/** For an event, which needs a listing on the market. */
+export function ownOpenListing(db: Db, user: User, id: number, now: number): Listing {
+  const listing = ownListing(db, user, id)
+  if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
+  return listing
+}
+
+/** One that is or was public; its owner, administrators and the parties of its deals get it in every state. */
+export function visibleListing(db: Db, viewer: Viewer, id: number): Listing {
+  const listing = findListing(db, id)
+  const mayRead =
+    listing &&
+    (wasPublic(listing) || viewer.isAdmin || listing.userId === viewer.userId || viewer.dealtListings.has(id))
+  if (!mayRead) throw refuse.notFound()
   return listing
 }

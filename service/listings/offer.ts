@@ -1,6 +1,6 @@
 import { iso, isoOrNull } from '../frame/time'
 import { discountOf, roughly, statusOf, withoutHouseNumber } from './rules'
-import { type Listing } from './store'
+import { type Listing, photosOf } from './store'
 import { type Viewer } from './viewer'
 
 /** The listing as this viewer may see it. */
@@ -57,7 +57,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     lat: knowsPlace ? listing.lat : roughly(listing.lat),
     lng: knowsPlace ? listing.lng : roughly(listing.lng),
     isExactLocation: Boolean(listing.isExactLocation),
-    images: JSON.parse(listing.images) as string[],
+    images: photosOf(listing),
     floorPlanUrl: listing.floorPlanUrl,
     videoUrl: listing.videoUrl,
     views: listing.views,

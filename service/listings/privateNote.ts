@@ -25,3 +25,12 @@ export function privateNote(db: Db, listingId: number) {
     sourceLastCheckAt: isoOrNull(note?.sourceLastCheckAt ?? null),
   }
 }
+
+export function writePrivateNote(db: Db, listingId: number, userNote: string | null): void {
+  db.run(
+    `INSERT INTO privateNotes (listingId, userNote) VALUES (?, ?)
+     ON CONFLICT (listingId) DO UPDATE SET userNote = excluded.userNote`,
+    listingId,
+    userNote,
+  )
+}

@@ -2,7 +2,7 @@ import { id, read } from '../frame/fields'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { ownListing } from './access'
+import { ownListing, visibleListing } from './access'
 import { legalVerification } from './legalCheck'
 import { toOffer, toPublicRecord } from './offer'
 import { privateNote } from './privateNote'
@@ -32,12 +32,7 @@ export const listingReadRoutes: Routes = (route, { db, clock }) => {
 
   route('guest', 'GET /api/mobile/v1/offers/:id', ({ user, ids }) => {
     const viewer = viewerOf(db, user)
-    const listing = findListing(db, ids.id)
-    const mayRead =
-      listing &&
-      (wasPublic(listing) || viewer.isAdmin || listing.userId === viewer.userId || viewer.dealtListings.has(ids.id))
-    if (!mayRead) throw refuse.notFound()
-    return { offer: toOffer(listing, viewer, clock.now()) }
+    return { offer: toOffer(visibleListing(db, viewer, ids.id), viewer, clock.now()) }
   })
 
   route('open', 'GET /api/offers/:id', ({ ids }) => {

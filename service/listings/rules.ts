@@ -7,6 +7,11 @@ interface Published {
   expiresAt: number | null
 }
 
+interface Prices {
+  pricePln: number
+  listPricePln: number | null
+}
+
 export const isOpen = ({ state, expiresAt }: Published, now: number) =>
   state === 'ACTIVE' && expiresAt !== null && expiresAt > now
 
@@ -26,18 +31,34 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
   }
 }
 
-export function discountOf({ pricePln, listPricePln }: { pricePln: number; listPricePln: number | null }) {
+export const toPln = (price: number, currency: 'PLN' | 'EUR' | undefined, rate: number) =>
+  currency === 'EUR' ? Math.round(price * rate) : price
+
+/** The price that a discount is counted from: the highest since the activation, while the new one is lower. */
+export function listPriceAfter({ pricePln, listPricePln }: Prices, newPricePln: number): number | null {
+  const highest = Math.max(pricePln, listPricePln ?? 0)
+  return newPricePln < highest ? highest : null
+}
+
+export function discountOf({ pricePln, listPricePln }: Prices) {
   const percent = listPricePln ? Math.round((1 - pricePln / listPricePln) * 100) : 0
   return percent >= 1
     ? { isDiscounted: true, priceDiscountPercent: percent, listPricePln }
     : { isDiscounted: false, priceDiscountPercent: 0, listPricePln: null }
 }
 
+/** "Długa 5 m. 12" and "Długa 5/12" become "Długa 5". */
+export const withoutFlatNumber = (street: string) =>
+  street
+    .replace(/\s+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
+    .replace(/(\d\s*[a-z]?)\s*\/\s*\d+\s*[a-z]?\s*$/i, '$1')
+    .trim()
+
 /** "Długa 12B" and "Długa 5 m. 12" become "Długa". */
-export function withoutHouseNumber(street: string): string {
-  const withoutFlat = street.replace(/\s+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
-  return withoutFlat.replace(/[\s,]+\d+(?:\s*[a-z])?(?:\s*\/\s*\d+\s*[a-z]?)?\s*$/i, '').trim()
-}
+export const withoutHouseNumber = (street: string) =>
+  withoutFlatNumber(street)
+    .replace(/[\s,]+\d+(?:\s*[a-z])?\s*$/i, '')
+    .trim()
 
 /** Three decimals: the true place stays within the circle that the app draws. */
 export const roughly = (degrees: number) => Math.round(degrees * 1000) / 1000

@@ -73,6 +73,9 @@ const SELECT = `
   JOIN users ON users.id = listings.userId
   LEFT JOIN legalChecks ON legalChecks.listingId = listings.id`
 
+export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]
+export const filesOf = (listing: Listing) => [...photosOf(listing), listing.floorPlanUrl]
+
 /** SQL for "open": active and not expired. Takes the present time. */
 export const OPEN = "state = 'ACTIVE' AND expiresAt > ?"
 

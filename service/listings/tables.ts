@@ -7,6 +7,7 @@ export const listingTables = `
     updatedAt INTEGER NOT NULL,
     publishedAt INTEGER,         -- the latest activation; null: never public
     expiresAt INTEGER,
+    isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether those who like it know that it has run out
     title TEXT NOT NULL,
     description TEXT NOT NULL,
     transactionType TEXT NOT NULL,
@@ -53,6 +54,7 @@ export const listingTables = `
   );
   CREATE INDEX listingsByUser ON listings (userId);
   CREATE INDEX listingsByState ON listings (state, publishedAt);
+  CREATE INDEX listingsByExpiry ON listings (expiresAt) WHERE isExpiryTold = 0;
   CREATE TABLE legalChecks (
     listingId INTEGER PRIMARY KEY REFERENCES listings ON DELETE CASCADE,
     status TEXT NOT NULL,        -- PENDING, VERIFIED, REJECTED; no row: NONE

@@ -1,5 +1,6 @@
 import { findUser, publicUser } from '../accounts/store'
 import { pushAboutDeal } from '../deals/dealPush'
+import { findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../frame/database'
 import { id, orNull, read, text, whole } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
@@ -16,14 +17,6 @@ export interface Review {
   rating: number
   comment: string | null
   createdAt: number
-}
-
-interface ReviewedDeal {
-  id: number
-  listingId: number | null
-  buyerId: number
-  sellerId: number
-  status: string
 }
 
 const toAnswer = ({ id, reviewerId, reviewerName, rating, comment, createdAt }: Review) => ({
@@ -56,21 +49,19 @@ export const reviewRoutes: Routes = (route, { db, clock, outbox }) => {
         rating: whole({ min: 1, max: 5 }),
         review: orNull(text({ max: 1000 })),
       })
-      const deal = db.one<ReviewedDeal>('SELECT * FROM deals WHERE id = ?', dealId)
-      if (!deal || ![deal.buyerId, deal.sellerId].includes(user.id)) throw refuse.forbidden()
+      const deal = findDeal(db, dealId)
+      if (!deal || !isParty(deal, user.id)) throw refuse.forbidden()
       if (deal.status !== 'FINALIZED') throw refuse.forbidden('Opinię można dodać po zamknięciu transakcji.')
-      if (targetId === user.id || ![deal.buyerId, deal.sellerId].includes(targetId))
+      if (targetId !== otherSide(deal, user.id))
         throw refuse.invalid('Opinia może dotyczyć tylko drugiej strony transakcji.')
       if (db.one('SELECT 1 FROM reviews WHERE dealId = ? AND reviewerId = ?', dealId, user.id))
         throw new Refusal(409, 'Ta transakcja ma już Twoją opinię.', { error_code: 'ALREADY_REVIEWED' })
 
       const columns = { dealId, reviewerId: user.id, targetId, rating, comment: review, createdAt: clock.now() }
       const reviewId = db.insert('reviews', columns)
-      pushAboutDeal(outbox, {
-        deal,
+      pushAboutDeal(outbox, deal, {
         from: user.id,
         kind: 'DEAL_EVENT',
-        title: 'Nowa opinia',
         body: `${user.name} dodaje opinię o transakcji.`,
       })
       return { review: toAnswer({ ...columns, id: reviewId, reviewerName: user.name }) }

@@ -1,6 +1,5 @@
+import { CITIES, type CityName, type Point, distanceKm } from '../listings/places'
 import { type Dice } from './dice'
-
-type Point = readonly [lat: number, lng: number]
 
 export interface Place {
   city: string
@@ -15,137 +14,83 @@ export interface Place {
 
 const list = (names: string) => names.split('; ')
 
-const CITIES: readonly {
-  name: string
-  listings: number
-  at: Point
-  radiusKm: number
-  pricePerMetre: number
-  districts: readonly string[]
-}[] = [
-  {
-    name: 'Warszawa',
+const SAMPLE_CITIES: Record<CityName, { listings: number; pricePerMetre: number; districts: readonly string[] }> = {
+  Warszawa: {
     listings: 90,
-    at: [52.2297, 21.0122],
-    radiusKm: 22,
     pricePerMetre: 16500,
     districts: list(
       'Bemowo; Białołęka; Bielany; Mokotów; Ochota; Praga-Południe; Praga-Północ; Rembertów; Śródmieście; Targówek; Ursus; Ursynów; Wawer; Wesoła; Wilanów; Włochy; Wola; Żoliborz',
     ),
   },
-  {
-    name: 'Kraków',
+  Kraków: {
     listings: 50,
-    at: [50.0614, 19.9366],
-    radiusKm: 14,
     pricePerMetre: 13000,
     districts: list(
       'Stare Miasto; Grzegórzki; Prądnik Czerwony; Prądnik Biały; Krowodrza; Bronowice; Zwierzyniec; Dębniki; Łagiewniki-Borek Fałęcki; Swoszowice; Podgórze Duchackie; Bieżanów-Prokocim; Podgórze; Czyżyny; Mistrzejowice; Bieńczyce; Wzgórza Krzesławickie; Nowa Huta',
     ),
   },
-  {
-    name: 'Wrocław',
+  Wrocław: {
     listings: 40,
-    at: [51.1079, 17.0385],
-    radiusKm: 12,
     pricePerMetre: 13000,
     districts: list('Stare Miasto; Śródmieście; Krzyki; Fabryczna; Psie Pole'),
   },
-  {
-    name: 'Poznań',
-    listings: 35,
-    at: [52.4064, 16.9252],
-    radiusKm: 12,
-    pricePerMetre: 13000,
-    districts: list('Stare Miasto; Nowe Miasto; Jeżyce; Grunwald; Wilda'),
-  },
-  {
-    name: 'Łódź',
-    listings: 25,
-    at: [51.7592, 19.456],
-    radiusKm: 12,
-    pricePerMetre: 8500,
-    districts: list('Bałuty; Górna; Polesie; Śródmieście; Widzew'),
-  },
-  {
-    name: 'Lublin',
+  Poznań: { listings: 35, pricePerMetre: 13000, districts: list('Stare Miasto; Nowe Miasto; Jeżyce; Grunwald; Wilda') },
+  Łódź: { listings: 25, pricePerMetre: 8500, districts: list('Bałuty; Górna; Polesie; Śródmieście; Widzew') },
+  Lublin: {
     listings: 15,
-    at: [51.2465, 22.5684],
-    radiusKm: 10,
     pricePerMetre: 12000,
     districts: list(
       'Śródmieście; Czechów Północny; Czechów Południowy; Czuby Północne; Czuby Południowe; LSM; Rury; Kalinowszczyzna; Tatary; Bronowice; Dziesiąta; Wrotków; Sławinek; Sławin; Węglin Północny; Węglin Południowy; Ponikwoda; Hajdów-Zadębie; Za Cukrownią; Abramowice',
     ),
   },
-  {
-    name: 'Gdańsk',
+  Gdańsk: {
     listings: 35,
-    at: [54.352, 18.6466],
-    radiusKm: 10,
     pricePerMetre: 12000,
     districts: list(
       'Śródmieście; Wrzeszcz Górny; Wrzeszcz Dolny; Oliwa; Przymorze Małe; Przymorze Wielkie; Zaspa-Młyniec; Zaspa-Rozstaje; Jasień; Chełm; Ujeścisko-Łostowice; Piecki-Migowo; Osowa; Brzeźno; Nowy Port; Orunia-Św. Wojciech-Lipce; Stogi; Żabianka-Wejhera-Jelitkowo-Tysiąclecia',
     ),
   },
-  {
-    name: 'Gdynia',
+  Gdynia: {
     listings: 15,
-    at: [54.5189, 18.5305],
-    radiusKm: 8,
     pricePerMetre: 12000,
     districts: list(
       'Śródmieście; Orłowo; Redłowo; Wzgórze Św. Maksymiliana; Działki Leśne; Grabówek; Chylonia; Oksywie; Obłuże; Karwiny; Dąbrowa; Wielki Kack; Mały Kack; Pogórze; Cisowa; Leszczynki',
     ),
   },
-  {
-    name: 'Sopot',
+  Sopot: {
     listings: 10,
-    at: [54.4416, 18.5601],
-    radiusKm: 4,
     pricePerMetre: 12000,
     districts: list('Dolny Sopot; Górny Sopot; Kamienny Potok; Brodwino; Karlikowo; Przylesie; Sopot Wyścigi'),
   },
-  {
-    name: 'Katowice',
+  Katowice: {
     listings: 20,
-    at: [50.2649, 19.0238],
-    radiusKm: 10,
     pricePerMetre: 12000,
     districts: list(
       'Śródmieście; Załęże; Załęska Hałda-Brynów; Osiedle Tysiąclecia; Koszutka; Bogucice; Dąb; Ligota-Panewniki; Piotrowice-Ochojec; Giszowiec; Szopienice-Burowiec; Murcki; Wełnowiec-Józefowiec; Janów-Nikiszowiec',
     ),
   },
-  {
-    name: 'Rybnik',
+  Rybnik: {
     listings: 8,
-    at: [50.0971, 18.5418],
-    radiusKm: 6,
     pricePerMetre: 12000,
     districts: list(
       'Śródmieście; Boguszowice Osiedle; Boguszowice Stare; Chwałęcice; Chwałowice; Golejów; Gotartowice; Kamień; Kłokocin; Ligota-Ligocka Kuźnia; Meksyk; Niedobczyce; Niewiadom; Ochojec; Orzepowice; Paruszowiec-Piaski; Popielów; Radziejów; Rybnicka Kuźnia; Smolna; Stodoły; Wielopole; Zamysłów; Zebrzydowice',
     ),
   },
-  {
-    name: 'Białystok',
+  Białystok: {
     listings: 12,
-    at: [53.1325, 23.1688],
-    radiusKm: 8,
     pricePerMetre: 12000,
     districts: list(
       'Centrum; Białostoczek; Bojary; Dziesięciny I; Dziesięciny II; Antoniuk; Piaski; Przydworcowe; Sienkiewicza; Młodych; Starosielce; Nowe Miasto; Wysoki Stoczek; Zielone Wzgórza; Słoneczny Stok; Leśna Dolina; Bacieczki; Jaroszówka; Dojlidy; Skorupy; Zawady',
     ),
   },
-  {
-    name: 'Zamość',
+  Zamość: {
     listings: 8,
-    at: [50.7231, 23.2519],
-    radiusKm: 5.5,
     pricePerMetre: 12000,
     districts: list(
       'Stare Miasto; Nowe Miasto; Planty; Janowice; Karolówka; Promyk; Powiatowa; Rataja; Zamczysko; Słoneczny Stok',
     ),
   },
-]
+}
 
 const SATELLITE_TOWNS: readonly { name: string; at: Point; radiusKm: number }[] = [
   { name: 'Pruszków', at: [52.161, 20.812], radiusKm: 7 },
@@ -209,12 +154,13 @@ const COAST: readonly Point[] = [
 
 /** Where the sample listings lie: each pin says the same as its text. */
 export function samplePlaces(dice: Dice): Place[] {
-  const inCities = CITIES.flatMap(city =>
-    Array.from({ length: city.listings }, (_, index) => ({
-      ...inPoland(city.name, city.districts[index % city.districts.length]!, pointInCity(dice, city)),
-      pricePerMetre: city.pricePerMetre,
-    })),
-  )
+  const inCities = CITIES.flatMap(city => {
+    const { listings, pricePerMetre, districts } = SAMPLE_CITIES[city.name]
+    return Array.from({ length: listings }, (_, index) => ({
+      ...inPoland(city.name, districts[index % districts.length]!, pointInCity(dice, city)),
+      pricePerMetre,
+    }))
+  })
   const inTowns = [...SATELLITE_TOWNS, ...OTHER_TOWNS].map(({ name, at }) =>
     inPoland(name, 'Inny obszar', pointNear(dice, at, 1)),
   )
@@ -252,11 +198,6 @@ function pointNear(dice: Dice, [lat, lng]: Point, radiusKm: number): Point {
 }
 
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
-
-function distanceKm([lat, lng]: Point, [otherLat, otherLng]: Point): number {
-  const east = (lng - otherLng) * Math.cos((lat * Math.PI) / 180)
-  return Math.hypot(lat - otherLat, east) * KM_PER_DEGREE
-}
 
 function isAtSea([lat, lng]: Point): boolean {
   const south = COAST.findIndex(([coastLat]) => coastLat <= lat)

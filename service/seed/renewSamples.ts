@@ -6,7 +6,8 @@ import { openSamples } from './listings'
 export function renewSamples({ db, clock }: Service): void {
   const now = clock.now()
   db.run(
-    `UPDATE listings SET expiresAt = ? WHERE state = 'ACTIVE' AND expiresAt <= ? AND id IN (SELECT value FROM json_each(?))`,
+    `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
+     WHERE state = 'ACTIVE' AND expiresAt <= ? AND id IN (SELECT value FROM json_each(?))`,
     now + 30 * DAY,
     now,
     JSON.stringify(openSamples()),

@@ -1,8 +1,10 @@
 import { hashPasswordNow } from '../accounts/passwords'
 import { type Service } from '../frame/service'
 import { addFavourites, addReports, addReviews } from './community'
+import { addConversations } from './conversations'
 import { addListings } from './listings'
 import { addPeople } from './people'
+import { addRadars } from './radars'
 import { addVisits } from './visits'
 
 /** Sample data, each part with a dice of its own, so that a change in one leaves the others as they are. */
@@ -12,6 +14,8 @@ const samples: ((service: Service, now: number) => void)[] = [
   addFavourites,
   addReviews,
   addReports,
+  addConversations,
+  addRadars,
   addVisits,
 ]
 

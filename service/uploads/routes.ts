@@ -1,12 +1,17 @@
 import fastifyStatic from '@fastify/static'
 
+import { DEAL_FILES_BYTES, addDealFile } from '../deals/dealFiles'
+import { id, read } from '../frame/fields'
+import { readForm } from '../frame/form'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
+import { addListingPicture } from './listingPicture'
 
 // A file never changes under its name.
 const CACHE = { maxAge: '365d', immutable: true }
 
-export const uploadRoutes: Routes = (_route, { files }, app) => {
+export const uploadRoutes: Routes = (route, service, app) => {
+  const { db, files } = service
   app.register(fastifyStatic, { serve: false, root: files.folder })
 
   app.get<{ Params: { '*': string } }>('/uploads/*', async (request, reply) => {
@@ -20,4 +25,25 @@ export const uploadRoutes: Routes = (_route, { files }, app) => {
       reply.header('Content-Disposition', 'attachment')
     return reply.sendFile(file.name, files.folder, { ...CACHE, contentType: false })
   })
+
+  route.async(
+    'user',
+    'POST /api/upload/mobile',
+    async ({ user, request }) => {
+      const { fields, file } = await readForm(request, user, DEAL_FILES_BYTES)
+      if (!file) throw refuse.invalid('Dodaj plik.')
+      if (fields.purpose === 'dealroomAttachment') {
+        const { dealId } = read(fields, { dealId: id })
+        if (!db.one('SELECT 1 FROM deals WHERE id = ? AND ? IN (buyerId, sellerId)', dealId, user.id))
+          throw refuse.forbidden()
+        const { url, name, mimeType, size } = await addDealFile(service, dealId, file)
+        return { url, name, mimeType, size }
+      }
+      const { offerId } = read(fields, { offerId: id })
+      const isFloorPlan = fields.isFloorPlan === 'true'
+      const { url, mimeType } = await addListingPicture(service, user, file, { listingId: offerId, isFloorPlan })
+      return { url, name: file.name, mimeType, size: file.bytes.length }
+    },
+    { status: 201 },
+  )
 }

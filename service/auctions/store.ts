@@ -1,0 +1,48 @@
+import { type Db, type Value } from '../frame/database'
+import { type ListingReaction } from '../frame/service'
+
+export interface Auction {
+  id: number
+  listingId: number
+  hostId: number
+  title: string | null
+  description: string | null
+  currency: 'PLN' | 'EUR'
+  startPrice: number
+  /** 0: none. */
+  reservePrice: number
+  minIncrement: number | null
+  startsAt: number
+  /** Moved on by late bids. */
+  endsAt: number
+  isCancelled: number
+}
+
+export interface Bid {
+  id: number
+  userId: number
+  bidderName: string
+  amount: number
+  createdAt: number
+}
+
+/** SQL for an auction that is running or still to come. Takes the present time. */
+export const OPEN = 'isCancelled = 0 AND endsAt > ?'
+
+export const findAuction = (db: Db, id: number) => db.one<Auction>('SELECT * FROM auctions WHERE id = ?', id)
+
+/** The condition is SQL from the code; its values are bound. */
+export const findAuctions = (db: Db, condition: string, ...values: Value[]) =>
+  db.all<Auction>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
+
+/** Oldest first, so the highest is the last. */
+export const bidsOf = (db: Db, auctionId: number) =>
+  db.all<Bid>(
+    `SELECT auctionBids.*, users.name AS bidderName FROM auctionBids JOIN users ON users.id = userId
+     WHERE auctionId = ? ORDER BY auctionBids.id`,
+    auctionId,
+  )
+
+export const cancelAuctions: ListingReaction = ({ db, clock }, listing) => {
+  db.run(`UPDATE auctions SET isCancelled = 1 WHERE listingId = ? AND ${OPEN}`, listing.id, clock.now())
+}

@@ -1,0 +1,76 @@
+import { findUser } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { iso } from '../frame/time'
+import { toOffer } from '../listings/offer'
+import { findListing } from '../listings/store'
+import { type Viewer } from '../listings/viewer'
+import { nextMinBid, statusOf } from './rules'
+import { type Auction, bidsOf } from './store'
+
+const RECENT_BIDS = 20
+
+/** The auction as this viewer may see it: bidders have names for the host alone. */
+export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
+  const { id, listingId, hostId, title, description, startsAt, endsAt, startPrice, currency, minIncrement } = auction
+  const offer = toOffer(findListing(db, listingId)!, viewer, now)
+  const isHost = hostId === viewer.userId
+  const bids = bidsOf(db, id)
+  const bidders = [...new Set(bids.map(({ userId }) => userId))]
+  const leading = bids.at(-1)
+  return {
+    ...{ id, offerId: listingId, title, description },
+    status: statusOf(auction, now),
+    startsAt: iso(startsAt),
+    effectiveEndsAt: iso(endsAt),
+    timeRemainingMs: auction.isCancelled ? 0 : Math.max(0, endsAt - now),
+    startPrice,
+    currentPrice: leading?.amount ?? 0,
+    currency,
+    nextMinBid: nextMinBid(auction, leading),
+    minIncrement,
+    bidCount: bids.length,
+    isHost,
+    isLeading: leading !== undefined && leading.userId === viewer.userId,
+    hostUserId: hostId,
+    host: { name: findUser(db, hostId)!.name },
+    offer: {
+      title: offer.title,
+      city: offer.city,
+      district: offer.district,
+      imageUrl: offer.images[0] ?? null,
+      lat: offer.lat,
+      lng: offer.lng,
+    },
+    recentBids: bids
+      .slice(-RECENT_BIDS)
+      .reverse()
+      .map(bid => ({
+        id: bid.id,
+        amount: bid.amount,
+        currency,
+        createdAt: iso(bid.createdAt),
+        isMine: bid.userId === viewer.userId,
+        ...(isHost
+          ? { bidderLabel: bid.bidderName, bidderUserId: bid.userId }
+          : { bidderLabel: `Licytujący ${bidders.indexOf(bid.userId) + 1}` }),
+      })),
+  }
+}
+
+export function toTickerItem({
+  id,
+  offerId,
+  title,
+  offer,
+  currentPrice,
+  startPrice,
+  currency,
+  bidCount,
+}: AuctionEvent) {
+  return {
+    ...{ eventId: id, offerId, title: title ?? offer.title, city: offer.city, district: offer.district },
+    ...{ currentPrice: currentPrice || startPrice, currency, bidCount },
+  }
+}
+
+type AuctionEvent = ReturnType<typeof toEvent>

@@ -1,0 +1,52 @@
+import { type User } from '../accounts/store'
+import { id, oneOf, read, time } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { iso } from '../frame/time'
+import { type DealAct, type DealEvent } from './events'
+import { type Deal } from './store'
+import { addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+
+export const proposeDate: DealAct = (service, user, deal, body) => {
+  const { proposedDate } = read(body, { proposedDate: time })
+  refuseOutOfTurn(proposalsOf(service.db, 'dealAppointments', deal.id), user)
+  return addDate(service, user, deal, 'PROPOSED', proposedDate)
+}
+
+export const answerDate: DealAct = (service, user, deal, body) => {
+  const { db, clock } = service
+  const { appointmentId, decision } = read(body, {
+    appointmentId: id,
+    decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']),
+  })
+  const answered = answeredProposal(proposalsOf(db, 'dealAppointments', deal.id), user, appointmentId)
+  if (decision === 'COUNTER') {
+    return addDate(service, user, deal, 'COUNTERED', read(body, { counterDate: time }).counterDate)
+  }
+  const proposedDate = iso(answered.proposedDate)
+  if (decision === 'REJECT') {
+    reject(db, 'dealAppointments', answered)
+    return { entity: 'APPOINTMENT', action: 'REJECTED', proposedDate, appointmentId }
+  }
+  refusePast(answered.proposedDate, clock.now())
+  if (answered.state === 'ACCEPTED') throw refuse.conflict('Ten termin jest potwierdzony.')
+  db.update('dealAppointments', appointmentId, { state: 'ACCEPTED' })
+  return { entity: 'APPOINTMENT', action: 'ACCEPTED', proposedDate, appointmentId }
+}
+
+function addDate(
+  { db, clock }: Parameters<DealAct>[0],
+  user: User,
+  deal: Deal,
+  action: 'PROPOSED' | 'COUNTERED',
+  proposedDate: number,
+): DealEvent {
+  const now = clock.now()
+  refusePast(proposedDate, now)
+  const columns = { dealId: deal.id, senderId: user.id, proposedDate, createdAt: now }
+  const appointmentId = addProposal(db, 'dealAppointments', columns)
+  return { entity: 'APPOINTMENT', action, proposedDate: iso(proposedDate), appointmentId }
+}
+
+function refusePast(date: number, now: number): void {
+  if (date <= now) throw refuse.invalid('Termin prezentacji musi leżeć w przyszłości.')
+}

@@ -1,0 +1,27 @@
+import { type SentFile, MEGABYTE } from '../frame/form'
+import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+
+/** For all files of one deal together. */
+export const DEAL_FILES_BYTES = 50 * MEGABYTE
+
+export interface DealFile {
+  id: number
+  url: string
+  name: string
+  mimeType: string
+  size: number
+}
+
+/** Keeps a file that a party of the deal sent; a message that shows it names its id or its address. */
+export function addDealFile({ db, files }: Service, dealId: number, { name, bytes }: SentFile): Promise<DealFile> {
+  return files.saveFor(bytes, ({ url, mimeType }) =>
+    db.transaction(() => {
+      const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
+      if (stored!.size + bytes.length > DEAL_FILES_BYTES)
+        throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
+      const file = { url, name: name.trim().slice(0, 200) || 'Załącznik', mimeType, size: bytes.length }
+      return { id: db.insert('dealFiles', { dealId, ...file }), ...file }
+    }),
+  )
+}

@@ -1,0 +1,48 @@
+import { type User } from '../accounts/store'
+import { type Service } from '../frame/service'
+import { type Deal } from './store'
+
+type Step = 'PROPOSED' | 'COUNTERED' | 'ACCEPTED' | 'REJECTED'
+
+/** One step of the talk about price or date, as the chat carries it. Apps drop an event without its value and id. */
+export type DealEvent =
+  | {
+      entity: 'BID'
+      action: Step
+      amount: number
+      bidId: number
+      financing?: 'CASH' | 'CREDIT'
+      intent?: 'FINAL_ACCEPTANCE'
+    }
+  | { entity: 'APPOINTMENT'; action: Step; proposedDate: string; appointmentId: number }
+
+/** Does what a party asks for, or refuses it. */
+export type DealAct = (
+  service: Pick<Service, 'db' | 'clock'>,
+  user: User,
+  deal: Deal,
+  body: Record<string, unknown>,
+) => DealEvent
+
+export const isProposal = ({ action }: DealEvent) => action === 'PROPOSED' || action === 'COUNTERED'
+
+export const contentOf = (event: DealEvent, note: string | null) =>
+  `[[DEAL_EVENT]]${JSON.stringify({ ...event, status: isProposal(event) ? 'PENDING' : event.action, note })}`
+
+const TEXTS = {
+  BID: {
+    PROPOSED: 'nowa propozycja ceny.',
+    COUNTERED: 'nowa propozycja ceny.',
+    ACCEPTED: 'cena przyjęta, sprzedaż zamknięta.',
+    REJECTED: 'propozycja ceny odrzucona.',
+  },
+  APPOINTMENT: {
+    PROPOSED: 'nowa propozycja terminu prezentacji.',
+    COUNTERED: 'nowa propozycja terminu prezentacji.',
+    ACCEPTED: 'termin prezentacji potwierdzony.',
+    REJECTED: 'propozycja terminu odrzucona.',
+  },
+}
+
+export const describeEvent = (event: DealEvent) =>
+  event.entity === 'BID' && event.intent ? 'cena przyjęta, czeka na decyzję.' : TEXTS[event.entity][event.action]

@@ -1,0 +1,91 @@
+import { type User } from '../accounts/store'
+import { hasBlocked } from '../blocks/hasBlocked'
+import { type Db } from '../frame/database'
+import { type Service } from '../frame/service'
+import { SECOND, iso } from '../frame/time'
+import { type Deal, otherSide } from './store'
+
+const TYPING_HOLDS = 5 * SECOND
+
+interface Message {
+  id: number
+  senderId: number
+  senderName: string
+  content: string
+  createdAt: number
+  isRead: number | null
+  url: string | null
+  name: string
+  mimeType: string
+  size: number
+}
+
+/** Oldest first. */
+export const messagesOf = (db: Db, dealId: number) => findMessages(db, 'dealMessages.dealId = ?', dealId)
+
+/** Writes the message; whoever writes has read what stands above it. */
+export function addMessage(
+  { db, clock }: Pick<Service, 'db' | 'clock'>,
+  deal: Deal,
+  user: User,
+  content: string,
+  fileId?: number,
+) {
+  const now = clock.now()
+  const messageId = db.insert('dealMessages', { dealId: deal.id, senderId: user.id, content, fileId, createdAt: now })
+  db.update('deals', deal.id, { updatedAt: now })
+  db.run('UPDATE dealReaders SET typingUntil = 0 WHERE dealId = ? AND userId = ?', deal.id, user.id)
+  markRead(db, deal, user.id)
+  return findMessages(db, 'dealMessages.id = ?', messageId)[0]!
+}
+
+const findMessages = (db: Db, condition: string, value: number) =>
+  db
+    .all<Message>(
+      `SELECT dealMessages.*, users.name AS senderName, dealMessages.id <= others.readUpTo AS isRead,
+         url, dealFiles.name, mimeType, size
+       FROM dealMessages
+       JOIN users ON users.id = senderId
+       LEFT JOIN dealReaders AS others ON others.dealId = dealMessages.dealId AND others.userId <> senderId
+       LEFT JOIN dealFiles ON dealFiles.id = fileId
+       WHERE ${condition} ORDER BY dealMessages.id`,
+      value,
+    )
+    .map(({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
+      ...{ id, senderId, senderName, content },
+      createdAt: iso(createdAt),
+      isRead: Boolean(isRead),
+      attachment: url === null ? null : { url, name, mimeType, size },
+    }))
+
+export function markRead(db: Db, deal: Deal, userId: number): void {
+  db.run(
+    `UPDATE dealReaders SET readUpTo = (SELECT ifnull(max(id), 0) FROM dealMessages WHERE dealId = ?1)
+     WHERE dealId = ?1 AND userId = ?2`,
+    deal.id,
+    userId,
+  )
+}
+
+/** Messages of the other side that the user has yet to read; none when he has blocked it. */
+export function countUnread(db: Db, deal: Deal, userId: number): number {
+  if (hasBlocked(db, userId, otherSide(deal, userId))) return 0
+  return db.one<{ count: number }>(
+    `SELECT count(*) AS count FROM dealMessages WHERE dealId = ?1 AND senderId <> ?2
+       AND id > ifnull((SELECT readUpTo FROM dealReaders WHERE dealId = ?1 AND userId = ?2), 0)`,
+    deal.id,
+    userId,
+  )!.count
+}
+
+export function noteTyping(db: Db, deal: Deal, userId: number, now: number): void {
+  db.run('UPDATE dealReaders SET typingUntil = ? WHERE dealId = ? AND userId = ?', now + TYPING_HOLDS, deal.id, userId)
+}
+
+export const isOtherTyping = (db: Db, deal: Deal, userId: number, now: number) =>
+  db.one(
+    'SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND typingUntil > ?',
+    deal.id,
+    otherSide(deal, userId),
+    now,
+  ) !== undefined

@@ -1,0 +1,44 @@
+import { type User } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { oneOf, orNull, read, text } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { answerDate, proposeDate } from './dates'
+import { contentOf } from './events'
+import { addMessage } from './messages'
+import { answerPrice, proposePrice } from './prices'
+import { type Deal, isOver, isParty } from './store'
+import { isWaiting, proposalsOf, toAnswer } from './turns'
+
+const ACTS = {
+  BID_PROPOSE: proposePrice,
+  BID_RESPOND: answerPrice,
+  APPOINTMENT_PROPOSE: proposeDate,
+  APPOINTMENT_RESPOND: answerDate,
+}
+
+/** Takes one step in the talk about price or date and writes it into the chat. */
+export function act(service: Pick<Service, 'db' | 'clock'>, user: User, deal: Deal, body: Record<string, unknown>) {
+  const { type, message: note } = read(body, {
+    type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
+    message: orNull(text({ max: 2000 })),
+  })
+  if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
+  const event = ACTS[type](service, user, deal, body)
+  return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
+}
+
+/** Whose turn it is, as this user sees it. */
+export function negotiationOf(db: Db, deal: Deal, userId: number) {
+  const isOn = isParty(deal, userId) && !isOver(deal)
+  const bids = isOn && deal.status === 'INITIATED' ? proposalsOf(db, 'dealBids', deal.id) : []
+  const dates = isOn ? proposalsOf(db, 'dealAppointments', deal.id) : []
+  const bid = toAnswer(bids, userId)
+  return {
+    waitingOnOtherBid: isWaiting(bids, userId),
+    waitingOnOtherAppointment: isWaiting(dates, userId),
+    respondToBidId: bid?.id ?? null,
+    respondToBidAmount: bid?.amount ?? null,
+    respondToBidSenderId: bid?.senderId ?? null,
+  }
+}

@@ -1,0 +1,44 @@
+import { id, ifSent, oneOf, read, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type DealAct } from './events'
+import { addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+
+const price = whole({ min: 1 })
+
+const alreadyAgreed = () => refuse.conflict('Cena w tej transakcji jest uzgodniona.')
+
+export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
+  const { amount, financing } = read(body, { amount: price, financing: ifSent(oneOf(['CASH', 'CREDIT'])) })
+  if (deal.status === 'AGREED') throw alreadyAgreed()
+  refuseOutOfTurn(proposalsOf(db, 'dealBids', deal.id), user)
+  const bidId = addProposal(db, 'dealBids', { dealId: deal.id, senderId: user.id, amount, createdAt: clock.now() })
+  return { entity: 'BID', action: 'PROPOSED', amount, bidId, financing }
+}
+
+/** The owner's yes closes the sale. The buyer's is one more proposal at the same price: the owner has the last word. */
+export const answerPrice: DealAct = ({ db, clock }, user, deal, body) => {
+  const { bidId, decision } = read(body, { bidId: id, decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']) })
+  const now = clock.now()
+  const isBuyer = user.id === deal.buyerId
+  const closesSale = decision === 'ACCEPT' && !isBuyer
+  if (deal.status === 'AGREED' && !(closesSale && bidId === deal.acceptedBidId)) throw alreadyAgreed()
+
+  const answered = answeredProposal(proposalsOf(db, 'dealBids', deal.id), user, bidId)
+  if (closesSale) {
+    db.update('dealBids', bidId, { state: 'ACCEPTED' })
+    db.update('deals', deal.id, { status: 'FINALIZED', acceptedBidId: bidId, closedAt: now })
+    return { entity: 'BID', action: 'ACCEPTED', amount: answered.amount, bidId }
+  }
+  if (decision === 'REJECT') {
+    reject(db, 'dealBids', answered)
+    return { entity: 'BID', action: 'REJECTED', amount: answered.amount, bidId }
+  }
+  const amount = decision === 'ACCEPT' ? answered.amount : read(body, { counterAmount: price }).counterAmount
+  return {
+    entity: 'BID',
+    action: 'COUNTERED',
+    amount,
+    bidId: addProposal(db, 'dealBids', { dealId: deal.id, senderId: user.id, amount, createdAt: now }),
+    intent: isBuyer && amount === answered.amount ? 'FINAL_ACCEPTANCE' : undefined,
+  }
+}

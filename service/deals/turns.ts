@@ -1,0 +1,63 @@
+import { type User } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { refuse } from '../frame/refusal'
+
+/** A price or a date that one side offers the other. */
+export interface Proposal {
+  id: number
+  senderId: number
+  state: 'OPEN' | 'SPENT' | 'REJECTED' | 'ACCEPTED'
+}
+
+export interface Bid extends Proposal {
+  amount: number
+}
+
+export interface Appointment extends Proposal {
+  proposedDate: number
+}
+
+interface Tables {
+  dealBids: Bid
+  dealAppointments: Appointment
+}
+
+/** Oldest first. */
+export const proposalsOf = <Table extends keyof Tables>(db: Db, table: Table, dealId: number) =>
+  db.all<Tables[Table]>(`SELECT * FROM ${table} WHERE dealId = ? ORDER BY id`, dealId)
+
+/** Whether the user's own proposal is the last word and has no answer yet. */
+export function isWaiting(proposals: readonly Proposal[], userId: number): boolean {
+  const newest = proposals.at(-1)
+  return newest?.state === 'OPEN' && newest.senderId === userId
+}
+
+/** The other side's newest proposal. After a refusal it can be answered again, or the talk would be stuck. */
+export const toAnswer = <Kind extends Proposal>(proposals: readonly Kind[], userId: number): Kind | undefined =>
+  isWaiting(proposals, userId) ? undefined : proposals.findLast(({ senderId }) => senderId !== userId)
+
+export function refuseOutOfTurn(proposals: readonly Proposal[], user: User): void {
+  if (isWaiting(proposals, user.id)) throw refuse.conflict('Twoja propozycja czeka na odpowiedź drugiej strony.')
+}
+
+export function answeredProposal<Kind extends Proposal>(proposals: readonly Kind[], user: User, id: number): Kind {
+  refuseOutOfTurn(proposals, user)
+  const proposal = toAnswer(proposals, user.id)
+  if (proposal?.id !== id) throw refuse.invalid('Odpowiedź może dotyczyć tylko najnowszej propozycji drugiej strony.')
+  return proposal
+}
+
+/** Gives the new proposal's id; it takes the place of the one that was open. */
+export function addProposal(
+  db: Db,
+  table: keyof Tables,
+  columns: { dealId: number; senderId: number; createdAt: number; amount?: number; proposedDate?: number },
+): number {
+  db.run(`UPDATE ${table} SET state = 'SPENT' WHERE dealId = ? AND state = 'OPEN'`, columns.dealId)
+  return db.insert(table, columns)
+}
+
+export function reject(db: Db, table: keyof Tables, { id, state }: Proposal): void {
+  if (state !== 'OPEN') throw refuse.conflict('Ta propozycja nie czeka na odpowiedź.')
+  db.update(table, id, { state: 'REJECTED' })
+}

@@ -1,0 +1,65 @@
+import { type User, findUser } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { iso, isoOrNull, warsawDay } from '../frame/time'
+import { findListing, photosOf } from '../listings/store'
+import { countUnread } from './messages'
+import { type Deal, otherSide } from './store'
+
+/** The deal as one of its parties sees it. */
+export function dealForParty(db: Db, deal: Deal, user: User, now: number) {
+  const listing = findListing(db, deal.listingId!)!
+  const last = db.one<{ content: string; createdAt: number }>(
+    'SELECT content, createdAt FROM dealMessages WHERE dealId = ? ORDER BY id DESC LIMIT 1',
+    deal.id,
+  )
+  const knowsContact = deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
+  const party = (id: number) => {
+    const { name, image, email, phone } = findUser(db, id)!
+    return { id, name, image, ...(knowsContact || id === user.id ? { email, phone } : { email: null, phone: null }) }
+  }
+  const { userId, title, city, district, rooms, area, transactionType } = listing
+  return {
+    id: deal.id,
+    status: deal.status,
+    acceptedBidId: deal.acceptedBidId,
+    title,
+    offerId: listing.id,
+    offer: {
+      ...{ id: listing.id, userId, title, city, district, rooms, area, transactionType },
+      imageUrl: photosOf(listing)[0] ?? null,
+    },
+    buyerId: deal.buyerId,
+    sellerId: deal.sellerId,
+    buyer: party(deal.buyerId),
+    seller: party(deal.sellerId),
+    otherParty: party(otherSide(deal, user.id)),
+    myRole: user.id === deal.buyerId ? 'BUYER' : 'SELLER',
+    unread: countUnread(db, deal, user.id),
+    lastMessage: last?.content ?? null,
+    lastMessageAt: isoOrNull(last?.createdAt ?? null),
+    createdAt: iso(deal.createdAt),
+    updatedAt: iso(deal.updatedAt),
+    time: shortTime(deal.updatedAt, now),
+  }
+}
+
+/** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */
+export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
+  ...{ id, title: `${deal.title} #${listingId}`, status },
+  createdAt: iso(deal.createdAt),
+  updatedAt: iso(deal.updatedAt),
+  participants: [deal.buyerId, deal.sellerId].map(userId => ({ id: userId, name: findUser(db, userId)!.name })),
+  unread: 0,
+})
+
+export const isVisitAgreed = (db: Db, { id }: Deal) =>
+  db.one("SELECT 1 FROM dealAppointments WHERE dealId = ? AND state = 'ACCEPTED'", id) !== undefined
+
+const inWarsaw = (options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', ...options })
+const hourFormat = inWarsaw({ hour: '2-digit', minute: '2-digit' })
+const dayFormat = inWarsaw({ day: 'numeric', month: 'short' })
+
+/** "14:05" today, "12 mar" on other days. */
+const shortTime = (time: number, now: number) =>
+  (warsawDay(time) === warsawDay(now) ? hourFormat : dayFormat).format(time)

@@ -1,0 +1,62 @@
+import { type FavouriteNews } from '../frame/outbox'
+import { type DueWork, type ListingReaction, type Service } from '../frame/service'
+import { pushAboutListing } from '../listings/listingPush'
+import { isOpen } from '../listings/rules'
+import { type Listing, findListings } from '../listings/store'
+
+export function tellOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
+  if (!isOpen(listing, service.clock.now())) return
+  const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
+  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
+}
+
+/** The text says what happened to the listing. */
+export function tellOfStatus(service: Service, listing: Listing, event: string): void {
+  tellFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
+}
+
+export const tellOfClosing: ListingReaction = (service, listing) =>
+  tellOfStatus(service, listing, 'nie jest już dostępna')
+
+export const tellOfExpiry: DueWork = (service, now) => {
+  for (const listing of findListings(service.db, 'isExpiryTold = 0 AND expiresAt <= ?', now)) {
+    service.db.update('listings', listing.id, { isExpiryTold: true })
+    if (listing.state === 'ACTIVE') tellOfStatus(service, listing, 'wygasła')
+  }
+}
+
+export const tellOfOpening: ListingReaction = (service, listing) => {
+  tellOfStatus(service, listing, 'jest znów dostępna')
+  const { db, outbox } = service
+  const fansOfSimilar = db.all<{ userId: number }>(
+    `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId
+     WHERE liked.city = ? AND liked.propertyType = ? AND liked.transactionType = ?
+       AND abs(liked.pricePln - ?) <= 0.15 * liked.pricePln
+       AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?)`,
+    listing.city,
+    listing.propertyType,
+    listing.transactionType,
+    listing.pricePln,
+    listing.id,
+  )
+  for (const { userId } of fansOfSimilar)
+    pushAboutListing(outbox, listing.id, {
+      to: userId,
+      from: listing.userId,
+      title: 'Podobna oferta',
+      body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
+      favouriteNews: 'notifyNewSimilar',
+    })
+}
+
+function tellFans({ db, outbox }: Service, listing: Listing, favouriteNews: FavouriteNews, body: string): void {
+  const fans = db.all<{ userId: number }>('SELECT userId FROM favourites WHERE listingId = ?', listing.id)
+  for (const { userId } of fans)
+    pushAboutListing(outbox, listing.id, {
+      to: userId,
+      from: listing.userId,
+      title: 'Zapisana oferta',
+      body,
+      favouriteNews,
+    })
+}

@@ -1,0 +1,36 @@
+import { type User } from '../accounts/store'
+import { id, listOf, oneOf, orNull, read, record, text, time, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { ownOpenListing } from '../listings/access'
+import { MOST_SLOTS, VISIT_MODES, cut } from './slots'
+import { type OpenHouse, findOpenHouse } from './store'
+
+const timeWindow = record({ startsAt: time, endsAt: time, capacity: whole({ min: 1, max: 50 }) })
+
+export function createOpenHouse({ db, clock }: Service, user: User, body: Record<string, unknown>): OpenHouse {
+  const {
+    offerId,
+    slots: windows,
+    ...facts
+  } = read(body, {
+    offerId: id,
+    title: orNull(text({ max: 200 })),
+    description: orNull(text({ max: 5000 })),
+    visitMode: oneOf(VISIT_MODES),
+    slots: listOf(timeWindow),
+  })
+  const now = clock.now()
+  const listing = ownOpenListing(db, user, offerId, now)
+  for (const { startsAt, endsAt } of windows) {
+    if (startsAt <= now) throw refuse.invalid('Termin musi leżeć w przyszłości.')
+    if (endsAt <= startsAt) throw refuse.invalid('Koniec terminu musi być po jego początku.')
+  }
+  const slots = windows.flatMap(window => cut(window, facts.visitMode))
+  if (slots.length === 0 || slots.length > MOST_SLOTS)
+    throw refuse.invalid(`Dzień otwarty musi mieć od 1 do ${MOST_SLOTS} terminów.`)
+
+  const eventId = db.insert('openHouses', { ...facts, listingId: listing.id, hostId: user.id, createdAt: now })
+  for (const slot of slots) db.insert('openHouseSlots', { ...slot, eventId })
+  return findOpenHouse(db, eventId)!
+}

@@ -1,0 +1,126 @@
+import { type User } from '../accounts/store'
+import { oneOf, orElse, orNull, read, text, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { pushAboutListing } from '../listings/listingPush'
+import { viewerOf } from '../listings/viewer'
+import { cancelOpenHouse } from './cancel'
+import { createOpenHouse } from './create'
+import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses, findReservation, findSlot } from './store'
+import { toEvent, toTickerItem } from './views'
+
+const OPEN_HOUSE = '/api/mobile/v1/open-house'
+
+export const openHouseRoutes: Routes = (route, service) => {
+  const { db, clock, outbox } = service
+  const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
+  const eventsFor = (user: User | null, events: OpenHouse[]) =>
+    events
+      .map(event => eventFor(user, event))
+      .sort((one, other) => soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt))
+  /** What anybody can still go to, without hosts whom the reader blocked. */
+  const published = (user: User | null) =>
+    findOpenHouses(
+      db,
+      `${AHEAD} AND hostId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?)`,
+      clock.now(),
+      user?.id ?? null,
+    )
+  const tellHost = (user: User, event: OpenHouse, act: string) =>
+    pushAboutListing(outbox, event.listingId, {
+      to: event.hostId,
+      from: user.id,
+      title: 'Dzień otwarty',
+      body: `${user.name} ${act}`,
+    })
+
+  route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({
+    items: published(user)
+      .map(event => toTickerItem(db, event, viewerOf(db, user), clock.now()))
+      .sort((one, other) => soonestFirst(one.startsAt, other.startsAt)),
+  }))
+
+  route('guest', `GET ${OPEN_HOUSE}/events`, ({ user, query }) => {
+    const { scope } = read(query, { scope: orElse(oneOf(['published', 'host', 'reservations']), 'published') })
+    if (scope === 'published') return { events: eventsFor(user, published(user)) }
+    if (!user) throw refuse.signedOut()
+    if (scope === 'host') return { events: eventsFor(user, findOpenHouses(db, 'hostId = ?', user.id)) }
+    const reservations = db.all<{ id: number; eventId: number }>(
+      `SELECT openHouseReservations.id, eventId FROM openHouseReservations
+       JOIN openHouseSlots ON openHouseSlots.id = slotId JOIN openHouses ON openHouses.id = eventId
+       WHERE userId = ? AND status = 'PUBLISHED' ORDER BY endsAt <= ?, startsAt`,
+      user.id,
+      clock.now(),
+    )
+    return {
+      reservations: reservations.map(({ id, eventId }) => ({
+        reservationId: id,
+        event: eventFor(user, findOpenHouse(db, eventId)!),
+      })),
+    }
+  })
+
+  route(
+    'user',
+    `POST ${OPEN_HOUSE}/events`,
+    ({ user, body }) => ({ event: eventFor(user, createOpenHouse(service, user, body)) }),
+    { status: 201 },
+  )
+
+  route('guest', `GET ${OPEN_HOUSE}/events/:eventId`, ({ user, ids }) => {
+    const event = findOpenHouse(db, ids.eventId)
+    if (event?.status !== 'PUBLISHED') throw refuse.notFound()
+    return { event: eventFor(user, event) }
+  })
+
+  route('user', `PATCH ${OPEN_HOUSE}/events/:eventId`, ({ user, ids, body }) => {
+    const event = findOpenHouse(db, ids.eventId)
+    if (!event) throw refuse.notFound()
+    if (event.hostId !== user.id) throw refuse.forbidden()
+    read(body, { status: oneOf(['CANCELLED']) })
+    if (event.status === 'PUBLISHED') cancelOpenHouse(service, event)
+    return { event: eventFor(user, { ...event, status: 'CANCELLED' }) }
+  })
+
+  route('guest', `GET ${OPEN_HOUSE}/offers/:offerId`, ({ user, ids }) => {
+    const ahead = findOpenHouses(db, `${AHEAD} AND listingId = ?`, clock.now(), ids.offerId)
+    return { event: eventsFor(user, ahead)[0] ?? null }
+  })
+
+  route(
+    'user',
+    `POST ${OPEN_HOUSE}/slots/:slotId/reservations`,
+    ({ user, ids, body }) => {
+      const { guestCount, note } = read(body, {
+        guestCount: whole({ min: 1, max: 5 }),
+        note: orNull(text({ max: 500 })),
+      })
+      const slot = findSlot(db, ids.slotId)
+      if (!slot) throw refuse.notFound()
+      const event = findOpenHouse(db, slot.eventId)!
+      if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
+      const { myReservation, spotsLeft } = eventFor(user, event).slots.find(({ id }) => id === slot.id)!
+      const now = clock.now()
+      if (event.status === 'CANCELLED' || slot.endsAt <= now) throw refuse.conflict('Ten termin jest nieaktualny.')
+      if (myReservation) throw refuse.conflict('Masz już rezerwację na ten termin.')
+      if (spotsLeft < guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
+      db.insert('openHouseReservations', { slotId: slot.id, userId: user.id, guestCount, note, createdAt: now })
+      tellHost(user, event, 'rezerwuje termin wizyty.')
+      return { event: eventFor(user, event) }
+    },
+    { status: 201 },
+  )
+
+  route('user', `DELETE ${OPEN_HOUSE}/reservations/:reservationId`, ({ user, ids }) => {
+    const reservation = findReservation(db, ids.reservationId)
+    if (!reservation) throw refuse.notFound()
+    if (reservation.userId !== user.id) throw refuse.forbidden()
+    db.run('DELETE FROM openHouseReservations WHERE id = ?', reservation.id)
+    const event = findOpenHouse(db, reservation.eventId)!
+    tellHost(user, event, 'rezygnuje z terminu wizyty.')
+    return { event: eventFor(user, event) }
+  })
+}
+
+/** What is over comes last. */
+const soonestFirst = (one: string | null, other: string | null) => (one ?? 'over').localeCompare(other ?? 'over')

@@ -1,0 +1,55 @@
+import { type Db, type Value } from '../frame/database'
+import { type VisitMode } from './slots'
+
+export interface OpenHouse {
+  id: number
+  listingId: number
+  hostId: number
+  title: string | null
+  description: string | null
+  visitMode: VisitMode
+  status: 'PUBLISHED' | 'CANCELLED'
+}
+
+export interface Slot {
+  id: number
+  eventId: number
+  startsAt: number
+  endsAt: number
+  capacity: number
+}
+
+export interface Reservation {
+  id: number
+  slotId: number
+  eventId: number
+  userId: number
+  userName: string
+  guestCount: number
+  note: string | null
+}
+
+/** SQL for an event that is not over. Takes the present time. */
+export const AHEAD = 'EXISTS (SELECT 1 FROM openHouseSlots WHERE eventId = openHouses.id AND endsAt > ?)'
+
+export const findOpenHouse = (db: Db, id: number) => db.one<OpenHouse>('SELECT * FROM openHouses WHERE id = ?', id)
+
+/** Published ones. The condition is SQL from the code; its values are bound. */
+export const findOpenHouses = (db: Db, condition: string, ...values: Value[]) =>
+  db.all<OpenHouse>(`SELECT * FROM openHouses WHERE status = 'PUBLISHED' AND ${condition} ORDER BY id DESC`, ...values)
+
+export const findSlot = (db: Db, id: number) => db.one<Slot>('SELECT * FROM openHouseSlots WHERE id = ?', id)
+
+export const slotsOf = (db: Db, eventId: number) =>
+  db.all<Slot>('SELECT * FROM openHouseSlots WHERE eventId = ? ORDER BY startsAt, id', eventId)
+
+const RESERVATIONS = `
+  SELECT openHouseReservations.*, eventId, users.name AS userName FROM openHouseReservations
+  JOIN openHouseSlots ON openHouseSlots.id = slotId JOIN users ON users.id = userId`
+
+export const findReservation = (db: Db, id: number) =>
+  db.one<Reservation>(`${RESERVATIONS} WHERE openHouseReservations.id = ?`, id)
+
+/** Oldest first. */
+export const reservationsOf = (db: Db, eventId: number) =>
+  db.all<Reservation>(`${RESERVATIONS} WHERE eventId = ? ORDER BY openHouseReservations.id`, eventId)

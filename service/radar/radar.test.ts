@@ -1,0 +1,97 @@
+import { type Listing } from '../listings/store'
+import { type TestService, startService } from '../testing/startService'
+import { isMatch, matchScore } from './match'
+import { type RadarPreference } from './preference'
+
+const flat = {
+  transactionType: 'SELL',
+  propertyType: 'FLAT',
+  city: 'Kraków',
+  district: 'Dębniki',
+  ...{ lat: 50, lng: 20, pricePln: 500_000, area: 50, yearBuilt: 2000, hasBalcony: 1, hasGarden: 0 },
+} as Listing
+
+const anything: RadarPreference = {
+  ...{ userId: 4, transactionType: 'SELL', propertyType: null, city: '', selectedDistricts: [] },
+  ...{ maxPrice: null, minArea: null, minYear: null, lat: null, lng: null, radius: null },
+  ...{ requireBalcony: false, requireGarden: false, requireElevator: false, requireParking: false },
+  ...{ requireFurnished: false, requireTwoLevel: false, pushNotifications: true, minMatchThreshold: 100 },
+}
+
+// A degree of latitude is 111.19 km.
+const around = (km: number) => ({ lat: 50 + km / 111.195, lng: 20, radius: 10 })
+
+test.each<[string, Partial<RadarPreference>, number]>([
+  ['no wish', {}, 100],
+  ['another transaction', { transactionType: 'RENT' }, 0],
+  ['another kind', { propertyType: 'COMMERCIAL' }, 0],
+  ['one price band too dear', { maxPrice: 500_000 / 1.1 }, 87.5],
+  ['two price bands too dear', { maxPrice: 400_000 }, 75],
+  ['nine tenths of the area', { minArea: 50 / 0.9 }, 97],
+  ['half the area', { minArea: 100 }, 89.5],
+  ['15 years too old', { minYear: 2015 }, 96],
+  ['50 years too old', { minYear: 2050 }, 90],
+  ['one feature of two', { requireBalcony: true, requireGarden: true }, 90],
+  ['a district without its accents', { city: 'KRAKOW', selectedDistricts: ['Debniki'] }, 100],
+  ['another district', { city: 'kraków', selectedDistricts: ['Podgórze'] }, 85],
+  ['the edge of the area', around(9.99), 100],
+  ['half a radius beyond', around(15), 92.5],
+])('%s scores as it should', (_case, wish, score) =>
+  expect(matchScore(flat, { ...anything, ...wish })).toBeCloseTo(score, 1),
+)
+
+test('the end of the price range is no limit', () => {
+  const villa = { ...flat, pricePln: 9_000_000 }
+  expect(matchScore(villa, { ...anything, maxPrice: 4_950_000 })).toBe(75)
+  expect(matchScore(villa, { ...anything, maxPrice: 5_000_000 })).toBe(100)
+})
+
+test('the area widens as the threshold falls, a district does not', () => {
+  const isFound = (wish: Partial<RadarPreference>) => isMatch(flat, { ...anything, ...wish })
+  expect(isFound({ ...around(14), minMatchThreshold: 100 })).toBe(false)
+  expect(isFound({ ...around(14), minMatchThreshold: 75 })).toBe(true)
+  expect(isFound({ ...around(16), minMatchThreshold: 75 })).toBe(false)
+  expect(isFound({ city: 'Kraków', selectedDistricts: ['Podgórze'], minMatchThreshold: 50 })).toBe(false)
+})
+
+describe('the service', () => {
+  let service: TestService
+  beforeAll(async () => void (service = await startService()))
+  afterAll(() => service.close())
+
+  test('keeps one radar for each user and tells him of a match once', async () => {
+    const { call, outbox } = service
+    const buyer = await service.signIn('osoba20@example.com')
+    const admin = await service.signIn('admin@example.com')
+    const save = (change: object) => call('POST /api/radar/preferences', { ...anything, userId: 20, ...change }, buyer)
+    await save({ city: 'Zakopane' })
+    const { radarPreference } = (await save({ city: 'Hel', propertyType: 'PREMISES' })).body
+    expect(radarPreference).toEqual({ ...anything, userId: 20, city: 'Hel', propertyType: 'COMMERCIAL' })
+    expect((await call('GET /api/radar/preferences?userId=20', null, admin)).body).toMatchObject({ radarPreference })
+    expect((await call('GET /api/radar/preferences?userId=4', null, buyer)).status).toBe(403)
+    expect((await save({ minMatchThreshold: 40 })).status).toBe(422)
+
+    const seller = await service.signIn('sprzedajacy@example.com')
+    const shop = {
+      ...{ title: 'Sklep na deptaku', transactionType: 'SELL', propertyType: 'PREMISES', area: '40', price: '400000' },
+      ...{ city: 'Hel', district: 'Inny obszar', lat: 54.6, lng: 18.8, activateOnCreate: true },
+    }
+    const { offer } = (await call('POST /api/mobile/v1/offers', shop, seller)).body
+    await call(`PATCH /api/mobile/v1/offers/${offer.id}`, { newStatus: 'ARCHIVED' }, seller)
+    await call(`POST /api/mobile/v1/offers/${offer.id}/activate`, {}, seller)
+    expect(outbox.items('push', 'osoba20@example.com').map(({ data }) => data)).toEqual([
+      { feature: 'radar_match', type: 'radar_match' },
+    ])
+  })
+
+  test('keeps the newest 200 searches', async () => {
+    const token = await service.signIn('osoba21@example.com')
+    const search = { userId: 21, source: 'advanced_search', eventType: 'RADAR_SEARCH', city: 'Hel' }
+    for (let day = 0; day < 202; day++) {
+      const searchedAt = new Date(Date.UTC(2025, 0, 1 + day)).toISOString()
+      await service.call('POST /api/radar/search-history', { ...search, searchedAt }, token)
+    }
+    const sql = 'SELECT count(*) AS n, min(savedAt) AS oldest FROM searchHistory WHERE userId = 21'
+    expect(service.db.one(sql)).toEqual({ n: 200, oldest: Date.UTC(2025, 0, 3) })
+  })
+})

@@ -1,0 +1,37 @@
+import { id, oneOf, orElse, read, time } from '../frame/fields'
+import { type Routes } from '../frame/routes'
+import { preferenceOf, readPreference, savePreference } from './preference'
+
+const KEPT_SEARCHES = 200
+
+export const radarRoutes: Routes = (route, { db, clock }) => {
+  route('user', 'POST /api/radar/preferences', ({ user, body }) => {
+    const radarPreference = { userId: user.id, ...readPreference(body) }
+    savePreference(db, radarPreference, clock.now())
+    return { radarPreference }
+  })
+
+  route('user', 'GET /api/radar/preferences', ({ user, query }) => ({
+    radarPreference: preferenceOf(db, read(query, { userId: orElse(id, user.id) }).userId),
+  }))
+
+  route(
+    'user',
+    ['POST /api/radar/search-history', 'POST /api/mobile/v1/radar/search-history'],
+    ({ user, body }) => {
+      const { source, searchedAt } = read(body, {
+        source: oneOf(['radar_calibration', 'advanced_search']),
+        searchedAt: time,
+      })
+      db.insert('searchHistory', { userId: user.id, source, filters: JSON.stringify(body), savedAt: searchedAt })
+      db.run(
+        `DELETE FROM searchHistory WHERE userId = ?1 AND id NOT IN (
+           SELECT id FROM searchHistory WHERE userId = ?1 ORDER BY savedAt DESC, id DESC LIMIT ?2)`,
+        user.id,
+        KEPT_SEARCHES,
+      )
+      return {}
+    },
+    { status: 201 },
+  )
+}

@@ -1,0 +1,30 @@
+import { type Deal } from '../deals/store'
+import { type Db } from '../frame/database'
+import { isRecord } from '../frame/fields'
+
+/** Whether this JSON text repeats the review that the user gave in the deal, value by value. */
+export function repeatsReview(db: Db, deal: Deal, userId: number, json: string): boolean {
+  const given = db.one<{ targetId: number; rating: number; comment: string | null }>(
+    'SELECT targetId, rating, comment FROM reviews WHERE dealId = ? AND reviewerId = ?',
+    deal.id,
+    userId,
+  )
+  const echo = parse(json)
+  return (
+    given !== undefined &&
+    isRecord(echo) &&
+    echo.dealId === deal.id &&
+    echo.targetId === given.targetId &&
+    echo.rating === given.rating &&
+    (echo.review ?? null) === given.comment &&
+    (echo.senderId ?? userId) === userId
+  )
+}
+
+function parse(json: string): unknown {
+  try {
+    return JSON.parse(json)
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,42 @@
+import { MEGABYTE } from '../frame/form'
+import { drawPicture } from '../pictures/drawPicture'
+import { type TestService, startService } from '../testing/startService'
+
+let service: TestService
+beforeAll(async () => void (service = await startService()))
+afterAll(() => service.close())
+
+async function upload(email: string, fields: Record<string, string>, content: Uint8Array | string) {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('document', new Blob([new Uint8Array(Buffer.from(content))]), 'umowa.docx')
+  return service.call('POST /api/upload/mobile', form, await service.signIn(email))
+}
+
+test('the parties of a deal share files of every kind, up to 50 MB together', async () => {
+  const { db, clock } = service
+  const times = { createdAt: clock.now(), updatedAt: clock.now() }
+  const dealId = db.insert('deals', { listingId: 1, buyerId: 4, sellerId: 3, ...times })
+  const fields = { offerId: '1', dealId: String(dealId), purpose: 'dealroomAttachment' }
+
+  const { status, body } = await upload('kupujacy@example.com', fields, '<script>alert(1)</script>')
+  expect({ status, ...body }).toMatchObject({ status: 201, name: 'umowa.docx', size: 25 })
+  const served = await fetch(service.origin + body.url)
+  expect(served.headers.get('content-type')).toBe('application/octet-stream')
+  expect(served.headers.get('content-disposition')).toBe('attachment')
+
+  expect((await upload('partner@example.com', fields, 'x')).status).toBe(403)
+  db.insert('dealFiles', { dealId, url: '', name: '', mimeType: '', size: 50 * MEGABYTE - 30 })
+  expect((await upload('sprzedajacy@example.com', fields, '12345')).status).toBe(201)
+  expect((await upload('sprzedajacy@example.com', fields, '1')).status).toBe(413)
+})
+
+test('a listing takes twenty photos, from its owner only', async () => {
+  const photo = drawPicture('plot-1.png')!
+  const photos = Array.from({ length: 19 }, (_, index) => `/uploads/a${index}.png`)
+  service.db.update('listings', 1, { images: JSON.stringify(photos) })
+  expect((await upload('kupujacy@example.com', { offerId: '1' }, photo)).status).toBe(403)
+  expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(201)
+  expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(409)
+  expect((await upload('sprzedajacy@example.com', { offerId: '1', isFloorPlan: 'true' }, photo)).status).toBe(201)
+})

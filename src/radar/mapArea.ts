@@ -1,0 +1,41 @@
+import { haversineKm as distanceKm, readPosition } from '@/domain/places'
+import { type MapRegion } from '@/platform/map'
+
+import { type MapBounds } from './filters'
+
+export { distanceKm }
+
+const MIN_RADIUS_KM = 0.3
+const MAX_RADIUS_KM = 10
+const KM_PER_DEGREE = 111.32
+
+/** Around the user, when no search says where to look. */
+export const NEARBY_OFFERS_RADIUS_KM = 25
+
+/** Keeps a radius in km within what can be drawn on the map. */
+export const clamp = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
+
+export const formatRadiusLabel = (radiusKm: number): string => `${Math.round(radiusKm * 10) / 10} km`
+
+export const hasFiniteCoords = (lat: unknown, lng: unknown): boolean => readPosition(lat, lng) !== null
+
+/** NaN, which is within no radius, for a position that isn't finite. */
+export const kmFromCenter = ({ centerLat, centerLng }: MapBounds, position: { lat: number; lng: number }): number =>
+  distanceKm(centerLat, centerLng, position.lat, position.lng)
+
+/** The part of the map that shows the whole circle with some room around it. */
+export function regionForMapBounds({ centerLat, centerLng, radiusKm }: MapBounds): MapRegion {
+  const latitudeDelta = Math.max(0.025, (radiusKm / 111) * 2.6)
+  return {
+    latitude: centerLat,
+    longitude: centerLng,
+    latitudeDelta,
+    longitudeDelta: Math.max(0.02, latitudeDelta * 1.15),
+  }
+}
+
+export function approxKmPerPixel(region: MapRegion, width: number, height: number): { kmPerPxAvg: number } {
+  const heightKm = region.latitudeDelta * KM_PER_DEGREE
+  const widthKm = region.longitudeDelta * KM_PER_DEGREE * Math.cos((region.latitude * Math.PI) / 180)
+  return { kmPerPxAvg: (heightKm / Math.max(1, height) + widthKm / Math.max(1, width)) / 2 }
+}

@@ -1,0 +1,62 @@
+import { Image, type ImageContentFit } from 'expo-image'
+import House from 'lucide-react-native/icons/house'
+import { useMemo, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { Icon, type IconGlyph } from './Icon'
+import { useStyles } from './theme/ThemeProvider'
+import { type Theme } from './theme/tokens'
+
+export type PhotoProps = {
+  /** An address, or a file of the app. */
+  source: string | number | null | undefined
+  /** Sent with the request. */
+  headers?: Record<string, string>
+  /** In rows that are reused: the id of the record, so that no other record's photo flashes up. */
+  recyclingKey?: string
+  /** What the picture shows, for screen readers; a picture without a label is decoration. */
+  label?: string
+  fit?: ImageContentFit
+  /** Stands in for a picture that is missing or can't be loaded. */
+  icon?: IconGlyph
+  /** Gives the frame its size, known before the picture is there. */
+  style?: StyleProp<ViewStyle>
+}
+
+export function Photo({ source, headers, recyclingKey, label, fit = 'cover', icon = House, style }: PhotoProps) {
+  const styles = useStyles(createStyles)
+  const [failed, setFailed] = useState<PhotoProps['source']>()
+  // The same request object as long as it asks for the same: a new one would load the picture again.
+  const headerText = headers && JSON.stringify(headers)
+  const request = useMemo(
+    () =>
+      typeof source === 'string' && headerText
+        ? { uri: source, headers: JSON.parse(headerText) as Record<string, string> }
+        : source,
+    [source, headerText],
+  )
+  const hasPicture = Boolean(source) && source !== failed
+  return (
+    <View style={[styles.frame, style]}>
+      {hasPicture ? (
+        <Image
+          source={request}
+          recyclingKey={recyclingKey}
+          contentFit={fit}
+          cachePolicy="memory-disk"
+          transition={200}
+          alt={label ?? ''}
+          onError={() => setFailed(source)}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : (
+        <Icon icon={icon} size={26} color="textFaint" />
+      )}
+    </View>
+  )
+}
+
+const createStyles = ({ colors }: Theme) =>
+  StyleSheet.create({
+    frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: colors.fill },
+  })

@@ -1,0 +1,62 @@
+import { StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { transition } from './motion'
+import { useStyles, useTheme } from './theme/ThemeProvider'
+import { type AnyColor, colorOf, type Theme } from './theme/tokens'
+import { Touchable } from './Touchable'
+
+export type SwitchProps = {
+  value: boolean
+  onChange: (value: boolean) => void
+  /** What it switches, for screen readers and tests. */
+  label: string
+  color?: AnyColor
+  disabled?: boolean
+}
+
+/** Shows `value` and nothing else: a change that the caller refuses leaves it where it was. */
+export function Switch({ value, onChange, label, color = 'accent', disabled = false }: SwitchProps) {
+  const theme = useTheme()
+  const styles = useStyles(createStyles)
+  return (
+    <Touchable
+      role="switch"
+      label={label}
+      aria-checked={value}
+      disabled={disabled}
+      onPress={() => onChange(!value)}
+      pressedScale={1}
+      hitSlop={8}
+      style={disabled && styles.disabled}
+    >
+      <Animated.View style={[styles.track, recolour, value && { backgroundColor: colorOf(theme, color) }]}>
+        <Animated.View style={[styles.thumb, slide, value && styles.thumbOn]} />
+      </Animated.View>
+    </Touchable>
+  )
+}
+
+const recolour = transition(['backgroundColor'], 200)
+const slide = transition(['transform'], 220)
+
+const createStyles = ({ isDark }: Theme) =>
+  StyleSheet.create({
+    disabled: { opacity: 0.45 },
+    track: {
+      width: 51,
+      height: 31,
+      padding: 2,
+      borderRadius: 16,
+      backgroundColor: isDark ? '#3a3a3c' : '#e5e5ea',
+    },
+    thumb: {
+      width: 27,
+      height: 27,
+      borderRadius: 14,
+      backgroundColor: '#ffffff',
+      boxShadow: '0px 2px 6px rgba(0,0,0,0.18)',
+      transform: [{ translateX: 0 }],
+    },
+    thumbOn: { transform: [{ translateX: 20 }] },
+  })

@@ -1,0 +1,65 @@
+import { createContext, useContext } from 'react'
+import { StyleSheet, Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native'
+
+import { useStyles, useTheme } from './theme/ThemeProvider'
+import { type AnyColor, colorOf, type Theme } from './theme/tokens'
+
+const createStyles = ({ colors }: Theme) => {
+  const text = (fontSize: number, lineHeight: number, fontWeight: TextStyle['fontWeight'], letterSpacing = 0) => ({
+    fontSize,
+    lineHeight,
+    fontWeight,
+    letterSpacing,
+    color: colors.text,
+  })
+  return StyleSheet.create({
+    /** The title of a page. */
+    display: text(32, 38, '800', -0.9),
+    /** The title of a sheet or a large card. */
+    title: text(22, 28, '800', -0.5),
+    heading: text(17, 22, '700', -0.3),
+    price: { ...text(20, 25, '800', -0.5), fontVariant: ['tabular-nums'] },
+    body: text(16, 22, '400', -0.1),
+    strong: text(16, 22, '600', -0.2),
+    label: text(14, 19, '600', -0.1),
+    /** Explanations under something. */
+    caption: { ...text(13, 18, '400'), color: colors.textMuted },
+    /** The small grey title above a group. */
+    overline: { ...text(12, 16, '600', 0.5), color: colors.textMuted, textTransform: 'uppercase' },
+    badge: text(11, 14, '800', 0.1),
+  })
+}
+
+export type TextVariant = keyof ReturnType<typeof createStyles>
+
+export type TextProps = NativeTextProps & {
+  /** "body" when not given; a text inside a text keeps the look of the outer one. */
+  variant?: TextVariant
+  color?: AnyColor
+  align?: TextStyle['textAlign']
+}
+
+const IsInsideText = createContext(false)
+
+export function Text({ variant, color, align, style, children, ...rest }: TextProps) {
+  const theme = useTheme()
+  const styles = useStyles(createStyles)
+  const isInside = useContext(IsInsideText)
+  const base = variant ?? (isInside ? undefined : 'body')
+  return (
+    <NativeText
+      // Larger system fonts are welcome as far as the layouts can take them.
+      maxFontSizeMultiplier={1.35}
+      role={base === 'display' || base === 'title' ? 'heading' : undefined}
+      {...rest}
+      style={[
+        base && styles[base],
+        color !== undefined && { color: colorOf(theme, color) },
+        align !== undefined && { textAlign: align },
+        style,
+      ]}
+    >
+      {typeof children === 'string' ? children : <IsInsideText value>{children}</IsInsideText>}
+    </NativeText>
+  )
+}

@@ -1,0 +1,183 @@
+import Eye from 'lucide-react-native/icons/eye'
+import EyeOff from 'lucide-react-native/icons/eye-off'
+import { type ReactNode, type Ref, useState } from 'react'
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+
+import { Icon, type IconGlyph } from './Icon'
+import { IconButton } from './IconButton'
+import { Text } from './Text'
+import { useStyles, useTheme } from './theme/ThemeProvider'
+import { type Theme } from './theme/tokens'
+
+export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
+  ref?: Ref<TextInput>
+  /** Above the field. Where there is none, the placeholder names the field. */
+  label?: string
+  /** Under the field, in red; it colours the frame too. */
+  error?: string | null
+  /** Under the field while there is no error. */
+  hint?: string
+  /** Colours the frame without a text. */
+  status?: 'error' | 'success'
+  /** Masked, with a button that shows the text. */
+  isSecure?: boolean
+  icon?: IconGlyph
+  /** Stands before the typed text: a dial code, a currency. */
+  prefix?: string
+  right?: ReactNode
+  /** Shows how much of `maxLength` is used. */
+  hasCounter?: boolean
+  /** Of a multiline field, which grows with its text and scrolls when it has become too high. */
+  rows?: number
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+export function TextField({
+  label,
+  error,
+  hint,
+  status,
+  isSecure = false,
+  rows = 4,
+  icon,
+  prefix,
+  right,
+  hasCounter = false,
+  disabled = false,
+  style,
+  ...input
+}: TextFieldProps) {
+  const { colors } = useTheme()
+  const styles = useStyles(createStyles)
+  const [isFocused, setIsFocused] = useState(false)
+  const [isRevealed, setIsRevealed] = useState(false)
+  const note = error || hint
+  const frame = error ? styles.error : status ? styles[status] : isFocused && styles.focused
+
+  return (
+    <View style={style}>
+      {label !== undefined && (
+        <Text variant="label" style={styles.label}>
+          {label}
+        </Text>
+      )}
+      <View style={[styles.frame, frame, disabled && styles.disabled]}>
+        {icon && <Icon icon={icon} size={20} color={isFocused ? 'accent' : 'textMuted'} />}
+        {prefix !== undefined && (
+          <Text variant="strong" color="textMuted">
+            {prefix}
+          </Text>
+        )}
+        <TextInput
+          aria-label={label ?? input.placeholder}
+          placeholderTextColor={colors.textFaint}
+          selectionColor={colors.accent}
+          maxFontSizeMultiplier={1.35}
+          {...input}
+          numberOfLines={input.multiline ? rows : undefined}
+          editable={!disabled}
+          secureTextEntry={isSecure && !isRevealed}
+          onFocus={event => {
+            setIsFocused(true)
+            input.onFocus?.(event)
+          }}
+          onBlur={event => {
+            setIsFocused(false)
+            input.onBlur?.(event)
+          }}
+          style={[styles.input, input.multiline && multilineStyle(rows)]}
+        />
+        {isSecure && <RevealButton isRevealed={isRevealed} onPress={() => setIsRevealed(!isRevealed)} />}
+        {right}
+      </View>
+      {(Boolean(note) || hasCounter) && (
+        <View style={styles.footer}>
+          <Text
+            variant="caption"
+            color={error ? 'danger' : undefined}
+            role={error ? 'alert' : undefined}
+            style={styles.note}
+          >
+            {note}
+          </Text>
+          {hasCounter && <Text variant="caption">{`${input.value?.length ?? 0}/${input.maxLength}`}</Text>}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const LINE = 22
+const PADDING = 12
+
+const multilineStyle = (rows: number) => ({
+  lineHeight: LINE,
+  minHeight: rows * LINE + 2 * PADDING,
+  maxHeight: Math.max(2 * rows, 5) * LINE + 2 * PADDING,
+  textAlignVertical: 'top' as const,
+  // Browsers let a text area grow only when told to.
+  ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
+})
+
+function RevealButton({ isRevealed, onPress }: { isRevealed: boolean; onPress: () => void }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  return (
+    <IconButton
+      icon={isRevealed ? EyeOff : Eye}
+      label={t(isRevealed ? 'auth.hidePassword' : 'auth.showPassword')}
+      size={44}
+      color="textMuted"
+      style={styles.reveal}
+      onPress={() => {
+        haptic('selection')
+        onPress()
+      }}
+    />
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    label: { marginBottom: 6, marginLeft: space.tiny },
+    frame: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      minHeight: 52,
+      paddingHorizontal: space.large - 2,
+      borderRadius: radius.large,
+      borderWidth: 1.5,
+      borderColor: 'transparent',
+      backgroundColor: colors.fill,
+    },
+    focused: { borderColor: colors.accent },
+    error: { borderColor: colors.danger },
+    success: { borderColor: colors.success },
+    disabled: { opacity: 0.5 },
+    input: {
+      flex: 1,
+      minWidth: 0,
+      paddingVertical: PADDING,
+      fontSize: 16,
+      color: colors.text,
+      // The frame shows the focus; browsers would draw a second one.
+      outlineWidth: 0,
+      outlineStyle: 'solid',
+    },
+    reveal: { marginHorizontal: -space.medium },
+    footer: { flexDirection: 'row', gap: space.small, marginTop: 6, marginHorizontal: space.tiny },
+    note: { flex: 1 },
+  })

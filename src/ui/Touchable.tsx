@@ -1,0 +1,55 @@
+import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { transition } from './motion'
+
+export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
+  /** What screen readers and tests call it; needed where the content has no text. */
+  label?: string
+  disabled?: boolean
+  /** The size while pressed. */
+  pressedScale?: number
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
+
+/** Anything that is pressed: it gives way a little under the finger. */
+export function Touchable({ label, disabled = false, pressedScale = 0.97, style, ...rest }: TouchableProps) {
+  const [isPressed, setIsPressed] = useState(false)
+  return (
+    <AnimatedPressable
+      role="button"
+      aria-label={label}
+      aria-disabled={disabled}
+      {...(Platform.OS === 'web' && !disabled && pressedBySpace(rest))}
+      {...rest}
+      disabled={disabled}
+      onPressIn={event => {
+        setIsPressed(true)
+        rest.onPressIn?.(event)
+      }}
+      onPressOut={event => {
+        setIsPressed(false)
+        rest.onPressOut?.(event)
+      }}
+      style={[styles.touchable, give, style, isPressed && { transform: [{ scale: pressedScale }], opacity: 0.85 }]}
+    />
+  )
+}
+
+/** In a browser only buttons take the space key by themselves; switches and tabs are to do so too. */
+const pressedBySpace = ({ role = 'button', onPress }: PressableProps) =>
+  role !== 'button' && {
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== ' ' || event.repeat || event.target !== event.currentTarget) return
+      event.preventDefault()
+      onPress?.(event as never)
+    },
+  }
+
+const give = transition(['transform', 'opacity'], 140)
+
+const styles = StyleSheet.create({ touchable: { transform: [{ scale: 1 }], opacity: 1 } })

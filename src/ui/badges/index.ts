@@ -1,0 +1,1 @@
+export { EliteStatusBadges, type EliteStatusBadgesProps } from './EliteStatusBadges'

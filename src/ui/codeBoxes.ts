@@ -1,0 +1,16 @@
+/** What the boxes hold after an edit, and which one is to be typed into next. */
+export type CodeEdit = { boxes: string[]; focus: number }
+
+export function typeIntoBox(boxes: readonly string[], index: number, text: string): CodeEdit {
+  // A whole code, pasted or filled in by the system.
+  if (text.length === boxes.length) return { boxes: text.split(''), focus: boxes.length - 1 }
+  const digits = text.replace(/\D/g, '')
+  return {
+    boxes: boxes.map((box, i) => (i === index ? digits : box)),
+    focus: digits ? Math.min(index + 1, boxes.length - 1) : index,
+  }
+}
+
+/** The code, or undefined until every box holds exactly one character. */
+export const completeCode = (boxes: readonly string[]): string | undefined =>
+  boxes.every(box => box.length === 1) ? boxes.join('') : undefined

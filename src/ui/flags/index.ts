@@ -1,0 +1,2 @@
+export { CountryChipHangingFlag } from './CountryChipHangingFlag'
+export { UserRegionFlag, type UserRegionFlagProps } from './UserRegionFlag'

@@ -1,0 +1,88 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { type DialogButton, type DialogEntry } from '@/core/dialog'
+import { useI18n } from '@/core/i18n'
+
+import { Button, type ButtonProps } from '../Button'
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
+import { Backdrop } from './Backdrop'
+import { popIn } from './layerMotion'
+
+const LONGEST_SIDE_BY_SIDE = 14
+
+/** One question over the whole screen. */
+export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const offered = buttons?.length ? buttons : [{ text: t('common.ok') }]
+  const isRow = offered.length === 2 && offered.every(button => button.text.length <= LONGEST_SIDE_BY_SIDE)
+  return (
+    <View style={styles.screen}>
+      <Backdrop onPress={dismiss} blur={10} />
+      <Animated.View role="alertdialog" aria-label={title} style={[styles.card, popIn]}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.texts} alwaysBounceVertical={false}>
+          <Text variant="heading" align="center" role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {Boolean(text) && (
+            <Text align="center" style={styles.text}>
+              {text}
+            </Text>
+          )}
+        </ScrollView>
+        <View style={[styles.buttons, isRow && styles.row]}>
+          {inOrder(offered, isRow).map((button, index) => (
+            <Button
+              key={index}
+              title={button.text}
+              {...looks(button, offered)}
+              onPress={() => answer(button)}
+              style={[styles.button, isRow && styles.inRow]}
+            />
+          ))}
+        </View>
+      </Animated.View>
+    </View>
+  )
+}
+
+/** The way out stands where thumbs expect it: on the left, or at the bottom. */
+function inOrder(buttons: readonly DialogButton[], isRow: boolean): DialogButton[] {
+  const ways = buttons.filter(button => button.style !== 'cancel')
+  const out = buttons.filter(button => button.style === 'cancel')
+  return isRow ? [...out, ...ways] : [...ways, ...out]
+}
+
+/** Only the first action is filled, so that the eye finds one. */
+function looks(button: DialogButton, offered: readonly DialogButton[]): Pick<ButtonProps, 'kind' | 'color'> {
+  if (button.style === 'cancel') return { kind: 'quiet' }
+  const isFirst = button === offered.find(other => other.style !== 'cancel')
+  return { kind: isFirst ? 'primary' : 'soft', color: button.style === 'destructive' ? 'danger' : 'accent' }
+}
+
+const createStyles = ({ colors, space, radius, shadow }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.huge },
+    card: {
+      width: '100%',
+      maxWidth: 340,
+      maxHeight: '86%',
+      padding: space.large,
+      borderRadius: radius.giant,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.border,
+      backgroundColor: colors.surfaceRaised,
+      boxShadow: shadow.floating,
+    },
+    scroll: { flexGrow: 0 },
+    texts: { padding: space.small, paddingBottom: space.large + space.tiny, gap: space.small },
+    title: { fontSize: 18 },
+    text: { fontSize: 15, lineHeight: 21, color: colors.textMuted },
+    buttons: { gap: space.small },
+    row: { flexDirection: 'row' },
+    button: { minHeight: 48, paddingHorizontal: space.medium },
+    inRow: { flex: 1 },
+  })

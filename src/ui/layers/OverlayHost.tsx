@@ -1,0 +1,83 @@
+import { type PropsWithChildren, useLayoutEffect } from 'react'
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { FullWindowOverlay } from 'react-native-screens'
+
+import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
+
+import { Dialog } from './Dialog'
+import { LayerIsOpen } from './Layer'
+import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
+import { useKeyboardFocus } from './useKeyboardFocus'
+import { useWayOut } from './useWayOut'
+
+/**
+ * Draws the app, and above it the sheets, modals and dialogs that are open. Only the uppermost can be used and read.
+ * It stands inside the navigation container, so that what is in a layer can navigate.
+ */
+export function OverlayHost({ children }: PropsWithChildren) {
+  const layers = useLayerStore(state => state.layers)
+  const dialog = useCurrentDialog()
+  const shown = dialog ? [...layers, layerOf(dialog)] : layers
+  const top = shown.filter(layer => layer.isOpen).at(-1)
+  useWayOut(top?.onBack)
+  useLayoutEffect(() => dropEverything, [])
+
+  return (
+    <View style={styles.fill}>
+      <View style={styles.fill} {...hiddenIf(top !== undefined)}>
+        {children}
+      </View>
+      {shown.length > 0 && (
+        <AboveEverything>
+          {shown.map(layer => (
+            <Frame key={layer.id} layer={layer} isTop={layer === top} />
+          ))}
+        </AboveEverything>
+      )}
+    </View>
+  )
+}
+
+/** What was above this app has nothing to do above the next one, as in the next test. */
+function dropEverything() {
+  dropLayers()
+  dropDialogs()
+}
+
+const layerOf = (dialog: DialogEntry): LayerEntry => ({
+  id: `dialog-${dialog.id}`,
+  isOpen: true,
+  onBack: dialog.dismiss,
+  content: <Dialog {...dialog} />,
+})
+
+function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
+  const ref = useKeyboardFocus(layer.isOpen)
+  return (
+    <View
+      ref={ref}
+      tabIndex={-1}
+      style={styles.frame}
+      pointerEvents={layer.isOpen ? 'auto' : 'none'}
+      {...hiddenIf(!isTop)}
+    >
+      <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
+    </View>
+  )
+}
+
+/** Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. */
+function AboveEverything({ children }: PropsWithChildren) {
+  const content = <GestureHandlerRootView style={StyleSheet.absoluteFill}>{children}</GestureHandlerRootView>
+  return Platform.OS === 'ios' ? <FullWindowOverlay>{content}</FullWindowOverlay> : content
+}
+
+/** Takes a part of the screen away from screen readers, tests and the keyboard. */
+const hiddenIf = (isHidden: boolean) =>
+  (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden }) as ViewProps
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  frame: { ...StyleSheet.absoluteFill, outlineWidth: 0, outlineStyle: 'solid' },
+})

@@ -1,0 +1,130 @@
+import { type ReactNode } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { useKeyboard } from '@/platform/keyboard'
+
+import { Header } from '../Header'
+import { transition } from '../motion'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
+import { Backdrop } from './Backdrop'
+import { Layer, useLayerIsOpen } from './Layer'
+import { slideIn, slideOut } from './layerMotion'
+import { useDragToClose } from './useDragToClose'
+import { useInsets } from './useInsets'
+
+export type SheetProps = {
+  isOpen: boolean
+  /** The cross, the backdrop, a drag down, the back action or Escape. A sheet that has to stay ignores it. */
+  onClose: () => void
+  /** Shows a title row with a cross. */
+  title?: string
+  subtitle?: string
+  /** What closing means, where "close" says too little. */
+  closeLabel?: string
+  /** Stays in view under the content. */
+  footer?: ReactNode
+  /** As high as a sheet may be, also with little content. */
+  isTall?: boolean
+  /** False where the content scrolls by itself; a `List` in it also needs `isTall`. */
+  canScroll?: boolean
+  children: ReactNode
+}
+
+/** Rises from the bottom over the page, and with the keyboard. */
+export function Sheet({ isOpen, ...panel }: SheetProps) {
+  return (
+    <Layer isOpen={isOpen} onBack={panel.onClose}>
+      <Panel {...panel} />
+    </Layer>
+  )
+}
+
+type PanelProps = Omit<SheetProps, 'isOpen'>
+
+function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll = true, children }: PanelProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const isOpen = useLayerIsOpen()
+  const window = useWindowDimensions()
+  const insets = useInsets()
+  const keyboard = useKeyboard()
+  const { dragGesture, dragStyle } = useDragToClose(onClose)
+
+  const highest = Math.min(window.height * 0.92, window.height - insets.top - 12 - keyboard.height)
+  const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
+  return (
+    <>
+      <Backdrop onPress={onClose} label={title === undefined ? (closeLabel ?? t('common.close')) : undefined} />
+      <Animated.View pointerEvents="box-none" style={[styles.screen, rise, { paddingBottom: keyboard.height }]}>
+        <Animated.View pointerEvents="box-none" style={[styles.slide, isOpen ? slideIn : slideOut]}>
+          <Animated.View
+            role="dialog"
+            aria-label={title}
+            style={[
+              styles.panel,
+              { maxHeight: highest, paddingBottom: lowest },
+              isTall && { height: highest },
+              dragStyle,
+            ]}
+          >
+            <GestureDetector gesture={dragGesture}>
+              <View style={styles.top}>
+                <View style={styles.grabber} />
+                {title !== undefined && (
+                  <Header title={title} subtitle={subtitle} onClose={onClose} closeLabel={closeLabel} />
+                )}
+              </View>
+            </GestureDetector>
+            {canScroll ? (
+              <ScrollView
+                keyboardShouldPersistTaps="handled"
+                style={styles.scroll}
+                contentContainerStyle={styles.content}
+              >
+                {children}
+              </ScrollView>
+            ) : (
+              <View style={styles.own}>{children}</View>
+            )}
+            {footer && <View style={styles.footer}>{footer}</View>}
+          </Animated.View>
+        </Animated.View>
+      </Animated.View>
+    </>
+  )
+}
+
+const rise = transition(['paddingBottom'], 250)
+
+const createStyles = ({ colors, space, radius, shadow }: Theme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      justifyContent: 'flex-end',
+      alignItems: 'center',
+    },
+    slide: { width: '100%', maxWidth: 560 },
+    panel: {
+      borderTopLeftRadius: radius.giant,
+      borderTopRightRadius: radius.giant,
+      backgroundColor: colors.surface,
+      boxShadow: shadow.floating,
+    },
+    top: { paddingTop: 10, paddingHorizontal: space.huge - 4, gap: space.small },
+    grabber: {
+      alignSelf: 'center',
+      width: 38,
+      height: 5,
+      borderRadius: 3,
+      backgroundColor: colors.textFaint,
+      opacity: 0.6,
+    },
+    scroll: { flexShrink: 1 },
+    content: { paddingHorizontal: space.huge - 4, paddingVertical: space.medium, gap: space.medium },
+    own: { flexShrink: 1, flexGrow: 1 },
+    footer: { paddingHorizontal: space.huge - 4, paddingTop: space.small },
+  })

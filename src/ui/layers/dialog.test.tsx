@@ -1,0 +1,58 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { type DialogButton, showDialog } from '@/core/dialog'
+import { backActionStandIn } from '@/platform/backAction/standIn'
+
+import { OverlayHost } from './OverlayHost'
+import { Text } from '../Text'
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const ask = (...args: Parameters<typeof showDialog>) => act(async () => ({ answer: showDialog(...args) }))
+
+beforeEach(() => {
+  render(
+    <OverlayHost>
+      <Text>The page</Text>
+    </OverlayHost>,
+  )
+})
+
+test('dialogs come one after the other, each with its own answer', async () => {
+  const pressed: string[] = []
+  const buttons: DialogButton[] = [
+    { text: 'Anuluj', style: 'cancel' },
+    { text: 'Usuń', style: 'destructive', onPress: () => pressed.push('Usuń') },
+  ]
+  const first = await ask({ title: 'Usunąć?', buttons })
+  const second = await ask({ title: 'Gotowe', text: 'Oferta zniknęła.' })
+  expect(screen.getByText('Usunąć?')).toBeOnTheScreen()
+  expect(screen.queryByText('Gotowe')).toBeNull()
+  expect(screen.queryByText('The page')).toBeNull()
+
+  // A double tap answers one question, not the next one too.
+  const remove = screen.getByRole('button', { name: 'Usuń' })
+  act(() => {
+    fireEvent.press(remove)
+    fireEvent.press(remove)
+  })
+  expect(pressed).toEqual(['Usuń'])
+  await expect(first.answer).resolves.toBe(buttons[1])
+
+  expect(screen.getByText('Oferta zniknęła.')).toBeOnTheScreen()
+  press('OK')
+  await expect(second.answer).resolves.toMatchObject({ text: 'OK' })
+  expect(screen.getByText('The page')).toBeOnTheScreen()
+})
+
+test('only a button answers, unless the caller lets the user go', async () => {
+  const strict = await ask({ title: 'Usunąć?' })
+  act(() => void backActionStandIn.press())
+  expect(screen.getByText('Usunąć?')).toBeOnTheScreen()
+  press('OK')
+  await strict.answer
+
+  const free = await ask({ title: 'Oceń nas', canDismiss: true })
+  act(() => void backActionStandIn.press())
+  await expect(free.answer).resolves.toBeNull()
+  expect(screen.queryByText('Oceń nas')).toBeNull()
+})

@@ -1,0 +1,38 @@
+import { type ViewStyle } from 'react-native'
+import { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
+
+type Motion = CSSAnimationProperties<ViewStyle>
+
+/** How long a layer takes to come or go. */
+export const LAYER_MOTION_MS = 300
+
+const come = (animationName: Motion['animationName']): Motion => ({
+  animationName,
+  animationDuration: LAYER_MOTION_MS,
+  animationTimingFunction: cubicBezier(0.2, 0.9, 0.25, 1),
+})
+
+const go = (animationName: Motion['animationName']): Motion => ({
+  animationName,
+  animationDuration: LAYER_MOTION_MS,
+  animationTimingFunction: 'ease-in',
+  animationFillMode: 'forwards',
+})
+
+export const fadeIn = come({ from: { opacity: 0 }, to: { opacity: 1 } })
+export const fadeOut = go({ from: { opacity: 1 }, to: { opacity: 0 } })
+
+export const slideIn = come({
+  from: { transform: [{ translateY: '100%' }] },
+  to: { transform: [{ translateY: '0%' }] },
+})
+export const slideOut = go({
+  from: { transform: [{ translateY: '0%' }] },
+  to: { transform: [{ translateY: '100%' }] },
+})
+
+/** A dialog settles into its place. */
+export const popIn = come({
+  from: { opacity: 0, transform: [{ scale: 1.08 }] },
+  to: { opacity: 1, transform: [{ scale: 1 }] },
+})

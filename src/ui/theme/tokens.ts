@@ -1,0 +1,117 @@
+import { type ResolvedTheme, primary, themePalettes } from '@/core/theme'
+
+const light = {
+  background: themePalettes.light.background,
+  /** Cards, sheets and rows. */
+  surface: '#ffffff',
+  /** What lies on a surface and stands out from it: the thumb of a switch, a menu. */
+  surfaceRaised: '#ffffff',
+  surfacePressed: '#f2f2f7',
+  /** Wells on any ground: fields, chips, quiet buttons. */
+  fill: 'rgba(118,118,128,0.11)',
+  border: 'rgba(0,0,0,0.07)',
+  separator: 'rgba(0,0,0,0.05)',
+  backdrop: 'rgba(0,0,0,0.38)',
+  glass: 'rgba(255,255,255,0.55)',
+
+  text: themePalettes.light.text,
+  textMuted: themePalettes.light.subtitle,
+  /** Placeholders, chevrons and what can't be used now. */
+  textFaint: '#a5a5aa',
+  /** On the accents below. */
+  onAccent: '#ffffff',
+
+  accent: primary,
+  accentSoft: 'rgba(16,185,129,0.12)',
+  success: '#34c759',
+  successSoft: 'rgba(52,199,89,0.13)',
+  info: '#0a84ff',
+  infoSoft: 'rgba(10,132,255,0.1)',
+  warning: '#ff9f0a',
+  warningSoft: 'rgba(255,159,10,0.14)',
+  danger: '#ff3b30',
+  dangerSoft: 'rgba(255,59,48,0.09)',
+  purple: '#af52de',
+  purpleSoft: 'rgba(175,82,222,0.11)',
+}
+
+export type Colors = typeof light
+export type ColorName = keyof Colors
+/** A token, or a colour that only one place has. */
+export type AnyColor = ColorName | (string & {})
+
+const dark: Colors = {
+  background: themePalettes.dark.background,
+  surface: '#1c1c1e',
+  surfaceRaised: '#2c2c2e',
+  surfacePressed: '#2c2c2e',
+  fill: 'rgba(118,118,128,0.24)',
+  border: 'rgba(255,255,255,0.11)',
+  separator: 'rgba(255,255,255,0.05)',
+  backdrop: 'rgba(0,0,0,0.5)',
+  glass: 'rgba(10,10,12,0.55)',
+
+  text: themePalettes.dark.text,
+  textMuted: themePalettes.dark.subtitle,
+  textFaint: '#636366',
+  onAccent: '#ffffff',
+
+  accent: primary,
+  accentSoft: 'rgba(16,185,129,0.18)',
+  success: '#34c759',
+  successSoft: 'rgba(52,199,89,0.18)',
+  info: '#0a84ff',
+  infoSoft: 'rgba(10,132,255,0.18)',
+  warning: '#ff9f0a',
+  warningSoft: 'rgba(255,159,10,0.18)',
+  danger: '#ff3b30',
+  dangerSoft: 'rgba(255,59,48,0.16)',
+  purple: '#bf5af2',
+  purpleSoft: 'rgba(191,90,242,0.18)',
+}
+
+const space = { tiny: 4, small: 8, medium: 12, large: 16, huge: 24, giant: 32 }
+
+const radius = { small: 8, medium: 12, large: 16, huge: 20, giant: 28, round: 999 }
+
+const lightShadows = {
+  /** Cards on the page. */
+  card: '0px 6px 18px rgba(37,48,65,0.09)',
+  /** Small things on a surface. */
+  raised: '0px 2px 8px rgba(37,48,65,0.14)',
+  /** Sheets, dialogs and bars over the page. */
+  floating: '0px 14px 44px rgba(30,38,52,0.24)',
+}
+
+const darkShadows: typeof lightShadows = {
+  card: '0px 10px 20px rgba(0,0,0,0.42)',
+  raised: '0px 2px 8px rgba(0,0,0,0.4)',
+  floating: '0px 18px 50px rgba(0,0,0,0.7)',
+}
+
+const makeTheme = (mode: ResolvedTheme, colors: Colors, shadow: typeof lightShadows) => ({
+  mode,
+  isDark: mode === 'dark',
+  colors,
+  shadow,
+  space,
+  radius,
+})
+
+export type Theme = ReturnType<typeof makeTheme>
+
+export const themes: Record<ResolvedTheme, Theme> = {
+  light: makeTheme('light', light, lightShadows),
+  dark: makeTheme('dark', dark, darkShadows),
+}
+
+export const colorOf = ({ colors }: Theme, color: AnyColor): string => colors[color as ColorName] ?? color
+
+/** A "#rrggbb" colour made translucent; any other way of writing a colour stays as it is. */
+export const withAlpha = (color: string, alpha: number): string =>
+  /^#[\da-f]{6}$/i.test(color)
+    ? color +
+      Math.round(alpha * 255)
+        .toString(16)
+        .padStart(2, '0')
+    : color
