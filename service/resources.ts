@@ -3,6 +3,7 @@ import { phoneRoutes } from './accounts/phoneRoutes'
 import { profileRoutes } from './accounts/profileRoutes'
 import { signInRoutes } from './accounts/signInRoutes'
 import { forgetUnusedTokens } from './accounts/tokens'
+import { administrationRoutes } from './administration/routes'
 import { auctionRoutes } from './auctions/routes'
 import { cancelAuctions } from './auctions/store'
 import { tellOfAuctionEnd } from './auctions/tellOfEnd'
@@ -16,6 +17,8 @@ import { tellOfClosing, tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
 import { type Routes } from './frame/routes'
 import { type DueWork, type ListingReaction } from './frame/service'
+import { feedRoutes } from './imports/feedRoutes'
+import { portalRoutes } from './imports/portalRoutes'
 import { listingReadRoutes } from './listings/readRoutes'
 import { listingWriteRoutes } from './listings/writeRoutes'
 import { cancelOpenHouses } from './openHouses/cancel'
@@ -51,6 +54,9 @@ export const routes: Routes[] = [
   dealRoutes,
   openHouseRoutes,
   auctionRoutes,
+  portalRoutes,
+  feedRoutes,
+  ...administrationRoutes,
   pageRoutes,
 ]
 

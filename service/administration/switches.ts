@@ -1,10 +1,20 @@
 import { type Db } from '../frame/database'
 
-type Switch = 'sms' | 'core'
+type SwitchName = 'sms' | 'core'
+
+interface Switch {
+  isOn: number
+  turnedAt: number
+}
+
+const find = (db: Db, name: SwitchName) => db.one<Switch>('SELECT * FROM switches WHERE name = ?', name)
 
 /** Everything is on until an administrator turns it off. */
-export const isOn = (db: Db, name: Switch) => !db.one("SELECT 1 FROM switches WHERE name = ? AND value = 'off'", name)
+export const isOn = (db: Db, name: SwitchName) => Boolean(find(db, name)?.isOn ?? true)
 
-export function turn(db: Db, name: Switch, on: boolean): void {
-  db.run('INSERT OR REPLACE INTO switches (name, value) VALUES (?, ?)', name, on ? 'on' : 'off')
+/** When it was last turned on or off; 0 for never. */
+export const turnedAt = (db: Db, name: SwitchName) => find(db, name)?.turnedAt ?? 0
+
+export function turn(db: Db, name: SwitchName, isOn: boolean, now: number): void {
+  db.run('INSERT OR REPLACE INTO switches (name, isOn, turnedAt) VALUES (?, ?, ?)', name, isOn, now)
 }

@@ -1,6 +1,7 @@
 export const administrationTables = `
-  CREATE TABLE switches (        -- what administrators turn on and off; absent: as at the first start
+  CREATE TABLE switches (        -- what administrators turned off or on; absent: on
     name TEXT PRIMARY KEY,       -- sms, core
-    value TEXT NOT NULL
+    isOn INTEGER NOT NULL,
+    turnedAt INTEGER NOT NULL
   );
 `

@@ -1,13 +1,13 @@
 import { type User } from '../accounts/store'
-import { id, oneOf, orElse, orNull, read, text, time, whole } from '../frame/fields'
-import { Refusal, refuse } from '../frame/refusal'
+import { BLOCKED_BY } from '../blocks/hasBlocked'
+import { oneOf, orElse, read } from '../frame/fields'
+import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { type Service } from '../frame/service'
-import { ownOpenListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
-import { pushAboutAuction } from './push'
-import { endAfterBid, nextMinBid, statusOf } from './rules'
-import { type Auction, OPEN, bidsOf, findAuction, findAuctions } from './store'
+import { createAuction } from './create'
+import { placeBid } from './placeBid'
+import { statusOf } from './rules'
+import { type Auction, OPEN, findAuction, findAuctions } from './store'
 import { toEvent, toTickerItem } from './views'
 
 const AUCTION = '/api/mobile/v1/auction'
@@ -24,7 +24,7 @@ export const auctionRoutes: Routes = (route, service) => {
   const live = (user: User | null) =>
     findAuctions(
       db,
-      `${OPEN} AND startsAt <= ? AND hostId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?) ORDER BY endsAt`,
+      `${OPEN} AND startsAt <= ? AND hostId NOT IN ${BLOCKED_BY} ORDER BY endsAt`,
       clock.now(),
       clock.now(),
       user?.id ?? null,
@@ -74,48 +74,9 @@ export const auctionRoutes: Routes = (route, service) => {
     'user',
     `POST ${AUCTION}/events/:eventId/bids`,
     ({ user, ids, body }) => {
-      const auction = existing(ids.eventId)
-      const { amount } = read(body, { amount: whole({ min: 1 }) })
-      placeBid(service, user, auction, amount)
-      return { event: eventFor(user, existing(auction.id)) }
+      placeBid(service, user, existing(ids.eventId), body)
+      return { event: eventFor(user, existing(ids.eventId)) }
     },
     { status: 201 },
   )
-}
-
-function createAuction({ db, clock }: Service, user: User, body: Record<string, unknown>): Auction {
-  const { offerId, ...facts } = read(body, {
-    offerId: id,
-    title: orNull(text({ max: 200 })),
-    description: orNull(text({ max: 5000 })),
-    startPrice: whole({ min: 1 }),
-    reservePrice: orElse(whole({ min: 0 }), 0),
-    minIncrement: orNull(whole({ min: 0 })),
-    startsAt: time,
-    endsAt: time,
-  })
-  const now = clock.now()
-  const listing = ownOpenListing(db, user, offerId, now)
-  if (facts.endsAt <= Math.max(now, facts.startsAt))
-    throw refuse.invalid('Koniec licytacji musi leżeć w przyszłości i po jej początku.')
-  if (findAuctions(db, `${OPEN} AND listingId = ?`, now, listing.id).length > 0)
-    throw refuse.conflict('Ta oferta ma już otwartą licytację.')
-  const event = { ...facts, listingId: listing.id, hostId: user.id, currency: listing.priceCurrency, createdAt: now }
-  return findAuction(db, db.insert('auctions', event))!
-}
-
-function placeBid(service: Service, user: User, auction: Auction, amount: number): void {
-  const { db, clock } = service
-  const now = clock.now()
-  if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
-  if (statusOf(auction, now) !== 'LIVE') throw refuse.conflict('Ta licytacja nie przyjmuje teraz ofert.')
-  const leading = bidsOf(db, auction.id).at(-1)
-  const least = nextMinBid(auction, leading)
-  if (amount < least)
-    throw new Refusal(422, `Minimalna oferta to ${least} ${auction.currency}.`, { error_code: 'BID_TOO_LOW' })
-
-  db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
-  db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })
-  if (leading && leading.userId !== user.id)
-    pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę.')
 }

@@ -1,6 +1,7 @@
 import { type User } from '../accounts/store'
 import { id, oneOf, read, time } from '../frame/fields'
 import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
 import { iso } from '../frame/time'
 import { type DealAct, type DealEvent } from './events'
 import { type Deal } from './store'
@@ -19,9 +20,8 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']),
   })
   const answered = answeredProposal(proposalsOf(db, 'dealAppointments', deal.id), user, appointmentId)
-  if (decision === 'COUNTER') {
+  if (decision === 'COUNTER')
     return addDate(service, user, deal, 'COUNTERED', read(body, { counterDate: time }).counterDate)
-  }
   const proposedDate = iso(answered.proposedDate)
   if (decision === 'REJECT') {
     reject(db, 'dealAppointments', answered)
@@ -34,7 +34,7 @@ export const answerDate: DealAct = (service, user, deal, body) => {
 }
 
 function addDate(
-  { db, clock }: Parameters<DealAct>[0],
+  { db, clock }: Service,
   user: User,
   deal: Deal,
   action: 'PROPOSED' | 'COUNTERED',

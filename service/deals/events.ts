@@ -17,12 +17,7 @@ export type DealEvent =
   | { entity: 'APPOINTMENT'; action: Step; proposedDate: string; appointmentId: number }
 
 /** Does what a party asks for, or refuses it. */
-export type DealAct = (
-  service: Pick<Service, 'db' | 'clock'>,
-  user: User,
-  deal: Deal,
-  body: Record<string, unknown>,
-) => DealEvent
+export type DealAct = (service: Service, user: User, deal: Deal, body: Record<string, unknown>) => DealEvent
 
 export const isProposal = ({ action }: DealEvent) => action === 'PROPOSED' || action === 'COUNTERED'
 

@@ -24,13 +24,7 @@ interface Message {
 export const messagesOf = (db: Db, dealId: number) => findMessages(db, 'dealMessages.dealId = ?', dealId)
 
 /** Writes the message; whoever writes has read what stands above it. */
-export function addMessage(
-  { db, clock }: Pick<Service, 'db' | 'clock'>,
-  deal: Deal,
-  user: User,
-  content: string,
-  fileId?: number,
-) {
+export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
   const now = clock.now()
   const messageId = db.insert('dealMessages', { dealId: deal.id, senderId: user.id, content, fileId, createdAt: now })
   db.update('deals', deal.id, { updatedAt: now })
@@ -60,8 +54,9 @@ const findMessages = (db: Db, condition: string, value: number) =>
 
 export function markRead(db: Db, deal: Deal, userId: number): void {
   db.run(
-    `UPDATE dealReaders SET readUpTo = (SELECT ifnull(max(id), 0) FROM dealMessages WHERE dealId = ?1)
-     WHERE dealId = ?1 AND userId = ?2`,
+    `UPDATE dealReaders SET readUpTo = newest
+     FROM (SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?1)
+     WHERE dealId = ?1 AND userId = ?2 AND readUpTo < newest`,
     deal.id,
     userId,
   )

@@ -18,7 +18,7 @@ const ACTS = {
 }
 
 /** Takes one step in the talk about price or date and writes it into the chat. */
-export function act(service: Pick<Service, 'db' | 'clock'>, user: User, deal: Deal, body: Record<string, unknown>) {
+export function act(service: Service, user: User, deal: Deal, body: Record<string, unknown>) {
   const { type, message: note } = read(body, {
     type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
     message: orNull(text({ max: 2000 })),

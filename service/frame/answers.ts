@@ -36,7 +36,7 @@ export function setUpAnswers(app: FastifyInstance): void {
   })
   app.setErrorHandler((error, _request, reply) => {
     const refusal = toRefusal(error)
-    if (refusal.status >= 500) console.error(error)
+    if (refusal !== error && refusal.status >= 500) console.error(error)
     reply
       .code(refusal.status)
       .header('Cache-Control', 'no-store')

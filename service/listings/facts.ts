@@ -28,7 +28,7 @@ const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) 
   return given === 'RENOVATION' ? 'TO_RENOVATION' : given
 }
 
-const commission: Field<number> = (value, name) => {
+export const commission: Field<number> = (value, name) => {
   const percent = typed(decimal({ min: 0, max: 100 }))(value, name)
   if (percent > 0 && percent < 0.5) throw refuse.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
   return percent

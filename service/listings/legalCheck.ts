@@ -1,9 +1,21 @@
+import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
-import { orNull, read, text } from '../frame/fields'
+import { oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
-import { type LegalStatus, type Listing } from './store'
+import { pushAboutListing } from './listingPush'
+import { type LegalStatus, type Listing, findListing } from './store'
+
+const REJECTION_REASONS = [
+  'KW_NOT_FOUND',
+  'KW_NUMBER_MISMATCH',
+  'APARTMENT_NUMBER_MISMATCH',
+  'OWNER_NAME_MISMATCH',
+  'DEBT_OR_ENCUMBRANCE',
+  'EXPIRED_OR_INVALID_FORMAT',
+  'OTHER',
+] as const
 
 interface LegalCheck {
   status: Exclude<LegalStatus, 'NONE'>
@@ -48,4 +60,47 @@ export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listin
   if (listing.legalStatus !== 'PENDING')
     outbox.pushToAdmins('Nowa weryfikacja księgi wieczystej czeka na sprawdzenie.', listing.userId)
   return legalVerification(db, { ...listing, ...numbers })
+}
+
+export function approveLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
+  const { internalNote } = read(body, { internalNote: orNull(text({ max: 1000 })) })
+  return review(service, admin, listingId, { status: 'VERIFIED', internalNote }, 'jest zweryfikowana prawnie')
+}
+
+export function rejectLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
+  const reason = read(body, { reasonCode: oneOf(REJECTION_REASONS), reasonText: orNull(text({ max: 1000 })) })
+  if (reason.reasonCode === 'OTHER' && !reason.reasonText)
+    throw refuse.invalid('Przy innym powodzie dopisz komentarz dla właściciela.')
+  return review(service, admin, listingId, { status: 'REJECTED', ...reason }, 'nie przeszła weryfikacji prawnej')
+}
+
+interface Verdict {
+  status: 'VERIFIED' | 'REJECTED'
+  internalNote?: string | null
+  reasonCode?: string
+  reasonText?: string | null
+}
+
+function review({ db, clock, outbox }: Service, admin: User, listingId: number, verdict: Verdict, news: string) {
+  const listing = findListing(db, listingId)
+  if (!listing) throw refuse.notFound()
+  if (listing.legalStatus !== 'PENDING') throw refuse.conflict('Ta weryfikacja nie czeka na decyzję.')
+  db.run(
+    `UPDATE legalChecks SET status = ?, reviewedAt = ?, reviewedByName = ?, internalNote = ?, reasonCode = ?,
+       reasonText = ? WHERE listingId = ?`,
+    verdict.status,
+    clock.now(),
+    admin.name,
+    verdict.internalNote ?? null,
+    verdict.reasonCode ?? null,
+    verdict.reasonText ?? null,
+    listingId,
+  )
+  pushAboutListing(outbox, listingId, {
+    to: listing.userId,
+    from: admin.id,
+    title: 'Weryfikacja prawna',
+    body: `Oferta „${listing.title}” ${news}.`,
+  })
+  return legalVerification(db, listing)
 }

@@ -1,18 +1,19 @@
 import { type User } from '../accounts/store'
-import { oneOf, orElse, orNull, read, text, whole } from '../frame/fields'
+import { BLOCKED_BY } from '../blocks/hasBlocked'
+import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { pushAboutListing } from '../listings/listingPush'
 import { viewerOf } from '../listings/viewer'
 import { cancelOpenHouse } from './cancel'
 import { createOpenHouse } from './create'
-import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses, findReservation, findSlot } from './store'
+import { cancelReservation, reserve } from './reservations'
+import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 import { toEvent, toTickerItem } from './views'
 
 const OPEN_HOUSE = '/api/mobile/v1/open-house'
 
 export const openHouseRoutes: Routes = (route, service) => {
-  const { db, clock, outbox } = service
+  const { db, clock } = service
   const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
   const eventsFor = (user: User | null, events: OpenHouse[]) =>
     events
@@ -20,19 +21,7 @@ export const openHouseRoutes: Routes = (route, service) => {
       .sort((one, other) => soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt))
   /** What anybody can still go to, without hosts whom the reader blocked. */
   const published = (user: User | null) =>
-    findOpenHouses(
-      db,
-      `${AHEAD} AND hostId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?)`,
-      clock.now(),
-      user?.id ?? null,
-    )
-  const tellHost = (user: User, event: OpenHouse, act: string) =>
-    pushAboutListing(outbox, event.listingId, {
-      to: event.hostId,
-      from: user.id,
-      title: 'Dzień otwarty',
-      body: `${user.name} ${act}`,
-    })
+    findOpenHouses(db, `${AHEAD} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
   route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({
     items: published(user)
@@ -90,36 +79,13 @@ export const openHouseRoutes: Routes = (route, service) => {
   route(
     'user',
     `POST ${OPEN_HOUSE}/slots/:slotId/reservations`,
-    ({ user, ids, body }) => {
-      const { guestCount, note } = read(body, {
-        guestCount: whole({ min: 1, max: 5 }),
-        note: orNull(text({ max: 500 })),
-      })
-      const slot = findSlot(db, ids.slotId)
-      if (!slot) throw refuse.notFound()
-      const event = findOpenHouse(db, slot.eventId)!
-      if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
-      const { myReservation, spotsLeft } = eventFor(user, event).slots.find(({ id }) => id === slot.id)!
-      const now = clock.now()
-      if (event.status === 'CANCELLED' || slot.endsAt <= now) throw refuse.conflict('Ten termin jest nieaktualny.')
-      if (myReservation) throw refuse.conflict('Masz już rezerwację na ten termin.')
-      if (spotsLeft < guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
-      db.insert('openHouseReservations', { slotId: slot.id, userId: user.id, guestCount, note, createdAt: now })
-      tellHost(user, event, 'rezerwuje termin wizyty.')
-      return { event: eventFor(user, event) }
-    },
+    ({ user, ids, body }) => ({ event: eventFor(user, reserve(service, user, ids.slotId, body)) }),
     { status: 201 },
   )
 
-  route('user', `DELETE ${OPEN_HOUSE}/reservations/:reservationId`, ({ user, ids }) => {
-    const reservation = findReservation(db, ids.reservationId)
-    if (!reservation) throw refuse.notFound()
-    if (reservation.userId !== user.id) throw refuse.forbidden()
-    db.run('DELETE FROM openHouseReservations WHERE id = ?', reservation.id)
-    const event = findOpenHouse(db, reservation.eventId)!
-    tellHost(user, event, 'rezygnuje z terminu wizyty.')
-    return { event: eventFor(user, event) }
-  })
+  route('user', `DELETE ${OPEN_HOUSE}/reservations/:reservationId`, ({ user, ids }) => ({
+    event: eventFor(user, cancelReservation(service, user, ids.reservationId)),
+  }))
 }
 
 /** What is over comes last. */

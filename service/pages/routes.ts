@@ -3,11 +3,13 @@ import { type FastifyReply, type FastifyRequest } from 'fastify'
 import { resolve } from 'node:path'
 
 import { type Routes, originOf } from '../frame/routes'
+import { feed } from '../imports/feed'
 import { toOffer } from '../listings/offer'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { guest } from '../listings/viewer'
 import { listingPage } from './listingPage'
+import { sourcePage } from './sourcePage'
 import { administrationPage, missingPage, privacyPage, termsPage } from './texts'
 
 const LOCAL_ADDRESS = /^(::1|f[cd]|fe80|(::ffff:)?(127|10|192\.168|172\.(1[6-9]|2\d|3[01]))\.)/i
@@ -30,7 +32,14 @@ export const pageRoutes: Routes = (_route, service, app) => {
 
   addPage('/regulamin', () => termsPage)
   addPage('/polityka-prywatnosci', () => privacyPage)
-  addPage('/centrala', () => administrationPage)
+  addPage('/centrala', (request, reply) => {
+    const { zrodlo } = request.query as { zrodlo?: string }
+    if (!zrodlo) return administrationPage
+    const source = feed.find(({ keiId }) => keiId === zrodlo)
+    if (source) return sourcePage(source, originOf(request, service))
+    reply.code(404)
+    return missingPage
+  })
   addPage('/o/:id', (request, reply) => {
     const { id } = request.params as { id: string }
     const listing = /^\d{1,15}$/.test(id) ? findListing(db, Number(id)) : undefined

@@ -1,4 +1,5 @@
 import { findUser, publicUser } from '../accounts/store'
+import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
 import { findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../frame/database'
@@ -74,7 +75,7 @@ export const reviewRoutes: Routes = (route, { db, clock, outbox }) => {
 const reviewsOf = (db: Db, userId: number, readerId: number | null) =>
   db.all<Review>(
     `SELECT reviews.*, users.name AS reviewerName FROM reviews JOIN users ON users.id = reviewerId
-     WHERE targetId = ? AND reviewerId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?)
+     WHERE targetId = ? AND reviewerId NOT IN ${BLOCKED_BY}
      ORDER BY reviews.createdAt DESC, reviews.id DESC`,
     userId,
     readerId,

@@ -5,7 +5,7 @@ import { Dice } from './dice'
 import { openSamples } from './listings'
 
 const BUYER = 4
-const REVIEWS = 60
+const REVIEWS = 59 // and one in a deal
 
 const COMMENTS: readonly [rating: number, comment: string | null][] = [
   [5, 'Wszystko zgodnie z ustaleniami, polecam.'],

@@ -141,14 +141,15 @@ export function addDeals(service: Service, now: number): void {
 }
 
 /** Plays the deal by its own rules, each step at its time. */
-function play({ db, clock }: Service, now: number, { listingId, buyerId = BUYER, steps }: SampleDeal): Deal {
+function play(service: Service, now: number, { listingId, buyerId = BUYER, steps }: SampleDeal): Deal {
+  const { db } = service
   const listing = findListing(db, listingId)!
   const people = { buyer: findUser(db, buyerId)!, seller: findUser(db, listing.userId)! }
   const talk = steps?.(share => Math.round((listing.price * share) / 1000) * 1000) ?? []
   const { id } = addDeal(db, listing, buyerId, now - (talk[0]?.[1] ?? 1) * HOUR)
   let proposed = {}
   for (const [who, hoursAgo, what] of talk) {
-    const then = { db, clock: { ...clock, now: () => now - hoursAgo * HOUR } }
+    const then = serviceAt(service, now - hoursAgo * HOUR)
     const deal = findDeal(db, id)!
     if (typeof what === 'string') addMessage(then, deal, people[who], what)
     else proposed = { ...proposed, ...act(then, people[who], deal, { ...proposed, ...what }).event }
@@ -156,10 +157,16 @@ function play({ db, clock }: Service, now: number, { listingId, buyerId = BUYER,
   return findDeal(db, id)!
 }
 
+const serviceAt = (service: Service, time: number): Service => ({
+  ...service,
+  clock: { ...service.clock, now: () => time },
+})
+
 /** A picture as the app sends one, and a document that came with its message. */
-function addPapers({ db, clock, files }: Service, deal: Deal, now: number): void {
+function addPapers(service: Service, deal: Deal, now: number): void {
+  const { db, files } = service
   const seller = findUser(db, deal.sellerId)!
-  const then = { db, clock: { ...clock, now: () => now - 25 * HOUR } }
+  const then = serviceAt(service, now - 25 * HOUR)
   const plan = 'plan-5.png'
   const picture = { url: `/uploads/${plan}`, name: 'rzut.png', mimeType: 'image/png', size: drawPicture(plan)!.length }
   db.insert('dealFiles', { dealId: deal.id, ...picture })
@@ -174,12 +181,13 @@ function addPapers({ db, clock, files }: Service, deal: Deal, now: number): void
   addMessage(then, deal, seller, 'I projekt umowy do przejrzenia.', fileId)
 }
 
-function addReview({ db, clock }: Service, deal: Deal, now: number): void {
+function addReview(service: Service, deal: Deal, now: number): void {
+  const { db } = service
   const createdAt = now - 19 * DAY
   const seller = findUser(db, deal.sellerId)!
   const [rating, comment] = [5, 'Konkretna i życzliwa, wszystko na czas.']
   const given = { dealId: deal.id, targetId: deal.buyerId, rating }
   db.insert('reviews', { ...given, reviewerId: seller.id, comment, createdAt })
   const echo = JSON.stringify({ ...given, review: comment, senderId: seller.id })
-  addMessage({ db, clock: { ...clock, now: () => createdAt } }, deal, seller, `[[DEAL_REVIEW]]${echo}`)
+  addMessage(serviceAt(service, createdAt), deal, seller, `[[DEAL_REVIEW]]${echo}`)
 }

@@ -3,24 +3,93 @@ import { DAY, HOUR, MINUTE } from '../frame/time'
 import { findListing } from '../listings/store'
 import { atHour } from './calendar'
 
+const HOST = 3
 const BUYER = 4
 
-// What is made first has the ids from 1 on: a later start finds its samples by them.
+// What is made first has the ids from 1 on: a later start finds the samples by them.
 
 /** One window that is open now, then visits of half an hour tomorrow. */
 function slotTimes(now: number) {
-  const opened = atHour(now, 0, 0) + Math.floor((now - atHour(now, 0, 0)) / HOUR - 1) * HOUR
-  const tomorrow = atHour(now, 1, 16)
-  const visits = [0, 1, 2, 3, 4, 5].map(index => tomorrow + index * 30 * MINUTE)
+  const opened = now - (now % HOUR) - HOUR
+  const visits = [0, 1, 2, 3, 4, 5].map(index => atHour(now, 1, 16) + index * 30 * MINUTE)
   return [
     { startsAt: opened, endsAt: opened + 5 * HOUR },
     ...visits.map(startsAt => ({ startsAt, endsAt: startsAt + 30 * MINUTE })),
   ]
 }
 
-/** Running, about to start, over. */
-const auctionTimes = (now: number) => [
-  { startsAt: now - 20 * HOUR, endsAt: now + 5 * HOUR, isEndTold: false },
-  { startsAt: now + 3 * HOUR, endsAt: now + 3 * DAY, isEndTold: false },
-  { startsAt: now - 5 * DAY, endsAt: now - 2 * DAY, isEndTold: true },
+const BOOKINGS = [
+  { slotId: 2, userId: 14, guestCount: 2, note: 'Przyjdę z mamą.' },
+  { slotId: 4, userId: BUYER, guestCount: 1, note: null },
+  { slotId: 5, userId: 22, guestCount: 1, note: null },
 ]
+
+/** Running, about to start, over. The bids are by user and amount; the buyer is outbid in the first. */
+const auctions = (now: number) => [
+  {
+    listingId: 2,
+    times: { startsAt: now - 20 * HOUR, endsAt: now + 5 * HOUR },
+    prices: { startPrice: 270_000, reservePrice: 290_000, minIncrement: 2000 },
+    bids: [
+      [12, 270_000],
+      [BUYER, 275_000],
+      [20, 280_000],
+      [BUYER, 286_000],
+      [12, 292_000],
+    ] as const,
+  },
+  {
+    listingId: 3,
+    times: { startsAt: now + 3 * HOUR, endsAt: now + 3 * DAY },
+    prices: { startPrice: 200_000, reservePrice: 0, minIncrement: null },
+    bids: [],
+  },
+  {
+    listingId: 8,
+    times: { startsAt: now - 5 * DAY, endsAt: now - 2 * DAY },
+    prices: { startPrice: 450_000, reservePrice: 0, minIncrement: 5000 },
+    bids: [
+      [20, 450_000],
+      [17, 460_000],
+      [20, 465_000],
+    ] as const,
+  },
+]
+
+export function addEvents({ db }: Service, now: number): void {
+  const event = { hostId: HOST, createdAt: now - 6 * DAY }
+  db.insert('openHouses', { ...event, listingId: 6, visitMode: 'FLEX', title: 'Otwarte drzwi na kawę' })
+  db.insert('openHouses', { ...event, listingId: 1, visitMode: 'SLOT_30', description: 'Domofon: Zawada.' })
+  slotTimes(now).forEach((times, index) =>
+    db.insert('openHouseSlots', {
+      ...times,
+      ...(index === 0 ? { eventId: 1, capacity: 12 } : { eventId: 2, capacity: 2 }),
+    }),
+  )
+  for (const booking of BOOKINGS) db.insert('openHouseReservations', { ...booking, createdAt: now - DAY })
+
+  for (const { listingId, times, prices, bids } of auctions(now)) {
+    const currency = findListing(db, listingId)!.priceCurrency
+    const isEndTold = times.endsAt <= now
+    const auctionId = db.insert('auctions', { ...event, ...times, ...prices, listingId, currency, isEndTold })
+    bids.forEach(([userId, amount], index) =>
+      db.insert('auctionBids', { auctionId, userId, amount, createdAt: times.startsAt + (index + 1) * 3 * HOUR }),
+    )
+  }
+}
+
+/** Gives the samples new times, and the bids with them; one that would lie ahead is dropped. */
+export function renewEvents({ db }: Service, now: number): void {
+  slotTimes(now).forEach((times, index) => db.update('openHouseSlots', index + 1, times))
+  auctions(now).forEach(({ times }, index) => {
+    const auctionId = index + 1
+    db.run(
+      `UPDATE auctionBids SET createdAt = createdAt + ?1 - (SELECT startsAt FROM auctions WHERE id = ?2)
+       WHERE auctionId = ?2`,
+      times.startsAt,
+      auctionId,
+    )
+    db.run('DELETE FROM auctionBids WHERE auctionId = ? AND createdAt > ?', auctionId, now)
+    db.update('auctions', auctionId, { ...times, isEndTold: times.endsAt <= now })
+  })
+}

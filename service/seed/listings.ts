@@ -86,7 +86,7 @@ function ownerOf(dice: Dice, index: number): number {
   return dice.whole(8, 60)
 }
 
-function factsOf(dice: Dice, propertyType: Listing['propertyType'], isRent: boolean) {
+export function factsOf(dice: Dice, propertyType: Listing['propertyType'], isRent: boolean) {
   const isFlat = propertyType === 'FLAT'
   const isHouse = propertyType === 'HOUSE'
   const isPlot = propertyType === 'PLOT'
@@ -128,7 +128,7 @@ function factsOf(dice: Dice, propertyType: Listing['propertyType'], isRent: bool
 }
 
 /** With a rate the price is in euros. */
-function priceOf(dice: Dice, facts: ReturnType<typeof factsOf>, place: Place, rate: number | false) {
+export function priceOf(dice: Dice, facts: ReturnType<typeof factsOf>, place: Place, rate: number | false) {
   const isRent = facts.transactionType === 'RENT'
   const share = facts.propertyType === 'PLOT' ? 0.04 : 1
   const perMetre = isRent ? dice.between(45, 90) : share * place.pricePerMetre * dice.between(0.76, 1.24)
@@ -151,7 +151,7 @@ const STREETS = [
   ...['Ogrodowa', 'Cicha', 'Rumiankowa', 'Orzechowa', 'Piaskowa', 'Srebrna', 'Bukowa', 'Zielna', 'Jagodowa'],
 ]
 
-function addressOf(dice: Dice, place: Place, propertyType: string) {
+export function addressOf(dice: Dice, place: Place, propertyType: string) {
   if (place.localityCountryCode !== 'PL') return {}
   const buildingNumber = String(dice.whole(1, 90))
   const street = dice.pick(STREETS)
@@ -194,6 +194,7 @@ function addLegalChecks({ db }: Pick<Service, 'db'>, dice: Dice, now: number): v
     db.insert('legalChecks', {
       listingId: id,
       status,
+      ownerNote: index === 1 ? 'Księga obejmuje też komórkę lokatorską.' : null,
       submittedAt,
       reviewedAt: isReviewed ? submittedAt + 3 * HOUR : null,
       reviewedByName: isReviewed ? 'Adam Wrona' : null,

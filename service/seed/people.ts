@@ -48,7 +48,7 @@ const LAST_NAMES = [
   ...['Bober', 'Cichosz', 'Dudek', 'Fiołek', 'Gajda', 'Harasim', 'Jagoda', 'Kos', 'Lipiec', 'Mróz', 'Niemen'],
   ...['Orlik', 'Pawlak', 'Rataj', 'Sikora', 'Tarnina', 'Wilga', 'Zięba', 'Bielik', 'Czapla', 'Dereń'],
 ]
-const COMPANIES = [
+export const COMPANIES = [
   ...['Dom na Skarpie', 'Cztery Kąty', 'Klucz i Próg', 'Nowy Adres', 'Pod Dachem', 'Zielone Podwórko'],
   ...['Pracownia Wnętrz i Okolic', 'Trzecie Piętro', 'Kamienica', 'Biuro Nad Rzeką', 'Jasny Hol'],
 ]

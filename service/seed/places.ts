@@ -173,6 +173,12 @@ export function samplePlaces(dice: Dice): Place[] {
   return [...inCities, ...inTowns, ...elsewhere, ...abroad]
 }
 
+export function placeIn(dice: Dice, name: CityName): Place {
+  const { pricePerMetre, districts } = SAMPLE_CITIES[name]
+  const city = CITIES.find(each => each.name === name)!
+  return { ...inPoland(name, dice.pick(districts), pointInCity(dice, city)), pricePerMetre }
+}
+
 const inPoland = (city: string, district: string, [lat, lng]: Point): Place => ({
   ...{ city, district, lat, lng },
   localityCountry: 'Polska',

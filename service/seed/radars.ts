@@ -16,6 +16,8 @@ export function addRadars({ db }: Service, now: number): void {
     const wanted = userId === BUYER ? buyersRadar : someRadar(dice, userId)
     const savedAt = now - Math.round(dice.between(1, 40) * DAY)
     savePreference(db, wanted, savedAt)
+    // A few have lost their phone: what their radar finds doesn't reach them.
+    if (userId % 9 > 0) addPhone(userId, savedAt)
     addSearch(wanted, 'radar_calibration', savedAt, wanted)
     for (let count = dice.whole(0, 4); count > 0; count--)
       addSearch(wanted, 'advanced_search', savedAt - count * dice.whole(2, 70) * HOUR, someSearch(dice, wanted))
@@ -23,6 +25,19 @@ export function addRadars({ db }: Service, now: number): void {
   for (const listing of findListings(db, OPEN, now))
     for (const userId of matchingRadars(db, listing))
       db.insert('radarNotices', { userId, listingId: listing.id, sentAt: listing.publishedAt })
+
+  function addPhone(userId: number, registeredAt: number): void {
+    const news = { notifyPriceChange: true, notifyStatusChange: true, notifyNewSimilar: true }
+    const deals = { notifyDealProposals: true, notifyNegotiation: true, notifyIncludeAmounts: true }
+    db.insert('devices', {
+      pushToken: `sample-phone-${userId}`,
+      userId,
+      enabled: true,
+      ...news,
+      ...deals,
+      registeredAt,
+    })
+  }
 
   function addSearch({ userId }: RadarPreference, source: string, searchedAt: number, fields: object): void {
     const filters = { userId, source, eventType: 'RADAR_SEARCH', searchedAt: iso(searchedAt), ...fields }

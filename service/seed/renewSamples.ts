@@ -1,9 +1,15 @@
+import { findUserByEmail } from '../accounts/store'
 import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
+import { renewEvents } from './events'
 import { openSamples } from './listings'
+import { sampleAccounts } from './people'
 
 /** At a later start: what has run out since is fresh again. */
-export function renewSamples({ db, clock }: Service): void {
+export function renewSamples(service: Service): void {
+  const { db, clock } = service
+  // A database that began without samples keeps its own records.
+  if (!findUserByEmail(db, sampleAccounts()[0]!.email)) return
   const now = clock.now()
   db.run(
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
@@ -12,4 +18,5 @@ export function renewSamples({ db, clock }: Service): void {
     now,
     JSON.stringify(openSamples()),
   )
+  renewEvents(service, now)
 }

@@ -17,11 +17,16 @@ async function withService<Result>(clock: string, look: (sql: (text: string) => 
   return result
 }
 
+/** Which sample auctions run, and whether a window is open and six visits are ahead. */
+const events = `SELECT (SELECT group_concat(id) FROM auctions WHERE startsAt <= %now AND endsAt > %now) AS live,
+  sum(startsAt <= %now AND endsAt > %now) AS windows, sum(startsAt > %now) AS visits FROM openHouseSlots`
 const count = 'SELECT state, expiresAt > %now AS isOn, count(*) AS n FROM listings GROUP BY 1, 2 ORDER BY 1, 2'
 
 test('the sample listings are the same each time, and a later start renews what ran out', async () => {
   const later = new Date(Date.parse(TEST_START) + 60 * DAY).toISOString()
-  const states = (clock: string) => withService(clock, sql => sql(count.replace('%now', String(Date.parse(clock)))))
+  const at = (clock: string, question: string) =>
+    withService(clock, sql => sql(question.replaceAll('%now', String(Date.parse(clock)))))
+  const states = (clock: string) => at(clock, count)
   const first = await states(TEST_START)
   expect(first).toEqual([
     { state: 'ACTIVE', isOn: 0, n: 10 },
@@ -33,6 +38,8 @@ test('the sample listings are the same each time, and a later start renews what 
     { state: 'WAITING', isOn: null, n: 12 },
   ])
   expect((await states(later)).slice(0, 2)).toEqual(first.slice(0, 2))
+  for (const clock of [TEST_START, later])
+    expect(await at(clock, events)).toEqual([{ live: '1', windows: 1, visits: 6 }])
 
   const texts = (sql: (text: string) => unknown[]) => sql('SELECT id, title, price, city, lat FROM listings')
   const here = await withService(TEST_START, texts)

@@ -2,6 +2,8 @@ import { hashPasswordNow } from '../accounts/passwords'
 import { type Service } from '../frame/service'
 import { addFavourites, addReports, addReviews } from './community'
 import { addConversations } from './conversations'
+import { addDeals } from './deals'
+import { addEvents } from './events'
 import { addListings } from './listings'
 import { addPeople } from './people'
 import { addRadars } from './radars'
@@ -15,6 +17,8 @@ const samples: ((service: Service, now: number) => void)[] = [
   addReviews,
   addReports,
   addConversations,
+  addDeals,
+  addEvents,
   addRadars,
   addVisits,
 ]

@@ -18,7 +18,7 @@ export interface Reply {
 export interface TestService extends Service {
   origin: string
   /** `call('POST /api/reports', body, token)`. A form goes out as multipart, anything else as JSON. */
-  call(methodAndPath: string, body?: object | null, token?: string): Promise<Reply>
+  call(methodAndPath: string, body?: object | null, token?: string, headers?: Record<string, string>): Promise<Reply>
   signIn(email: string, password?: string): Promise<string>
   /** The code that went to this address or number last. */
   lastCode(to: string): string
@@ -31,7 +31,7 @@ export async function startService(options: ServiceOptions = {}): Promise<TestSe
   await app.listen({ port: 0, host: '127.0.0.1' })
   const origin = `http://127.0.0.1:${(app.server.address() as AddressInfo).port}`
 
-  const call: TestService['call'] = async (methodAndPath, body, token) => {
+  const call: TestService['call'] = async (methodAndPath, body, token, headers) => {
     const [method, path] = methodAndPath.split(' ')
     const isForm = body instanceof FormData
     const response = await fetch(origin + path, {
@@ -39,6 +39,7 @@ export async function startService(options: ServiceOptions = {}): Promise<TestSe
       headers: {
         ...(body && !isForm && { 'Content-Type': 'application/json' }),
         ...(token && { Authorization: `Bearer ${token}` }),
+        ...headers,
       },
       body: isForm ? body : body && JSON.stringify(body),
     })

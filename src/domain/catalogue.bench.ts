@@ -1,3 +1,5 @@
+import { type Bench, bestOfRounds } from '@/testing/bench'
+
 import { isOfferClosed } from './lifecycle'
 import { DEFAULT_EUR_PLN_RATE } from './money/currency'
 import { resolveOfferListingPrice } from './money/listingPrice'
@@ -5,18 +7,6 @@ import { type Offer, parseOfferList, readId } from './offer'
 import { formatOfferLocationLine, offerListingCountryIso, readPosition, resolveIsExactLocation } from './places'
 import { getPublicMapPresentation } from './publicPosition'
 import { makeSampleOffer } from './sampleOffers'
-
-const ROUNDS = 7
-
-/** The best of a few rounds: the others were disturbed, or not yet compiled. */
-function measure(work: () => unknown): number {
-  const rounds = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now()
-    work()
-    return performance.now() - start
-  })
-  return Math.min(...rounds)
-}
 
 function readListing(offer: Offer) {
   const position = readPosition(offer.lat, offer.lng)
@@ -36,16 +26,16 @@ function readListing(offer: Offer) {
   }
 }
 
-export const benches: { name: string; run: () => { ms: number; yardstick: string; yardstickMs: number } }[] = [
+export const catalogueBenches: Bench[] = [
   {
     name: 'read a catalogue of 10,000 listings: price, place, state and map position of each',
     run: () => {
       const offers = Array.from({ length: 10_000 }, (_, index) => makeSampleOffer(index + 1))
       const answer = JSON.stringify({ offers })
       return {
-        ms: measure(() => parseOfferList(JSON.parse(answer))?.map(readListing)),
+        ms: bestOfRounds(() => parseOfferList(JSON.parse(answer))?.map(readListing)),
         yardstick: 'JSON.parse of the same text',
-        yardstickMs: measure(() => JSON.parse(answer)),
+        yardstickMs: bestOfRounds(() => JSON.parse(answer)),
       }
     },
   },

@@ -11,9 +11,9 @@ export const common = {
   close: 'Zamknij',
   failure: {
     title: 'Coś poszło nie tak',
-    text: 'Nie udało się pokazać tej strony. Spróbuj ponownie albo wróć na start.',
+    text: 'Nie udało się pokazać tego ekranu. Spróbuj ponownie albo wróć na ekran główny.',
     retry: 'Spróbuj ponownie',
-    toStart: 'Wróć na start',
+    toStart: 'Wróć na ekran główny',
   },
   units: {
     char: 'znak',

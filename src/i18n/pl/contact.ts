@@ -7,7 +7,7 @@ export const contact = {
   empty: {
     title: 'Rozmowy bezpośrednie',
     subtitle: 'Tu znajdziesz czaty 1:1 z innymi użytkownikami Brontavi™, niezwiązane z żadną ofertą.',
-    hint: 'Aby zacząć rozmowę, dotknij „Napisz” na karcie partnera lub w profilu użytkownika.',
+    hint: 'Aby zacząć rozmowę, dotknij „Napisz” na wizytówce partnera lub w profilu użytkownika.',
   },
   list: {
     directBadge: 'Direct',

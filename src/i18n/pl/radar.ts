@@ -55,7 +55,7 @@ export const radar = {
 
     showRadarMatches: 'Pokaż {{count}}',
     showRadarMatchesA11y: 'Pokaż {{count}} dopasowań Rivezo',
-    refocusSearchAreaA11y: 'Dotknij, aby zobaczyć na mapie wybrany obszar wyszukiwania',
+    refocusSearchAreaA11y: 'Pokaż na mapie wybrany obszar wyszukiwania',
     legallyVerified: 'Nieruchomość zweryfikowana prawnie',
     publishDate: 'Publikacja: {{date}}',
     publishDateEmpty: 'Publikacja: -',
@@ -99,7 +99,7 @@ export const radar = {
     reason: {
       radarMatchesTitle: 'Dopasowania Rivezo',
       radarMatchesEmpty:
-        'Żadna oferta nie pasuje teraz do Twojej kalibracji. Poszerz kryteria — radar dalej czuwa w tle.',
+        'Żadna oferta nie pasuje teraz do Twojej kalibracji. Poszerz kryteria — Radar dalej czuwa w tle.',
       radarMatchesSubtitle: '{{count}} {{offers}} {{verb}} do Twojej kalibracji{{newSuffix}}',
       calibrate: 'Skalibruj',
       all: 'Wszystkie',
@@ -114,7 +114,7 @@ export const radar = {
       profile: 'Profil',
       add: 'Dodaj',
       favoritesTitle: 'Twoje ulubione',
-      favoritesEmptyDefault: 'Nie masz jeszcze ulubionych. Dotknij serca na karcie oferty, aby ją zapisać.',
+      favoritesEmptyDefault: 'Nie masz jeszcze ulubionych ofert. Dotknij serca na karcie, aby zapisać ofertę.',
       favoritesEmptyFiltered: 'Masz {{count}} ulubionych, ale żadne nie pasuje do filtrów. Zresetuj wyszukiwanie.',
       favoritesEmptyLoading: 'Masz {{count}} ulubionych — ładujemy je lub oferta nie jest już na rynku.',
       favoritesSubtitle: '{{count}} {{offers}} · oznaczone sercem',
@@ -131,7 +131,7 @@ export const radar = {
       nearbyActiveSubtitle: '{{count}} {{offers}} · do 25 km od Twojej lokalizacji',
       filter: 'Filtruj',
       databaseEmptyTitle: 'Brak ofert w bazie',
-      databaseEmptySubtitle: 'Nie mamy teraz nic do pokazania. Zajrzyj później albo dodaj własną ofertę.',
+      databaseEmptySubtitle: 'Nie mamy teraz ofert do pokazania. Zajrzyj później albo dodaj własną.',
       allOffersTitle: 'Wszystkie oferty',
       allOffersSubtitle: '{{count}} {{offers}} · brak aktywnych filtrów',
     },
@@ -167,16 +167,16 @@ export const radar = {
     locationSection: 'Lokalizacja',
     countrySection: 'Państwa z aktywnymi ogłoszeniami',
     selectCountryHint:
-      'Pokazujemy tylko państwa, z których mamy oferty. Kolejne pojawią się same, gdy ktoś doda w nich ogłoszenie. Wybierz państwo poniżej.',
+      'Pokazujemy tylko państwa, w których mamy oferty. Kolejne pojawią się same, gdy ktoś doda w nich ofertę. Wybierz państwo poniżej.',
     countryReadyHint: 'Możesz od razu zastosować filtry — zobaczysz wszystkie ogłoszenia w wybranym państwie.',
     extraParamsTitle: 'Dodatkowe parametry',
     extraParamsSubtitle: 'Miasto, mapa, typ, cena, metraż, pokoje, ID oferty',
     plCitySection: 'Miasto w Polsce',
     allCitiesInCountry: 'Cały kraj',
-    polandScopeHint: 'Bez wybranego miasta szukamy w całej Polsce, a z miastem — tylko w jego aglomeracji.',
+    polandScopeHint: 'Szukamy w całej Polsce, a po wybraniu miasta — tylko w jego aglomeracji.',
     clearDistricts: 'Wyczyść dzielnice',
     plOrMapDivider: 'albo zaznacz obszar na mapie',
-    abroadMapOptionalHint: 'Jeśli chcesz, zawęź wyniki, zaznaczając obszar na mapie.',
+    abroadMapOptionalHint: 'Możesz zawęzić wyniki, zaznaczając obszar na mapie.',
     pickMapArea: 'Otwórz mapę i zaznacz obszar',
     pickMapAreaSub: 'Przesuń mapę, ustaw promień i potwierdź.',
     mapAreaSelected: 'Obszar: {{radius}} km',
@@ -209,8 +209,8 @@ export const radar = {
     recentAreas: 'OSTATNIE OBSZARY',
     sectionActiveRadar: 'AKTYWNY RADAR I OBSZAR',
     sectionFavoritesNotify: 'ULUBIONE — POWIADOMIENIA',
-    listenFavorites: 'Śledzimy Twoje ulubione oferty i nowe sygnały w Twoim guście.',
-    listenMarket: 'Gdy wyjdziesz z aplikacji, śledzimy rynek dalej — z czułością, którą ustawisz.',
+    listenFavorites: 'Śledzimy Twoje ulubione oferty i nowości w Twoim guście.',
+    listenMarket: 'Śledzimy rynek także po wyjściu z aplikacji — z czułością, którą ustawisz.',
     matchScale: 'Skala dopasowania (mapa + cena)',
 
     modeMapArea: 'Obszar mapy',
@@ -250,7 +250,7 @@ export const radar = {
     notifyStatusChange: 'Zmiana statusu',
     notifyStatusChangeDesc: 'Gdy ulubiona oferta zostanie wycofana, sprzedana lub zarchiwizowana.',
     notifyNewSimilar: 'Nowe podobne oferty',
-    notifyNewSimilarDesc: 'Polecimy Ci oferty na podstawie ulubionych.',
+    notifyNewSimilarDesc: 'Gdy pojawi się oferta podobna do Twoich ulubionych.',
 
     intelligence: {
       perfect: {
@@ -271,11 +271,11 @@ export const radar = {
       },
     },
     legacy: {
-      title: 'Kalibracja radaru',
+      title: 'Kalibracja Radaru',
       clear: 'Wyczyść',
       sectionBackground: 'DZIAŁANIE W TLE I PRECYZJA',
       activeRadarPush: 'Aktywny Radar (Push)',
-      activeRadarPushDesc: 'Gdy wyjdziesz z aplikacji, śledzimy rynek dalej — z czułością, którą ustawisz.',
+      activeRadarPushDesc: 'Śledzimy rynek także po wyjściu z aplikacji — z czułością, którą ustawisz.',
       matchScaleAi: 'Skala Dopasowania AI',
       purposeAndType: 'TRANSAKCJA I TYP NIERUCHOMOŚCI',
       propertyAll: 'Wszystko',
@@ -311,7 +311,7 @@ export const radar = {
         },
         great: {
           title: '🔥 Świeża okazja',
-          desc: 'Szybki radar wyłapuje dobre oferty. Drobny kompromis, za to negocjujesz od razu.',
+          desc: 'Radar szybko wyłapuje dobre oferty. Drobny kompromis, za to negocjujesz od razu.',
         },
         wide: {
           title: '👻 Głośne skanowanie',
@@ -324,9 +324,9 @@ export const radar = {
     titleRadar: 'Zaloguj się, by aktywować Radar',
     titleFavorites: 'Zaloguj się, by zarządzać Ulubionymi',
     subtitleRadar:
-      'Radar Brontavi wysyła powiadomienia push o ofertach, które spełniają Twoje kryteria. Bez konta nie mamy komu przypisać preferencji ani kogo powiadomić.',
+      'Radar Brontavi wysyła powiadomienia push o ofertach, które spełniają Twoje kryteria. Bez konta nie wiemy, czyje to kryteria i kogo powiadomić.',
     subtitleFavorites:
-      'Alerty o zmianach cen, propozycjach kupujących i nowych podobnych ofertach wymagają konta — dzięki niemu wiemy, kogo powiadomić.',
+      'Powiadomienia o zmianach cen, propozycjach kupujących i nowych podobnych ofertach wymagają konta — dzięki niemu wiemy, komu je wysłać.',
     bulletPush: 'Powiadomienia push o nowych dopasowaniach',
     bulletSync: 'Te same filtry na wszystkich Twoich urządzeniach',
     bulletSecure: 'Twoje preferencje bezpiecznie zapisane',

@@ -2,7 +2,7 @@ export const report = {
   reasons: {
     SPAM: {
       label: 'Spam lub reklama',
-      subtitle: 'Treści reklamowe, fałszywe ogłoszenia, masowy spam',
+      subtitle: 'Treści reklamowe, fałszywe ogłoszenia, masowe wiadomości',
     },
     SCAM: {
       label: 'Oszustwo lub przekręt',
@@ -14,7 +14,7 @@ export const report = {
     },
     ILLEGAL_CONTENT: {
       label: 'Treści niezgodne z prawem',
-      subtitle: 'Łamanie prawa, zakazane treści, nienawiść, dyskryminacja',
+      subtitle: 'Zakazane treści, mowa nienawiści, dyskryminacja',
     },
     MISLEADING_OFFER: {
       label: 'Myląca lub fałszywa oferta',

@@ -27,5 +27,5 @@ export const step1 = {
     developer: 'Deweloperski',
   },
   footerHint:
-    'Cel ogłoszenia, typ i stan nieruchomości decydują o tym, jak pokażemy ofertę i do których radarów i filtrów ją dopasujemy. Wybierz rzeczywisty stan, a unikniesz nieporozumień przy pierwszym kontakcie.',
+    'Cel ogłoszenia, typ i stan nieruchomości decydują o tym, jak pokażemy ofertę i kto znajdzie ją w Radarze i filtrach. Wybierz rzeczywisty stan, a unikniesz nieporozumień przy pierwszym kontakcie.',
 }

@@ -28,7 +28,7 @@ export const step2 = {
   },
   footerHint: {
     poland:
-      'Pinezka musi wskazywać prawdziwe położenie nieruchomości. W Polsce miasto i dzielnicę możesz doprecyzować na liście, a poza dużymi aglomeracjami nazwę miejscowości ustalimy na podstawie mapy.',
+      'Pinezka musi wskazywać prawdziwe położenie nieruchomości. W Polsce miasto i dzielnicę możesz wybrać z listy, a poza dużymi aglomeracjami nazwę miejscowości ustalimy na podstawie mapy.',
     international:
       'Poza Polską miasto i miejscowość ustalamy tylko na podstawie mapy i adresu — polska lista miast tu nie działa. Ustaw pinezkę i wpisz dokładny adres z numerem.',
   },
@@ -45,7 +45,7 @@ export const step2 = {
       confirm: 'Potwierdź',
     },
     fallbacks: {
-      localityUnknown: 'Nieustalona miejscowość',
+      localityUnknown: 'Nieznana miejscowość',
       noExactAddress: 'Bez dokładnego adresu',
     },
   },

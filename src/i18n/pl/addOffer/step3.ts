@@ -42,11 +42,11 @@ export const step3 = {
     validFormat: 'Format numeru jest poprawny. Dane posłużą wyłącznie do weryfikacji.',
     invalidFormat: 'Nieprawidłowy format KW. Użyj wzoru: WA4N/00012345/6',
     privacy:
-      'Dane dokumentu są poufne. Służą wyłącznie do sprawdzenia stanu prawnego nieruchomości (np. czy jest wolna od długów) i zwiększają wiarygodność oferty. Nigdy ich nie publikujemy ani nie udostępniamy bez Twojej wyraźnej zgody.',
+      'Dane dokumentu są poufne. Służą wyłącznie do sprawdzenia stanu prawnego nieruchomości (np. czy jest wolna od obciążeń) i zwiększają wiarygodność oferty. Nigdy ich nie publikujemy, a bez Twojej wyraźnej zgody nikomu ich nie udostępniamy.',
   },
   footerHint: {
     withLandRegistry:
-      'Dzięki metrażowi i danym technicznym ofertę łatwo porównać z innymi, a w następnym kroku pokażemy Ci szacunki. Wypełniaj pola po kolei — dalsze sekcje odblokują się po uzupełnieniu wcześniejszych. W przypadku działki wystarczy powierzchnia.',
+      'Dzięki metrażowi i danym technicznym ofertę łatwo porównać z innymi, a w następnym kroku pokażemy Ci szacunki. Wypełniaj pola po kolei — dalsze sekcje odblokują się po uzupełnieniu wcześniejszych. Dla działki wystarczy powierzchnia.',
     withoutLandRegistry:
       'Dzięki metrażowi i danym technicznym ofertę łatwo porównać z innymi, a w następnym kroku pokażemy Ci szacunki. Weryfikacja księgi wieczystej dotyczy tylko polskiego rejestru, więc nie obejmuje nieruchomości poza Polską.',
   },

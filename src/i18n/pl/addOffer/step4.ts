@@ -33,7 +33,7 @@ export const step4 = {
     titleDefault: 'Twoja prowizja',
     titleZero: 'Oferta bez prowizji',
     subtitleZero:
-      'Kupujący nie płacą prowizji przy tej ofercie. Adnotacja „Bez prowizji” przy ogłoszeniu przyciąga uwagę i buduje zaufanie.',
+      'Kupujący nie płaci prowizji przy tej ofercie. Adnotacja „Bez prowizji” przy ogłoszeniu przyciąga uwagę i buduje zaufanie.',
     subtitleDefaultPrefix: 'Cena ofertowa to ostateczna kwota brutto. Kupujący po transakcji z tej kwoty wypłaci Tobie',
     subtitleDefaultSuffix: 'jako prowizję — bezpośrednio poza platformą.',
     subtitleVatNote:
@@ -46,7 +46,7 @@ export const step4 = {
     amountLabelFromPrice: 'Kwota z ceny ({{currency}})',
     amountZero: 'BEZ PROWIZJI',
     amountHintZero: 'Kupujący nie płaci prowizji.',
-    amountHintDefault: 'Liczona od ceny brutto z ogłoszenia.',
+    amountHintDefault: 'Liczona od ceny ofertowej brutto.',
     amountSyncPercent: 'Odpowiada {{percent}} ceny ofertowej.',
     warnMinOnly: 'Prowizja: 0% (bez prowizji) albo co najmniej {{min}} ceny ofertowej brutto.',
   },

@@ -14,14 +14,14 @@ export const step5 = {
   sections: {
     photoGrid: 'Zdjęcia oferty',
     title: 'Tytuł oferty',
-    floorPlan: 'Rzut pomieszczeń',
+    floorPlan: 'Rzut nieruchomości',
     description: 'Opis',
   },
   coverBadge: 'OKŁADKA',
   gallery: {
     open: 'Otwórz galerię',
     addMore: 'Dodaj więcej zdjęć',
-    sizing: 'Obliczamy rozmiar (konwersja podglądu)…',
+    sizing: 'Obliczamy rozmiar zdjęć…',
   },
   titlePlaceholder: 'np. Jasne mieszkanie z balkonem',
   floorPlan: {

@@ -96,7 +96,7 @@ export const step5Ai = {
     elevator: 'Winda',
     garden: 'Ogródek',
     furnished: 'Umeblowane wnętrze',
-    none: 'Na tym etapie nie zaznaczono dodatkowych udogodnień.',
+    none: 'Nie podano dodatkowych udogodnień.',
   },
   sections: {
     neighborhood: '✧ ANALIZA OKOLICY ✧',

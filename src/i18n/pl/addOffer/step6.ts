@@ -22,7 +22,7 @@ export const step6 = {
   mapPreview: {
     title: 'Podgląd na mapie',
     markerTitle: 'Twoja nieruchomość',
-    exactCaption: 'Dokładny punkt · widok w perspektywie z budynkami 3D',
+    exactCaption: 'Dokładny punkt · widok 3D z budynkami',
     approximateCaption: 'Obszar ~{{radius}} m · środek przesunięty losowo (budynek leży gdzieś wewnątrz okręgu)',
   },
   commission: {
@@ -104,9 +104,9 @@ export const step6 = {
     },
     congratulations: {
       title: 'Gratulacje!',
-      messageDefault: 'Twoja oferta została dodana. Pojawi się na radarze po krótkiej weryfikacji.',
+      messageDefault: 'Dodaliśmy Twoją ofertę. Pojawi się w Radarze po krótkiej weryfikacji.',
       messageWithLegal:
-        'Twoja oferta została dodana, a numer księgi wieczystej i numer lokalu trafiły do weryfikacji przez administratorów. Oferta pojawi się na radarze po moderacji.',
+        'Dodaliśmy Twoją ofertę. Pojawi się w Radarze po krótkiej weryfikacji. Administratorzy sprawdzą też numer księgi wieczystej i numer lokalu.',
     },
     publishError: {
       archived: '\n\nNieukończoną ofertę wycofaliśmy automatycznie — możesz bezpiecznie spróbować ponownie.',

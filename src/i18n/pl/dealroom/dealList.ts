@@ -121,7 +121,7 @@ export const dealList = {
       },
       sendProposal: {
         title: 'Wyślij propozycję transakcji',
-        desc: 'Na stronie oferty dotknij przycisku „Negocjuj cenę” i podaj cenę oraz warunki.',
+        desc: 'Na stronie oferty dotknij „Negocjuj cenę” i podaj cenę oraz warunki.',
       },
       negotiate: {
         title: 'Negocjuj i finalizuj bezpiecznie',

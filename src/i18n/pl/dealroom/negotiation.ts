@@ -5,8 +5,8 @@ export const negotiation = {
     dealSealed: 'DEAL SEALED',
     waitingTitle: 'Czekamy na odpowiedź',
     waitingSub:
-      'Twoja ostatnia kontroferta została wysłana. Partner musi ją zaakceptować, odrzucić albo zaproponować inną kwotę — do tego czasu nie wyślesz kolejnej.',
-    lastOfferLabel: 'TWOJA OSTATNIA OFERTA',
+      'Wysłaliśmy Twoją propozycję ceny. Druga strona musi ją zaakceptować, odrzucić albo zaproponować inną kwotę — do tego czasu nie wyślesz kolejnej.',
+    lastOfferLabel: 'TWOJA OSTATNIA PROPOZYCJA',
     handoffTitle: 'Akceptujesz cenę {{amount}}',
     handoffSub:
       'Twoja akceptacja trafi do właściciela.\nTransakcja zamknie się dopiero, gdy właściciel ostatecznie potwierdzi sprzedaż.',
@@ -63,7 +63,7 @@ export const negotiation = {
     acceptedStamp: 'ZAAKCEPTOWANO',
     waitingTitle: 'Czekamy na odpowiedź',
     waitingSub:
-      'Twoja ostatnia propozycja terminu została wysłana. Partner musi ją zaakceptować albo zaproponować inny termin — do tego czasu nie wyślesz kolejnej.',
+      'Wysłaliśmy Twoją propozycję terminu. Druga strona musi ją zaakceptować albo zaproponować inny termin — do tego czasu nie wyślesz kolejnej.',
     lastProposalLabel: 'TWOJA OSTATNIA PROPOZYCJA',
     timelineTitle: 'Historia propozycji',
     timeline: {
@@ -97,7 +97,7 @@ export const negotiation = {
       saveFailed: 'Nie udało się zapisać terminu. Spróbuj ponownie.',
       network: 'Brak połączenia. Sprawdź internet i spróbuj ponownie.',
       alreadyAccepted: 'Ten termin jest już zaakceptowany.',
-      noSession: 'Brakuje danych logowania. Odśwież czat i spróbuj ponownie.',
+      noSession: 'Nie udało się potwierdzić logowania. Odśwież czat i spróbuj ponownie.',
       pickDateTime: 'Wybierz dzień i godzinę.',
       prepareFailed: 'Nie udało się przygotować terminu. Spróbuj ponownie.',
     },

@@ -70,9 +70,9 @@ export const closedOverlay = {
   },
   ownerFineprint: {
     SOLD: 'Sprzedaż została zamknięta. Oferta pozostaje w archiwum jako potwierdzenie transakcji.',
-    EXPIRED: 'Okres publikacji minął. Możesz przywrócić ofertę na kolejne 30 dni w sekcji „Moje ogłoszenia”.',
+    EXPIRED: 'Okres publikacji minął. Możesz przywrócić ofertę na kolejne 30 dni w sekcji „Moje oferty”.',
     default:
-      'Tej oferty nie widać na rynku. Możesz nią zarządzać lub wznowić jej publikację w sekcji „Moje ogłoszenia”.',
+      'Ta oferta nie jest teraz widoczna na rynku. Możesz nią zarządzać lub wznowić jej publikację w sekcji „Moje oferty”.',
   },
   viewerFineprint: {
     SOLD: 'Ta nieruchomość została sprzedana. Nie można już wysłać wiadomości ani złożyć propozycji.',

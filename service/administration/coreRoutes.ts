@@ -1,0 +1,53 @@
+import { orElse, read, whole } from '../frame/fields'
+import { Refusal } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { SECOND, iso } from '../frame/time'
+import { createCoreMeter } from './coreMetrics'
+import { isOn, turn, turnedAt } from './switches'
+
+const STARTS_WITHIN = 3 * SECOND
+
+const PATH = '/api/mobile/v1/admin/core'
+
+/** CORE is the window on the server: switched off it shows nothing, while the marketplace goes on. */
+export const coreRoutes: Routes = (route, service, app) => {
+  const { db, clock, requestLog } = service
+  const readMetrics = createCoreMeter(service, app)
+  // Whatever it was when the service stopped.
+  turn(db, 'core', true, 0)
+  const isOnline = () => isOn(db, 'core') && clock.now() >= turnedAt(db, 'core') + STARTS_WITHIN
+
+  const metricPaths = [
+    `GET ${PATH}/metrics`,
+    `GET ${PATH}/health`,
+    'GET /api/admin/core/metrics',
+    'GET /api/admin/core/health',
+  ]
+  route.async('admin', metricPaths, async () => {
+    if (!isOnline()) throw new Refusal(503, 'CORE jest wyłączony.', { error_code: 'CORE_OFFLINE' })
+    return { metrics: await readMetrics() }
+  })
+
+  route('admin', `POST ${PATH}/start`, () => {
+    if (isOnline()) return { state: 'online', message: 'CORE już działa.' }
+    if (!isOn(db, 'core')) turn(db, 'core', true, clock.now())
+    return { state: 'starting', message: 'CORE uruchamia się.' }
+  })
+
+  route('admin', `POST ${PATH}/stop`, () => {
+    turn(db, 'core', false, clock.now())
+    return { state: 'offline', message: 'CORE jest wyłączony.' }
+  })
+
+  route('admin', `GET ${PATH}/logs`, ({ query }) => {
+    const { lines } = read(query, { lines: orElse(whole({ min: 1, max: 2000 }), 100) })
+    return {
+      logs: requestLog
+        .slice(-lines)
+        .map(({ line }) => line)
+        .join('\n'),
+      pm2: `node ${process.version}, pid ${process.pid}`,
+      collectedAt: iso(clock.now()),
+    }
+  })
+}

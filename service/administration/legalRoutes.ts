@@ -1,0 +1,49 @@
+import { oneOf, orElse, read } from '../frame/fields'
+import { type Db } from '../frame/database'
+import { type Routes } from '../frame/routes'
+import { iso } from '../frame/time'
+import { approveLegalCheck, rejectLegalCheck } from '../listings/legalCheck'
+
+const PATH = '/api/mobile/v1/admin/legal-verification'
+
+interface WaitingCheck {
+  offerId: number
+  offerTitle: string
+  city: string
+  district: string
+  street: string | null
+  apartmentNumber: string
+  landRegistryNumber: string
+  ownerNote: string | null
+  submittedAt: number
+}
+
+export const legalRoutes: Routes = (route, service) => {
+  const { db } = service
+
+  route('admin', `GET ${PATH}`, ({ query }) => {
+    const { status } = read(query, { status: orElse(oneOf(['PENDING', 'REJECTED', 'VERIFIED']), 'PENDING') })
+    return { items: checksWith(db, status) }
+  })
+
+  route('admin', `POST ${PATH}/:offerId/approve`, ({ user, ids, body }) =>
+    approveLegalCheck(service, user, ids.offerId, body),
+  )
+
+  route('admin', `POST ${PATH}/:offerId/reject`, ({ user, ids, body }) =>
+    rejectLegalCheck(service, user, ids.offerId, body),
+  )
+}
+
+/** Oldest request first. */
+const checksWith = (db: Db, status: string) =>
+  db
+    .all<WaitingCheck>(
+      `SELECT listings.id AS offerId, title AS offerTitle, city, district, street, apartmentNumber,
+         landRegistryNumber, ownerNote, submittedAt
+       FROM legalChecks JOIN listings ON listings.id = listingId
+       WHERE status = ? ORDER BY submittedAt, listingId`,
+      status,
+    )
+    // The public register has no address that leads to one entry.
+    .map(({ submittedAt, ...check }) => ({ ...check, submittedAt: iso(submittedAt), ekwQuickLink: null }))

@@ -1,0 +1,71 @@
+import { id, oneOf, read } from '../frame/fields'
+import { type Db } from '../frame/database'
+import { refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { closeListing, publishListing } from '../listings/lifecycle'
+import { pushAboutListing } from '../listings/listingPush'
+import { isOpen } from '../listings/rules'
+import { type Listing, filesOf, findListing, findListings } from '../listings/store'
+import { viewerOf } from '../listings/viewer'
+import { toAdminOffer } from './offer'
+
+const PATH = '/api/mobile/v1/admin/offers'
+
+const DECISIONS = {
+  ACTIVE: 'jest opublikowana',
+  REJECTED: 'została odrzucona przez moderatora',
+  ARCHIVED: 'została zarchiwizowana przez moderatora',
+}
+
+export const listingRoutes: Routes = (route, service) => {
+  const { db, clock, files, outbox } = service
+
+  route('admin', `GET ${PATH}`, ({ user, query }) => {
+    const now = clock.now()
+    const { status } = read(query, { status: oneOf(['PENDING', 'ACTIVE', 'ARCHIVED']) })
+    const viewer = viewerOf(db, user)
+    return {
+      offers: findListings(db, 'true')
+        .filter(listing => queueOf(listing, now) === status)
+        .sort((a, b) => b.createdAt - a.createdAt)
+        .map(listing => toAdminOffer(listing, viewer, now)),
+    }
+  })
+
+  route('admin', `POST ${PATH}`, ({ user, body }) => {
+    const { offerId, newStatus } = read(body, { offerId: id, newStatus: oneOf(['ACTIVE', 'REJECTED', 'ARCHIVED']) })
+    const listing = requireListing(db, offerId)
+    const decided =
+      newStatus === 'ACTIVE' ? publishListing(service, listing) : closeListing(service, listing, newStatus)
+    pushAboutListing(outbox, listing.id, {
+      to: listing.userId,
+      from: user.id,
+      title: 'Twoja oferta',
+      body: `Oferta „${listing.title}” ${DECISIONS[newStatus]}.`,
+    })
+    return { offer: toAdminOffer(decided, viewerOf(db, user), clock.now()) }
+  })
+
+  route.async('admin', `DELETE ${PATH}`, async ({ body }) => {
+    const { offerId } = read(body, { offerId: id })
+    const listing = db.transaction(() => {
+      const found = requireListing(db, offerId)
+      // Its guests, bidders and fans hear of the end first.
+      closeListing(service, found, 'ARCHIVED')
+      db.run("UPDATE deals SET status = 'CANCELLED', updatedAt = ? WHERE listingId = ?", clock.now(), offerId)
+      db.run('DELETE FROM listings WHERE id = ?', offerId)
+      return found
+    })
+    await files.remove(filesOf(listing))
+    return {}
+  })
+}
+
+const queueOf = (listing: Listing, now: number) =>
+  listing.state === 'WAITING' ? 'PENDING' : isOpen(listing, now) ? 'ACTIVE' : 'ARCHIVED'
+
+function requireListing(db: Db, listingId: number): Listing {
+  const listing = findListing(db, listingId)
+  if (!listing) throw refuse.notFound()
+  return listing
+}

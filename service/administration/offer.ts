@@ -1,0 +1,10 @@
+import { type Offer, toOffer } from '../listings/offer'
+import { statusOf } from '../listings/rules'
+import { type Listing } from '../listings/store'
+import { type Viewer } from '../listings/viewer'
+
+/** For administrators "PENDING" means waiting for them, so a reserved listing is off the market here. */
+export function toAdminOffer(listing: Listing, viewer: Viewer, now: number): Offer & { user: { email: string } } {
+  const offer = toOffer(listing, viewer, now)
+  return { ...offer, status: statusOf(listing, false, now), user: { ...offer.user, email: listing.ownerEmail } }
+}

@@ -1,0 +1,88 @@
+import { findUser } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { iso } from '../frame/time'
+import { statusOf } from '../listings/rules'
+import { findListing } from '../listings/store'
+
+const PATH = '/api/mobile/v1/admin/reports'
+
+interface Report {
+  id: number
+  reporterId: number
+  category: string
+  targetType: 'OFFER' | 'USER'
+  targetId: number
+  reason: string | null
+  status: 'PENDING' | 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
+  adminNote: string | null
+  createdAt: number
+}
+
+const STATUSES = {
+  PENDING: ['PENDING'],
+  IN_REVIEW: ['IN_REVIEW'],
+  ARCHIVED: ['ACTIONED', 'DISMISSED'],
+}
+
+export const reportRoutes: Routes = (route, { db, clock }) => {
+  route('admin', `GET ${PATH}`, ({ query }) => {
+    const { status, targetType } = read(query, {
+      status: orNull(oneOf(['PENDING', 'IN_REVIEW', 'ARCHIVED'])),
+      targetType: orElse(oneOf(['ALL', 'OFFER', 'USER']), 'ALL'),
+    })
+    const all = db.all<Report>('SELECT * FROM reports ORDER BY createdAt DESC, id DESC')
+    const asked = all
+      .filter(report => !status || STATUSES[status].includes(report.status))
+      .filter(report => targetType === 'ALL' || report.targetType === targetType)
+    const count = (status: Report['status']) => all.filter(report => report.status === status).length
+    return {
+      reports: asked.map(report => toAnswer(db, report, clock.now())),
+      counts: {
+        pending: count('PENDING'),
+        inReview: count('IN_REVIEW'),
+        actioned: count('ACTIONED'),
+        dismissed: count('DISMISSED'),
+        total: all.length,
+      },
+    }
+  })
+
+  route('admin', `PATCH ${PATH}/:id`, ({ ids, body }) => {
+    const change = read(body, {
+      status: ifSent(oneOf(['IN_REVIEW', 'ACTIONED', 'DISMISSED'])),
+      adminNote: ifSent(orNull(text({ max: 2000 }))),
+    })
+    db.update('reports', ids.id, change)
+    const report = db.one<Report>('SELECT * FROM reports WHERE id = ?', ids.id)
+    if (!report) throw refuse.notFound()
+    return { report: toAnswer(db, report, clock.now()) }
+  })
+}
+
+/** With the reported listing or user as long as there is one. */
+function toAnswer(db: Db, { reporterId, ...report }: Report, now: number) {
+  const listing = report.targetType === 'OFFER' ? findListing(db, report.targetId) : undefined
+  return {
+    ...report,
+    createdAt: iso(report.createdAt),
+    reporter: contactOf(db, reporterId),
+    reportedUser: report.targetType === 'USER' ? contactOf(db, report.targetId) : null,
+    offer: listing
+      ? {
+          id: listing.id,
+          title: listing.title,
+          street: listing.street,
+          status: statusOf(listing, false, now),
+          owner: { name: listing.ownerName, email: listing.ownerEmail },
+        }
+      : null,
+  }
+}
+
+function contactOf(db: Db, userId: number) {
+  const user = findUser(db, userId)
+  return user ? { id: user.id, name: user.name, email: user.email } : null
+}

@@ -1,0 +1,20 @@
+import { type Routes } from '../frame/routes'
+import { coreRoutes } from './coreRoutes'
+import { legalRoutes } from './legalRoutes'
+import { listingRoutes } from './listingRoutes'
+import { radarRoutes } from './radarRoutes'
+import { reportRoutes } from './reportRoutes'
+import { settingsRoutes } from './settingsRoutes'
+import { statisticsRoutes } from './statisticsRoutes'
+import { userRoutes } from './userRoutes'
+
+export const administrationRoutes: Routes[] = [
+  settingsRoutes,
+  listingRoutes,
+  userRoutes,
+  radarRoutes,
+  reportRoutes,
+  legalRoutes,
+  statisticsRoutes,
+  coreRoutes,
+]

@@ -1,0 +1,78 @@
+import { deleteAccount } from '../accounts/deleteAccount'
+import { findUser } from '../accounts/store'
+import { type Db } from '../frame/database'
+import { id, oneOf, orElse, rawText, read, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Routes } from '../frame/routes'
+import { iso } from '../frame/time'
+import { findListings } from '../listings/store'
+import { viewerOf } from '../listings/viewer'
+import { preferenceOf } from '../radar/preference'
+import { toAdminOffer } from './offer'
+import { SORT_KEYS, findCountedUser, findUsers, toAdminUser } from './users'
+
+const PATH = '/api/mobile/v1/admin/users'
+
+export const userRoutes: Routes = (route, service) => {
+  const { db, clock } = service
+
+  route('admin', `GET ${PATH}`, ({ query }) => {
+    const { page, limit, ...wanted } = read(query, {
+      page: orElse(whole({ min: 1 }), 1),
+      limit: orElse(whole({ min: 1, max: 100 }), 25),
+      search: orElse(rawText({ max: 200 }), ''),
+      sortBy: orElse(oneOf(SORT_KEYS), 'createdAt'),
+      sortDir: orElse(oneOf(['asc', 'desc']), 'desc'),
+    })
+    const found = findUsers(db, wanted)
+    return {
+      users: found.slice((page - 1) * limit, page * limit).map(user => toAdminUser(db, user, clock.now())),
+      pagination: { page, totalPages: Math.max(1, Math.ceil(found.length / limit)) },
+    }
+  })
+
+  route.async('admin', `DELETE ${PATH}`, async ({ body }) => {
+    const { userId } = read(body, { userId: id })
+    const user = findUser(db, userId)
+    if (!user) throw refuse.notFound()
+    if (user.role === 'ADMIN') throw refuse.forbidden('Konta administratora nie można usunąć.')
+    await deleteAccount(service, userId)
+    return {}
+  })
+
+  route('admin', `GET ${PATH}/:id`, ({ user: admin, ids }) => {
+    const user = findCountedUser(db, ids.id)
+    if (!user) throw refuse.notFound()
+    const now = clock.now()
+    const viewer = viewerOf(db, admin)
+    const offers = findListings(db, 'listings.userId = ?', user.id).map(each => toAdminOffer(each, viewer, now))
+    return { user: { ...toAdminUser(db, user, now), offers } }
+  })
+
+  // The app lays every key of the profile over the user.
+  route('admin', `GET ${PATH}/:id/buyer-profile`, ({ ids }) => ({
+    buyerProfile: {
+      radarPreference: preferenceOf(db, ids.id),
+      radarSearchHistory: searchesOf(db, ids.id, 'radar_calibration'),
+      advancedSearchHistory: searchesOf(db, ids.id, 'advanced_search'),
+    },
+  }))
+
+  route('admin', [`GET ${PATH}/:id/radar-preferences`, `GET ${PATH}/:id/radar`], ({ ids }) => ({
+    radarPreference: preferenceOf(db, ids.id),
+  }))
+
+  route('admin', 'GET /api/mobile/v1/admin/radar/preferences', ({ query }) => ({
+    radarPreference: preferenceOf(db, read(query, { userId: id }).userId),
+  }))
+}
+
+/** Newest first. */
+const searchesOf = (db: Db, userId: number, source: string) =>
+  db
+    .all<{ filters: string; savedAt: number }>(
+      'SELECT * FROM searchHistory WHERE userId = ? AND source = ? ORDER BY savedAt DESC, id DESC',
+      userId,
+      source,
+    )
+    .map(({ filters, savedAt }) => ({ filters: JSON.parse(filters) as object, savedAt: iso(savedAt) }))

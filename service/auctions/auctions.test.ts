@@ -1,0 +1,116 @@
+import { DAY, HOUR, MINUTE, iso } from '../frame/time'
+import { type TestService, startService } from '../testing/startService'
+
+const AUCTION = '/api/mobile/v1/auction'
+const HOST = 'sprzedajacy@example.com'
+const ANNA = 'osoba20@example.com'
+const PIOTR = 'osoba21@example.com'
+
+let service: TestService
+let host: string
+let anna: string
+let piotr: string
+let start: number
+beforeAll(async () => {
+  service = await startService()
+  host = await service.signIn(HOST)
+  anna = await service.signIn(ANNA)
+  piotr = await service.signIn(PIOTR)
+  start = service.clock.now()
+})
+beforeEach(() => service.clock.moveTo(start))
+afterAll(() => service.close())
+
+const create = (change: object = {}, token = host) =>
+  service.call(
+    `POST ${AUCTION}/events`,
+    {
+      ...{ offerId: 1, startPrice: 700_000, reservePrice: 710_000, minIncrement: null, publish: true },
+      ...{ startsAt: iso(start + HOUR), endsAt: iso(start + DAY) },
+      ...change,
+    },
+    token,
+  )
+const bid = (token: string, id: number, amount: number) =>
+  service.call(`POST ${AUCTION}/events/${id}/bids`, { amount }, token)
+const see = async (id: number, token?: string) =>
+  (await service.call(`GET ${AUCTION}/events/${id}`, null, token)).body.event
+const pushes = (to: string, id: number) =>
+  service.outbox
+    .items('push', to)
+    .map(({ data }) => data as { type: string; eventId: number })
+    .filter(({ eventId }) => eventId === id)
+    .map(({ type }) => type)
+
+test('an auction runs by the clock, and a late bid leaves time for an answer', async () => {
+  const { clock } = service
+  const { id } = (await create()).body.event
+  expect(await see(id)).toMatchObject({ status: 'SCHEDULED', currentPrice: 0, nextMinBid: 700_000, recentBids: [] })
+  expect((await bid(anna, id, 700_000)).status).toBe(409)
+
+  clock.moveTo(start + HOUR)
+  expect((await bid(anna, id, 700_000)).body.event).toMatchObject({ status: 'LIVE', isLeading: true })
+  const low = await bid(piotr, id, 700_000)
+  expect(low).toMatchObject({ status: 422, body: { error_code: 'BID_TOO_LOW' } })
+  expect(low.body.message).toContain('700001')
+  clock.moveTo(start + DAY - MINUTE)
+  const late = (await bid(piotr, id, 720_000)).body.event
+  expect(late).toMatchObject({ effectiveEndsAt: iso(start + DAY + MINUTE), timeRemainingMs: 2 * MINUTE, bidCount: 2 })
+  expect(pushes(ANNA, id)).toEqual(['AUCTION_OUTBID'])
+
+  expect((await see(id, anna)).recentBids).toMatchObject([
+    { bidderLabel: 'Licytujący 2', isMine: false, amount: 720_000 },
+    { bidderLabel: 'Licytujący 1', isMine: true },
+  ])
+  expect((await see(id, anna)).recentBids[0]).not.toHaveProperty('bidderUserId')
+  expect((await see(id, host)).recentBids[0]).toMatchObject({ bidderLabel: 'Igor Bober', bidderUserId: 21 })
+
+  clock.moveTo(start + DAY + MINUTE)
+  expect(await see(id)).toMatchObject({ status: 'ENDED', timeRemainingMs: 0 })
+  expect((await bid(anna, id, 800_000)).status).toBe(409)
+  expect(pushes(PIOTR, id)).toEqual(['AUCTION_WON'])
+  expect(pushes(HOST, id)).toEqual(['AUCTION_ENDED'])
+  const own = (await service.call(`GET ${AUCTION}/events?scope=bids`, null, anna)).body.bids
+  expect(own[0]).toMatchObject({ event: { id, isLeading: false } })
+})
+
+test('nobody wins below the reserve, nor what the host or a closed listing took back', async () => {
+  const { clock } = service
+  const { id } = (await create({ offerId: 6, startsAt: iso(start) })).body.event
+  await bid(anna, id, 700_000)
+  const cancelled = (await create({ offerId: 7, startsAt: iso(start) })).body.event.id
+  await bid(anna, cancelled, 750_000)
+  const cancel = (token: string) => service.call(`PATCH ${AUCTION}/events/${cancelled}`, { status: 'CANCELLED' }, token)
+  expect((await cancel(anna)).status).toBe(403)
+  expect((await cancel(host)).body.event.status).toBe('CANCELLED')
+  const withdrawn = (await create({ offerId: 4, startsAt: iso(start) })).body.event.id
+  await service.call('PATCH /api/mobile/v1/offers/4', { newStatus: 'ARCHIVED' }, host)
+  expect((await see(withdrawn)).status).toBe('CANCELLED')
+
+  clock.moveTo(start + DAY)
+  expect((await see(id)).status).toBe('ENDED')
+  expect((await service.call(`PATCH ${AUCTION}/events/${id}`, { status: 'CANCELLED' }, host)).status).toBe(409)
+  expect(pushes(ANNA, id)).toEqual([])
+  expect(pushes(HOST, id)).toEqual(['AUCTION_ENDED'])
+  expect(pushes(HOST, cancelled)).toEqual([])
+})
+
+test('the lists hold what runs, and refuse what is not allowed', async () => {
+  const { id } = (await create({ offerId: 5, startsAt: iso(start), startPrice: 900 })).body.event
+  const ticker = (await service.call(`GET ${AUCTION}/ticker`)).body.items
+  expect(ticker).toContainEqual(expect.objectContaining({ eventId: id, currentPrice: 900, bidCount: 0 }))
+  expect((await service.call(`GET ${AUCTION}/offers/5`)).body.event).toMatchObject({ id })
+  expect((await service.call(`GET ${AUCTION}/offers/15`)).body.event).toBeNull()
+
+  const cases: [object, number][] = [
+    [{ offerId: 5 }, 409],
+    [{ offerId: 15 }, 403],
+    [{ offerId: 11 }, 409],
+    [{ offerId: 13, startPrice: 0 }, 422],
+    [{ startsAt: iso(start + DAY), endsAt: iso(start + HOUR) }, 422],
+    [{ startsAt: iso(start - DAY), endsAt: iso(start - HOUR) }, 422],
+  ]
+  for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
+  expect((await bid(host, id, 1000)).status).toBe(403)
+  expect((await service.call(`GET ${AUCTION}/events?scope=bids`)).status).toBe(401)
+})

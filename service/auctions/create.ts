@@ -1,0 +1,27 @@
+import { type User } from '../accounts/store'
+import { id, orElse, orNull, read, text, time, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { ownOpenListing } from '../listings/access'
+import { type Auction, OPEN, findAuction, findAuctions } from './store'
+
+export function createAuction({ db, clock }: Service, user: User, body: Record<string, unknown>): Auction {
+  const { offerId, ...facts } = read(body, {
+    offerId: id,
+    title: orNull(text({ max: 200 })),
+    description: orNull(text({ max: 5000 })),
+    startPrice: whole({ min: 1 }),
+    reservePrice: orElse(whole({ min: 0 }), 0),
+    minIncrement: orNull(whole({ min: 0 })),
+    startsAt: time,
+    endsAt: time,
+  })
+  const now = clock.now()
+  const listing = ownOpenListing(db, user, offerId, now)
+  if (facts.endsAt <= Math.max(now, facts.startsAt))
+    throw refuse.invalid('Koniec licytacji musi leżeć w przyszłości i po jej początku.')
+  if (findAuctions(db, `${OPEN} AND listingId = ?`, now, listing.id).length > 0)
+    throw refuse.conflict('Ta oferta ma już otwartą licytację.')
+  const event = { ...facts, listingId: listing.id, hostId: user.id, currency: listing.priceCurrency, createdAt: now }
+  return findAuction(db, db.insert('auctions', event))!
+}

@@ -1,0 +1,24 @@
+import { type User } from '../accounts/store'
+import { read, whole } from '../frame/fields'
+import { Refusal, refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { pushAboutAuction } from './push'
+import { endAfterBid, nextMinBid, statusOf } from './rules'
+import { type Auction, bidsOf } from './store'
+
+export function placeBid(service: Service, user: User, auction: Auction, body: Record<string, unknown>): void {
+  const { db, clock } = service
+  const now = clock.now()
+  const { amount } = read(body, { amount: whole({ min: 1 }) })
+  if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
+  if (statusOf(auction, now) !== 'LIVE') throw refuse.conflict('Ta licytacja nie przyjmuje teraz ofert.')
+  const leading = bidsOf(db, auction.id).at(-1)
+  const least = nextMinBid(auction, leading)
+  if (amount < least)
+    throw new Refusal(422, `Minimalna oferta to ${least} ${auction.currency}.`, { error_code: 'BID_TOO_LOW' })
+
+  db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
+  db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })
+  if (leading && leading.userId !== user.id)
+    pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę.')
+}

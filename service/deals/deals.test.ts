@@ -1,0 +1,200 @@
+import { DAY, SECOND, iso } from '../frame/time'
+import { type TestService, startService } from '../testing/startService'
+
+// Two people without a deal between them yet.
+const OWNER = { id: 3, email: 'sprzedajacy@example.com' }
+const BUYER = { id: 13, email: 'osoba13@example.com' }
+const LISTING = 2
+
+let service: TestService
+let owner: string
+let buyer: string
+beforeAll(async () => {
+  service = await startService()
+  owner = await service.signIn(OWNER.email)
+  buyer = await service.signIn(BUYER.email)
+})
+afterAll(() => service.close())
+
+const DEALS = '/api/mobile/v1/deals'
+const NO_CACHE = { 'Cache-Control': 'no-cache' }
+const tomorrow = () => iso(service.clock.now() + DAY)
+const open = async (token = buyer, offerId = LISTING) =>
+  (await service.call('POST /api/deals/init', { offerId }, token)).body.deal
+const act = (token: string, dealId: number, body: object) =>
+  service.call(`POST ${DEALS}/${dealId}/actions`, { message: '', ...body }, token)
+const say = (token: string, dealId: number, content: string) =>
+  service.call(`POST ${DEALS}/${dealId}/messages`, { content }, token)
+const chat = async (token: string, dealId: number, query = '?t=1', headers = {}) =>
+  (await service.call(`GET ${DEALS}/${dealId}/messages${query}`, null, token, headers)).body
+const listed = async (token: string, dealId: number) =>
+  (await service.call(`GET ${DEALS}`, null, token)).body.deals.find(({ id }: { id: number }) => id === dealId)
+const eventIn = ({ content }: { content: string }) => {
+  expect(content.startsWith('[[DEAL_EVENT]]{')).toBe(true)
+  return JSON.parse(content.replace('[[DEAL_EVENT]]', ''))
+}
+
+test('a price is settled in turns, and the owner has the last word', async () => {
+  const { id: dealId } = await open()
+  const terms = { amount: 450_000, financing: 'CASH', message: ' Od zaraz ' }
+  const { message } = (await act(buyer, dealId, { type: 'BID_PROPOSE', ...terms })).body
+  const base = eventIn(message).bidId - 1
+  expect(eventIn(message)).toEqual({
+    ...{ entity: 'BID', action: 'PROPOSED', status: 'PENDING', amount: 450_000, bidId: base + 1 },
+    ...{ financing: 'CASH', note: 'Od zaraz' },
+  })
+
+  /** "waits", or the number of the bid that the side may answer. */
+  const turn = async (token: string) => {
+    const { waitingOnOtherBid, respondToBidId } = (await chat(token, dealId)).negotiation
+    return waitingOnOtherBid ? 'waits' : respondToBidId && respondToBidId - base
+  }
+  const answer = async (token: string, bid: number, decision: string, counterAmount?: number) => {
+    const body = { type: 'BID_RESPOND', bidId: base + bid, decision, counterAmount }
+    const { action, bidId, amount, intent } = eventIn((await act(token, dealId, body)).body.message)
+    return [action, bidId - base, amount, intent, await turn(buyer), await turn(owner)]
+  }
+  expect([await turn(buyer), await turn(owner)]).toEqual(['waits', 1])
+  expect(await answer(owner, 1, 'COUNTER', 470_000)).toEqual(['COUNTERED', 2, 470_000, undefined, 2, 'waits'])
+  const isFinal = 'FINAL_ACCEPTANCE'
+  expect(await answer(buyer, 2, 'COUNTER', 470_000)).toEqual(['COUNTERED', 3, 470_000, isFinal, 'waits', 3])
+  expect(await answer(owner, 3, 'REJECT')).toEqual(['REJECTED', 3, 470_000, undefined, 2, 3])
+  expect(await answer(buyer, 2, 'ACCEPT')).toEqual(['COUNTERED', 4, 470_000, isFinal, 'waits', 4])
+  expect(await answer(owner, 4, 'REJECT')).toEqual(['REJECTED', 4, 470_000, undefined, 2, 4])
+  expect(await answer(buyer, 2, 'COUNTER', 465_000)).toEqual(['COUNTERED', 5, 465_000, undefined, 'waits', 5])
+  expect(await listed(buyer, dealId)).toMatchObject({ status: 'INITIATED', seller: { phone: null } })
+  expect(await answer(owner, 5, 'ACCEPT')).toEqual(['ACCEPTED', 5, 465_000, undefined, null, null])
+
+  const sold = { status: 'FINALIZED', acceptedBidId: base + 5, myRole: 'BUYER', seller: { phone: '+48601000003' } }
+  expect(await listed(buyer, dealId)).toMatchObject(sold)
+  for (const type of ['BID_PROPOSE', 'APPOINTMENT_PROPOSE'])
+    expect((await act(buyer, dealId, { type, amount: 1, proposedDate: tomorrow() })).status).toBe(409)
+  expect((await open()).id).not.toBe(dealId)
+})
+
+test('a visit is arranged beside the price, and opens address and phone', async () => {
+  const { id: dealId } = await open(buyer, 3)
+  const propose = await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() })
+  const { appointmentId } = eventIn(propose.body.message)
+  expect((await chat(buyer, dealId)).negotiation.waitingOnOtherAppointment).toBe(true)
+  expect((await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 900_000 })).status).toBe(200)
+
+  const answer = { type: 'APPOINTMENT_RESPOND', appointmentId }
+  const later = iso(service.clock.now() + 2 * DAY)
+  const countered = await act(owner, dealId, { ...answer, decision: 'COUNTER', counterDate: later })
+  const event = { entity: 'APPOINTMENT', proposedDate: later, appointmentId: appointmentId + 1, note: null }
+  expect(eventIn(countered.body.message)).toEqual({ ...event, action: 'COUNTERED', status: 'PENDING' })
+  const accept = { ...answer, appointmentId: appointmentId + 1, decision: 'ACCEPT' }
+  const accepted = await act(buyer, dealId, accept)
+  expect(eventIn(accepted.body.message)).toEqual({ ...event, action: 'ACCEPTED', status: 'ACCEPTED' })
+  expect(accepted.body.deal).toMatchObject({ status: 'INITIATED', otherParty: { id: OWNER.id, email: OWNER.email } })
+  expect((await act(buyer, dealId, accept)).status).toBe(409)
+  expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
+})
+
+test('only the open chat counts as reading', async () => {
+  const { id: dealId } = await open(buyer, 7)
+  await service.call(`POST ${DEALS}/${dealId}/typing`, null, owner)
+  expect((await chat(buyer, dealId)).isTyping).toBe(true)
+  await say(owner, dealId, 'Dzień dobry')
+  expect((await chat(buyer, dealId)).isTyping).toBe(false)
+
+  await chat(buyer, dealId, '', NO_CACHE)
+  await chat(buyer, dealId, '?t=1')
+  expect(await listed(buyer, dealId)).toMatchObject({ unread: 1, lastMessage: 'Dzień dobry', time: '13:00' })
+  expect((await chat(owner, dealId)).messages).toMatchObject([{ senderName: 'Marek Zawada', isRead: false }])
+  await chat(buyer, dealId, '?t=1', NO_CACHE)
+  expect(await listed(buyer, dealId)).toMatchObject({ unread: 0 })
+  expect((await chat(owner, dealId)).messages).toMatchObject([{ isRead: true }])
+
+  await say(owner, dealId, 'Halo?')
+  await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
+  expect(await listed(buyer, dealId)).toMatchObject({ unread: 0 })
+  await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
+})
+
+test('a file comes with its message, and goes with the deal', async () => {
+  const { id: dealId } = await open(buyer, 6)
+  const form = new FormData()
+  form.set('content', 'Umowa')
+  form.set('document', new Blob(['%PDF-1.4 umowa']), 'umowa.pdf')
+  const { message } = (await service.call(`POST ${DEALS}/${dealId}/messages`, form, buyer)).body
+  const attachment = { name: 'umowa.pdf', mimeType: 'application/pdf', size: 14, url: expect.any(String) }
+  expect(message).toMatchObject({ content: 'Umowa', attachment })
+  expect(service.outbox.items('push', OWNER.email)[0]).toMatchObject({
+    body: 'Norbert Rataj: Umowa',
+    data: { target: 'dealroom', notificationType: 'DEAL_MESSAGE', dealId, offerId: 6, title: expect.any(String) },
+  })
+
+  expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, owner)).status).toBe(200)
+  expect((await service.call(`GET ${DEALS}/${dealId}/messages`, null, buyer)).status).toBe(404)
+  expect(await service.files.find(message.attachment.url)).toBeNull()
+})
+
+test('nobody can pass off a text as an event or a review', async () => {
+  const { db } = service
+  const { id: dealId } = await open(buyer, 8)
+  const review = { dealId, targetId: OWNER.id, rating: 4, review: 'Polecam', senderId: BUYER.id }
+  const echo = (change = {}) => `[[DEAL_REVIEW]]${JSON.stringify({ ...review, ...change })}`
+  const forged = ['[[DEAL_EVENT]]{}', '\n[[deal_event]]{}', '[System_Finalized]', echo(), '[[DEAL_REVIEW]]{']
+  for (const content of forged)
+    expect(await say(buyer, dealId, content)).toMatchObject({ status: 422, body: { error_code: 'FORBIDDEN_MARKER' } })
+
+  db.update('deals', dealId, { status: 'FINALIZED' })
+  await service.call('POST /api/reviews', review, buyer)
+  const pushes = service.outbox.items('push', OWNER.email).length
+  expect((await say(buyer, dealId, echo({ rating: 5 }))).status).toBe(422)
+  expect((await say(buyer, dealId, echo())).status).toBe(201)
+  expect(service.outbox.items('push', OWNER.email)).toHaveLength(pushes)
+})
+
+test('refuses what is not allowed', async () => {
+  const { id: dealId } = await open(buyer, 1)
+  const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 700_000 })
+  const { bidId } = eventIn(body.message)
+  const respond = { type: 'BID_RESPOND', bidId, decision: 'COUNTER', counterAmount: 720_000 }
+  const stranger = await service.signIn('osoba14@example.com')
+  const unverified = await service.signIn('nowy@example.com')
+  const date = { type: 'APPOINTMENT_PROPOSE' }
+  const cases: [string, object, number][] = [
+    [stranger, respond, 403],
+    [buyer, respond, 409],
+    [buyer, { type: 'BID_PROPOSE', amount: 710_000 }, 409],
+    [owner, { ...respond, counterAmount: 0 }, 422],
+    [owner, { ...respond, counterAmount: 720_000.5 }, 422],
+    [owner, { ...respond, bidId: bidId - 1 }, 422],
+    [owner, { type: 'BID_CANCEL' }, 422],
+    [buyer, { ...date, proposedDate: iso(service.clock.now() - SECOND) }, 422],
+    [owner, { ...respond, decision: 'REJECT' }, 200],
+    [owner, { ...respond, decision: 'REJECT' }, 409],
+  ]
+  for (const [token, action, status] of cases)
+    expect([action, (await act(token, dealId, action)).status]).toEqual([action, status])
+
+  const openings: [string, number, number][] = [
+    [unverified, 1, 403],
+    [owner, 1, 422],
+    [buyer, 10, 409], // reserved
+    [buyer, 11, 409], // archived
+    [buyer, 9, 404], // waits for a moderator
+  ]
+  for (const [token, offerId, status] of openings)
+    expect((await service.call('POST /api/deals/init', { offerId }, token)).status).toBe(status)
+})
+
+test('an administrator reads along, and closing a listing closes its agreed sale', async () => {
+  const { db } = service
+  const admin = await service.signIn('admin@example.com')
+  const { id, listingId } = db.one<{ id: number; listingId: number }>("SELECT * FROM deals WHERE status = 'AGREED'")!
+  const deal = await listed(admin, id)
+  expect(deal).toMatchObject({ title: expect.stringMatching(` #${listingId}$`), unread: 0 })
+  expect(deal).not.toHaveProperty('offerId')
+  expect((await chat(admin, id, '')).messages).toEqual([])
+  expect((await chat(admin, id)).messages).not.toEqual([])
+  expect((await say(admin, id, 'Hej')).status).toBe(403)
+
+  const agent = await service.signIn('agent@example.com')
+  expect((await act(agent, id, { type: 'BID_PROPOSE', amount: 1 })).status).toBe(409)
+  await service.call(`PATCH /api/mobile/v1/offers/${listingId}`, { newStatus: 'ARCHIVED' }, agent)
+  expect(await listed(agent, id)).toMatchObject({ status: 'FINALIZED' })
+})

@@ -1,0 +1,158 @@
+import { setTimeout } from 'node:timers/promises'
+
+import { type User } from '../accounts/store'
+import { Refusal } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { MINUTE } from '../frame/time'
+import { createListing } from '../listings/create'
+import { describe } from '../listings/describe'
+import { type FeedListing, addressOf, importedAs, portalUrlOf } from './feed'
+import { rememberSource } from './outsideListing'
+
+const REMEMBERED_FOR = 30 * MINUTE
+
+interface Selection {
+  listing: FeedListing
+  /** Whether the last picture becomes the floor plan. */
+  lastIsPlan: boolean
+}
+
+export interface Batch {
+  owner: User
+  agentCommissionPercent: number
+  selections: Selection[]
+  /** Where the caller reaches this service. */
+  origin: string
+}
+
+interface Source {
+  keiListingId: string
+  portalUrl: string
+}
+
+export interface ImportResult {
+  exported: (Source & { offerId: number; publicUrl: string; editUrl: string })[]
+  skipped: (Source & { reason: string; existingOfferId: number })[]
+  message: string
+}
+
+/** Hears of every step; the work goes on whether anybody listens or not. */
+export type Tell = (event: { type: string; [field: string]: unknown }) => void
+type Report = (type: string, fields: object) => void
+type Pause = () => Promise<void>
+
+interface Job {
+  key: string
+  startedAt: number
+  result: Promise<ImportResult>
+}
+
+/** Brings listings of the feed into the marketplace. The signal stops the work when the service closes. */
+export function createFeedImporter(service: Service, signal: AbortSignal) {
+  const { clock, settings } = service
+  const pause: Pause = () => setTimeout(settings.importStepMs, undefined, { signal })
+  let jobs: Job[] = []
+  const recentJobs = () => jobs.filter(({ startedAt }) => startedAt > clock.now() - REMEMBERED_FOR)
+
+  /** One batch after the other: what the next one wants too is there when its turn comes, and is skipped. */
+  function start(batch: Batch, tell: Tell): Promise<ImportResult> {
+    tell({ type: 'connected', message: 'Połączono z importem.' })
+    const previous = jobs[0]?.result.catch(() => {})
+    const result = Promise.resolve(previous).then(() => importBatch(service, batch, tell, pause))
+    const job = { key: keyOf(batch), startedAt: clock.now(), result }
+    jobs = [job, ...recentJobs()]
+    result.catch((error: unknown) => {
+      // Asked for again, it is worth another try.
+      jobs = jobs.filter(other => other !== job)
+      tell({ type: 'error', message: error instanceof Refusal ? error.message : 'Import został przerwany.' })
+    })
+    return result
+  }
+
+  /** The same batch, if it was started a short while ago: the caller has lost its connection and asks again. */
+  const resume = (batch: Batch) => recentJobs().find(({ key }) => key === keyOf(batch))?.result
+
+  return { start, resume }
+}
+
+const keyOf = ({ selections }: Batch) => selections.map(({ listing }) => listing.keiId).join()
+
+async function importBatch(service: Service, batch: Batch, tell: Tell, pause: Pause): Promise<ImportResult> {
+  const { origin, selections } = batch
+  const exported: ImportResult['exported'] = []
+  const skipped: ImportResult['skipped'] = []
+  tell({ type: 'batch_start', total: selections.length })
+  for (const [index, selection] of selections.entries()) {
+    const { listing } = selection
+    const source = { keiListingId: listing.keiId, portalUrl: portalUrlOf(listing, origin) }
+    const report: Report = (type, fields) => tell({ type, index, ...fields })
+
+    report('item_start', { total: selections.length, ...source, address: addressOf(listing) })
+    report('step', { step: 'check_duplicate', label: 'Sprawdzanie duplikatu…', detail: null })
+    await pause()
+    const existingOfferId = importedAs(service.db, listing)
+    if (existingOfferId !== null) {
+      const item = { ...source, reason: 'To ogłoszenie jest już w bazie.', existingOfferId }
+      report('item_skip', item)
+      skipped.push(item)
+    } else {
+      const offerId = await importListing(service, batch, selection, report, pause)
+      const item = { ...source, offerId, publicUrl: `${origin}/o/${offerId}`, editUrl: `${origin}/centrala` }
+      report('item_done', item)
+      exported.push(item)
+    }
+  }
+  const message = `Zaimportowano: ${exported.length}, pominięto: ${skipped.length}.`
+  tell({ type: 'batch_done', message })
+  tell({ type: 'result', exported, skipped, message })
+  return { exported, skipped, message }
+}
+
+/** Gives the new listing's id. It is written at the very end, so that a stop leaves none half made. */
+async function importListing(
+  service: Service,
+  batch: Batch,
+  { listing, lastIsPlan }: Selection,
+  report: Report,
+  pause: Pause,
+): Promise<number> {
+  const step = async (name: string, label: string, detail: string | null = null) => {
+    report('step', { step: name, label, detail })
+    await pause()
+  }
+  await step('fetch_portal', 'Pobieranie ogłoszenia…', listing.sourceLabel)
+  await step('create_offer', 'Tworzenie oferty…')
+  const texts = { title: `${listing.title}, ${listing.district}`, description: describe(listing, 'pl') }
+  const before = { titleBefore: listing.title, descriptionBefore: listing.description, rewrittenByAi: false }
+  const skipReason = 'Opis powstał z danych ogłoszenia.'
+  report('ai_rewrite', {
+    rewrite: { working: true, ...before, titleAfter: '', descriptionAfter: '', skipReason: null },
+  })
+  await pause()
+  const after = { titleAfter: texts.title, descriptionAfter: texts.description }
+  report('ai_rewrite', { rewrite: { working: false, ...before, ...after, skipReason } })
+
+  report('floor_plan_decision', { asFloorPlan: lastIsPlan })
+  await step('images', 'Kopiowanie zdjęć…')
+  const imageTotal = listing.images.length
+  for (let imageIndex = 1; imageIndex <= imageTotal; imageIndex++) {
+    const asFloorPlan = lastIsPlan && imageIndex === imageTotal
+    report('image_progress', { imageIndex, imageTotal, label: `Zdjęcie ${imageIndex}/${imageTotal}`, asFloorPlan })
+    await pause()
+  }
+  await step('activate', 'Publikowanie…')
+
+  const { db, clock } = service
+  const { owner, agentCommissionPercent, origin } = batch
+  return db.transaction(() => {
+    const { id } = createListing(service, owner, { ...listing, ...texts, agentCommissionPercent }, { publish: true })
+    db.update('listings', id, {
+      images: JSON.stringify(lastIsPlan ? listing.images.slice(0, -1) : listing.images),
+      floorPlanUrl: lastIsPlan ? listing.images.at(-1) : null,
+    })
+    const source = { name: listing.sourceLabel, url: portalUrlOf(listing, origin), externalId: listing.keiId }
+    rememberSource(db, id, source, listing, clock.now())
+    db.insert('feedImports', { keiId: listing.keiId, listingId: id })
+    return id
+  })
+}

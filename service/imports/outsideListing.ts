@@ -1,0 +1,61 @@
+import { type Db } from '../frame/database'
+import { type CityName } from '../listings/places'
+import { type Listing } from '../listings/store'
+import { escapeHtml } from '../pages/html'
+import { samplePictures } from '../pictures/samplePictures'
+import { type Dice } from '../seed/dice'
+import { descriptionOf, titleOf } from '../seed/listingTexts'
+import { addressOf, factsOf, priceOf } from '../seed/listings'
+import { COMPANIES } from '../seed/people'
+import { placeIn } from '../seed/places'
+
+export type OutsideListing = ReturnType<typeof inventListing>
+
+/** What a page outside says of a listing. No such page is ever asked: the dice make it up. */
+export function inventListing(dice: Dice, city: CityName, propertyType: Listing['propertyType'], isRent: boolean) {
+  const place = placeIn(dice, city)
+  const facts = factsOf(dice, propertyType, isRent)
+  return {
+    ...place,
+    ...facts,
+    ...priceOf(dice, facts, place, false),
+    ...addressOf(dice, place, propertyType),
+    title: titleOf(dice, facts),
+    description: descriptionOf(dice, facts),
+    images: samplePictures(dice, propertyType),
+    agency: dice.pick(COMPANIES),
+    agencyPhone: `+48 601 000 ${dice.whole(100, 999)}`,
+  }
+}
+
+export interface Source {
+  name: string
+  url: string
+  externalId: string
+}
+
+/** Notes for the owner where the new listing came from and what it said there. */
+export function rememberSource(db: Db, listingId: number, source: Source, outside: OutsideListing, now: number): void {
+  const snapshot = {
+    titleOriginal: outside.title,
+    fullDraft: { floor: outside.floor },
+    contactHints: { agencyName: outside.agency, phone: outside.agencyPhone, address: outside.city },
+    descriptionOriginalText: outside.description,
+    descriptionOriginalHtml: toHtml(outside.description),
+  }
+  db.insert('privateNotes', {
+    listingId,
+    importSource: source.name,
+    importExternalUrl: source.url,
+    importExternalId: source.externalId,
+    importSnapshotJson: JSON.stringify(snapshot),
+    sourceIsActive: true,
+    sourceLastCheckAt: now,
+  })
+}
+
+export const toHtml = (text: string) =>
+  text
+    .split('\n\n')
+    .map(paragraph => `<p>${escapeHtml(paragraph)}</p>`)
+    .join('')

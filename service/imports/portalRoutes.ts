@@ -1,0 +1,118 @@
+import { requireVerified } from '../accounts/store'
+import { isRecord, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Call, type Routes } from '../frame/routes'
+import { createListing } from '../listings/create'
+import { CITIES } from '../listings/places'
+import { Dice } from '../seed/dice'
+import { type OutsideListing, type Source, inventListing, rememberSource, toHtml } from './outsideListing'
+
+const FEATURES = {
+  hasBalcony: 'balkon',
+  hasParking: 'miejsce postojowe',
+  hasElevator: 'winda',
+  hasStorage: 'komórka lokatorska',
+  hasGarden: 'ogród',
+  isTwoLevel: 'dwa poziomy',
+  isFurnished: 'umeblowanie',
+  petsAllowed: 'zwierzęta akceptowane',
+  airConditioning: 'klimatyzacja',
+} as const
+const featureFlags = Object.keys(FEATURES) as (keyof typeof FEATURES)[]
+
+export const portalRoutes: Routes = (route, service) => {
+  const { db, clock, settings } = service
+
+  /** The listing behind the link: the same link always leads to the same one. */
+  function openLink(link: string, origin: string) {
+    const url = URL.canParse(link) ? new URL(link) : null
+    const hosts = [...settings.portalHosts, new URL(origin).hostname]
+    if (!url || !/^https?:$/.test(url.protocol) || !hosts.some(host => `.${url.hostname}`.endsWith(`.${host}`)))
+      throw refuse.invalid('Ten link nie prowadzi do ogłoszenia na obsługiwanym portalu.')
+    const ending = /(?:brak-pinezki|obszar|wygasla)(?=\/?$)/.exec(url.pathname)?.[0]
+    if (ending === 'wygasla') throw refuse.invalid('To ogłoszenie już wygasło i nie da się go odczytać.')
+    const dice = new Dice(url.href)
+    const source = {
+      name: url.hostname.replace(/^www\./, ''),
+      url: url.href,
+      externalId: String(dice.whole(10_000_000, 99_999_999)),
+    }
+    const propertyType = dice.pick(['FLAT', 'FLAT', 'FLAT', 'HOUSE', 'PLOT', 'PREMISES'] as const)
+    const isRent = propertyType !== 'PLOT' && dice.chance(0.3)
+    const outside = inventListing(dice, dice.pick(CITIES).name, propertyType, isRent)
+    return { source, outside, hasPin: ending !== 'brak-pinezki', isRough: ending === 'obszar' }
+  }
+
+  const analyse = ({ body, origin }: Pick<Call<string, unknown>, 'body' | 'origin'>) => {
+    const { source, outside, hasPin, isRough } = openLink(read(body, { url: text({ max: 2000 }) }).url, origin)
+    return {
+      draft: {
+        ...toDraft(source, outside, origin),
+        ...(!hasPin && { lat: null, lng: null }),
+        locationWarnings: isRough ? ['Lokalizacja przybliżona'] : [],
+      },
+      presentation: { title: outside.title, descriptionHtml: toHtml(outside.description) },
+    }
+  }
+  route('user', 'POST /api/mobile/v1/pro/otodom-import', analyse)
+  route('admin', 'POST /api/mobile/v1/admin/otodom-import', analyse)
+
+  route(
+    'user',
+    'POST /api/mobile/v1/pro/otodom-import/create',
+    ({ user, body, origin }) => {
+      requireVerified(user, { email: true })
+      if (body.rightsConfirmed !== true)
+        throw refuse.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
+      const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)
+      const { source, outside } = openLink(sourceUrl, origin)
+      const listing = createListing(service, user, draft, { publish: false })
+      const images = outside.images.filter(image => imageUrls.some(url => url.endsWith(image)))
+      db.update('listings', listing.id, { images: JSON.stringify(images) })
+      rememberSource(db, listing.id, source, outside, clock.now())
+      return { offerId: listing.id, message: 'Oferta utworzona. Czeka na sprawdzenie przez moderatora.' }
+    },
+    { status: 201 },
+  )
+}
+
+function toDraft(source: Source, outside: OutsideListing, origin: string) {
+  const { price, area, adminFee, rooms, floor, propertyType, title, city, district, lat, lng, images } = outside
+  return {
+    ...{ price, area, adminFee, rooms, floor, propertyType, title, city, district, lat, lng },
+    source: source.name,
+    sourceUrl: source.url,
+    externalId: source.externalId,
+    transactionType: outside.transactionType === 'RENT' ? 'RENT' : 'SALE',
+    descriptionText: outside.description,
+    imageCount: images.length,
+    imageUrls: images.map(image => origin + image),
+    features: featureFlags.filter(flag => outside[flag]).map(flag => FEATURES[flag]),
+  }
+}
+
+/** The edited draft as the body of a new listing. */
+function readDraft(sent: unknown) {
+  const draft = read(sent, {
+    sourceUrl: text({ max: 2000 }),
+    imageUrls: orElse(listOf(text({ max: 2000 })), []),
+    transactionType: oneOf(['SALE', 'RENT']),
+    city: orNull(text({ max: 120 })),
+    district: orNull(text({ max: 120 })),
+    locationWarnings: orElse(listOf(text()), []),
+    features: orElse(listOf(text()), []),
+  })
+  const { area, descriptionText, ...facts } = isRecord(sent) ? sent : {}
+  return {
+    ...facts,
+    sourceUrl: draft.sourceUrl,
+    imageUrls: draft.imageUrls,
+    transactionType: draft.transactionType === 'SALE' ? 'SELL' : 'RENT',
+    area: area ?? 0,
+    description: descriptionText,
+    city: draft.city ?? draft.district,
+    district: (draft.city && draft.district) ?? 'Inny obszar',
+    isExactLocation: draft.locationWarnings.length === 0,
+    ...Object.fromEntries(featureFlags.map(flag => [flag, draft.features.includes(FEATURES[flag])])),
+  }
+}

@@ -1,0 +1,132 @@
+import { HOUR, MINUTE, iso } from '../frame/time'
+import { type TestService, startService } from '../testing/startService'
+import { cut } from './slots'
+
+const OPEN_HOUSE = '/api/mobile/v1/open-house'
+const HOST = 'sprzedajacy@example.com'
+
+let service: TestService
+let host: string
+let anna: string
+let piotr: string
+beforeAll(async () => {
+  service = await startService()
+  host = await service.signIn(HOST)
+  anna = await service.signIn('osoba20@example.com')
+  piotr = await service.signIn('osoba21@example.com')
+})
+afterAll(() => service.close())
+
+const inHours = (hours: number) => iso(service.clock.now() + hours * HOUR)
+const create = (change: object = {}, token = host) =>
+  service.call(
+    `POST ${OPEN_HOUSE}/events`,
+    {
+      ...{ offerId: 2, visitMode: 'SLOT_60', publish: true },
+      slots: [{ startsAt: inHours(24), endsAt: inHours(26.5), capacity: 3 }],
+      ...change,
+    },
+    token,
+  )
+const reserve = (token: string, slotId: number, guestCount = 1) =>
+  service.call(`POST ${OPEN_HOUSE}/slots/${slotId}/reservations`, { guestCount, note: '' }, token)
+const get = async (path: string, token?: string) => (await service.call(`GET ${OPEN_HOUSE}/${path}`, null, token)).body
+
+test.each([
+  ['FLEX', 10, 1],
+  ['SLOT_30', 75, 2],
+  ['SLOT_60', 75, 1],
+  ['SLOT_60', 30, 0],
+  ['SLOT_30', 1e9, 49],
+] as const)('%s cuts a window of %i minutes into %i', (mode, minutes, count) =>
+  expect(cut({ startsAt: 0, endsAt: minutes * MINUTE, capacity: 1 }, mode)).toHaveLength(count),
+)
+
+test('guests book whole visits, and the host sees who comes', async () => {
+  const created = await create()
+  expect(created).toMatchObject({ status: 201, body: { event: { isHost: true, totalSpotsLeft: 6 } } })
+  const { id, slots } = created.body.event
+  expect(slots.map(({ startsAt }: { startsAt: string }) => startsAt)).toEqual([inHours(24), inHours(25)])
+
+  const booked = await reserve(anna, slots[0].id, 2)
+  const taken = { reservedCount: 2, spotsLeft: 0, isFull: true, reservations: [] }
+  expect(booked).toMatchObject({
+    status: 201,
+    body: { event: { totalSpotsLeft: 3, slots: [{ ...taken, myReservation: { id: expect.any(Number) } }, {}] } },
+  })
+  expect((await reserve(piotr, slots[0].id)).status).toBe(409)
+  expect((await get(`events/${id}`, host)).event.slots[0].reservations).toMatchObject([{ userId: 20, guestCount: 2 }])
+  expect((await get('events?scope=reservations', anna)).reservations).toMatchObject([{ event: { id } }])
+
+  const { myReservation } = booked.body.event.slots[0]
+  const cancel = (token: string) => service.call(`DELETE ${OPEN_HOUSE}/reservations/${myReservation.id}`, null, token)
+  expect((await cancel(piotr)).status).toBe(403)
+  expect((await cancel(anna)).body.event.totalSpotsLeft).toBe(6)
+  expect(service.outbox.items('push', HOST).slice(0, 2)).toMatchObject([
+    { data: { targetType: 'OFFER', offerId: 2, deeplink: 'brontavi://o/2' } },
+    { body: expect.stringContaining('rezerwuje') },
+  ])
+})
+
+test('a window takes guests until it is full, and the clock ends it', async () => {
+  const { clock } = service
+  const window = { startsAt: inHours(2), endsAt: inHours(4), capacity: 4 }
+  const { id, slots } = (await create({ offerId: 7, visitMode: 'FLEX', slots: [window] })).body.event
+  const slotId = slots[0].id
+  expect((await reserve(anna, slotId, 3)).status).toBe(201)
+  expect((await reserve(piotr, slotId, 2)).status).toBe(409)
+  expect((await reserve(anna, slotId)).status).toBe(409)
+  expect((await reserve(piotr, slotId)).body.event.slots[0]).toMatchObject({ spotsLeft: 0, isFull: true })
+
+  const isPublished = async () => (await get('ticker')).items.some(({ eventId }: { eventId: number }) => eventId === id)
+  const start = clock.now()
+  clock.moveTo(start + 3 * HOUR)
+  expect((await get('offers/7')).event).toMatchObject({ id, nextSlotStartsAt: window.startsAt })
+  expect(await isPublished()).toBe(true)
+  clock.moveTo(start + 4 * HOUR)
+  expect((await get('offers/7')).event).toBeNull()
+  expect(await isPublished()).toBe(false)
+  expect((await get(`events/${id}`)).event).toMatchObject({ nextSlotStartsAt: null, totalSpotsLeft: 0 })
+  clock.moveTo(start)
+})
+
+test('a cancelled event is gone, and its guests are told', async () => {
+  const { id, slots } = (await create({ offerId: 8 })).body.event
+  await reserve(anna, slots[0].id)
+  const cancel = (token: string, status = 'CANCELLED') =>
+    service.call(`PATCH ${OPEN_HOUSE}/events/${id}`, { status }, token)
+  expect((await cancel(anna)).status).toBe(403)
+  expect((await cancel(host, 'PUBLISHED')).status).toBe(422)
+  await cancel(host)
+  expect((await cancel(host)).body.event.status).toBe('CANCELLED')
+  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(1)
+  expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
+  expect((await reserve(piotr, slots[0].id)).status).toBe(409)
+
+  const other = (await create({ offerId: 8 })).body.event
+  await reserve(anna, other.slots[0].id)
+  await service.call('PATCH /api/mobile/v1/offers/8', { newStatus: 'SOLD' }, host)
+  expect((await service.call(`GET ${OPEN_HOUSE}/events/${other.id}`)).status).toBe(404)
+  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(2)
+})
+
+test('refuses what is not allowed', async () => {
+  const window = (from: number, to: number, capacity = 1) => ({
+    slots: [{ startsAt: inHours(from), endsAt: inHours(to), capacity }],
+  })
+  const cases: [object, number][] = [
+    [{ offerId: 15 }, 403],
+    [{ offerId: 11 }, 409],
+    [{ slots: [] }, 422],
+    [window(-1, 2), 422],
+    [window(3, 2), 422],
+    [window(2, 2.5), 422],
+    [window(2, 3, 51), 422],
+    [window(1, 50), 422],
+  ]
+  for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
+  const { slots } = (await create()).body.event
+  expect((await reserve(host, slots[0].id)).status).toBe(403)
+  expect((await reserve(anna, slots[0].id, 6)).status).toBe(422)
+  expect((await service.call(`GET ${OPEN_HOUSE}/events?scope=host`)).status).toBe(401)
+})

@@ -1,0 +1,42 @@
+import { type User } from '../accounts/store'
+import { orNull, read, text, whole } from '../frame/fields'
+import { refuse } from '../frame/refusal'
+import { type Service } from '../frame/service'
+import { pushAboutListing } from '../listings/listingPush'
+import { viewerOf } from '../listings/viewer'
+import { type OpenHouse, findOpenHouse, findReservation, findSlot } from './store'
+import { toEvent } from './views'
+
+export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
+  const { db, clock } = service
+  const now = clock.now()
+  const booking = read(body, { guestCount: whole({ min: 1, max: 5 }), note: orNull(text({ max: 500 })) })
+  const slot = findSlot(db, slotId)
+  if (!slot) throw refuse.notFound()
+  const event = findOpenHouse(db, slot.eventId)!
+  if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
+  if (event.status === 'CANCELLED' || slot.endsAt <= now) throw refuse.conflict('Ten termin jest nieaktualny.')
+  const { slots } = toEvent(db, event, viewerOf(db, user), now)
+  const { myReservation, spotsLeft } = slots.find(({ id }) => id === slotId)!
+  if (myReservation) throw refuse.conflict('Masz już rezerwację na ten termin.')
+  if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
+  db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })
+  tellHost(service, user, event, 'rezerwuje termin wizyty.')
+  return event
+}
+
+export function cancelReservation(service: Service, user: User, id: number): OpenHouse {
+  const { db } = service
+  const reservation = findReservation(db, id)
+  if (!reservation) throw refuse.notFound()
+  if (reservation.userId !== user.id) throw refuse.forbidden()
+  db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
+  const event = findOpenHouse(db, reservation.eventId)!
+  tellHost(service, user, event, 'rezygnuje z terminu wizyty.')
+  return event
+}
+
+function tellHost({ outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+  const push = { to: hostId, from: user.id, title: 'Dzień otwarty', body: `${user.name} ${act}` }
+  pushAboutListing(outbox, listingId, push)
+}
