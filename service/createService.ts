@@ -53,7 +53,8 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     else if (settings.seed) renewSamples(service)
   })
 
-  const app = Fastify()
+  // An app that keeps asking would hold the door open for more than a minute.
+  const app = Fastify({ forceCloseConnections: true })
   app.decorate('service', service)
   app.addHook('onClose', async () => {
     db.close()

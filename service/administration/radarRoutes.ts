@@ -2,7 +2,7 @@ import { type Db } from '../frame/database'
 import { type Routes } from '../frame/routes'
 import { type RadarPreference } from '../radar/preference'
 
-export const radarRoutes: Routes = (route, { db }) => {
+export const radarAnalyticsRoutes: Routes = (route, { db }) => {
   route('admin', 'GET /api/mobile/v1/admin/radar-analytics', () => {
     const preferences = allPreferences(db)
     const between = (least: number, below: number) =>

@@ -27,7 +27,7 @@ const STATUSES = {
   ARCHIVED: ['ACTIONED', 'DISMISSED'],
 }
 
-export const reportRoutes: Routes = (route, { db, clock }) => {
+export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   route('admin', `GET ${PATH}`, ({ query }) => {
     const { status, targetType } = read(query, {
       status: orNull(oneOf(['PENDING', 'IN_REVIEW', 'ARCHIVED'])),

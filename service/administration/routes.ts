@@ -2,8 +2,8 @@ import { type Routes } from '../frame/routes'
 import { coreRoutes } from './coreRoutes'
 import { legalRoutes } from './legalRoutes'
 import { listingRoutes } from './listingRoutes'
-import { radarRoutes } from './radarRoutes'
-import { reportRoutes } from './reportRoutes'
+import { radarAnalyticsRoutes } from './radarRoutes'
+import { reportQueueRoutes } from './reportRoutes'
 import { settingsRoutes } from './settingsRoutes'
 import { statisticsRoutes } from './statisticsRoutes'
 import { userRoutes } from './userRoutes'
@@ -12,8 +12,8 @@ export const administrationRoutes: Routes[] = [
   settingsRoutes,
   listingRoutes,
   userRoutes,
-  radarRoutes,
-  reportRoutes,
+  radarAnalyticsRoutes,
+  reportQueueRoutes,
   legalRoutes,
   statisticsRoutes,
   coreRoutes,

@@ -50,7 +50,10 @@ interface Job {
 /** Brings listings of the feed into the marketplace. The signal stops the work when the service closes. */
 export function createFeedImporter(service: Service, signal: AbortSignal) {
   const { clock, settings } = service
-  const pause: Pause = () => setTimeout(settings.importStepMs, undefined, { signal })
+  const pause: Pause = () =>
+    setTimeout(settings.importStepMs, undefined, { signal }).catch(() => {
+      throw new Refusal(503, 'Serwer kończy pracę. Spróbuj ponownie za chwilę.')
+    })
   let jobs: Job[] = []
   const recentJobs = () => jobs.filter(({ startedAt }) => startedAt > clock.now() - REMEMBERED_FOR)
 
@@ -64,7 +67,9 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
     result.catch((error: unknown) => {
       // Asked for again, it is worth another try.
       jobs = jobs.filter(other => other !== job)
-      tell({ type: 'error', message: error instanceof Refusal ? error.message : 'Import został przerwany.' })
+      const isExpected = error instanceof Refusal
+      if (!isExpected) console.error(error)
+      tell({ type: 'error', message: isExpected ? error.message : 'Import został przerwany.' })
     })
     return result
   }

@@ -34,6 +34,7 @@ const openStream = (body: object, signal?: AbortSignal) =>
 test('an import outlives its connection, and asking again gives its result', async () => {
   const before = countListings()
   const selections = await newest(3)
+  expect(await (await fetch(selections[0].portalUrl)).text()).toContain(selections[0].price)
   const connection = new AbortController()
   const stream = await openStream(request(selections), connection.signal)
   await stream.body!.getReader().read()

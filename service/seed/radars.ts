@@ -16,8 +16,8 @@ export function addRadars({ db }: Service, now: number): void {
     const wanted = userId === BUYER ? buyersRadar : someRadar(dice, userId)
     const savedAt = now - Math.round(dice.between(1, 40) * DAY)
     savePreference(db, wanted, savedAt)
-    // A few have lost their phone: what their radar finds doesn't reach them.
-    if (userId % 9 > 0) addPhone(userId, savedAt)
+    // The buyer's own is registered when somebody signs in on it.
+    if (userId !== BUYER) addPhone(userId, savedAt)
     addSearch(wanted, 'radar_calibration', savedAt, wanted)
     for (let count = dice.whole(0, 4); count > 0; count--)
       addSearch(wanted, 'advanced_search', savedAt - count * dice.whole(2, 70) * HOUR, someSearch(dice, wanted))

@@ -1,7 +1,8 @@
+import { FAVORITES_STORAGE_KEY } from '@/core/session'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
-import { FAVORITES_STORAGE_KEY, isFavoriteId, loadFavoriteIds, toggleFavoriteId } from './favourites'
+import { isFavoriteId, loadFavoriteIds, toggleFavoriteId } from './favourites'
 import { findWebOfferById } from './publicOffers'
 
 const storedIds = () => JSON.parse(storageStandIn.values[FAVORITES_STORAGE_KEY] ?? 'null')

@@ -1,10 +1,9 @@
 import { API_URL, callService, mobileFetch } from '@/core/api'
 import { asRecord } from '@/core/read'
+import { FAVORITES_STORAGE_KEY } from '@/core/session'
 import { storage } from '@/platform/storage'
 
 import { readId } from './offer'
-
-export const FAVORITES_STORAGE_KEY = '@brontavi_favorites'
 
 /** The ids in the list, each once, in their order. */
 export const normalizeFavoriteIds = (list: unknown): number[] =>

@@ -82,6 +82,13 @@ describe('name and phone', () => {
     expect(JSON.parse(storageStandIn.values.user_data!).firstName).toBe('Ewa')
   })
 
+  test.each([[{}], [{ user: { name: 'Ewa Lis' } }]])('are read anew after the answer %j', async json => {
+    const answers: Reply[] = [{ json }, { json: { user: { ...anna, name: 'Ewa Lis' } } }]
+    httpStandIn.answer = () => answers.shift() ?? 'offline'
+    await store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })
+    expect(store().user).toMatchObject({ firstName: 'Ewa', email: anna.email })
+  })
+
   test('a new number has to be verified anew', async () => {
     storageStandIn.values['@brontavi_phone_verified_1'] = '1'
     const user = { ...anna, phone: '+48501600700', phoneVerified: false }
@@ -122,7 +129,7 @@ describe('deleting the account', () => {
 
   test('sends the password as typed and leaves nothing of the user on the device', async () => {
     fillDevice()
-    httpStandIn.answer = () => ({ status: 200 })
+    httpStandIn.answer = () => ({ status: 204 })
     expect(await store().deleteAccount(' secret ')).toEqual({ ok: true })
     expect(sent()[0]).toEqual({ password: ' secret ' })
     expect(paths()[1]).toBe('POST /api/passkey/revoke')
@@ -134,7 +141,7 @@ describe('deleting the account', () => {
     fillDevice()
     httpStandIn.answer = () => {
       signIn({ id: 2 }, 'token-2')
-      return { status: 200 }
+      return { status: 204 }
     }
     await store().deleteAccount('secret')
     expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2' })
@@ -163,6 +170,7 @@ describe('the e-mail address', () => {
     ['E-mail jest już potwierdzony.', true],
     ['This e-mail is already verified', true],
     ['The address has already been confirmed.', true],
+    ['EMAIL_ALREADY_VERIFIED', true],
     ['Verification failed', false],
     ['Nie udało się potwierdzić adresu', false],
     ['Kod został już użyty. Poproś o nowy, aby potwierdzić adres.', false],

@@ -14,7 +14,7 @@ const refusedConfirmation = (status: number) => `Serwer odrzucił potwierdzenie 
 
 // Refusals of a wrong code speak of verification too: only what is done already counts.
 const alreadyConfirmed =
-  /already\s+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i
+  /already[\s_-]+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i
 
 export function emailActions(store: SessionStore): EmailActions {
   /** The service accepted a code: the address counts as confirmed on this device from now on. */

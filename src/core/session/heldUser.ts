@@ -45,8 +45,8 @@ export async function acceptUserRecord(store: SessionStore, session: Session, re
   if (isHeld(store, session)) await holdUser(store, user)
 }
 
-/** Takes over the user in the answer to a change; an answer without one has the user read anew. */
+/** Takes over the user in the answer to a change; an answer that names none has the user read anew. */
 export async function acceptAnswer(store: SessionStore, session: Session, answer: unknown): Promise<void> {
   const { user } = asRecord(answer)
-  await (user ? acceptUserRecord(store, session, user) : store.getState().refreshUser())
+  await (normalizeUser(user) ? acceptUserRecord(store, session, user) : store.getState().refreshUser())
 }

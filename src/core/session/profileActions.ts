@@ -10,7 +10,9 @@ import { NO_SESSION, refuse, submit } from './submit'
 import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
-const FAVORITES_KEY = '@brontavi_favorites'
+
+/** The user's favourite listings. */
+export const FAVORITES_STORAGE_KEY = '@brontavi_favorites'
 
 const deletionRefusals: Record<number, string | undefined> = {
   400: 'Brakuje hasła lub nieprawidłowe żądanie.',
@@ -84,7 +86,7 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     // Nobody waits for this one: the account is gone, and the walk through its paths may take long.
     void PasskeyService.revoke(token, String(user.id)).catch(() => {})
     await storage.remove(passkeyFlagKey(user.id))
-    if (isHeld(store, session)) await Promise.all([storage.remove(FAVORITES_KEY), store.getState().logout()])
+    if (isHeld(store, session)) await Promise.all([storage.remove(FAVORITES_STORAGE_KEY), store.getState().logout()])
     return result
   },
 })

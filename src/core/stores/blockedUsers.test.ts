@@ -104,6 +104,17 @@ test('unblocking holds at once, and asks the service only when there is somethin
   expect(saved()).toBe('[2]')
 })
 
+test('a list from before an unblocking does not bring the user back', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
+  const answer = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  answerWith({}, [{ id: 2 }])
+  await store().unblock(1, 'token', 3)
+  await answer({ json: [{ id: 1 }, { id: 2 }] })
+  await syncing
+  expect(blocked()).toEqual([2])
+})
+
 test.each([
   ['[5,"6",0,null]', [5, 6]],
   ['no json', []],

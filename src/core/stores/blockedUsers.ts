@@ -46,11 +46,14 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => ({
   syncFromBackend: async token => {
     if (!token || !isSameSession(token)) return
     const sync = ++latestSync
+    const { blockedIds } = get()
     set({ isSyncing: true })
     const answer = await callService(PATH, { token }).catch(() => null)
     if (sync !== latestSync) return
-    set({ isSyncing: false })
-    if (answer?.response.ok && isSameSession(token)) set(readBlocks(answer.data))
+    const isUsable = answer?.response.ok && isSameSession(token)
+    // The service may have answered before it heard of a block or unblock that was made meanwhile.
+    if (isUsable && get().blockedIds !== blockedIds) return get().syncFromBackend(token)
+    set({ isSyncing: false, ...(isUsable && readBlocks(answer.data)) })
   },
 
   block: async (targetId, token, userId) => {

@@ -2,7 +2,7 @@ export const common = {
   error: 'Error',
   success: 'Success',
   successTitle: 'All done!',
-  networkError: "We can't reach the server. Check your connection and try again.",
+  networkError: 'Could not connect to the server. Check your connection and try again.',
   ok: 'OK',
   cancel: 'Cancel',
   back: 'Back',
@@ -11,9 +11,9 @@ export const common = {
   close: 'Close',
   failure: {
     title: 'Something went wrong',
-    text: "We couldn't show this page. Try again or go back to the start.",
+    text: 'This screen could not be shown. Try again or go back to the main screen.',
     retry: 'Try again',
-    toStart: 'Back to the start',
+    toStart: 'Back to the main screen',
   },
   units: {
     char: 'character',

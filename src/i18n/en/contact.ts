@@ -6,7 +6,7 @@ export const contact = {
   peerFallback: 'User #{{id}}',
   empty: {
     title: 'Direct conversations',
-    subtitle: "Your 1:1 chats with other Brontavi™ users show up here. They aren't tied to any listing.",
+    subtitle: 'Your 1:1 chats with other Brontavi™ users show up here. They are not tied to any listing.',
     hint: 'To start a conversation, tap “Message” on a partner card or a user profile.',
   },
   list: {

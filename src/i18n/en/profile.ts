@@ -55,7 +55,7 @@ export const profile = {
     commentsSubtitle: 'Private notes and import data',
     withdraw: 'Withdraw',
     withdrawing: 'Withdrawing...',
-    withdrawSubtitle: 'End this listing',
+    withdrawSubtitle: 'Take this listing off the market',
     republish: 'Relist on market',
     republishing: 'Publishing…',
     defaultOfferTitle: 'this listing',
@@ -67,7 +67,7 @@ export const profile = {
       publishFailedBody: 'Please try again in a moment.',
       editTitle: 'Edit listing',
       editFailed: 'Could not open this listing for editing.',
-      endListingTitle: 'End this listing?',
+      endListingTitle: 'Withdraw this listing?',
       withdrawAction: 'Withdraw',
       withdrawRejected: 'Server rejected listing withdrawal (HTTP {{status}}).',
       withdrawnTitle: 'Listing withdrawn',
@@ -88,7 +88,7 @@ export const profile = {
     reviewsCount: '{{count}} reviews',
     noReviews: 'No reviews yet.',
     reviewerFallback: 'User #{{id}}',
-    noComment: 'No comment',
+    noComment: 'No comment.',
   },
   session: {
     logout: 'Sign out',
@@ -119,7 +119,7 @@ export const profile = {
     systemAlertTitle: 'Change this in settings',
     systemAlertBody: 'Open your system settings, go to Notifications → Brontavi™, and turn notifications on.',
     footer:
-      'Without system permission, no alerts reach your lock screen. Once it is on, tapping a Radar or Dealroom notification takes you straight to the right screen.',
+      'Without system permission, no alerts reach your lock screen. With it, tapping a Radar or Dealroom notification takes you straight to the right screen.',
     sectionTitle: 'Notifications',
     listTitle: 'Push notifications',
     listSubtitle: 'Radar, messages, and Dealroom',
@@ -131,7 +131,7 @@ export const profile = {
     passkeyActiveAndroid: 'Active (fingerprint / PIN)',
     passkeyInactiveAndroid: 'Fingerprint or device PIN',
     passkeyUnsupportedAndroid:
-      'On Android, passkeys need the app installed from Google Play (internal test track) and Google Play Services. Update, then switch this on again.',
+      'On Android, passkeys need the app installed from Google Play (internal test track) and Google Play Services. Update the app, then turn this on again.',
     footerActive: 'This device is secured with its own key, so you can sign in instantly.',
     footerInactive: 'Secure this device and sign in quickly with Face ID or Touch ID.',
     alerts: {
@@ -183,7 +183,7 @@ export const profile = {
   },
   currency: {
     sectionTitle: 'Prices in the app',
-    footer: 'Euro prices are converted to złoty at the current NBP rate, and złoty prices to euro.',
+    footer: 'Euro prices are converted to złoty, and złoty prices to euro, at the current NBP rate.',
     labels: {
       PLN: 'Polish złoty (PLN)',
       EUR: 'Euro (EUR)',

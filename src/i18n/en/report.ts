@@ -6,7 +6,7 @@ export const report = {
     },
     SCAM: {
       label: 'Fraud or scam',
-      subtitle: 'Phishing, a false price, requests to prepay outside the app',
+      subtitle: 'Phishing, a fake price, requests to prepay outside the app',
     },
     HARASSMENT: {
       label: 'Harassment or offensive content',
@@ -14,11 +14,11 @@ export const report = {
     },
     ILLEGAL_CONTENT: {
       label: 'Illegal content',
-      subtitle: 'Law-breaking, prohibited content, hate, discrimination',
+      subtitle: 'Breaches of the law, prohibited content, hate, discrimination',
     },
     MISLEADING_OFFER: {
       label: 'Misleading or false listing',
-      subtitle: 'Untrue description, photos, price or location',
+      subtitle: 'False description, photos, price, or location',
     },
     OTHER: {
       label: 'Other terms violation',
@@ -64,7 +64,7 @@ export const report = {
   detailsLabel: 'More details (optional)',
   detailsPlaceholder: 'E.g. price 70% below market, prepayment requests outside the app…',
   title: 'Report',
-  submit: 'Send report',
+  submit: 'Submit report',
   submitFailed: 'Could not submit report',
   successTitle: 'Thank you for your report',
   successBody:

@@ -36,12 +36,12 @@ export const radar = {
     gallerySortPriceAsc: 'Цена ↑',
     gallerySortPriceDesc: 'Цена ↓',
     gallerySortArea: 'Площадь',
-    gallerySortNearest: 'Рядом со мной',
+    gallerySortNearest: 'Ближайшие',
     galleryDistanceBadge: '~{{distance}} км',
     galleryDistanceHint: 'Расстояние считается от вас',
     galleryLocationDeniedTitle: 'Включите геолокацию',
     galleryLocationDeniedBody:
-      'Чтобы включить сортировку «Рядом со мной» и показывать расстояние в километрах, Brontavi нужен доступ к вашему местоположению.',
+      'Чтобы включить сортировку «Ближайшие» и показывать расстояние в километрах, Brontavi нужен доступ к вашему местоположению.',
     galleryLocationFailedTitle: 'Не удалось определить местоположение',
     galleryLocationFailedBody: 'Попробуйте ещё раз чуть позже или включите геолокацию в настройках телефона.',
     galleryLocationSettings: 'Настройки',
@@ -80,7 +80,7 @@ export const radar = {
     fmtFromRooms: 'от {{count}} комн.',
     fmtMapSearchArea: '{{place}} · радиус {{radius}} км',
 
-    areaPickerTitle: 'Отметьте область радара',
+    areaPickerTitle: 'Отметьте область Радара',
     areaPickerSubtitle: 'Радиус зависит от того, какая часть карты видна на экране.',
     radius: 'Радиус',
     locality: 'Населённый пункт',
@@ -97,15 +97,15 @@ export const radar = {
     searchPlaceholder: 'Город, район, улица…',
 
     reason: {
-      radarMatchesTitle: 'Совпадения на радаре',
+      radarMatchesTitle: 'Совпадения на Радаре',
       radarMatchesEmpty:
-        'Сейчас под ваши настройки ничего не подходит. Расширьте критерии — радар продолжит искать в фоне.',
+        'Сейчас под ваши настройки ничего не подходит. Расширьте критерии — Радар продолжит искать в фоне.',
       radarMatchesSubtitle: '{{count}} {{offers}} {{verb}} под ваши настройки{{newSuffix}}',
       calibrate: 'Настроить',
       all: 'Все',
       mineTitle: 'Мои объявления',
       mineEmptyDefault: 'У вас пока нет активных объявлений. Добавьте первое.',
-      mineEmptyNoLocation: 'Объявление активно, но без точки на карте. Укажите адрес при редактировании.',
+      mineEmptyNoLocation: 'Объявление активно, но его нет на карте. Откройте его для редактирования и укажите адрес.',
       mineEmptyFiltered: 'Ваши активные объявления не подходят под фильтры. Попробуйте сбросить фильтры.',
       mineEmptyNotOnMap:
         'Объявление активно в вашем аккаунте, но на карте рынка его не видно. Проверьте в разделе «Профиль → Мои объявления».',
@@ -140,7 +140,7 @@ export const radar = {
       wholeCity: '{{city}} {{flag}} · весь город',
       line: '{{where}} · {{transaction}} · {{propertyType}}',
       recentMapTitle: '{{city}} · в радиусе {{radius}} км',
-      recentCityDistricts: '{{city}} · {{count}} р-нов',
+      recentCityDistricts: '{{city}} · районов: {{count}}',
       recentWholeCity: '{{city}} · весь город',
       noPriceLimit: 'любая цена',
       priceToMillion: 'до {{value}}M',
@@ -202,7 +202,7 @@ export const radar = {
   calibration: {
     radarLabel: 'Brontavi™ Vidi Vazev',
     deverLabel: 'Brontavi™ Dever',
-    titleRadar: 'Настройка радара',
+    titleRadar: 'Настройка Радара',
     titleFavorites: 'Настройка избранного',
     clear: 'Очистить',
     recentAreas: 'НЕДАВНИЕ ОБЛАСТИ',
@@ -239,7 +239,7 @@ export const radar = {
     saveSettings: 'Сохранить настройки',
     disableDever: 'Выключить Dever',
     applyAndScan: 'Применить и сканировать',
-    disableRadar: 'Выключить радар',
+    disableRadar: 'Выключить Радар',
 
     favoritesNotifyTitle: 'Уведомления об избранном',
     notifyPriceChange: 'Изменение цены',
@@ -270,10 +270,10 @@ export const radar = {
       },
     },
     legacy: {
-      title: 'Настройка радара',
+      title: 'Настройка Радара',
       clear: 'Очистить',
       sectionBackground: 'РАБОТА В ФОНЕ И ТОЧНОСТЬ',
-      activeRadarPush: 'Активный радар (push)',
+      activeRadarPush: 'Активный Радар (push)',
       activeRadarPushDesc:
         'Следим за рынком и после выхода из приложения — с той чувствительностью, которую вы зададите.',
       matchScaleAi: 'AI-шкала совпадения',
@@ -292,7 +292,7 @@ export const radar = {
       tabRadar: 'Радар',
       tabFavorites: 'Избранное',
       tabMine: 'Мой',
-      emptySignal: 'На радаре нет сигнала.',
+      emptySignal: 'На Радаре нет сигнала.',
       emptySignalHint: 'Измените настройки или отдалите карту.',
       roomsShort: 'комн.',
       scanTopography: 'АНАЛИЗ ТОПОГРАФИИ',
@@ -311,7 +311,7 @@ export const radar = {
         },
         great: {
           title: '🔥 Свежий вариант',
-          desc: 'Быстрый радар: ловит хорошие объявления, чтобы вы успели поторговаться, пусть и с мелкими компромиссами.',
+          desc: 'Быстро ловит хорошие объявления, чтобы вы успели поторговаться, пусть и с мелкими компромиссами.',
         },
         wide: {
           title: '👻 Широкий охват',
@@ -321,7 +321,7 @@ export const radar = {
     },
   },
   authGate: {
-    titleRadar: 'Войдите, чтобы включить радар',
+    titleRadar: 'Войдите, чтобы включить Радар',
     titleFavorites: 'Войдите, чтобы управлять избранным',
     subtitleRadar:
       'Радар Brontavi присылает push-уведомления об объявлениях по вашим критериям. Без аккаунта нам некуда сохранить ваши настройки и некого уведомлять.',

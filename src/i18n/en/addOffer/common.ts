@@ -21,7 +21,7 @@ export const common = {
       landRegistryFormat: 'Land registry number format is invalid. Use the pattern: WA4N/00012345/6',
     },
     error: {
-      title: 'Couldn’t publish the listing',
+      title: 'Could not publish the listing',
     },
     verificationRequired: {
       title: 'Verification required',

@@ -27,5 +27,5 @@ export const step1 = {
     developer: 'Developer standard',
   },
   footerHint:
-    'The listing goal, property type and condition shape how your listing looks and which radars and filters it matches. Pick the actual condition to avoid misunderstandings when people first get in touch.',
+    'The listing goal, property type, and condition decide how your listing looks and which radars and filters it matches. Choose the actual condition to avoid misunderstandings at first contact.',
 }

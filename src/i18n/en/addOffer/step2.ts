@@ -13,7 +13,7 @@ export const step2 = {
   streetBuildingHint: 'Add a building number (e.g. Main St 12)',
   localityHint:
     'The locality name comes from the map and the address. To change it, move the pin or enter a street with a number.',
-  countryHint: 'We detect the country from the map (e.g. Poland, Spain). If it’s wrong, move the pin.',
+  countryHint: 'We detect the country from the map (e.g. Poland, Spain). If it is wrong, move the pin.',
   exactLocation: {
     label: 'Exact location',
     on: 'ON: buyers see the street name and number (e.g. “Reymonta 12”) and a precise pin.',
@@ -28,9 +28,9 @@ export const step2 = {
   },
   footerHint: {
     poland:
-      'The pin must match where the property really is. In Poland you can refine the city and district from the list; outside the big metropolitan areas, the locality name comes from the map.',
+      'The pin must match the actual location of the property. In Poland, you can refine the city and district from the list; outside the large metropolitan areas, the locality name comes from the map.',
     international:
-      'Outside Poland, the city and locality come only from the map and the address; the Polish city list doesn’t apply. Set the pin and enter the exact address with its number.',
+      'Outside Poland, the city and locality come only from the map and the address; the Polish city list does not apply. Set the pin and enter the exact address with its number.',
   },
   confirm: {
     title: 'Check the location',
@@ -64,10 +64,10 @@ export const step2 = {
     },
     locationDenied: {
       title: 'No access to your location',
-      message: 'Allow Brontavi to use your location in your phone’s settings, or place the pin yourself.',
+      message: 'Allow Brontavi to use your location in your phone settings, or place the pin yourself.',
     },
     locationFailed: {
-      title: 'Couldn’t get your location',
+      title: 'Could not find your location',
       message: 'Try again or place the pin yourself.',
     },
   },

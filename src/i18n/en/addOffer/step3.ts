@@ -39,15 +39,15 @@ export const step3 = {
   },
   landRegistry: {
     courtPrefix: 'Competent court:',
-    validFormat: 'The number format is valid. We’ll use it only for verification.',
+    validFormat: 'Valid number format. We use the number only for verification.',
     invalidFormat: 'Invalid land registry format. Use the pattern: WA4N/00012345/6',
     privacy:
-      'These details are private. We use them only to check the property’s legal status (for example, that it’s free of debt), and they make your listing more credible. We never publish them or share them without your explicit consent.',
+      'These details are private. We use them only to check the property’s legal status (for example, that it is free of debt), and they make your listing more credible. We never publish them or share them without your explicit consent.',
   },
   footerHint: {
     withLandRegistry:
       'Floor area and technical details let people compare your listing with others, and the estimates in the next step are based on them. Fill in the fields in order: later sections unlock as you complete the earlier ones. For a plot, the area is enough.',
     withoutLandRegistry:
-      'Floor area and technical details let people compare your listing with others, and the estimates in the next step are based on them. Land registry verification covers only the Polish register, so it isn’t used for properties outside Poland.',
+      'Floor area and technical details let people compare your listing with others, and the estimates in the next step are based on them. Land registry verification covers only the Polish register, so it does not apply to properties outside Poland.',
   },
 }

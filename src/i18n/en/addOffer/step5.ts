@@ -43,11 +43,11 @@ export const step5 = {
       title: 'Files too large',
     },
     addPhotosFailed: {
-      title: 'Couldn’t add photos',
+      title: 'Could not add photos',
       message: 'Check access to your photo library and try again.',
     },
     floorPlanFailed: {
-      title: 'Couldn’t add the floor plan',
+      title: 'Could not add the floor plan',
       message: 'Check access to your photo library and try again.',
     },
   },

@@ -5,7 +5,7 @@ export const step5Ai = {
   generatingGpt: 'GPT is analyzing the area…',
   gptRequiresLogin: 'Sign in to generate a description with GPT Mini.',
   gptErrorTitle: 'Description generator',
-  gptInsufficientData: 'Complete the property type, location (pin) and property details in the earlier steps.',
+  gptInsufficientData: 'Complete the property type, location (pin), and property details in the earlier steps.',
   descriptionPlaceholder: 'Let the generator analyze the property and write the description, or type it yourself…',
   marketSpread: '📌 Listing price / local average: {{offerPrice}} vs {{avgPrice}} PLN/m² ({{sign}}{{percent}}%)',
   bodyTemplate: [
@@ -30,15 +30,15 @@ export const step5Ai = {
   ].join('\n'),
   intros: [
     'A space that redefines luxury and comfort.',
-    'A rare find on the market that catches the eye at once.',
+    'A rare find that catches the eye at once.',
     'A place made for people who enjoy city life.',
-    'Harmony, calm and refined design for the most discerning.',
+    'Harmony, calm, and refined design for the most discerning.',
   ],
   poi: [
     'Within 500 meters you will find renowned schools and a modern complex.',
     'Just a 3-minute walk to major transport hubs.',
     'The cafés and restaurants nearby are the essence of city life.',
-    'Bike paths, fitness clubs and a river are all close by.',
+    'Bike paths, fitness clubs, and a river are all close by.',
   ],
   marketOccasion: [
     'A real market opportunity with a very competitive price per square meter.',
@@ -48,24 +48,24 @@ export const step5Ai = {
   marketFair: [
     'The price is in line with recent deals for similar properties.',
     'The price is balanced and sits within the local range.',
-    'A solid market offer with no artificial markup.',
+    'A solid offer with no artificial markup.',
   ],
   marketPremium: [
-    'An exclusive property: the price reflects its standard, location and potential.',
+    'An exclusive property: the price reflects its standard, location, and potential.',
     'This property belongs to the premium segment.',
     'A choice for people who want quality above the market average.',
   ],
   poiCandidates: [
-    '🚇 Public transport by bus or tram within easy reach.',
-    '🛍 Shops, bakeries, pharmacies and places to eat nearby.',
-    '🌿 Recreation areas for walking, running or cycling.',
-    '☕ Cafés, restaurants and everyday services close at hand.',
+    '🚇 Buses and trams within easy reach.',
+    '🛍 Shops, bakeries, pharmacies, and places to eat nearby.',
+    '🌿 Recreation areas for walking, running, or cycling.',
+    '☕ Cafés, restaurants, and everyday services close at hand.',
     '🚗 Easy access to the main roads.',
     '🏫 Schools and kindergartens a short trip away.',
   ],
   poiWarsaw: [
     '🚇 Metro stations within reach, depending on the district.',
-    '🍔 Well-known restaurant chains and drive-throughs.',
+    '🍔 Well-known restaurant chains and drive-throughs nearby.',
   ],
   marketHeader: {
     bargain: 'BARGAIN',
@@ -95,7 +95,7 @@ export const step5Ai = {
     elevator: 'Elevator',
     garden: 'Garden',
     furnished: 'Furnished interior',
-    none: 'No additional amenities listed at this stage.',
+    none: 'No additional amenities listed yet.',
   },
   sections: {
     neighborhood: '✧ NEIGHBORHOOD ✧',

@@ -21,7 +21,7 @@ export const step6 = {
   mapPreview: {
     title: 'Map preview',
     markerTitle: 'Your property',
-    exactCaption: 'Exact point · perspective view with 3D buildings',
+    exactCaption: 'Exact location · perspective view with 3D buildings',
     approximateCaption: 'Area ~{{radius}} m · center shifted randomly (building lies somewhere inside the circle)',
   },
   commission: {
@@ -104,7 +104,7 @@ export const step6 = {
       title: 'Congratulations!',
       messageDefault: 'Your listing has been added. It will appear on Radar after a quick review.',
       messageWithLegal:
-        'Your listing has been added, and our administrators will verify the land registry number and unit number. The listing will appear on Radar after moderation.',
+        'Your listing has been added. The land registry number and unit number have gone to our administrators for verification. The listing will appear on Radar after moderation.',
     },
     publishError: {
       archived: '\n\nWe automatically withdrew the incomplete listing — you can safely try again.',

@@ -2,7 +2,7 @@ export const validation = {
   step1: {
     transaction: {
       label: 'Listing goal',
-      action: 'Choose whether you’re selling or renting out.',
+      action: 'Choose whether you are selling or renting out.',
     },
     propertyType: {
       label: 'Property type',

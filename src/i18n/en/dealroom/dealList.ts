@@ -76,7 +76,7 @@ export const dealList = {
       presentation: {
         eyebrow: 'Presentation',
         title: 'Upcoming presentations',
-        hint: 'Dates agreed in the chat, nearest first, with the same countdown you see there.',
+        hint: 'Dates agreed in the chat, soonest first, with the same countdown you see there.',
       },
       started: {
         eyebrow: 'Negotiations',
@@ -86,7 +86,7 @@ export const dealList = {
       active: {
         eyebrow: 'In progress',
         title: 'Active ({{count}})',
-        hint: 'Price and/or presentation date agreed — the rest goes on in the chat.',
+        hint: 'Price and/or presentation date agreed — the rest continues in the chat.',
       },
       finalized: {
         eyebrow: 'Closed',
@@ -96,8 +96,8 @@ export const dealList = {
     },
     deleteConfirm: {
       title: 'Delete this deal?',
-      message: 'This can’t be undone — the deal will disappear from the Dealroom for good.',
-      failed: 'Couldn’t delete',
+      message: 'This cannot be undone — the deal will disappear from Dealroom for good.',
+      failed: 'Could not delete the deal',
       connectionError: 'Check your connection and try again.',
     },
     partnerCard: {
@@ -116,7 +116,7 @@ export const dealList = {
     titleLine2: 'will appear here',
     steps: {
       findOffer: {
-        title: 'Find a listing on the Radar',
+        title: 'Find a listing on Radar',
         desc: 'Open the Radar tab and browse the map and the list of matching properties.',
       },
       sendProposal: {
@@ -125,10 +125,10 @@ export const dealList = {
       },
       negotiate: {
         title: 'Negotiate and close safely',
-        desc: 'Once the other side accepts, a Dealroom with chat, price proposals and closing appears here.',
+        desc: 'Once the other party accepts, a Dealroom for chat, price proposals, and closing the deal appears here.',
       },
     },
-    cta: 'Open the Radar and find a listing',
-    footnote: 'The Dealroom is created automatically once both sides accept.',
+    cta: 'Open Radar and find a listing',
+    footnote: 'A Dealroom opens automatically once both parties accept.',
   },
 }

@@ -5,7 +5,7 @@ export const negotiation = {
     dealSealed: 'DEAL SEALED',
     waitingTitle: 'Waiting for a reply',
     waitingSub:
-      'Your last counter-offer has been sent. Your partner has to accept it, reject it or propose another amount — until then you can’t send a new one.',
+      'Your last counter-offer has been sent. The other party has to accept it, reject it, or propose another amount — until then, you cannot send a new one.',
     lastOfferLabel: 'YOUR LAST OFFER',
     handoffTitle: 'You accept price {{amount}}',
     handoffSub: 'Your acceptance goes to the owner.\nThe deal closes only once the owner gives the final confirmation.',
@@ -40,7 +40,7 @@ export const negotiation = {
       counter: 'Are you sure you want to send counter-offer {{amount}}?',
     },
     finalizeTitle: 'Final acceptance',
-    finalizeBody: 'As the owner, you’re giving your final agreement to sell the property at the agreed price.',
+    finalizeBody: 'As the owner, you are giving your final consent to sell the property at the agreed price.',
     finalizeConsequences: {
       line1: '• The sale will be completed.',
       line2: '• The offer will move to archived / finalized.',
@@ -52,7 +52,7 @@ export const negotiation = {
     ownerAcceptChat:
       'Owner decision: I finally accept price {{amount}} and close the sale. Offer withdrawn from the market.',
     errors: {
-      saveFailed: 'Couldn’t save your decision. Please try again.',
+      saveFailed: 'Could not save your decision. Please try again.',
       network: 'No connection. Check your internet and try again.',
     },
   },
@@ -62,7 +62,7 @@ export const negotiation = {
     acceptedStamp: 'ACCEPTED',
     waitingTitle: 'Waiting for a reply',
     waitingSub:
-      'Your last date proposal has been sent. Your partner has to accept it or propose another date — until then you can’t send a new one.',
+      'Your last date proposal has been sent. The other party has to accept it or propose another date — until then, you cannot send a new one.',
     lastProposalLabel: 'YOUR LAST PROPOSAL',
     timelineTitle: 'Proposal history',
     timeline: {
@@ -93,12 +93,12 @@ export const negotiation = {
       counter: 'Are you sure you want to send your date {{label}}?',
     },
     errors: {
-      saveFailed: 'Couldn’t save the date. Please try again.',
+      saveFailed: 'Could not save the date. Please try again.',
       network: 'No connection. Check your internet and try again.',
       alreadyAccepted: 'This date has already been accepted.',
       noSession: 'Your sign-in data is missing. Refresh the chat and try again.',
       pickDateTime: 'Pick a day and a time.',
-      prepareFailed: 'Couldn’t prepare the date. Please try again.',
+      prepareFailed: 'Could not prepare the date. Please try again.',
     },
   },
   finalConfirm: {
@@ -126,14 +126,14 @@ export const negotiation = {
       'Owner decision: I finally accept price {{amount}} and close the sale. Offer withdrawn from the market.',
     errors: {
       missingData: 'Missing data for confirmation (deal/bid/token).',
-      saveFailed: 'Couldn’t save your decision. Please try again.',
+      saveFailed: 'Could not save your decision. Please try again.',
       network: 'No connection. Check your internet and try again.',
     },
   },
   ownerCta: {
     hintTitle: 'Your turn — the final step',
     hintBody:
-      'The buyer has accepted the price. To close the sale and withdraw the listing, tap the box below. Don’t use “Agree” or “Counter” in the chat anymore.',
+      'The buyer has accepted the price. To close the sale and withdraw the listing, tap the box below. Do not use “Agree” or “Counter” in the chat anymore.',
     a11yLabel: 'Final sale decision for {{amount}}',
     a11yHint: 'Opens the confirmation or rejection of the final price',
     eyebrow: 'FINAL SALE DECISION',
@@ -144,7 +144,7 @@ export const negotiation = {
     a11y: 'Waiting for the owner’s final decision',
     eyebrow: 'WAITING FOR DECISION',
     defaultHeadline: 'The owner is making the final decision',
-    defaultSublabel: 'You’ll see the answer in this chat.',
+    defaultSublabel: 'You will see the answer in this chat.',
   },
   countdown: {
     label: 'TIME UNTIL PRESENTATION',

@@ -9,7 +9,7 @@ export const lifecycle = {
   },
   offMarket: {
     headline: 'Listing off market',
-    subline: 'This property isn’t for sale or rent at the moment.',
+    subline: 'This property is not for sale or rent at the moment.',
   },
   sold: {
     headline: 'Property sold',
@@ -29,11 +29,11 @@ export const lifecycle = {
   },
   expired: {
     headline: 'Listing expired',
-    subline: 'This listing’s publication period is over. You’ll find active listings on the Radar.',
+    subline: 'This listing’s publication period is over. You will find active listings on Radar.',
   },
   rejected: {
     headline: 'Listing rejected',
-    subline: 'This listing didn’t pass moderation and isn’t public.',
+    subline: 'This listing did not pass moderation and is not public.',
   },
   inactive: {
     headline: 'Listing inactive',
@@ -63,18 +63,18 @@ export const closedOverlay = {
   },
   ownerSublines: {
     SOLD: 'The sale has gone through. Buyers no longer see this listing.',
-    EXPIRED: 'The publication period is over and the listing has left the Radar — you can restore it in My listings.',
+    EXPIRED: 'The publication period is over and the listing has left Radar — you can restore it in My listings.',
     ARCHIVED: 'You withdrew this listing. It no longer accepts messages or new proposals.',
-    REJECTED: 'This listing didn’t pass moderation and isn’t public.',
+    REJECTED: 'This listing did not pass moderation and is not public.',
     INACTIVE: 'The owner has temporarily taken this listing down.',
   },
   ownerFineprint: {
     SOLD: 'The sale is closed. The listing stays in the archive as proof of the transaction.',
     EXPIRED: 'The publication period is over. You can restore the listing for another 30 days in My listings.',
-    default: 'This listing isn’t visible on the market. You can manage it or publish it again in My listings.',
+    default: 'This listing is not visible on the market. You can manage it or publish it again in My listings.',
   },
   viewerFineprint: {
     SOLD: 'This property has been sold. You can no longer send messages or proposals.',
-    default: 'This listing no longer accepts messages or proposals. You’ll find active listings on the Radar.',
+    default: 'This listing no longer accepts messages or proposals. You will find active listings on Radar.',
   },
 }

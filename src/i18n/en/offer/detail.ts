@@ -4,7 +4,7 @@ export const detail = {
   reportTargetLabel: 'Listing: {{title}}',
   dealTitleFallback: 'Transaction #{{dealId}}',
   closedFallbackSubline:
-    'This link leads to a listing that’s no longer available on Brontavi™. It may have been withdrawn, or its publication period may have ended.',
+    'This link leads to a listing that is no longer available on Brontavi™. It may have been withdrawn, or its publication period may have ended.',
   sheetSwipeHint: 'Swipe up for more details',
   adminFeePill: '+ admin fee {{amount}}',
   offerId: 'Listing ID: {{id}}',
@@ -53,7 +53,7 @@ export const detail = {
     zeroDetail: 'No commission (0%). The listing price is the final gross amount — the buyer pays no broker fee.',
     percentDetail:
       'Listing price is final gross (not increased). After closing, the buyer pays {{percent}} (approx. {{amount}} gross, max. 10% of price) to the agent.',
-    undisclosed: 'The agency hasn’t disclosed its commission rate.',
+    undisclosed: 'The agency has not disclosed its commission rate.',
     pillZero: 'NO COMMISSION',
     pillAgent: 'AGENT COMMISSION',
     zeroHero: '0% · 0 PLN',
@@ -101,7 +101,7 @@ export const detail = {
     bidTitle: 'Price negotiation',
     appointmentTitle: 'Arrange a viewing',
     locationTitle: 'Property location',
-    locationNoCoords: 'Exact coordinates aren’t available for this listing.',
+    locationNoCoords: 'Exact coordinates are not available for this listing.',
     locationCircleHint:
       'The owner hid the exact address — we show an area of approx. 250 m, and the circle center is deliberately offset (the building lies somewhere inside the circle).',
   },
@@ -135,11 +135,10 @@ export const detail = {
   },
   alerts: {
     loginToNegotiate: 'Sign in to start negotiating.',
-    dealroomOpenFailed: 'Couldn’t open the Dealroom.',
-    connectionError: 'Couldn’t connect to the server.',
+    dealroomOpenFailed: 'Could not open Dealroom.',
+    connectionError: 'Could not connect to the server.',
     bidPendingTitle: 'Price negotiation in progress',
-    bidPendingBody:
-      'Your proposal has been sent. We’re waiting for the owner’s decision — see the Dealroom for details.',
+    bidPendingBody: 'Your proposal has been sent and is waiting for the owner’s decision — see Dealroom for details.',
     bidAcceptedTitle: 'Price agreed',
     bidAcceptedBody: 'Agreed amount: {{amount}} PLN. Continue in Dealroom for next steps.',
     appointmentPendingTitle: 'Viewing date already proposed',
@@ -147,7 +146,7 @@ export const detail = {
       'You sent a viewing date proposal. It is now {{owner}}’s turn: accept, counter the date, or decline. Follow the reply in Dealroom or on this screen.',
     appointmentAcceptedTitle: 'Viewing date confirmed',
     appointmentAcceptedBody: 'The viewing is scheduled for: {{date}}.',
-    profileLoadFailed: 'Couldn’t load the profile.',
-    profileBackFailed: 'Couldn’t go back to the previous profile.',
+    profileLoadFailed: 'Could not load the profile.',
+    profileBackFailed: 'Could not go back to the previous profile.',
   },
 }

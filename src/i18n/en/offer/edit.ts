@@ -11,7 +11,7 @@ export const edit = {
     eyebrow: 'YOUR LISTING',
     title: 'Fine-tune your listing',
     subtitle:
-      'Saved changes show right away on the Radar, in listing lists and on the public page. You can come back any time.',
+      'Saved changes show right away on Radar, in search results, and on the public page. You can come back any time.',
   },
   dirty: {
     title: 'Unsaved changes ({{count}})',
@@ -46,7 +46,7 @@ export const edit = {
   gallery: {
     sectionTitle: 'PHOTOS',
     counter: '{{current}} / {{max}}',
-    hint: 'The first photo is the cover. Use the arrows ← → to reorder, or the star to make a photo the main one.',
+    hint: 'The first photo is the cover. Use the arrows ← → to reorder, or tap the star to make a photo the cover.',
     add: 'Add',
     cover: 'COVER',
     footer:
@@ -62,11 +62,11 @@ export const edit = {
   mainInfo: {
     sectionTitle: 'MAIN INFORMATION',
     titleLabel: 'Listing title',
-    titleHint: 'A short, specific headline — it shows on the Radar and in listing lists.',
+    titleHint: 'A short, specific headline — it shows on Radar and in search results.',
     titlePlaceholder: 'e.g. Sunny two-bedroom by the park',
     descriptionLabel: 'Description',
     descriptionHint: 'This is what buyers read. Technical and verification details have their own place further down.',
-    descriptionPlaceholder: 'Describe the layout, the area and what makes this property special…',
+    descriptionPlaceholder: 'Describe the layout, the area, and what makes this property special…',
   },
   parameters: {
     sectionTitle: 'PROPERTY DETAILS',
@@ -82,7 +82,7 @@ export const edit = {
     offerPrice: 'Listing price ({{currency}})',
     adminFee: 'Admin fee',
     adminFeeSuffix: 'PLN / mo',
-    footer: 'Changing only the price doesn’t hide your listing from the Radar.',
+    footer: 'Changing only the price does not hide your listing from Radar.',
   },
   commission: {
     sectionTitle: 'AGENT COMMISSION',
@@ -131,7 +131,7 @@ export const edit = {
     benefit2: 'Clean land registry record, up to date',
     benefit3: 'Green badge on the listing card — the mark of a secure property',
     benefit4: 'Your number stays private — used only for verification, never shown publicly',
-    apartmentNumber: 'Apartment number',
+    apartmentNumber: 'Unit number',
     apartmentOptional: 'optional',
     apartmentPlaceholder: 'e.g. 14B',
     encrypted: 'ENCRYPTED',
@@ -165,7 +165,7 @@ export const edit = {
     mapAreaApprox: 'Area ~250 m',
     mapHintExact: 'The pin shows the exact building.',
     mapHintCircle:
-      'The green circle hides the building. Its center is shifted, so it doesn’t give the location away either.',
+      'The green circle hides the building. Its center is shifted, so it does not give the location away either.',
   },
   sticky: {
     allSaved: 'All changes saved',
@@ -173,8 +173,8 @@ export const edit = {
     saveSuffix: ' ({{count}})',
   },
   alerts: {
-    loadNotFound: 'This listing wasn’t found, or you don’t have permission to edit it.',
-    loadFailed: 'Couldn’t load the listing for editing.',
+    loadNotFound: 'This listing was not found, or you do not have permission to edit it.',
+    loadFailed: 'Could not load the listing for editing.',
     unsavedTitle: 'Unsaved changes',
     unsavedBody: 'You have unsaved changes: {{summary}}. Leave anyway?',
     stayEditing: 'Keep editing',
@@ -183,24 +183,24 @@ export const edit = {
     photoLimitMax: 'You can add at most {{max}} photos.',
     photoLimitPartial: 'Only {{count}} photos were added (maximum {{max}}).',
     sessionLogin: 'Sign in again to save your changes.',
-    sessionUserId: 'Your user ID is missing, so the listing can’t be saved.',
+    sessionUserId: 'Your user ID is missing, so the listing cannot be saved.',
     validationTitle: 'Check your details',
-    validationTitleEmpty: 'The title can’t be empty.',
+    validationTitleEmpty: 'The title cannot be empty.',
     validationPrice: 'Enter a valid price.',
     validationKw: 'Invalid land registry format. Use pattern: WA4N/00012345/6',
     commissionTitle: 'Agent commission',
     partialSaveTitle: 'Partially saved',
-    partialExactOn: 'Your changes were saved, but the exact location wasn’t turned on. Try again or contact support.',
+    partialExactOn: 'Your changes were saved, but the exact location was not turned on. Try again or contact support.',
     partialExactOff:
-      'Your changes were saved, but the exact location wasn’t turned off. The address may still be public — try again or contact support.',
+      'Your changes were saved, but the exact location was not turned off. The address may still be public — try again or contact support.',
     savedTitle: 'Saved',
     savedKwFallback:
-      'Your changes were saved, but the land registry and apartment numbers weren’t sent — the server needs an update. You can carry on and save that section later.',
+      'Your changes were saved, but the land registry and unit numbers were not sent — the server needs an update. You can carry on and save that section later.',
     savedSuccess: 'Your listing has been updated.',
     savedOk: 'OK',
-    saveError: 'Something went wrong while saving on the server.',
+    saveError: 'The server did not save your changes. Please try again.',
     resetTitle: 'Revert changes?',
-    resetBody: 'You’ll go back to the version saved on the server. This can’t be undone.',
+    resetBody: 'You will go back to the last saved version. This cannot be undone.',
     resetCancel: 'Cancel',
     resetConfirm: 'Revert',
     errorTitle: 'Error',

@@ -7,12 +7,12 @@ export const offer = {
   guestGate: {
     createAccountTitle: 'Create a free account',
     createAccountSub:
-      'With a free account you can see every listing, contact owners and post your own listing at no charge.',
+      'With a free account, you can see every listing, contact owners, and post your own listings at no charge.',
     register: 'Sign up',
     login: 'Sign in',
     phoneVerifyTitle: 'Verify your phone number',
     phoneVerifySub:
-      'Everyone who negotiates on Brontavi is verified, so talks about price and dates are real, safe and taken seriously.',
+      'Everyone who negotiates on Brontavi is verified, so talks about price and dates are real, safe, and taken seriously.',
     phoneVerifyCta: 'Verify your number',
     later: 'Later',
   },

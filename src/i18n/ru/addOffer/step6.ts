@@ -73,7 +73,7 @@ export const step6 = {
     twoLevel: 'Два уровня',
     furnished: 'С мебелью',
   },
-  mediaSummary: 'Фото: {{photos}} · План этажа: {{floorPlan}} · Видео: {{video}}',
+  mediaSummary: 'Фото: {{photos}} · Планировка: {{floorPlan}} · Видео: {{video}}',
   mediaYes: 'да',
   mediaNo: 'нет',
   validationHint: 'Не хватает данных (шаг {{steps}}) — нажмите кнопку, чтобы вернуться и заполнить их.',
@@ -85,8 +85,8 @@ export const step6 = {
     creating: 'Создаём объявление...',
     convertingPhoto: 'Конвертируем фото {{current}} (HEIC ➜ JPG)...',
     uploadingPhoto: 'Загружаем фото {{current}} из {{total}}...',
-    convertingFloorPlan: 'Конвертируем план этажа (HEIC ➜ JPG)...',
-    uploadingFloorPlan: 'Загружаем план этажа...',
+    convertingFloorPlan: 'Конвертируем планировку (HEIC ➜ JPG)...',
+    uploadingFloorPlan: 'Загружаем планировку...',
   },
   defaultTitle: {
     flatRest: 'Квартира — {{locality}}',
@@ -104,7 +104,7 @@ export const step6 = {
       title: 'Поздравляем!',
       messageDefault: 'Ваше объявление добавлено. Оно появится на Радаре после короткой проверки.',
       messageWithLegal:
-        'Ваше объявление добавлено, а номер земельной книги и номер квартиры переданы администраторам на проверку. Объявление появится на Радаре после модерации.',
+        'Ваше объявление добавлено. Номер земельной книги и номер квартиры переданы администраторам на проверку. Объявление появится на Радаре после модерации.',
     },
     publishError: {
       archived: '\n\nНезавершённое объявление мы сняли автоматически — можете спокойно попробовать ещё раз.',
@@ -116,7 +116,7 @@ export const step6 = {
       uploadUnknown: 'Неизвестная ошибка загрузки',
       floorPlanUnknown: 'Неизвестная ошибка плана этажа',
       photoError: 'Фото {{index}}: {{message}}',
-      floorPlanError: 'План этажа: {{message}}',
+      floorPlanError: 'Планировка: {{message}}',
     },
   },
 }

@@ -4,7 +4,7 @@ export const detail = {
   reportTargetLabel: 'Объявление: {{title}}',
   dealTitleFallback: 'Сделка №{{dealId}}',
   closedFallbackSubline:
-    'Ссылка ведет на объявление, которого больше нет в Brontavi™. Возможно, его сняли или срок публикации закончился.',
+    'Ссылка ведёт на объявление, которого больше нет в Brontavi™. Возможно, его сняли или срок публикации закончился.',
   sheetSwipeHint: 'Смахните вверх, чтобы узнать больше',
   adminFeePill: '+ административный сбор {{amount}}',
   offerId: 'ID объявления: {{id}}',
@@ -46,7 +46,7 @@ export const detail = {
   commission: {
     zeroDetail: 'Без комиссии (0%). Цена объявления — окончательная сумма брутто, посреднику покупатель не платит.',
     percentDetail:
-      'Цена объявления — окончательная сумма брутто, сверху ничего не добавляется. После сделки покупатель выплачивает из нее агенту {{percent}} (около {{amount}} брутто).',
+      'Цена объявления — окончательная сумма брутто, сверху ничего не добавляется. После сделки покупатель выплачивает из неё агенту {{percent}} (около {{amount}} брутто).',
     undisclosed: 'Агентство не указало размер комиссии.',
     pillZero: 'БЕЗ КОМИССИИ',
     pillAgent: 'КОМИССИЯ АГЕНТА',
@@ -55,7 +55,7 @@ export const detail = {
     ownerPillZero: 'Комиссия 0% брутто',
     ownerPillPercent: 'Комиссия {{percent}} · {{amount}}',
     bodyZero:
-      'По этому объявлению покупатель не платит комиссию. {{agentNote}} не берет с него никаких дополнительных сборов.',
+      'По этому объявлению покупатель не платит комиссию. {{agentNote}} не берёт с него никаких дополнительных сборов.',
     bodyZeroAgentDefault: 'Агент',
     bodyZeroCompany: '{{companyName}}',
     bodyPaid:
@@ -86,8 +86,8 @@ export const detail = {
     appointmentLabel: 'ДАТА ПОКАЗА',
     appointmentConfirmedTitle: 'Дата показа: согласована',
     appointmentPendingTitle: 'Дата показа: обсуждается',
-    appointmentConfirmedBody: 'Подтвержденные дата и время: {{date}}.',
-    appointmentWaitingBody: 'Предложенная вами дата ждет ответа владельца.',
+    appointmentConfirmedBody: 'Подтверждённые дата и время: {{date}}.',
+    appointmentWaitingBody: 'Предложенная вами дата ждёт ответа владельца.',
     appointmentOwnerAction:
       'Последнее действие владельца: {{action}}. Теперь ваш ход: примите дату, предложите другую или откажитесь (кнопка «Показ»).',
     priceLabel: 'ПЕРЕГОВОРЫ О ЦЕНЕ',
@@ -98,7 +98,7 @@ export const detail = {
     locationTitle: 'Где находится объект',
     locationNoCoords: 'Для этого объявления нет точных координат.',
     locationCircleHint:
-      'Владелец скрыл точный адрес, поэтому мы показываем область около 250 м. Центр круга намеренно смещен — дом находится где-то внутри.',
+      'Владелец скрыл точный адрес, поэтому мы показываем область около 250 м. Центр круга намеренно смещён — дом находится где-то внутри.',
   },
   hero: {
     openGallery: 'Открыть фотогалерею',
@@ -109,14 +109,14 @@ export const detail = {
   },
   floorPlan: {
     sectionTitle: 'Планировка',
-    enlarge: 'Увеличить план',
-    emptyTitle: 'Плана нет',
+    enlarge: 'Увеличить планировку',
+    emptyTitle: 'Планировки нет',
     emptySubtitle: 'К этому объявлению пока не добавили планировку.',
   },
   profile: {
     title: 'Профиль пользователя',
     back: 'Назад',
-    loading: 'Загрузка профиля...',
+    loading: 'Загружаем профиль...',
     idLabel: 'ID: {{id}}',
     reviewsCount: 'Отзывов: {{count}}',
     noReviews: 'У этого пользователя пока нет отзывов.',
@@ -133,12 +133,12 @@ export const detail = {
     dealroomOpenFailed: 'Не удалось открыть Dealroom.',
     connectionError: 'Нет связи с сервером.',
     bidPendingTitle: 'Идут переговоры о цене',
-    bidPendingBody: 'Ваше предложение отправлено. Ждем решения владельца — подробности в Dealroom.',
+    bidPendingBody: 'Ваше предложение отправлено. Ждём решения владельца — подробности в Dealroom.',
     bidAcceptedTitle: 'Цена согласована',
     bidAcceptedBody: 'Согласованная сумма: {{amount}} PLN. Остальное обсудите в Dealroom.',
     appointmentPendingTitle: 'Дата показа уже предложена',
     appointmentPendingBody:
-      'Вы предложили дату показа. Теперь решает {{owner}}: принять ее, предложить другую или отказаться. Ответ появится в Dealroom и на этом экране.',
+      'Вы предложили дату показа. Теперь решает {{owner}}: принять её, предложить другую или отказаться. Ответ появится в Dealroom и на этом экране.',
     appointmentAcceptedTitle: 'Дата показа подтверждена',
     appointmentAcceptedBody: 'Показ назначен: {{date}}.',
     profileLoadFailed: 'Не удалось загрузить профиль.',

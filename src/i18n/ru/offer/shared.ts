@@ -17,7 +17,7 @@ export const shared = {
     flat: 'Квартира',
     house: 'Дом',
     plot: 'Участок',
-    premises: 'Коммерческое помещение',
+    premises: 'Помещение',
   },
   conditions: {
     NEW: 'Новое',
@@ -40,9 +40,9 @@ export const shared = {
   },
   amenities: {
     balcony: 'Балкон / терраса',
-    parking: 'Парковочное место',
+    parking: 'Парковка',
     elevator: 'Лифт',
-    storage: 'Подвал / кладовая',
+    storage: 'Кладовая / подвал',
     garden: 'Сад',
     twoLevel: 'Два уровня',
     petsAllowed: 'Можно с животными',
@@ -51,9 +51,9 @@ export const shared = {
   amenitiesEdit: {
     balcony: 'Балкон / терраса',
     garden: 'Собственный сад',
-    parking: 'Парковочное место',
+    parking: 'Парковка',
     elevator: 'Лифт в доме',
-    storage: 'Подвал / кладовая',
+    storage: 'Кладовая / подвал',
     furnished: 'Полностью с мебелью',
     twoLevel: 'Два уровня',
   },
