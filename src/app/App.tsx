@@ -1,5 +1,42 @@
-import { View } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 
-export function App() {
-  return <View />
-}
+import { RELEASE_BUILD_FINGERPRINT } from '@/core/buildFingerprint'
+import { I18nProvider } from '@/core/i18n'
+import { installForegroundNotificationHandler } from '@/core/push'
+import { ThemeProvider } from '@/ui'
+
+import { ErrorBoundary } from './ErrorBoundary'
+import { launchOptions } from './launchOptions'
+import { lazyPage } from './lazyPage'
+import { Marketplace } from './Marketplace'
+
+// Nothing reads it: it tells people which build is running.
+Object.assign(globalThis, { __BRV_RELEASE_BUILD_FINGERPRINT: RELEASE_BUILD_FINGERPRINT })
+installForegroundNotificationHandler()
+
+// For development. Phones have no way to it, so their bundles leave it out.
+const Showroom = Platform.OS === 'web' ? lazyPage(async () => (await import('./ShowroomPage')).ShowroomPage) : null
+
+const leaveShowroom = () => window.location.assign('/')
+
+export const App = () => (
+  <GestureHandlerRootView style={styles.fill}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <I18nProvider>
+        <ThemeProvider>
+          {Showroom && launchOptions.showsShowroom ? (
+            <ErrorBoundary onLeave={leaveShowroom}>
+              <Showroom />
+            </ErrorBoundary>
+          ) : (
+            <Marketplace />
+          )}
+        </ThemeProvider>
+      </I18nProvider>
+    </SafeAreaProvider>
+  </GestureHandlerRootView>
+)
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

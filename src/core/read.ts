@@ -16,6 +16,17 @@ export const firstPresent = (...values: unknown[]): unknown =>
 export const firstFilled = (...values: unknown[]): unknown =>
   values.find(value => value !== null && value !== undefined && !(typeof value === 'string' && value.trim() === ''))
 
+/** A text without blanks around it; a number as text; the empty text for anything else. */
+export function readText(value: unknown): string {
+  if (typeof value === 'string') return value.trim()
+  return typeof value === 'number' ? String(value) : ''
+}
+
+const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
+
+/** The number that the whole text is, blanks around it aside; NaN when it is none. */
+export const readDecimal = (text: string): number => (DECIMAL_NUMBER.test(text.trim()) ? Number(text) : NaN)
+
 /** The first of the named fields that holds a text which is not blank, trimmed. */
 export function firstText(record: unknown, ...names: string[]): string | undefined {
   const text = names.map(name => asRecord(record)[name]).find(value => typeof value === 'string' && value.trim() !== '')

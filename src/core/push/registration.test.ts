@@ -123,6 +123,16 @@ test('later registrations repeat the preferences that the user saved, and nobody
   expect(sent()[2]?.devicePreferences).toEqual({ favorites })
 })
 
+test('a second attempt sends what the user saved during the first', async () => {
+  answerWith('offline', {})
+  const registering = registerPushNotifications('token')
+  await jest.advanceTimersByTimeAsync(100)
+  await syncPushDevicePreferences({ authToken: 'token', devicePreferences: { favorites: { enabled: true } } })
+  await jest.advanceTimersByTimeAsync(600)
+  expect(await registering).toBe(true)
+  expect(sent().map(body => body.favorites)).toMatchObject([{ enabled: false }, { enabled: true }, { enabled: true }])
+})
+
 test('the messages tab never opens a second dialogue', async () => {
   notificationsStandIn.permission = 'undetermined'
   await Promise.all([promptPushNotificationsForMessagesTab('token'), promptPushNotificationsForMessagesTab('token')])

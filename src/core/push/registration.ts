@@ -36,8 +36,7 @@ export async function registerPushNotifications(
     for (const channel of channels) await notifications.setChannel(channel)
     const pushToken = await notifications.getPushToken(settings.pushProjectId)
     if (!pushToken) return false
-    const favorites = buildFavoritesPayload(await readSyncedFavorites())
-    const isAccepted = await sendPatiently(token, describeDevice(pushToken, { favorites }))
+    const isAccepted = await sendPatiently(token, pushToken)
     if (isAccepted) await storage.set(PUSH_TOKEN_KEY, pushToken)
     return isAccepted
   } catch (error) {
@@ -103,9 +102,12 @@ const describeDevice = (expoPushToken: string, devicePreferences?: DevicePrefere
 })
 
 /** Tries again only where nobody answered: a refusal is final. */
-async function sendPatiently(token: string, body: object) {
+async function sendPatiently(token: string, pushToken: string) {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await wait(PAUSE_MS)
+    // Read for each attempt: the user may have saved other choices while the last one was without an answer.
+    const favorites = buildFavoritesPayload(await readSyncedFavorites())
+    const body = describeDevice(pushToken, { favorites })
     // The device would go on getting the pushes of the user who has left.
     if (!isSameSession(token)) return false
     const answer = await callService('/api/notifications/device', { method: 'POST', token, body }).catch(() => null)

@@ -7,7 +7,7 @@ import { mergePhoneIntoUser, normalizePhoneE164 } from '../phone'
 import { asRecord, firstText } from '../read'
 import { hydrateWithLocalFlags, normalizeUser, type User } from '../user'
 import { fetchUserRecord, type Session, USER_KEY } from './heldUser'
-import { signInMessage } from './signInMessage'
+import { NO_CONNECTION, signInMessage } from './signInMessage'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionStore, type SignInActions } from './types'
 
@@ -63,6 +63,8 @@ export function signInActions(store: SessionStore): SignInActions {
             role,
             companyName,
           },
+        }).catch(() => {
+          throw new Error(NO_CONNECTION)
         })
         // A success without JSON comes from somebody else, such as the log-in page of a public network.
         if (!response.ok || data === null) throw new Error(firstText(data, 'error') ?? 'Błąd rejestracji')

@@ -1,9 +1,8 @@
+export const NO_CONNECTION = 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.'
+
 /** What a sign-in failure is called in the user's words; the first fragment that fits counts. */
 const messages: [sign: RegExp, message: string][] = [
-  [
-    /network request failed|failed to fetch|timeout|timed out|przekroczono limit czasu|abort/i,
-    'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.',
-  ],
+  [/network request failed|failed to fetch|timeout|timed out|przekroczono limit czasu|abort/i, NO_CONNECTION],
   [
     /invalid credentials|wrong password|incorrect password|niepoprawne hasło|złe hasło|wrong email or password|nieprawidłowe dane|nieprawidłowy login/i,
     'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.',

@@ -1,0 +1,78 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { navigationRef } from '@/core/navigation'
+import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { linksStandIn } from '@/platform/links/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { App } from './App'
+import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
+import { SplashScreen } from './splash'
+
+jest.mock('./tabs/tabPages')
+jest.mock('./splash', () => ({ SplashScreen: jest.fn(() => null) }))
+jest.mock('./PasskeyLaunchPrompt', () => ({ PasskeyLaunchPrompt: jest.fn(() => null) }))
+
+const propsOf = <Props,>(component: (props: Props) => unknown) => jest.mocked(component).mock.lastCall![0] as Props
+const openPage = () => navigationRef.getCurrentRoute()
+
+const start = async () => {
+  render(<App />)
+  await act(async () => {})
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => act(() => useAuthStore.setState({ token: null, user: null, isRadarActive: false })))
+
+test('the session comes back under the splash; links and the passkey wait for its end', async () => {
+  storageStandIn.values.user_data = JSON.stringify({ id: 3, role: 'PRIVATE' })
+  secureStorageStandIn.values.mobile_token = 'token'
+  linksStandIn.initialUrl = 'brontavi://o/12'
+  await start()
+  expect(useAuthStore.getState().user?.id).toBe(3)
+  expect(propsOf(PasskeyLaunchPrompt).ready).toBe(false)
+  expect(openPage()?.name).toBe('Radar')
+
+  await act(async () => propsOf(SplashScreen).onFinish())
+  expect(propsOf(PasskeyLaunchPrompt).ready).toBe(true)
+  expect(openPage()).toMatchObject({ name: 'OfferDetail', params: { id: 12 } })
+
+  act(() => propsOf(PasskeyLaunchPrompt).onUsePassword('anna@example.com'))
+  expect(openPage()).toMatchObject({
+    name: 'Profil',
+    params: { authIntent: 'login', prefillEmail: 'anna@example.com' },
+  })
+  expect(navigationRef.getRootState()?.routes).toHaveLength(1)
+})
+
+test.each([
+  ['a guest', null, '1', false],
+  ['somebody whose radar is on', 3, '1', true],
+  ['somebody whose radar is off', 3, '0', false],
+])('on the return of %s the radar and its notification agree', async (_who, id, saved, isActive) => {
+  await start()
+  act(() => useAuthStore.setState({ token: id ? 'token' : null, user: normalizeUser({ id }) }))
+  storageStandIn.values[RADAR_ACTIVE_KEY] = saved
+  notificationsStandIn.posted = [
+    { identifier: 'brontavi-radar-live-activity-sticky', content: { title: 'Radar', body: '' } },
+  ]
+  await act(async () => appStateStandIn.change('active'))
+  expect(useAuthStore.getState().isRadarActive).toBe(isActive)
+  expect(notificationsStandIn.posted).toHaveLength(isActive ? 1 : 0)
+})
+
+test('an error that nobody caught leaves a way on', async () => {
+  jest.spyOn(console, 'error').mockImplementation()
+  jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => {
+    throw new Error('broken')
+  })
+  await start()
+  expect(screen.getByText('Coś poszło nie tak')).toBeTruthy()
+  jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => <></>)
+  fireEvent.press(screen.getByText('Spróbuj ponownie'))
+  expect(screen.getByLabelText('Profil')).toBeTruthy()
+})

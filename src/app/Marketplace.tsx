@@ -1,0 +1,77 @@
+import { DarkTheme, DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native'
+import { StatusBar } from 'expo-status-bar'
+import { useEffect, useState } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+
+import { navigate, navigationRef } from '@/core/navigation'
+import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/theme'
+import { onBackAction } from '@/platform/backAction'
+import { OverlayHost } from '@/ui'
+
+import { ErrorBoundary } from './ErrorBoundary'
+import { launchOptions } from './launchOptions'
+import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
+import { RootStack } from './RootStack'
+import { useTargetRouting } from './routing'
+import { SplashScreen } from './splash'
+import { SplashDone } from './splashDone'
+import { useStartUpWork } from './useStartUpWork'
+
+/** All pages, and what lies above them. They start under the splash. */
+export function Marketplace() {
+  const [splashDone, setSplashDone] = useState(launchOptions.skipSplash)
+  const endSplash = () => setSplashDone(true)
+  const handleNavigationReady = useTargetRouting({ splashDone })
+  useStartUpWork()
+  useEffect(() => (Platform.OS === 'web' ? onBackAction(goBack) : undefined), [])
+  const theme = useResolvedTheme()
+  return (
+    <ErrorBoundary onLeave={endSplash}>
+      <SplashDone value={splashDone}>
+        <View style={styles.fill}>
+          <NavigationContainer
+            ref={navigationRef}
+            onReady={handleNavigationReady}
+            theme={navigationThemes[theme]}
+            linking={noLinking}
+            documentTitle={{ enabled: false }}
+          >
+            <StatusBar style={theme === 'dark' ? 'light' : 'dark'} />
+            <OverlayHost>
+              <RootStack />
+            </OverlayHost>
+          </NavigationContainer>
+        </View>
+        <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openSignIn} />
+        {!splashDone && <SplashScreen onFinish={endSplash} />}
+      </SplashDone>
+    </ErrorBoundary>
+  )
+}
+
+function openSignIn(email: string) {
+  if (!navigationRef.isReady()) return
+  navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', ...(email && { prefillEmail: email }) } })
+}
+
+/** On phones the navigation container listens to the back action by itself. */
+function goBack() {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
+  navigationRef.goBack()
+  return true
+}
+
+// Links go through `useTargetRouting`. By itself the library would turn every tab into a link of the web page.
+const noLinking = { enabled: false, prefixes: [] }
+
+const withBackground = (theme: Theme, background: string): Theme => ({
+  ...theme,
+  colors: { ...theme.colors, background },
+})
+
+const navigationThemes: Record<ResolvedTheme, Theme> = {
+  light: withBackground(DefaultTheme, sceneBackground.light),
+  dark: withBackground(DarkTheme, sceneBackground.dark),
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,0 +1,97 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { backActionStandIn } from '@/platform/backAction/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { OverlayHost, Text } from '@/ui'
+
+import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
+
+const EMAIL = 'anna@example.com'
+const loginWithPasskey = jest.fn<Promise<boolean>, [email?: string | null]>()
+const onUsePassword = jest.fn()
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const hold = (token: string | null) => act(async () => useAuthStore.setState({ token }))
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })))
+const isShown = () => screen.queryByText(EMAIL) !== null
+
+const app = (ready: boolean) => (
+  <>
+    <OverlayHost>
+      <Text>The page</Text>
+    </OverlayHost>
+    <PasskeyLaunchPrompt ready={ready} onUsePassword={onUsePassword} />
+  </>
+)
+
+/** Starts the app on a device that remembers a passkey. */
+async function start() {
+  const view = render(app(false))
+  await pass(1000)
+  expect(isShown()).toBe(false)
+  view.rerender(app(true))
+  await pass(0)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.resetAllMocks()
+  loginWithPasskey.mockResolvedValue(false)
+  useAuthStore.setState({ token: null, loginWithPasskey })
+  Object.assign(storageStandIn.values, {
+    '@brontavi_last_login_email': EMAIL,
+    '@brontavi_passkey_user_id': '7',
+    '@passkey_7': 'active',
+  })
+})
+
+test('it starts the sign-in by itself, and stays for another try when that fails', async () => {
+  await start()
+  expect(isShown()).toBe(true)
+  await pass(499)
+  expect(loginWithPasskey).not.toHaveBeenCalled()
+  await pass(1)
+  expect(loginWithPasskey.mock.calls).toEqual([[EMAIL]])
+  expect(isShown()).toBe(true)
+
+  loginWithPasskey.mockResolvedValue(true)
+  await press('Zaloguj się z Face ID')
+  expect(loginWithPasskey).toHaveBeenCalledTimes(2)
+  expect(isShown()).toBe(false)
+})
+
+test('a session that starts meanwhile hides it; after the session it is back and waits for the user', async () => {
+  await start()
+  await pass(300)
+  await hold('token')
+  expect(isShown()).toBe(false)
+  await pass(1000)
+  await hold(null)
+  expect(isShown()).toBe(true)
+  await pass(1000)
+  expect(loginWithPasskey).not.toHaveBeenCalled()
+})
+
+test('the choice of the password opens the form with the address, and is kept', async () => {
+  await start()
+  await press('Użyj hasła zamiast tego')
+  expect(isShown()).toBe(false)
+  expect(onUsePassword).not.toHaveBeenCalled()
+  await pass(220)
+  expect(onUsePassword.mock.calls).toEqual([[EMAIL]])
+  await hold('token')
+  await hold(null)
+  await pass(1000)
+  expect([isShown(), loginWithPasskey.mock.calls.length]).toEqual([false, 0])
+})
+
+test('the back action only puts it off until the next sign-out', async () => {
+  await start()
+  await act(async () => void backActionStandIn.press())
+  await pass(1000)
+  expect([isShown(), loginWithPasskey.mock.calls.length]).toEqual([false, 0])
+  await hold('token')
+  await hold(null)
+  expect(isShown()).toBe(true)
+})

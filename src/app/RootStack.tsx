@@ -1,0 +1,25 @@
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { type ComponentType } from 'react'
+
+import { reuseOpenPages, type RootRoute, type RootStackParamList } from '@/core/navigation'
+
+import { pageLayout } from './PageFrame'
+import { pageOptions, pages } from './pages'
+
+const Stack = createNativeStackNavigator<RootStackParamList>()
+
+const screenOptions: NativeStackNavigationOptions = {
+  headerShown: false,
+  animation: 'fade_from_bottom',
+  animationDuration: 320,
+  gestureEnabled: false,
+  fullScreenGestureEnabled: false,
+}
+
+export const RootStack = () => (
+  <Stack.Navigator screenOptions={screenOptions} screenLayout={pageLayout} UNSTABLE_router={reuseOpenPages}>
+    {(Object.keys(pages) as RootRoute[]).map(route => (
+      <Stack.Screen key={route} name={route} component={pages[route] as ComponentType} options={pageOptions[route]} />
+    ))}
+  </Stack.Navigator>
+)

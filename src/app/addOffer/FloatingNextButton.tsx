@@ -1,0 +1,167 @@
+import { type BottomTabBarButtonProps } from '@react-navigation/bottom-tabs'
+import ArrowRight from 'lucide-react-native/icons/arrow-right'
+import Plus from 'lucide-react-native/icons/plus'
+import { type PropsWithChildren, useEffect } from 'react'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import Animated, {
+  cancelAnimation,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { primary, useThemeStore } from '@/core/theme'
+import { GlassSurface, Icon, spring, withAlpha } from '@/ui'
+
+import { CircularLabelRing } from './CircularLabelRing'
+import { RadialMenu } from './RadialMenu'
+import { radialMenuItems } from './radialMenu'
+import { useAddButton } from './useAddButton'
+import { useLongPressMenu } from './useLongPressMenu'
+
+const ADD_LABEL = 'Dodaj ofertę'
+const NEXT_LABEL = 'Dalej'
+
+/** The raised round button in the middle of the tab bar. */
+export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBarButtonProps) {
+  const isDark = useThemeStore(({ themeMode }) => themeMode === 'dark')
+  const { isInWizard, isStepComplete, isHidden, press } = useAddButton(event => event && onPress?.(event))
+  const { isOpen, isDrawn, hovered, touchProps } = useLongPressMenu(press)
+  const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
+
+  if (isHidden) return <View style={[style, styles.placeholder]} />
+  const isWaiting = isInWizard && !isStepComplete
+  const strokeColor = isDark ? 'rgba(0,0,0,0.70)' : 'rgba(15,23,42,0.62)'
+  return (
+    <View style={[style, styles.place]}>
+      <View style={styles.raised}>
+        <GlassSurface pointerEvents="none" intensity={40} style={styles.ring} />
+        <View pointerEvents="none" style={styles.shadow} />
+        <View
+          {...touchProps}
+          accessible
+          {...pressedByKeys(press)}
+          role={role}
+          aria-selected={tab['aria-selected']}
+          aria-label={isInWizard ? NEXT_LABEL : ADD_LABEL}
+          accessibilityActions={[
+            { name: 'activate' },
+            ...radialMenuItems.map(({ key, label }) => ({ name: key, label })),
+          ]}
+          onAccessibilityAction={({ nativeEvent: { actionName } }) => {
+            const item = radialMenuItems.find(({ key }) => key === actionName)
+            if (item) item.run()
+            else press()
+          }}
+          style={styles.touchArea}
+        >
+          <Animated.View
+            style={[
+              styles.button,
+              { backgroundColor: isWaiting ? (isDark ? '#222' : '#e5e5e5') : primary },
+              buttonStyle,
+            ]}
+          >
+            <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
+          </Animated.View>
+        </View>
+        <Label isShown={!isInWizard}>
+          <CircularLabelRing
+            text={ADD_LABEL}
+            arcPosition="top"
+            buttonDiameter={RING}
+            gap={17}
+            fontSize={11.8}
+            letterSpacing={2.2}
+            arcFraction={0.62}
+            strokeColor={strokeColor}
+            strokeWidth={0.85}
+            submerge
+            submergeMidpoint={0.56}
+            verticalOffset={60}
+          />
+        </Label>
+        <Label isShown={isInWizard}>
+          <CircularLabelRing
+            text={NEXT_LABEL}
+            arcPosition="bottom"
+            buttonDiameter={RING}
+            gap={8}
+            fontSize={11}
+            letterSpacing={3.4}
+            arcFraction={0.42}
+            strokeColor={strokeColor}
+            strokeWidth={0.55}
+            submerge
+            submergeMidpoint={0.5}
+            verticalOffset={-40}
+          />
+        </Label>
+        {isDrawn && <RadialMenu isOpen={isOpen} hovered={hovered} />}
+      </View>
+    </View>
+  )
+}
+
+// Passed on as a whole, for the types of a view don't know keys.
+const pressedByKeys = (press: () => void) => ({
+  tabIndex: 0 as const,
+  onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+    if (key === 'Enter' || key === ' ') press()
+  },
+})
+
+function useButtonScale({ isPulsing, isMenuOpen }: { isPulsing: boolean; isMenuOpen: boolean }) {
+  const pulse = useSharedValue(1)
+  const pressed = useSharedValue(1)
+  useEffect(() => {
+    if (!isPulsing) return
+    pulse.set(withRepeat(withTiming(1.1, { duration: 800 }), -1, true))
+    return () => {
+      cancelAnimation(pulse)
+      pulse.set(1)
+    }
+  }, [isPulsing, pulse])
+  useEffect(() => {
+    pressed.set(isMenuOpen ? withSpring(1.08, spring(6, 120)) : withSpring(1, spring(7, 90)))
+  }, [isMenuOpen, pressed])
+  return useAnimatedStyle(() => ({ transform: [{ scale: pulse.get() * pressed.get() }] }))
+}
+
+function Label({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) {
+  return (
+    <Animated.View pointerEvents="none" style={[styles.label, { opacity: isShown ? 1 : 0 }]}>
+      {children}
+    </Animated.View>
+  )
+}
+
+const BUTTON = 80
+const SHADOW = 98
+const RING = 108
+
+const disc = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
+
+const styles = StyleSheet.create({
+  placeholder: { width: BUTTON },
+  place: { alignItems: 'center', justifyContent: 'center', padding: 0, zIndex: 110 },
+  raised: { ...disc(RING), top: -35, alignItems: 'center', justifyContent: 'center' },
+  ring: { ...disc(RING), position: 'absolute', borderColor: 'rgba(255,255,255,0.28)' },
+  shadow: {
+    ...disc(SHADOW),
+    position: 'absolute',
+    backgroundColor: 'rgba(0,0,0,0.08)',
+    boxShadow: '0px 8px 18px rgba(0,0,0,0.28)',
+  },
+  // In a browser the finger must neither scroll the page nor select anything.
+  touchArea: { ...disc(BUTTON), userSelect: 'none', touchAction: 'none' } as ViewStyle,
+  button: {
+    ...disc(BUTTON),
+    alignItems: 'center',
+    justifyContent: 'center',
+    boxShadow: `0px 6px 16px ${withAlpha(primary, 0.35)}`,
+  },
+  label: { ...StyleSheet.absoluteFill, transitionProperty: 'opacity', transitionDuration: 240 },
+})

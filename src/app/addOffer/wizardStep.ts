@@ -1,0 +1,16 @@
+import { asRecord, type JsonRecord } from '@/core/read'
+
+/** The wizard's open step, as the state of the tabs has it; null while the wizard has no pages yet. */
+export function parseAddOfferStepFromTabNavState(tabState: unknown): number | null {
+  const wizardTab = routesOf(tabState).find(({ name }) => name === 'Dodaj')
+  const wizardState = asRecord(wizardTab?.state)
+  const steps = routesOf(wizardState)
+  const open = typeof wizardState.index === 'number' ? steps[wizardState.index] : steps.at(-1)
+  const digits = /^step(\d+)$/i.exec(String(open?.name))?.[1]
+  return digits ? Number(digits) : null
+}
+
+const routesOf = (state: unknown): JsonRecord[] => {
+  const { routes } = asRecord(state)
+  return Array.isArray(routes) ? routes.map(asRecord) : []
+}

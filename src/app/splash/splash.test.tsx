@@ -1,0 +1,89 @@
+import { act, render } from '@testing-library/react-native'
+
+import { hapticsStandIn } from '@/platform/haptics/standIn'
+import { soundsStandIn } from '@/platform/sounds/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { SplashScreen } from './index'
+import { splashTimeline } from './timeline'
+import { follow } from './track'
+import { getWordSpans } from './words'
+
+const SLOT_KEY = '@Brontavi_splash_tagline_slot'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+/** Draws the splash up to the moment on which its animations start. */
+async function start(savedSlot: string | undefined, onFinish: () => void) {
+  storageStandIn.values[SLOT_KEY] = savedSlot
+  const splash = render(<SplashScreen onFinish={onFinish} />)
+  await pass(0)
+  return splash
+}
+
+test.each([
+  [44, { line1: 720, line2: 1362, sunSweep: 2738, exitLift: 4288, doorOpen: 4668 }, 5848],
+  [36, { line1: 720, line2: 1362, sunSweep: 2498, exitLift: 4048, doorOpen: 4428 }, 5608],
+])('with a second line of %i characters every step has its time', (line2Length, starts, end) => {
+  const timeline = splashTimeline(19, line2Length)
+  for (const [step, start] of Object.entries(starts)) {
+    expect([step, timeline[step as keyof typeof starts].start]).toEqual([step, start])
+  }
+  expect([timeline.doorSound, timeline.end]).toEqual([starts.doorOpen - 26, end])
+})
+
+test.each([
+  [undefined, 5848, '1'],
+  ['1', 5608, '2'],
+  ['2', 5608, '0'],
+  ['-1', 5608, '0'],
+  ['7 ', 5608, '2'],
+  ['none', 5848, '1'],
+])('after the saved slot %p it ends at %i ms and saves %p', async (savedSlot, end, next) => {
+  const onFinish = jest.fn()
+  await start(savedSlot, onFinish)
+  await pass(end - 30)
+  expect(soundsStandIn.played).toMatchObject([{ volume: 0.24 }])
+  expect(hapticsStandIn.felt).toEqual(['medium'])
+  expect(onFinish).not.toHaveBeenCalled()
+  expect(storageStandIn.values[SLOT_KEY]).toBe(savedSlot)
+  await pass(60)
+  expect(onFinish).toHaveBeenCalledTimes(1)
+  expect(storageStandIn.values[SLOT_KEY]).toBe(next)
+})
+
+test('the newest callback hears of the end; a splash that was closed before keeps its tagline', async () => {
+  const [first, newest, closed] = [jest.fn(), jest.fn(), jest.fn()]
+  const splash = await start('1', first)
+  splash.rerender(<SplashScreen onFinish={newest} />)
+  await pass(6000)
+  expect([first, newest].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+
+  const other = await start('1', closed)
+  await pass(3000)
+  other.unmount()
+  await pass(6000)
+  expect(closed).not.toHaveBeenCalled()
+  expect(storageStandIn.values[SLOT_KEY]).toBe('1')
+})
+
+test('an animation can follow a part of a value', () => {
+  const value = { start: 100, from: 0, moves: [{ to: 1, ms: 800, ease: (progress: number) => progress }] }
+  const { animationDelay, animationDuration, animationName } = follow(value, opacity => ({ opacity }), [0.25, 0.5])
+  expect(animationDelay).toBeCloseTo(300, 0)
+  expect(animationDuration).toBeCloseTo(200, 0)
+  expect(animationName).toMatchObject({
+    '0%': { opacity: expect.closeTo(0.25) },
+    '100%': { opacity: expect.closeTo(0.5) },
+  })
+})
+
+test('words keep their positions in the line', () => {
+  expect(getWordSpans(' Widzisz  więcej. ')).toEqual([
+    { word: 'Widzisz', start: 1 },
+    { word: 'więcej.', start: 10 },
+  ])
+})

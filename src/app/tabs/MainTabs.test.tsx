@@ -1,0 +1,68 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { navigationRef } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/core/stores'
+import { normalizeUser } from '@/core/user'
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { httpStandIn } from '@/platform/http/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+
+import { RootStack } from '../RootStack'
+
+jest.mock('./tabPages')
+const settle = () => act(async () => {})
+const signIn = (role: string) => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 3, role }) })
+const signOut = () => useAuthStore.setState({ token: null, user: null })
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <RootStack />
+    </NavigationContainer>,
+  )
+  await settle()
+})
+afterEach(() => act(signOut))
+
+test('badges show what waits, up to 99, and the icon of the app has the whole number', async () => {
+  act(() => signIn('PRIVATE'))
+  act(() => useUnreadBadgeStore.setState({ unreadDealCount: 60, unreadContactCount: 39 }))
+  act(() => useProfileTabBadgeStore.setState({ profilePendingCount: 3 }))
+  expect(screen.getByLabelText('Wiadomości, 99')).toBeTruthy()
+  expect(screen.getByLabelText('Profil, 3')).toBeTruthy()
+  act(() => useUnreadBadgeStore.setState({ unreadContactCount: 40 }))
+  expect(screen.getByLabelText('Wiadomości, 99+')).toBeTruthy()
+  expect(notificationsStandIn.badgeCount).toBe(100)
+
+  act(signOut)
+  expect(screen.getByLabelText('Wiadomości')).toBeTruthy()
+  expect(notificationsStandIn.badgeCount).toBe(0)
+})
+
+test('another tab opens a moment after the press', () => {
+  fireEvent.press(screen.getByLabelText('Moje'))
+  act(() => void jest.advanceTimersByTime(19))
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Radar')
+  act(() => void jest.advanceTimersByTime(1))
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Ulubione', params: { favoritesScope: 'MINE' } })
+})
+
+test("an administrator's counts are read at once, on a notification about them and on every return", async () => {
+  const readQueues = async (trigger: () => unknown) => {
+    httpStandIn.requests = []
+    await act(async () => void trigger())
+    return httpStandIn.requests.some(({ url }) => url.includes('/admin/reports'))
+  }
+  const notify = (data: Record<string, string>) => () => notificationsStandIn.receive({ data })
+  expect(await readQueues(() => signIn('PRIVATE'))).toBe(false)
+  expect(await readQueues(() => appStateStandIn.change('active'))).toBe(false)
+
+  expect(await readQueues(() => signIn(' admin '))).toBe(true)
+  expect(await readQueues(notify({ kind: 'ADMIN_ATTENTION' }))).toBe(true)
+  expect(await readQueues(notify({ kind: '', notificationType: 'admin_attention' }))).toBe(true)
+  expect(await readQueues(notify({ kind: 'greeting', notificationType: 'admin_attention' }))).toBe(false)
+  expect(await readQueues(() => appStateStandIn.change('active'))).toBe(true)
+})

@@ -1,0 +1,7 @@
+import { RadarHomeScreen } from '@/search'
+
+import { useSplashDone } from '../splashDone'
+
+export const MapPage = (props: Omit<Parameters<typeof RadarHomeScreen>[0], 'splashDone'>) => (
+  <RadarHomeScreen {...props} splashDone={useSplashDone()} />
+)

@@ -1,0 +1,54 @@
+import { useEffect } from 'react'
+
+import { firstDefined } from '@/core/contracts'
+import { isAdministrator } from '@/core/roles'
+import { useAuthStore } from '@/core/session'
+import { refreshAdminAttentionBadgeCounts, useBlockedUsersStore, useUnreadBadgeStore } from '@/core/stores'
+import { appState } from '@/platform/appState'
+import { notifications } from '@/platform/notifications'
+
+/** What runs for the signed-in user whichever page is open. What a user leaves behind, the stores drop themselves. */
+export function useSessionWork() {
+  const token = useAuthStore(state => state.token)
+  const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
+  const unreadCount = useUnreadBadgeStore(
+    ({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount,
+  )
+
+  useEffect(() => {
+    void useAuthStore.getState().restoreSession()
+  }, [])
+
+  useEffect(() => {
+    if (token) void loadBlockedUsers()
+  }, [token])
+
+  useEffect(() => (token && isAdmin ? watchAdminAttention(token) : undefined), [token, isAdmin])
+
+  useEffect(() => {
+    notifications.setBadgeCount(token ? unreadCount : 0).catch(() => {})
+  }, [token, unreadCount])
+}
+
+async function loadBlockedUsers() {
+  const { user, token } = useAuthStore.getState()
+  if (!user) return
+  const { hydrate, syncFromBackend } = useBlockedUsersStore.getState()
+  await hydrate(user.id)
+  await syncFromBackend(token)
+}
+
+function watchAdminAttention(token: string) {
+  const refresh = () => void refreshAdminAttentionBadgeCounts(token)
+  refresh()
+  const stops = [
+    notifications.onReceived(({ data }) => {
+      const kind = firstDefined(data.kind, data.notificationType)
+      if (String(kind).toLowerCase() === 'admin_attention') refresh()
+    }),
+    appState.onChange(status => {
+      if (status === 'active') refresh()
+    }),
+  ]
+  return () => stops.forEach(stop => stop())
+}

@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { shouldAutoPromptPasskeyOnLaunch } from '@/core/passkeys'
+import { useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+
+const AUTO_START_MS = 500
+/** The prompt has faded by then. */
+const PASSWORD_DELAY_MS = 220
+
+export type PasskeyPromptProps = {
+  /** Nothing is asked before. */
+  ready: boolean
+  onUsePassword: (email: string) => void
+}
+
+export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
+  const token = useAuthStore(state => state.token)
+  const loginWithPasskey = useAuthStore(state => state.loginWithPasskey)
+  const [isVisible, setIsVisible] = useState(false)
+  const [email, setEmail] = useState('')
+  const [isBusy, setIsBusy] = useState(false)
+  const hasAutoStarted = useRef(false)
+  const hasChosenPassword = useRef(false)
+  const isOpen = isVisible && !token
+
+  useEffect(() => {
+    if (!ready || token) return
+    let isCurrent = true
+    void shouldAutoPromptPasskeyOnLaunch().then(({ shouldPrompt, email }) => {
+      if (!isCurrent || !shouldPrompt || hasChosenPassword.current) return
+      setEmail(email)
+      setIsVisible(true)
+    })
+    return () => void (isCurrent = false)
+  }, [ready, token])
+
+  async function signIn() {
+    if (isBusy) return
+    setIsBusy(true)
+    haptic('medium')
+    try {
+      if (!(await loginWithPasskey(email || null))) return
+      haptic('success')
+      setIsVisible(false)
+    } finally {
+      setIsBusy(false)
+    }
+  }
+
+  const autoStart = useEffectEvent(signIn)
+  useEffect(() => {
+    if (!isOpen || hasAutoStarted.current) return
+    hasAutoStarted.current = true
+    const timer = setTimeout(autoStart, AUTO_START_MS)
+    return () => clearTimeout(timer)
+  }, [isOpen])
+
+  return {
+    isOpen,
+    email,
+    isBusy,
+    signIn,
+    close: () => setIsVisible(false),
+    choosePassword: () => {
+      hasChosenPassword.current = true
+      haptic('selection')
+      setIsVisible(false)
+      setTimeout(() => onUsePassword(email), PASSWORD_DELAY_MS)
+    },
+  }
+}
