@@ -6,7 +6,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { createService } from '../service/createService'
 import { runningClock } from '../service/frame/clock'
 
-const webDir = join(__dirname, '../dist/web')
+const builtApp = join(__dirname, '../dist/web')
 
 export const PASSWORD = 'Haslo123!'
 
@@ -20,6 +20,8 @@ export interface OpenOptions {
   path?: string
   /** More entries of the device's key-value storage. */
   storage?: Record<string, string>
+  /** Runs before the app loads, for instance to answer some calls otherwise. */
+  prepare?: (page: Page) => Promise<unknown>
 }
 
 export interface App {
@@ -42,7 +44,7 @@ function watch(page: Page, errors: string[]) {
 }
 
 /** The service with fresh sample data, and a browser of phone size in front of it. */
-export async function startApp(): Promise<App> {
+export async function startApp({ webDir = builtApp } = {}): Promise<App> {
   const clock = runningClock()
   const server = createService({ clock, webDir })
   await server.listen({ port: 0, host: 'localhost' })
@@ -51,7 +53,12 @@ export async function startApp(): Promise<App> {
   const browser: Browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
     // The map needs WebGL, which a machine without a graphics card has to work out itself.
-    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-background-networking'],
+    args: [
+      '--use-gl=angle',
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      '--disable-background-networking',
+    ],
   })
   const contexts: BrowserContext[] = []
   const errors: string[] = []
@@ -69,7 +76,7 @@ export async function startApp(): Promise<App> {
   return {
     origin,
     service: server.service,
-    async open({ signedInAs, language = 'pl', theme = 'light', withSplash, path = '/', storage } = {}) {
+    async open({ signedInAs, language = 'pl', theme = 'light', withSplash, path = '/', storage, prepare } = {}) {
       const context = await browser.newContext({
         viewport: { width: 393, height: 852 },
         deviceScaleFactor: 2,
@@ -88,12 +95,13 @@ export async function startApp(): Promise<App> {
           // Only the first load of a context finds a device prepared; later ones keep what the app wrote.
           if (localStorage.getItem('prepared')) return
           localStorage.setItem('prepared', '1')
-          for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value)
+          Object.assign(localStorage, entries)
         },
         { entries, skipSplash: !withSplash },
       )
       const page = await context.newPage()
       watch(page, errors)
+      await prepare?.(page)
       await page.goto(origin + path)
       return page
     },

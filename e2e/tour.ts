@@ -7,11 +7,34 @@ import { type Page } from 'playwright-core'
 import { type OpenOptions, startApp } from './harness'
 
 const buyer = 'kupujacy@example.com'
+/** Has confirmed nothing yet. */
+const newcomer = 'nowy@example.com'
+
+/** The way through what is pressed one after the other: tabs, buttons, links. */
+const press =
+  (...names: (string | RegExp)[]) =>
+  async (page: Page) => {
+    for (const name of names) {
+      const pressable = ['tab', 'button', 'link'].map(role => page.getByRole(role as 'button', { name, exact: true }))
+      await pressable.reduce((any, one) => any.or(one)).click()
+    }
+  }
 
 /** A new screen needs one line here: its name, how the app is opened, and the way to it. */
 const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
   { name: 'tabs-guest' },
   { name: 'tabs-signed-in', open: { signedInAs: buyer } },
+  { name: 'sign-in', go: press('Profil') },
+  { name: 'registration', go: press('Profil', /Zarejestruj się/) },
+  { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
+  { name: 'profile', open: { signedInAs: newcomer }, go: press('Profil') },
+  { name: 'edit-name', open: { signedInAs: newcomer }, go: press('Profil', 'Zmień imię i nazwisko') },
+  { name: 'edit-email', open: { signedInAs: newcomer }, go: press('Profil', /^E-mail/, 'Zmień adres') },
+  { name: 'edit-phone', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/) },
+  { name: 'sms-verification', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/, 'Zweryfikuj SMS') },
+  { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
+  { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', 'Regulamin') },
+  { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', 'Polityka prywatności') },
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 

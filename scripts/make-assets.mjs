@@ -11,6 +11,8 @@ import { ensureChromium, root } from './lib/setup.mjs'
 const mark = readFileSync(join(root, 'assets/drawings/mark.svg'), 'utf8')
 const images = join(root, 'assets/images')
 const sounds = join(root, 'assets/sounds')
+const pin = readFileSync(join(root, 'assets/drawings/pin.svg'), 'utf8')
+const mapPins = join(root, 'assets/map-pins')
 
 const night = 'radial-gradient(circle at 30% 20%, #0e4a39, #04140f 75%)'
 /** `scale` leaves the rim that a system crops away; `flat` is the one-colour silhouette of status bars. */
@@ -22,8 +24,13 @@ const pictures = [
   { name: 'favicon', size: 48, scale: 1.35 },
 ]
 
-async function drawPictures() {
-  const browser = await chromium.launch({ executablePath: ensureChromium() })
+const pins = [
+  { name: 'sell', width: 32, top: '#34d9a3', bottom: '#0a9f6d', sign: 'house' },
+  { name: 'rent', width: 32, top: '#4fb0ff', bottom: '#0670e0', sign: 'key' },
+  { name: 'selected', width: 44, top: '#3a3f4b', bottom: '#0b0d12', sign: 'house' },
+]
+
+async function drawPictures(browser) {
   for (const { name, size, scale, background = 'transparent', flat } of pictures) {
     const page = await browser.newPage({ viewport: { width: size, height: size } })
     // The mark stands a little left of and below the middle of its drawing.
@@ -32,7 +39,21 @@ async function drawPictures() {
     await page.screenshot({ path: join(images, `${name}.png`), omitBackground: true })
     await page.close()
   }
-  await browser.close()
+}
+
+/** Their tips lie on the lower edge, where the map holds them. */
+async function drawPins(browser) {
+  for (const { name, width, top, bottom, sign } of pins) {
+    for (const scale of [1, 2, 3]) {
+      const viewport = { width, height: width * 1.25 }
+      const page = await browser.newPage({ viewport, deviceScaleFactor: scale })
+      const look = `body { margin: 0; --top: ${top}; --bottom: ${bottom} } svg > [class]:not(.${sign}) { display: none }`
+      await page.setContent(`<style>${look}</style>${pin}`)
+      const file = `${name}${scale > 1 ? `@${scale}x` : ''}.png`
+      await page.screenshot({ path: join(mapPins, file), omitBackground: true })
+      await page.close()
+    }
+  }
 }
 
 const rate = 44100
@@ -82,8 +103,10 @@ function writeSound(name, seconds, wave) {
   if (made.status !== 0) throw new Error(`ffmpeg could not write ${file}: ${made.stderr ?? made.error}`)
 }
 
-mkdirSync(images, { recursive: true })
-mkdirSync(sounds, { recursive: true })
-await drawPictures()
+for (const folder of [images, mapPins, sounds]) mkdirSync(folder, { recursive: true })
+const browser = await chromium.launch({ executablePath: ensureChromium() })
+await drawPictures(browser)
+await drawPins(browser)
+await browser.close()
 writeSound('door', 1.8, door())
 writeSound('radar', 7.2, radar())

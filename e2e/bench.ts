@@ -1,0 +1,112 @@
+// Prints what has to be fast in the browser, each figure beside something to compare it with on the same machine.
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+import { type Page } from 'playwright-core'
+
+import { type App, startApp } from './harness'
+
+const print = (name: string, value: number, yardstick: string, yardstickValue: number, unit = 'ms') =>
+  console.log(`${name}\n  ${value.toFixed(1)} ${unit} (${yardstick}: ${yardstickValue.toFixed(1)} ${unit})`)
+
+const LISTINGS = 10_000
+
+type Listing = { id: number; lat: number; lng: number }
+
+/** The sample listings over and over, all around Warszawa, so that many lie in view at once. */
+async function makeListings(app: App): Promise<Listing[]> {
+  const response = await fetch(`${app.origin}/api/mobile/v1/offers`)
+  const { offers } = (await response.json()) as { offers: Listing[] }
+  return Array.from({ length: LISTINGS }, (_, index) => ({
+    ...offers[index % offers.length]!,
+    id: index + 1,
+    lat: 52.23 + ((index * 37) % 1000) / 4000 - 0.125,
+    lng: 21.01 + ((index * 91) % 1000) / 2500 - 0.2,
+  }))
+}
+
+const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+// A text, since the page doesn't know the helpers that a compiled function calls.
+const watchFrames = `
+  seen = { frames: [], longest: 0 }
+  new PerformanceObserver(list => {
+    for (const entry of list.getEntries()) seen.longest = Math.max(seen.longest, entry.duration)
+  }).observe({ type: 'longtask' })
+  let last = performance.now()
+  requestAnimationFrame(function onFrame(now) {
+    seen.frames.push(now - last)
+    last = now
+    requestAnimationFrame(onFrame)
+  })`
+
+/** Drags the map to and fro; gives the usual time of a frame and the longest stretch of blocking work. */
+async function pan(page: Page) {
+  await page.evaluate(watchFrames)
+  for (let round = 0; round < 4; round++) {
+    await page.mouse.move(200, 200)
+    await page.mouse.down()
+    await page.mouse.move(200 + (round % 2 ? 120 : -120), 400, { steps: 30 })
+    await page.mouse.up()
+  }
+  const seen = await page.evaluate<{ frames: number[]; longest: number }>('seen')
+  return { frameMs: median(seen.frames), longestMs: seen.longest }
+}
+
+async function serveBareMap(page: Page, listings: Listing[]) {
+  const library = join(__dirname, '../node_modules/maplibre-gl/dist/maplibre-gl.js')
+  const points = {
+    type: 'FeatureCollection',
+    features: listings.map(({ lat, lng }) => ({
+      type: 'Feature',
+      properties: {},
+      geometry: { type: 'Point', coordinates: [lng, lat] },
+    })),
+  }
+  await page.route('**/bare-map', route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<div id="map" style="position:fixed;inset:0"></div><script>${readFileSync(library, 'utf8')}</script><script>
+        new maplibregl.Map({ container: 'map', center: [21.01, 52.23], zoom: 11, style: { version: 8,
+          sources: { points: { type: 'geojson', data: ${JSON.stringify(points)} } },
+          layers: [{ id: 'points', type: 'circle', source: 'points' }] } })</script>`,
+    }),
+  )
+}
+
+async function panMaps(app: App) {
+  const listings = await makeListings(app)
+  const page = await app.open({
+    prepare: page =>
+      page.route('**/api/mobile/v1/offers*', route => route.fulfill({ json: { success: true, offers: listings } })),
+  })
+  await page.waitForTimeout(8000)
+  const full = await pan(page)
+  const barePage = await app.open({ path: '/bare-map', prepare: page => serveBareMap(page, listings) })
+  await barePage.waitForTimeout(3000)
+  const bare = await pan(barePage)
+  print(`pan the map with ${LISTINGS} listings: a frame`, full.frameMs, 'a bare map with the same points', bare.frameMs)
+  print(`pan the map with ${LISTINGS} listings: longest task`, full.longestMs, 'most it should be', 50)
+}
+
+async function firstScreen(app: App) {
+  const loads: number[] = []
+  for (let round = 0; round < 5; round++) {
+    const page = await app.open()
+    await page.getByRole('tablist').waitFor()
+    loads.push(await page.evaluate(() => performance.now()))
+    await app.closePages()
+  }
+  return median(loads)
+}
+
+async function measure() {
+  const app = await startApp()
+  const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
+  print('first screen', await firstScreen(app), 'an empty app of the same packages', await firstScreen(emptyApp))
+  await emptyApp.close()
+  await panMaps(app)
+  await app.close()
+}
+
+void measure()

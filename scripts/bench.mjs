@@ -1,0 +1,55 @@
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import { batchEnv, checkNode, ensureChromium, ensurePackages, ensureWebBuild, root, run } from './lib/setup.mjs'
+
+checkNode()
+ensurePackages()
+ensureWebBuild()
+
+/** What the packages alone cost: navigation with one page and a bar of tabs, and nothing else. */
+function buildEmptyApp() {
+  const folder = mkdtempSync(join(tmpdir(), 'empty-app-'))
+  for (const name of ['babel.config.js', 'metro.config.js']) cpSync(join(root, name), join(folder, name))
+  symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
+  const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
+  writeFileSync(join(folder, 'package.json'), JSON.stringify({ name: 'empty', main: 'index.js', dependencies }))
+  writeFileSync(
+    join(folder, 'app.json'),
+    '{ "expo": { "name": "Empty", "slug": "empty", "web": { "output": "single" } } }',
+  )
+  writeFileSync(
+    join(folder, 'index.js'),
+    `import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+     import { NavigationContainer } from '@react-navigation/native'
+     import { registerRootComponent } from 'expo'
+     import { createElement } from 'react'
+     import { Text } from 'react-native'
+     import 'react-native-gesture-handler'
+     import 'react-native-reanimated'
+     const Tabs = createBottomTabNavigator()
+     const Page = () => createElement(Text, null, 'Empty')
+     const App = () => createElement(NavigationContainer, null,
+       createElement(Tabs.Navigator, null, createElement(Tabs.Screen, { name: 'Empty', component: Page })))
+     registerRootComponent(App)`,
+  )
+  const built = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', join(folder, 'dist')], {
+    cwd: folder,
+    env: batchEnv,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  })
+  if (built.status !== 0) process.exit(1)
+  return folder
+}
+
+const runTypeScript = (file, env) =>
+  run(process.execPath, ['--import', 'tsx', file], { env: { ...process.env, ...env } })
+
+// The rules run without a device: its stand-ins take its place.
+const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 'tsconfig.bench.json' })
+
+const emptyApp = buildEmptyApp()
+const browser = runTypeScript('e2e/bench.ts', { CHROMIUM_PATH: ensureChromium(), EMPTY_APP: join(emptyApp, 'dist') })
+rmSync(emptyApp, { recursive: true, force: true })
+process.exit(rules.status || browser.status || 0)
