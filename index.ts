@@ -1,3 +1,4 @@
+// First: it also brings a complete URL parser to phones.
 import { registerRootComponent } from 'expo'
 
 import { App } from './src/app/App'

@@ -10,13 +10,13 @@ const buyer = 'kupujacy@example.com'
 /** Has confirmed nothing yet. */
 const newcomer = 'nowy@example.com'
 
-/** The way through what is pressed one after the other: tabs, buttons, links. */
+/** Presses tabs and buttons, one after the other. */
 const press =
   (...names: (string | RegExp)[]) =>
   async (page: Page) => {
     for (const name of names) {
-      const pressable = ['tab', 'button', 'link'].map(role => page.getByRole(role as 'button', { name, exact: true }))
-      await pressable.reduce((any, one) => any.or(one)).click()
+      const button = page.getByRole('button', { name, exact: true })
+      await page.getByRole('tab', { name, exact: true }).or(button).click()
     }
   }
 

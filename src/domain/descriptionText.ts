@@ -14,8 +14,6 @@ export function formatOfferDescriptionForDisplay(description: unknown): string {
   return text.replace(/(?:\r?\n){3,}/g, '\n\n').trim()
 }
 
-export const descriptionForEditForm = formatOfferDescriptionForDisplay
-
 const htmlToText = (html: string) =>
   html
     .replace(/<br\s*\/?>/gi, '\n')

@@ -48,7 +48,7 @@ async function fetchServiceIds(token: string): Promise<number[] | null> {
   if (changesUnderWay > 0) return null
   const changesBefore = changesBegun
   try {
-    const { response, data } = await callService('/api/favorites', { token, headers: { 'Cache-Control': 'no-store' } })
+    const { response, data } = await callService('/api/favorites', { token, headers: { 'Cache-Control': 'no-cache' } })
     const isUsable = response.ok && data !== null && changesBegun === changesBefore
     return isUsable ? normalizeFavoriteIds(asRecord(data).offerIds) : null
   } catch {

@@ -1,6 +1,5 @@
 import { API_URL } from '@/core/api'
-
-import { readText } from './places/text'
+import { readText } from '@/core/read'
 
 /** The whole address of a picture or file that the service names; null for none. */
 export function resolveMediaUrl(value: unknown): string | null {

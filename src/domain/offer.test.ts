@@ -29,6 +29,7 @@ test('photos come as a list or as its text', () => {
 })
 
 test('a list of listings, however it is wrapped', () => {
-  const answers = [[1], { offers: [1], items: [2] }, { data: {}, items: [1] }, { data: {} }, null]
-  expect(answers.map(parseOfferList)).toEqual([[1], [1], [1], null, null])
+  const offers = [{ id: 1 }]
+  const answers = [offers, { offers, items: [] }, { data: {}, items: [null, ...offers] }, { data: {} }, null]
+  expect(answers.map(parseOfferList)).toEqual([offers, offers, offers, null, null])
 })

@@ -1,7 +1,5 @@
 import { API_URL } from '@/core/api'
-import { asRecord, firstFilled, isRecord, type JsonRecord } from '@/core/read'
-
-import { readText } from './places/text'
+import { asRecord, firstFilled, isRecord, type JsonRecord, readText } from '@/core/read'
 
 /**
  * A listing as the service sends it. One fact can stand under several names there, so screens don't pick a field:
@@ -17,10 +15,9 @@ export function readId(value: unknown): number | null {
 
 /** The listings of an answer, however they are wrapped; null when it holds no list. */
 export function parseOfferList(body: unknown): Offer[] | null {
-  if (Array.isArray(body)) return body
-  if (!isRecord(body)) return null
-  const list = [body.offers, body.data, body.items].find(Array.isArray)
-  return list ?? null
+  const { offers, data, items } = asRecord(body)
+  const list = [body, offers, data, items].find(Array.isArray)
+  return list?.filter(isRecord) ?? null
 }
 
 /** Every user that the listing names as its owner, the likeliest first. */

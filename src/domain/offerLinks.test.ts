@@ -1,7 +1,7 @@
 import { settings } from '@/settings'
 
 import { buildOfferLandingPageUrl, buildOfferShareMessage, SITE_ORIGIN, siteOriginOf } from './offerLinks'
-import { buildYearBuiltPickerValues, isValidOfferYearBuilt } from './yearBuilt'
+import { buildYearBuiltPickerValues } from './yearBuilt'
 
 test('web pages lie beside the interface of the service', () => {
   const origins = ['https://a.pl/api/', 'https://a.pl/x/API/v2', 'https://api.a.pl//', 'https://a.pl']
@@ -25,6 +25,4 @@ test('years of construction', () => {
   const year = new Date().getFullYear()
   const values = buildYearBuiltPickerValues()
   expect([values[0], values[1], values.at(-1)]).toEqual(['', String(year), '1850'])
-  expect(['1850', year + 2].every(isValidOfferYearBuilt)).toBe(true)
-  expect([1849, year + 3, '', 'abc', null].some(isValidOfferYearBuilt)).toBe(false)
 })

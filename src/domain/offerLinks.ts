@@ -12,9 +12,6 @@ export function siteOriginOf(serviceOrigin: string): string {
 export const buildOfferLandingPageUrl = (offerId: number | string) =>
   `${SITE_ORIGIN}/o/${encodeURIComponent(String(offerId).trim())}`
 
-/** Opens the listing in the app. */
-export const buildOfferAppDeepLink = (offerId: number | string) => `brontavi://o/${String(offerId).trim()}`
-
 export type OfferShareMessage = { message: string; url: string }
 
 export function buildOfferShareMessage({

@@ -1,4 +1,5 @@
 import { callService } from '@/core/api'
+import { isRecord } from '@/core/read'
 
 import { type Offer, readId } from './offer'
 
@@ -6,7 +7,7 @@ import { type Offer, readId } from './offer'
 export async function fetchWebOffersArray(): Promise<Offer[]> {
   try {
     const { response, data } = await callService('/api/offers')
-    return response.ok && Array.isArray(data) ? data : []
+    return response.ok && Array.isArray(data) ? data.filter(isRecord) : []
   } catch {
     return []
   }

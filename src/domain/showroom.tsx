@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { Button, Text } from '@/ui'
 
 import { type CurrencyCode } from './money'
@@ -54,18 +55,20 @@ function VerificationCards() {
 const sampleReviews = [5, 5, 4, 5, 2].map((rating, id) => ({ id, rating }))
 
 function ClosedPages() {
-  const visitor = { headline: 'Nieruchomość sprzedana', subline: 'Transakcja została sfinalizowana.' }
+  const { t } = useI18n()
+  const sold = { headline: t('offer.lifecycle.sold.headline'), subline: t('offer.lifecycle.sold.subline') }
+  const rejected = { headline: t('offer.lifecycle.rejected.headline'), subline: t('offer.lifecycle.rejected.subline') }
   const noAction = () => {}
   return (
     <>
       <Page>
-        <ClosedOfferOverlay visible reason="SOLD" {...visitor} onGoBack={noAction} onBrowseSimilar={noAction} />
+        <ClosedOfferOverlay visible reason="SOLD" {...sold} onGoBack={noAction} onBrowseSimilar={noAction} />
       </Page>
       <Page>
-        <ClosedOfferOverlay visible isOwner reason="EXPIRED" {...visitor} onGoBack={noAction} />
+        <ClosedOfferOverlay visible isOwner reason="EXPIRED" {...sold} onGoBack={noAction} />
       </Page>
       <Page>
-        <ClosedOfferOverlay visible reason="REJECTED" headline="Oferta odrzucona" subline="Bez przycisków." />
+        <ClosedOfferOverlay visible reason="REJECTED" {...rejected} />
       </Page>
     </>
   )

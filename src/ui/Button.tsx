@@ -50,7 +50,13 @@ export function Button({
     >
       <View style={[styles.content, isBusy && styles.hidden]}>
         {icon && <Icon icon={icon} size={size === 'large' ? 20 : 16} color={content} strokeWidth={2.3} />}
-        <Text variant={size === 'large' ? 'heading' : 'label'} color={content} numberOfLines={1} style={styles.title}>
+        <Text
+          variant={size === 'large' ? 'heading' : 'label'}
+          color={content}
+          numberOfLines={2}
+          align="center"
+          style={styles.title}
+        >
           {title}
         </Text>
       </View>
@@ -76,7 +82,7 @@ const createStyles = ({ space, radius }: Theme) =>
     large: { minHeight: 52, paddingHorizontal: space.huge, borderRadius: radius.large },
     small: { minHeight: 36, paddingHorizontal: space.large, borderRadius: radius.medium },
     disabled: { opacity: 0.45, boxShadow: 'none' },
-    content: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+    content: { flexDirection: 'row', alignItems: 'center', gap: space.small, maxWidth: '100%' },
     title: { flexShrink: 1 },
     hidden: { opacity: 0 },
     spinner: { position: 'absolute' },

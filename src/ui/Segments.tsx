@@ -42,7 +42,7 @@ export function Segments<Value extends string>({ options, value, onChange, color
       </View>
       {options.map(option => {
         const isSelected = option.value === value
-        const content = !isSelected ? 'textMuted' : color === undefined ? 'text' : 'onAccent'
+        const content = color === undefined ? (isSelected ? 'text' : 'textMuted') : isSelected ? 'onAccent' : 'text'
         return (
           <Touchable
             key={option.value}

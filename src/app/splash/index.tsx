@@ -9,6 +9,7 @@ import { Stage } from './Stage'
 import { HEADLINE, readTagline, saveNextSlot, type Tagline } from './taglines'
 import { splashTimeline } from './timeline'
 
+// The system's picture leaves as soon as the app has drawn something, so this has to be said before.
 fadeLaunchPicture(400)
 
 /** Plays over the whole app while it starts; touches pass through. */
@@ -42,18 +43,13 @@ function Performance({ line2, slotIndex, onFinish }: Tagline & { onFinish: () =>
     // The animations start with the first frame, which is late while the app under them is busy loading.
     // A browser page in the background shows no frames, and there the splash has to end too.
     start()
-    const cancel = afterFirstFrame(start)
+    const firstFrame = requestAnimationFrame(start)
     return () => {
-      cancel()
+      cancelAnimationFrame(firstFrame)
       stop()
     }
   }, [timeline])
   return <Stage line2={line2} timeline={timeline} />
-}
-
-function afterFirstFrame(callback: () => void) {
-  let frame = requestAnimationFrame(() => (frame = requestAnimationFrame(callback)))
-  return () => cancelAnimationFrame(frame)
 }
 
 function openDoors() {

@@ -1,6 +1,6 @@
 import { Easing } from 'react-native-reanimated'
 
-import { type Track } from './track'
+import { type Move, type Track } from './track'
 
 // All times in milliseconds.
 const LOGO_START = 120
@@ -27,11 +27,7 @@ export function splashTimeline(line1Length: number, line2Length: number) {
   const doorStart = flyOutStart + FLY_OUT_MS
 
   const tracks = {
-    logoOpacity: {
-      start: LOGO_START,
-      from: 0,
-      moves: [{ to: 1, ms: LOGO_LIGHT_MS, ease: bezierFn(0.11, 0.008, 0.09, 1) }],
-    },
+    logoOpacity: rise(LOGO_START, LOGO_LIGHT_MS, bezierFn(0.11, 0.008, 0.09, 1)),
     logoScale: {
       start: LOGO_START,
       from: 0.88,
@@ -40,16 +36,12 @@ export function splashTimeline(line1Length: number, line2Length: number) {
         { to: 1, ms: SPRING_MS, ease: settle },
       ],
     },
-    logoGlow: {
-      start: LOGO_START + 600,
-      from: 0,
-      moves: [{ to: 1, ms: Math.round(0.75 * LOGO_LIGHT_MS), ease: out(cubic) }],
-    },
-    line1: { start: line1Start, from: 0, moves: [{ to: 1, ms: writingMs(line1Length), ease: write }] },
-    line2: { start: line2Start, from: 0, moves: [{ to: 1, ms: writingMs(line2Length), ease: write }] },
-    sunSweep: { start: sunStart, from: 0, moves: [{ to: 1, ms: SUN_MS, ease: bezierFn(0.4, 0.02, 0.18, 1) }] },
+    logoGlow: rise(LOGO_START + 600, Math.round(0.75 * LOGO_LIGHT_MS), out(cubic)),
+    line1: rise(line1Start, writingMs(line1Length), write),
+    line2: rise(line2Start, writingMs(line2Length), write),
+    sunSweep: rise(sunStart, SUN_MS, bezierFn(0.4, 0.02, 0.18, 1)),
     backdropOpacity: { start: flyOutStart, from: 1, moves: [{ to: 0, ms: FLY_OUT_MS, ease: out(cubic) }] },
-    exitLift: { start: flyOutStart, from: 0, moves: [{ to: 1, ms: FLY_OUT_MS, ease: bezierFn(0.34, 0, 0.22, 1) }] },
+    exitLift: rise(flyOutStart, FLY_OUT_MS, bezierFn(0.34, 0, 0.22, 1)),
     doorEdgeGlow: {
       start: doorStart,
       from: 0,
@@ -59,13 +51,19 @@ export function splashTimeline(line1Length: number, line2Length: number) {
         { to: 0, ms: Math.round(0.62 * DOOR_MS), ease: out(cubic) },
       ],
     },
-    doorOpen: { start: doorStart, from: 0, moves: [{ to: 1, ms: DOOR_MS, ease: bezierFn(0.55, 0, 0.05, 1) }] },
+    doorOpen: rise(doorStart, DOOR_MS, bezierFn(0.55, 0, 0.05, 1)),
   } satisfies Record<string, Track>
 
   return { ...tracks, doorSound: doorStart - DOOR_SOUND_LEAD, end: doorStart + DOOR_MS }
 }
 
 export type SplashTimeline = ReturnType<typeof splashTimeline>
+
+const rise = (start: number, ms: number, ease: Move['ease']): Track => ({
+  start,
+  from: 0,
+  moves: [{ to: 1, ms, ease }],
+})
 
 const writingMs = (length: number) => Math.max(220, CHARACTER_MS * length + 100)
 

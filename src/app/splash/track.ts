@@ -5,7 +5,7 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 export type Track = { start: number; from: number; moves: readonly Move[] }
 export type Move = { to: number; ms: number; ease: (progress: number) => number }
 
-export const lengthOf = ({ moves }: Track) => moves.reduce((sum, { ms }) => sum + ms, 0)
+const lengthOf = ({ moves }: Track) => moves.reduce((sum, { ms }) => sum + ms, 0)
 
 function valueAt({ from, moves }: Track, ms: number) {
   let value = from

@@ -1,4 +1,4 @@
-import { isAgentCommissionAccount, isAgentOfferRaw } from './agentAccounts'
+import { isAgentCommissionAccount } from './agentAccounts'
 import {
   computeAgentCommissionAmount,
   describeOfferAgentCommission,
@@ -94,9 +94,4 @@ test('agents and agencies', () => {
   const users = [{ role: 'agent' }, { role: 'PRO PARTNER' }, { planType: 'agency_plus' }, { partner: true }]
   expect(users.map(isAgentCommissionAccount)).toEqual([true, true, true, true])
   expect([{ role: 'PRIVATE', isPartner: 1 }, null].map(isAgentCommissionAccount)).toEqual([false, false])
-  expect([{ commissionPercent: 0 }, { seller: { role: 'agent' } }, { type: 'FLAT' }].map(isAgentOfferRaw)).toEqual([
-    true,
-    true,
-    false,
-  ])
 })

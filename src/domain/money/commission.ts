@@ -1,6 +1,6 @@
-import { asRecord, firstFilled, isRecord } from '@/core/read'
+import { asRecord, firstFilled, isRecord, readDecimal } from '@/core/read'
 
-import { readLeadingPart, readWholeText, tidyAmount } from '../numberReaders'
+import { isPositive, tidyNumber } from '../numberReaders'
 import { type Offer } from '../offer'
 import { formatPolishNumber } from '../polishNumber'
 import { type DisplayCurrency } from './currency'
@@ -13,17 +13,16 @@ export const AGENT_COMMISSION_MIN_PERCENT = 0.5
 export const AGENT_COMMISSION_STEP_PERCENT = 0.25
 export const AGENT_COMMISSION_DEFAULT_PERCENT = 2.5
 
-const isPositive = (value: number) => Number.isFinite(value) && value > 0
 const roundToFourDecimals = (value: number) => Math.round(value * 10_000) / 10_000
 
 export function parseAgentCommissionPercent(value: unknown): number | null {
-  const percent = typeof value === 'string' ? readWholeText(value.replace(',', '.')) : value
+  const percent = typeof value === 'string' ? readDecimal(value.replace(',', '.')) : value
   return typeof percent === 'number' && Number.isFinite(percent) ? percent : null
 }
 
 /** Loose: takes the number that the text begins with, so a currency after it does no harm. NaN when there is none. */
 export function parseOfferNumeric(value: unknown): number {
-  const number = typeof value === 'string' ? readLeadingPart(tidyAmount(value)) : value
+  const number = typeof value === 'string' ? parseFloat(tidyNumber(value)) : value
   return typeof number === 'number' && Number.isFinite(number) ? number : NaN
 }
 

@@ -1,3 +1,5 @@
+import { isPositive } from '../numberReaders'
+
 export type CurrencyCode = 'PLN' | 'EUR'
 
 /** The currency in which prices are shown; "LISTING" shows each listing in its own. */
@@ -6,28 +8,19 @@ export type DisplayCurrency = CurrencyCode | 'LISTING'
 /** PLN for 1 EUR, used until a real rate is known. */
 export const DEFAULT_EUR_PLN_RATE = 4.32
 
-export const CURRENCY_SYMBOL: Readonly<Record<CurrencyCode, string>> = { PLN: 'PLN', EUR: 'EUR' }
-
-export const DISPLAY_CURRENCY_LABELS: Readonly<Record<DisplayCurrency, string>> = {
-  PLN: 'Złotówki (PLN)',
-  EUR: 'Euro (EUR)',
-  LISTING: 'Waluta oferty',
-}
-
 /** Whatever isn't EUR counts as PLN. */
 export const normalizeListingCurrency = (value: unknown): CurrencyCode =>
   typeof value === 'string' && value.toUpperCase() === 'EUR' ? 'EUR' : 'PLN'
 
-const isAmount = (amount: number) => Number.isFinite(amount) && amount > 0
 const usableRate = (rate: number) => (rate > 0 ? rate : DEFAULT_EUR_PLN_RATE)
 
 export function plnFromListingAmount(amount: number, currency: CurrencyCode, rate: number): number {
-  if (!isAmount(amount)) return 0
+  if (!isPositive(amount)) return 0
   return Math.round(currency === 'PLN' ? amount : amount * usableRate(rate))
 }
 
 export function listingAmountFromPln(amountPln: number, currency: CurrencyCode, rate: number): number {
-  if (!isAmount(amountPln)) return 0
+  if (!isPositive(amountPln)) return 0
   return Math.round(currency === 'PLN' ? amountPln : amountPln / usableRate(rate))
 }
 

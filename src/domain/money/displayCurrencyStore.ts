@@ -22,10 +22,10 @@ export const useDisplayCurrencyStore = create<DisplayCurrencyState>()((set, get)
   hydrated: false,
 
   hydrate: async () => {
-    const { preference } = get()
+    const untouched = get()
     const stored = await storage.get(STORAGE_KEY)
     // A choice that was made while the storage was being read is the newer one.
-    const isRestored = isDisplayCurrency(stored) && get().preference === preference
+    const isRestored = isDisplayCurrency(stored) && get() === untouched
     set(isRestored ? { preference: stored, hydrated: true } : { hydrated: true })
   },
 

@@ -7,7 +7,7 @@ import { settings } from '@/settings'
 
 import { readNumberOrZero } from '../numberReaders'
 import { DEFAULT_EUR_PLN_RATE } from './currency'
-import { getFxSessionKey, isFxCacheValidForSession, isoDay } from './rateDay'
+import { getFxSessionKey, isoDay } from './rateDay'
 
 /** `rate` is in PLN for 1 EUR, `sessionKey` the rate day on which it was fetched. */
 export type EurPlnRate = { rate: number; date: string; source: string; sessionKey: string }
@@ -41,7 +41,7 @@ async function fetchRate(): Promise<EurPlnRate> {
 
 async function askService(): Promise<FoundRate | null> {
   for (const path of SERVICE_PATHS) {
-    const answer = await readAnswer(callService(path, { headers: { 'Cache-Control': 'no-store' } }))
+    const answer = await readAnswer(callService(path, { headers: { 'Cache-Control': 'no-cache' } }))
     const rate = readNumberOrZero(firstPresent(answer.rate, answer.eurPln, answer.EUR_PLN))
     if (rate > 0) return rateFrom(rate, firstFilled(answer.date, answer.rateDate), answer.source)
   }
@@ -75,6 +75,6 @@ async function readCache(): Promise<EurPlnRate | null> {
   const cached = parseMaybeJson(await storage.get(CACHE_KEY))
   const rate = readNumberOrZero(cached.rate)
   const sessionKey = String(cached.sessionKey ?? '')
-  if (rate <= 0 || !isFxCacheValidForSession(sessionKey)) return null
+  if (rate <= 0 || sessionKey !== getFxSessionKey()) return null
   return { rate, date: String(cached.date ?? ''), source: String(cached.source ?? ''), sessionKey }
 }

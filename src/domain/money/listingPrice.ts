@@ -1,19 +1,19 @@
-import { firstPresent, isRecord } from '@/core/read'
+import { firstPresent, isRecord, readDecimal } from '@/core/read'
 
-import { readNumberOrZero, readWholeText, tidyAmount } from '../numberReaders'
+import { isPositive, readNumberOrZero, tidyNumber } from '../numberReaders'
 import { type CurrencyCode, DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } from './currency'
 
 /** `amount` is in the listing's own currency; both amounts are 0 when there is no price. */
 export type OfferListingPrice = { amount: number; currency: CurrencyCode; plnAmount: number }
 
-const positiveOrZero = (amount: number) => (Number.isFinite(amount) && amount > 0 ? amount : 0)
+const positiveOrZero = (amount: number) => (isPositive(amount) ? amount : 0)
 
 /** Strict: digits grouped by blanks and a decimal comma are fine, anything else beside the number gives NaN. */
 export function parseOfferNumericPrice(value: unknown): number {
   if (typeof value === 'number') return value
   if (typeof value !== 'string') return NaN
-  const text = tidyAmount(value)
-  return text ? readWholeText(text) : 0
+  const text = tidyNumber(value)
+  return text ? readDecimal(text) : 0
 }
 
 export function resolveOfferListingPrice(offer: unknown, rate = DEFAULT_EUR_PLN_RATE): OfferListingPrice {

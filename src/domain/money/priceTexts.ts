@@ -1,6 +1,6 @@
 import { isRecord } from '@/core/read'
 
-import { readNumberOrZero } from '../numberReaders'
+import { isPositive, readNumberOrZero } from '../numberReaders'
 import { formatPolishNumber } from '../polishNumber'
 import {
   type CurrencyCode,
@@ -31,13 +31,11 @@ export type OfferDisplayAmount = {
 export function resolveOfferDisplayAmount(offer: OfferAmount): OfferDisplayAmount {
   const { amount, pricePln, displayPreference = 'PLN', rate } = offer
   const listingCurrency = normalizeListingCurrency(offer.listingCurrency)
-  if (!Number.isFinite(amount) || amount <= 0) {
+  if (!isPositive(amount)) {
     return { displayAmount: 0, displayCurrency: listingCurrency, listingCurrency, listingAmount: 0, plnAmount: 0 }
   }
   const plnAmount =
-    pricePln && Number.isFinite(pricePln) && pricePln > 0
-      ? Math.round(pricePln)
-      : plnFromListingAmount(amount, listingCurrency, rate)
+    pricePln && isPositive(pricePln) ? Math.round(pricePln) : plnFromListingAmount(amount, listingCurrency, rate)
   const displayCurrency = displayPreference === 'LISTING' ? listingCurrency : displayPreference
   const displayAmount =
     displayCurrency === listingCurrency ? amount : listingAmountFromPln(plnAmount, displayCurrency, rate)
@@ -49,11 +47,11 @@ export const formatCurrencySuffix = (currency: CurrencyCode) => (currency === 'E
 const NO_PRICE = 'Cena na zapytanie'
 
 export const formatAmountWithCurrency = (amount: number, currency: CurrencyCode) =>
-  Number.isFinite(amount) && amount > 0 ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : NO_PRICE
+  isPositive(amount) ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : NO_PRICE
 
 /** The amount in the other currency; null when there is none. */
 export function formatApproxLine(amount: number, currency: CurrencyCode, rate: number): string | null {
-  if (!Number.isFinite(amount) || amount <= 0) return null
+  if (!isPositive(amount)) return null
   return currency === 'PLN'
     ? `≈ ${formatAmountWithCurrency(listingAmountFromPln(amount, 'EUR', rate), 'EUR')}`
     : `≈ ${formatAmountWithCurrency(plnFromListingAmount(amount, 'EUR', rate), 'PLN')}`
@@ -89,7 +87,7 @@ export function formatOfferSecondaryAmount(offer: OfferAmount): string {
 
 /** Short enough for a price marker on the map; the same for every currency. */
 export function formatMarkerPriceCompact(amount: number): string {
-  if (!Number.isFinite(amount) || amount <= 0) return '—'
+  if (!isPositive(amount)) return '—'
   if (amount < 1000) return String(Math.round(amount))
   if (amount < 1_000_000) return `${Math.round(amount / 1000)}k`
   const millions = amount / 1_000_000

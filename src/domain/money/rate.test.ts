@@ -68,13 +68,13 @@ test('the store renews itself, and a failed renewal keeps the last real rate', a
   answerWith({ '/api/fx/eur-pln': { json: { rate: 4.4, date: '2025-03-11' } } })
   bootstrapFxRateRefresh()
   await jest.advanceTimersByTimeAsync(0)
-  expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, rateDate: '2025-03-11', loading: false })
+  expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, rateDate: '2025-03-11' })
 
   answerWith({})
   const asked = httpStandIn.requests.length
   await jest.advanceTimersByTimeAsync(msUntilNextFxRefresh())
   expect(httpStandIn.requests.length).toBeGreaterThan(asked)
-  expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, loading: false })
+  expect(useFxRateStore.getState().rate).toBe(4.4)
 
   answerWith({ '/api/fx/eur-pln': { json: { rate: 4.5 } } })
   appStateStandIn.change('active')
@@ -92,4 +92,9 @@ test('the chosen currency outlives the app; an unknown one is left alone', async
   storageStandIn.values['@brontavi_display_currency_v1'] = 'LISTING'
   await hydrate()
   expect(useDisplayCurrencyStore.getState().preference).toBe('LISTING')
+
+  const reading = hydrate()
+  setPreference('PLN')
+  await reading
+  expect(useDisplayCurrencyStore.getState().preference).toBe('PLN')
 })

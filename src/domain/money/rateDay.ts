@@ -2,9 +2,7 @@ const HOUR_MS = 3_600_000
 const REFRESH_STEP_MS = 30_000
 
 /** When a new rate is out, on the clocks of Warsaw. */
-export const FX_DAILY_REFRESH_HOUR_WARSAW = 8
-
-export type WarsawClock = { year: number; month: number; day: number; hour: number; minute: number }
+const FX_DAILY_REFRESH_HOUR_WARSAW = 8
 
 const warsawFormat = new Intl.DateTimeFormat('en-GB', {
   timeZone: 'Europe/Warsaw',
@@ -13,26 +11,22 @@ const warsawFormat = new Intl.DateTimeFormat('en-GB', {
   month: 'numeric',
   day: 'numeric',
   hour: 'numeric',
-  minute: 'numeric',
 })
 
-export function getWarsawClock(time = Date.now()): WarsawClock {
+function getWarsawClock(time: number) {
   const parts = warsawFormat.formatToParts(time)
   const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find(part => part.type === type)?.value)
-  return { year: read('year'), month: read('month'), day: read('day'), hour: read('hour'), minute: read('minute') }
+  return { year: read('year'), month: read('month'), day: read('day'), hour: read('hour') }
 }
 
 /** The day as YYYY-MM-DD on which the rate of the given time came out. */
-export function getFxSessionKey(time = Date.now(), refreshHour = FX_DAILY_REFRESH_HOUR_WARSAW): string {
+export function getFxSessionKey(time = Date.now()): string {
   const { year, month, day, hour } = getWarsawClock(time)
-  return isoDay(Date.UTC(year, month - 1, hour < refreshHour ? day - 1 : day))
+  return isoDay(Date.UTC(year, month - 1, hour < FX_DAILY_REFRESH_HOUR_WARSAW ? day - 1 : day))
 }
 
 /** The day in UTC as YYYY-MM-DD. */
 export const isoDay = (time: number) => new Date(time).toISOString().slice(0, 10)
-
-export const isFxCacheValidForSession = (sessionKey: string, time = Date.now()) =>
-  sessionKey !== '' && sessionKey === getFxSessionKey(time)
 
 /** Until a new rate is out, in whole steps of half a minute. */
 export function msUntilNextFxRefresh(time = Date.now()): number {

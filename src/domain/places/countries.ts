@@ -1,7 +1,8 @@
 import { countryNameInPolish } from '@/core/countryNames'
+import { readText } from '@/core/read'
 
 import { detectStrictCityFromGeocodeText } from './strictCities'
-import { normalizeLocationMatch, readPosition, readText } from './text'
+import { normalizeLocationMatch, readPosition } from './text'
 
 export const DEFAULT_LOCALITY_COUNTRY = 'Polska'
 export const DEFAULT_LOCALITY_COUNTRY_CODE = 'PL'

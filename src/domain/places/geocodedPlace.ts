@@ -1,3 +1,4 @@
+import { readText } from '@/core/read'
 import { type GeocodedPlace } from '@/platform/location'
 
 import {
@@ -19,7 +20,7 @@ import {
   strictCitiesWithDistrict,
   UNKNOWN_LOCALITY,
 } from './strictCities'
-import { normalizeLocationMatch, readText } from './text'
+import { normalizeLocationMatch } from './text'
 import { extractVillageLocalityFromStreet, hasStreetTypePrefix, isVillageStyleAddress } from './villageAddress'
 
 // What one answer of the geocoder says by itself. Around the big cities it often names a street, a county or a

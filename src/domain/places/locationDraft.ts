@@ -1,3 +1,6 @@
+import { readDecimal, readText } from '@/core/read'
+
+import { tidyNumber } from '../numberReaders'
 import { detectStrictCityFromCoordinates, satelliteTownOfAddress } from './circles'
 import {
   COUNTRY_ISO_BY_LABEL_PL,
@@ -21,7 +24,7 @@ import {
   STRICT_CITY_DISTRICTS,
   UNKNOWN_LOCALITY,
 } from './strictCities'
-import { normalizeLocationMatch, readDecimal, readPosition, readText } from './text'
+import { normalizeLocationMatch, readPosition } from './text'
 
 /** The location fields of a listing or of a draft, as they come. */
 export type LocationDraft = {
@@ -161,11 +164,11 @@ const namesPoland = (country: string) =>
 export function hasValidMapCoordinates(lat: unknown, lng: unknown): boolean {
   const latitude = readTypedNumber(lat)
   const longitude = readTypedNumber(lng)
-  if (latitude === null || longitude === null || (latitude === 0 && longitude === 0)) return false
+  if (latitude === 0 && longitude === 0) return false
   return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180
 }
 
-const readTypedNumber = (value: unknown) => readDecimal(readText(value).replace(/\s/g, '').replace(',', '.'))
+const readTypedNumber = (value: unknown) => readDecimal(tidyNumber(readText(value)))
 
 export function isLocationStepComplete(draft: LocationDraft | null | undefined): boolean {
   if (!draft || !hasValidMapCoordinates(draft.lat, draft.lng)) return false

@@ -1,7 +1,8 @@
+import { readText } from '@/core/read'
+
 import { DEFAULT_LOCALITY_COUNTRY, normalizeLocalityCountryLabel } from './countries'
 import { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
 import { REST_OF_COUNTRY_CITY } from './strictCities'
-import { readText } from './text'
 
 const joinFilled = (separator: string, ...texts: string[]) => texts.filter(Boolean).join(separator)
 

@@ -1,3 +1,4 @@
+import { readText } from '@/core/read'
 import { type GeocodedPlace } from '@/platform/location'
 
 import {
@@ -24,7 +25,7 @@ import {
   REST_OF_COUNTRY_CITY,
   UNKNOWN_LOCALITY,
 } from './strictCities'
-import { normalizeLocationMatch, readPosition, readText } from './text'
+import { normalizeLocationMatch, readPosition } from './text'
 import { extractVillageLocalityFromStreet, isStandaloneVillageAddress } from './villageAddress'
 
 // Where a pin lies, told from three witnesses that often disagree: the geocoder, the street line that the owner

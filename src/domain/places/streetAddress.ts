@@ -1,4 +1,4 @@
-import { readText } from './text'
+import { readText } from '@/core/read'
 
 const LETTER = '[a-ząćęłńóśźż]'
 const NUMBER = `\\d+(?:\\s?${LETTER})?`

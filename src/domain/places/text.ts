@@ -1,5 +1,6 @@
+import { readDecimal, readText } from '@/core/read'
+
 const COMBINING_MARKS = /[\u0300-\u036f]/g
-const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
 const FOLDED_NAMES_LIMIT = 5000
 
 // Thousands of listings share a few names, and decomposing a text is slow on phones.
@@ -19,13 +20,6 @@ export function normalizeLocationMatch(text: unknown): string {
 /** Letters that are no plain one with a mark, such as "ł", stay. */
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(COMBINING_MARKS, '')
 
-export function readText(value: unknown): string {
-  if (typeof value === 'string') return value.trim()
-  return typeof value === 'number' ? String(value) : ''
-}
-
-export const readDecimal = (text: string): number | null => (DECIMAL_NUMBER.test(text) ? Number(text) : null)
-
 export type Position = { lat: number; lng: number }
 
 /** The position that both values give together, or null. */
@@ -36,6 +30,6 @@ export function readPosition(latitude: unknown, longitude: unknown): Position | 
 }
 
 function readCoordinate(value: unknown): number | null {
-  const coordinate = typeof value === 'string' ? readDecimal(value.trim()) : value
+  const coordinate = typeof value === 'string' ? readDecimal(value) : value
   return typeof coordinate === 'number' && Number.isFinite(coordinate) ? coordinate : null
 }

@@ -1,5 +1,7 @@
+import { readText } from '@/core/read'
+
 import { isLikelyStandaloneVillage, isStrictCityDistrictName } from './strictCities'
-import { normalizeLocationMatch, readText } from './text'
+import { normalizeLocationMatch } from './text'
 
 // Villages without streets have addresses such as "Sitaniec 12": the village's name and a house number.
 

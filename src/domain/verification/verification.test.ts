@@ -8,7 +8,7 @@ import {
   isValidLandRegistryNumber,
   normalizeLandRegistryNumber,
 } from './landRegistryNumber'
-import { isOfferLegallyVerified, isOfferLegalVerificationPending } from './offerVerification'
+import { isOfferLegallyVerified } from './offerVerification'
 import {
   approveLegalVerification,
   fetchAdminLegalVerificationQueue,
@@ -104,14 +104,13 @@ describe('calls', () => {
 })
 
 test.each([
-  [{ isLegalSafeVerified: 'TAK' }, true, false],
-  [{ legalCheckStatus: ' land_registry_verified ' }, true, false],
-  [{ isLegalSafeVerified: false, legalVerification: { status: 'VERIFIED' } }, true, false],
-  [{ isLegalSafeVerified: false }, false, false],
-  [{ legalCheckStatus: '', legalVerificationStatus: 'IN_REVIEW' }, false, true],
-  [{ legalCheckStatus: 'REJECTED', legalCheckSubmittedAt: 'x' }, false, false],
-  [{ legalVerification: { submittedAt: 'x' } }, false, true],
-])('%j: verified %s, pending %s', (offer, isVerified, isPending) => {
+  [{ isLegalSafeVerified: 'TAK' }, true],
+  [{ legalCheckStatus: ' land_registry_verified ' }, true],
+  [{ isLegalSafeVerified: false, legalVerification: { status: 'VERIFIED' } }, true],
+  [{ legalCheckStatus: '', legalVerificationStatus: 'SAFE' }, true],
+  [{ legalCheckStatus: 'REJECTED', legalVerificationStatus: 'SAFE' }, false],
+  [{ isLegalSafeVerified: false }, false],
+  [null, false],
+])('%j carries the verified mark: %s', (offer, isVerified) => {
   expect(isOfferLegallyVerified(offer)).toBe(isVerified)
-  expect(isOfferLegalVerificationPending(offer)).toBe(isPending)
 })

@@ -40,14 +40,6 @@ export const getRejectionReasonLabel = (reasonCode: string) => reasonLabels.get(
 const findCode = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find(code => code === toUpperText(value))
 
-export const isLegalVerificationStatus = (value: unknown) => findCode(LEGAL_VERIFICATION_STATUSES, value) !== undefined
-
-export const isLegalVerificationRejectionReason = (value: unknown) =>
-  findCode(LEGAL_VERIFICATION_REJECTION_REASONS, value) !== undefined
-
-export const normalizeLegalVerificationStatus = (value: unknown): LegalVerificationStatus =>
-  findCode(LEGAL_VERIFICATION_STATUSES, value) ?? 'NONE'
-
 /** How far the land-register check of one listing has come. */
 export type LegalVerificationView = {
   offerId: number
@@ -67,7 +59,7 @@ const filledOrNull = (value: unknown) => textOrNull(value)?.trim() || null
 
 export function parseOfferLegalVerificationView(answer: JsonRecord, offerId: number): LegalVerificationView {
   const { rejection, reviewedAt } = answer
-  const status = normalizeLegalVerificationStatus(answer.status)
+  const status = findCode(LEGAL_VERIFICATION_STATUSES, answer.status) ?? 'NONE'
   return {
     offerId: Number(answer.offerId) || offerId,
     status,

@@ -21,7 +21,7 @@ test('visitors read what the listing says, owners what it means for them', () =>
 
   show({ isOwner: true, reason: 'UNKNOWN_CLOSED' })
   expect(screen.getByText('Twoja oferta jest zakończona')).toBeOnTheScreen()
-  expect(screen.getByText('Za późno')).toBeOnTheScreen()
+  expect(screen.getByText('Oferta nie jest widoczna na rynku.')).toBeOnTheScreen()
   expect(screen.queryByRole('button')).toBeNull()
 })
 

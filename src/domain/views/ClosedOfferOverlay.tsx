@@ -62,8 +62,6 @@ function Content({
 }: Omit<ClosedOfferOverlayProps, 'visible'>) {
   const { t } = useI18n()
   const color = reasonColors[reason]
-  const ownerHeadline = memberKey('offer.closedOverlay.ownerHeadlines', reason)
-  const ownerSubline = memberKey('offer.closedOverlay.ownerSublines', reason)
   const fineprint = isOwner ? 'offer.closedOverlay.ownerFineprint' : 'offer.closedOverlay.viewerFineprint'
   return (
     <View style={styles.content}>
@@ -84,24 +82,26 @@ function Content({
         adjustsFontSizeToFit
         minimumFontScale={0.85}
       >
-        {isOwner ? t(ownerHeadline ?? 'offer.closedOverlay.ownerHeadlines.ARCHIVED') : headline}
+        {isOwner ? t(`offer.closedOverlay.ownerHeadlines.${reason}`) : headline}
       </Text>
       <View style={[styles.divider, { backgroundColor: color }]} />
       <Text align="center" color="rgba(255,255,255,0.8)">
-        {isOwner && ownerSubline ? t(ownerSubline) : subline}
+        {isOwner ? t(`offer.closedOverlay.ownerSublines.${reason}`) : subline}
       </Text>
-      <View style={styles.buttons}>
-        {onGoBack && (
-          <OverlayButton icon={ChevronLeft} color="#111111" style={styles.back} onPress={onGoBack}>
-            {t(isOwner ? 'offer.closedOverlay.backToPanel' : 'offer.closedOverlay.backToRadar')}
-          </OverlayButton>
-        )}
-        {onBrowseSimilar && (
-          <OverlayButton icon={Compass} color="#ffffff" style={styles.similar} onPress={onBrowseSimilar}>
-            {t('offer.closedOverlay.similarOffers')}
-          </OverlayButton>
-        )}
-      </View>
+      {(onGoBack || onBrowseSimilar) && (
+        <View style={styles.buttons}>
+          {onGoBack && (
+            <OverlayButton icon={ChevronLeft} color="#111111" style={styles.back} onPress={onGoBack}>
+              {t(isOwner ? 'offer.closedOverlay.backToPanel' : 'offer.closedOverlay.backToRadar')}
+            </OverlayButton>
+          )}
+          {onBrowseSimilar && (
+            <OverlayButton icon={Compass} color="#ffffff" style={styles.similar} onPress={onBrowseSimilar}>
+              {t('offer.closedOverlay.similarOffers')}
+            </OverlayButton>
+          )}
+        </View>
+      )}
       <Text variant="caption" align="center" color="rgba(255,255,255,0.5)">
         {t(memberKey(fineprint, reason))}
       </Text>
@@ -150,16 +150,28 @@ const pulse: Motion = {
 const styles = StyleSheet.create({
   layer: { zIndex: 100 },
   blur: { borderWidth: 0 },
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 20 },
+  content: {
+    flex: 1,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    width: '100%',
+    maxWidth: 440,
+    padding: 20,
+  },
   lock: { width: 84, height: 84, alignItems: 'center', justifyContent: 'center', borderRadius: 42, borderWidth: 1.5 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   eyebrow: { letterSpacing: 2.4, textTransform: 'uppercase' },
   divider: { width: 44, height: 3, borderRadius: 2 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, marginVertical: 8 },
+  // Side by side where both have room, else one under the other, equally wide.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', gap: 10, marginVertical: 8 },
   button: {
+    flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 6,
     minHeight: 48,
     paddingHorizontal: 14,

@@ -12,8 +12,20 @@ const colors = {
 } as const
 
 const sizes = {
-  regular: { badge: { maxWidth: 220, gap: 10 }, tile: { width: 46, height: 52, borderRadius: 16 }, icon: 24 },
-  compact: { badge: { maxWidth: 200, gap: 8 }, tile: { width: 40, height: 46, borderRadius: 14 }, icon: 20 },
+  regular: {
+    badge: { maxWidth: 220, gap: 10 },
+    tile: { width: 46, height: 52, borderRadius: 16 },
+    icon: 24,
+    title: { fontSize: 12, lineHeight: 15 },
+    subtitle: { fontSize: 11, lineHeight: 15 },
+  },
+  compact: {
+    badge: { maxWidth: 200, gap: 8 },
+    tile: { width: 40, height: 46, borderRadius: 14 },
+    icon: 20,
+    title: { fontSize: 11, lineHeight: 14 },
+    subtitle: { fontSize: 10, lineHeight: 13 },
+  },
 }
 
 /** The mark of a listing whose land register has been checked. */
@@ -40,10 +52,10 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
         </Animated.View>
       </Animated.View>
       <View style={styles.caption}>
-        <Text variant="badge" color={title} numberOfLines={2} style={styles.title}>
+        <Text variant="badge" color={title} numberOfLines={2} style={[styles.title, size.title]}>
           {t('offer.detail.legalVerified.label')}
         </Text>
-        <Text color={subtitle} numberOfLines={1} style={styles.subtitle}>
+        <Text color={subtitle} numberOfLines={1} style={[styles.subtitle, size.subtitle]}>
           {t('offer.detail.legalVerified.sublabel')}
         </Text>
       </View>
@@ -90,5 +102,5 @@ const styles = StyleSheet.create({
   },
   caption: { flexShrink: 1 },
   title: { textTransform: 'uppercase' },
-  subtitle: { fontSize: 10, lineHeight: 13, fontWeight: '600' },
+  subtitle: { fontWeight: '600' },
 })

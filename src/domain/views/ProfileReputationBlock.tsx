@@ -59,12 +59,12 @@ export function ProfileReputationBlock({
       {isExpanded &&
         STARS.map(star => (
           <View key={star} style={styles.row}>
-            <Text variant="label" style={styles.number}>
+            <Text variant="label" align="center" style={styles.star}>
               {star}
             </Text>
             <Icon icon={Star} size={12} color={GOLD} isFilled />
             <Bar share={totalReviews ? distribution[star] / totalReviews : 0} />
-            <Text variant="caption" align="right" style={styles.number}>
+            <Text variant="caption" align="right" style={styles.count}>
               {distribution[star]}
             </Text>
           </View>
@@ -94,7 +94,8 @@ const createStyles = ({ colors, radius }: Theme) =>
     column: { flex: 1, gap: 2 },
     stars: { flexDirection: 'row', gap: 3 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    number: { minWidth: 14 },
+    star: { minWidth: 10 },
+    count: { minWidth: 14 },
     bar: { flex: 1, height: 6, borderRadius: radius.round, overflow: 'hidden', backgroundColor: colors.fill },
     filled: { height: '100%', borderRadius: radius.round, backgroundColor: GOLD },
   })

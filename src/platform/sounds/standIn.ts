@@ -4,7 +4,9 @@ import { type PlaySound } from './types'
 
 export type * from './types'
 
-export const soundsStandIn = freshState(() => ({ played: [] as { asset: number; volume: number; isStopped: boolean }[] }))
+export const soundsStandIn = freshState(() => ({
+  played: [] as { asset: number; volume: number; isStopped: boolean }[],
+}))
 
 export const playSound: PlaySound = (asset, { volume = 1 } = {}) => {
   const sound = { asset, volume, isStopped: false }

@@ -2,7 +2,7 @@ export type StopSound = () => void
 
 /**
  * Plays a sound of the app (`require('….mp3')`) once, also on a silenced phone, while other apps' sound is lowered.
- * The volume goes from 0 to 1, which it is when not given. Failures stay silent. The answer stops it, also while it still loads.
+ * The volume goes up to 1, its usual value. Failures stay silent. The answer stops the sound, also while it still loads.
  */
 export type PlaySound = (asset: number, options?: { volume?: number }) => StopSound
 

@@ -54,22 +54,23 @@ function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll
   const keyboard = useKeyboard()
   const { dragGesture, dragStyle } = useDragToClose(onClose)
 
-  const highest = Math.min(window.height * 0.92, window.height - insets.top - 12 - keyboard.height)
+  const free = Math.max(window.height * 0.08, insets.top + 12)
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
   return (
     <>
       <Backdrop onPress={onClose} label={title === undefined ? (closeLabel ?? t('common.close')) : undefined} />
-      <Animated.View pointerEvents="box-none" style={[styles.screen, rise, { paddingBottom: keyboard.height }]}>
-        <Animated.View pointerEvents="box-none" style={[styles.slide, isOpen ? slideIn : slideOut]}>
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.screen, rise, { paddingTop: free, paddingBottom: keyboard.height }]}
+      >
+        <Animated.View
+          pointerEvents="box-none"
+          style={[styles.slide, isTall && styles.tall, isOpen ? slideIn : slideOut]}
+        >
           <Animated.View
             role="dialog"
             aria-label={title}
-            style={[
-              styles.panel,
-              { maxHeight: highest, paddingBottom: lowest },
-              isTall && { height: highest },
-              dragStyle,
-            ]}
+            style={[styles.panel, { paddingBottom: lowest }, isTall && styles.tall, dragStyle]}
           >
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
@@ -107,8 +108,11 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       justifyContent: 'flex-end',
       alignItems: 'center',
     },
-    slide: { width: '100%', maxWidth: 560 },
+    // The panel is as high as its content, and shrinks to the room above the keyboard.
+    slide: { flexShrink: 1, width: '100%', maxWidth: 560 },
+    tall: { flexGrow: 1 },
     panel: {
+      flexShrink: 1,
       borderTopLeftRadius: radius.giant,
       borderTopRightRadius: radius.giant,
       backgroundColor: colors.surface,

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { OverlayHost } from '@/ui'
@@ -8,18 +8,20 @@ import { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'
 const onStatusChanged = jest.fn()
 beforeEach(() => onStatusChanged.mockClear())
 
+const cardOf = (offerId: number) => (
+  <OverlayHost>
+    <OwnerLegalVerificationCard
+      offerId={offerId}
+      token="key"
+      initialLandRegistryNumber="WA4N/00012345/6"
+      onStatusChanged={onStatusChanged}
+    />
+  </OverlayHost>
+)
+
 const showCard = (reply: Reply) => {
   httpStandIn.answer = () => reply
-  render(
-    <OverlayHost>
-      <OwnerLegalVerificationCard
-        offerId={7}
-        token="key"
-        initialLandRegistryNumber="WA4N/00012345/6"
-        onStatusChanged={onStatusChanged}
-      />
-    </OverlayHost>,
-  )
+  render(cardOf(7))
 }
 
 test('without an answer the owner can still send a request, with the numbers of the listing', async () => {
@@ -56,4 +58,18 @@ test('a refused request says why and keeps what was typed', async () => {
   expect(await screen.findByText('Ten numer już jest.')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByLabelText('Numer mieszkania')).toHaveProp('value', '3')
+})
+
+test('an open request goes away with its listing, and a late answer to it changes no other', async () => {
+  showCard('offline')
+  fireEvent.press(await screen.findByRole('button', { name: 'Zgłoś KW do weryfikacji' }))
+  fireEvent.changeText(screen.getByLabelText('Numer mieszkania'), '3')
+  let answer = (_reply: Reply) => {}
+  httpStandIn.answer = ({ method }) => (method === 'POST' ? new Promise(resolve => (answer = resolve)) : 'offline')
+  fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
+
+  screen.rerender(cardOf(8))
+  await waitFor(() => expect(screen.queryByLabelText('Numer mieszkania')).toBeNull())
+  await act(async () => answer({ json: { status: 'PENDING' } }))
+  expect(screen.getByText('Niezweryfikowano')).toBeOnTheScreen()
 })

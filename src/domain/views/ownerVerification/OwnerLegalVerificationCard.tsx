@@ -21,7 +21,12 @@ type OwnerLegalVerificationCardProps = {
 }
 
 /** Shows the owner how far the land-register check of the listing is, and takes a request for one. */
-export function OwnerLegalVerificationCard({
+export const OwnerLegalVerificationCard = (props: OwnerLegalVerificationCardProps) => (
+  // A half-filled request must not go out for another listing.
+  <ListingCard key={props.offerId} {...props} />
+)
+
+function ListingCard({
   offerId,
   token,
   initialLandRegistryNumber,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
@@ -69,7 +69,13 @@ export function VerificationRequestSheet({
       footer={
         <View style={styles.buttons}>
           <Button title="Anuluj" kind="quiet" onPress={onClose} />
-          <Button title="Wyślij do weryfikacji" isBusy={isSending} onPress={send} style={styles.send} />
+          <Button
+            title="Wyślij do weryfikacji"
+            isBusy={isSending}
+            disabled={isSending}
+            onPress={send}
+            style={styles.send}
+          />
         </View>
       }
     >
@@ -90,7 +96,7 @@ export function VerificationRequestSheet({
         value={note}
         onChangeText={setNote}
         multiline
-        numberOfLines={3}
+        rows={3}
       />
     </Sheet>
   )
@@ -119,7 +125,7 @@ function LandRegistryNumberField({ value, onChange }: { value: string; onChange:
         hint={court ? `Właściwy sąd: ${court.courtName}` : undefined}
       />
       {suggestions.length > 0 && (
-        <View style={themed.suggestions}>
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={themed.suggestions}>
           {suggestions.map(({ prefix, courtName }) => (
             <Touchable
               key={prefix}
@@ -135,7 +141,7 @@ function LandRegistryNumberField({ value, onChange }: { value: string; onChange:
               </Text>
             </Touchable>
           ))}
-        </View>
+        </ScrollView>
       )}
     </View>
   )
@@ -156,7 +162,8 @@ const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: 10 }, s
 
 const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
-    suggestions: { marginTop: space.small, borderRadius: radius.medium, backgroundColor: colors.fill },
+    // Half a row looks out from below: there are more. The other fields stay in reach.
+    suggestions: { maxHeight: 210, marginTop: space.small, borderRadius: radius.medium, backgroundColor: colors.fill },
     suggestion: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -61,7 +61,7 @@ function Rejection({ reasonCode, reasonText }: NonNullable<LegalVerificationView
     <View style={styles.rejection}>
       <Text variant="overline">Powód odrzucenia</Text>
       <Text variant="label">{getRejectionReasonLabel(reasonCode)}</Text>
-      {reasonText && <Text variant="caption">{`„${reasonText}”`}</Text>}
+      {reasonText && <Text variant="caption" color="text">{`„${reasonText}”`}</Text>}
     </View>
   )
 }

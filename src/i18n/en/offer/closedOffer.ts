@@ -60,6 +60,7 @@ export const closedOverlay = {
     EXPIRED: 'Your listing has expired',
     REJECTED: 'Your listing was rejected',
     INACTIVE: 'Your listing is inactive',
+    UNKNOWN_CLOSED: 'Your listing has ended',
   },
   ownerSublines: {
     SOLD: 'The sale has gone through. Buyers no longer see this listing.',
@@ -67,6 +68,7 @@ export const closedOverlay = {
     ARCHIVED: 'You withdrew this listing. It no longer accepts messages or new proposals.',
     REJECTED: 'This listing did not pass moderation and is not public.',
     INACTIVE: 'The owner has temporarily taken this listing down.',
+    UNKNOWN_CLOSED: 'This listing is not visible on the market.',
   },
   ownerFineprint: {
     SOLD: 'The sale is closed. The listing stays in the archive as proof of the transaction.',

@@ -60,6 +60,7 @@ export const closedOverlay = {
     EXPIRED: 'Twoja oferta jest nieaktualna',
     REJECTED: 'Twoja oferta została odrzucona',
     INACTIVE: 'Twoja oferta jest nieaktywna',
+    UNKNOWN_CLOSED: 'Twoja oferta jest zakończona',
   },
   ownerSublines: {
     SOLD: 'Transakcja została sfinalizowana. Oferta nie jest już widoczna dla kupujących.',
@@ -67,6 +68,7 @@ export const closedOverlay = {
     ARCHIVED: 'Wycofałeś tę ofertę z rynku. Nie przyjmuje już wiadomości ani nowych propozycji.',
     REJECTED: 'Ta oferta nie przeszła weryfikacji moderatora i nie jest dostępna publicznie.',
     INACTIVE: 'Właściciel tymczasowo wyłączył tę ofertę z prezentacji.',
+    UNKNOWN_CLOSED: 'Oferta nie jest widoczna na rynku.',
   },
   ownerFineprint: {
     SOLD: 'Sprzedaż została zamknięta. Oferta pozostaje w archiwum jako potwierdzenie transakcji.',

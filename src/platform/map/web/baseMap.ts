@@ -6,36 +6,49 @@ import { type MapType } from '../types'
 import { builtInStyle } from './builtInStyle'
 import { withOverlay } from './overlay'
 
+/** The built-in map with the street map's roads and pictures on top, as far as they arrive. */
+const trial = (streets: StyleSpecification, builtIn: StyleSpecification): StyleSpecification => ({
+  ...builtIn,
+  sources: { ...streets.sources, ...builtIn.sources },
+  layers: [...builtIn.layers, ...streets.layers.filter(({ type }) => type === 'raster' || type === 'line')],
+})
+
 /**
- * Keeps a map under the markers: the street map of the settings once it has proved to load, until then and
- * whenever it can't be had the built-in one. Satellite pictures lie on the built-in map, which fills their gaps.
+ * Keeps a map under the markers: the street map of the settings once a piece of it has arrived, until then the
+ * built-in one. Satellite pictures lie on the built-in map too, so a page without network is never blank.
  */
 export function keepBaseMap(map: GlMap): (mapType: MapType, isDark: boolean) => void {
   let shown: { mapType: MapType; isDark: boolean } | undefined
   let streets: StyleSpecification | undefined
-  let streetsHaveLoaded = false
+  let streetsArrive = false
+  let hasStyle = false
 
+  const chooseStyle = (mapType: MapType, isDark: boolean) => {
+    if (mapType === 'hybrid') return builtInStyle('hybrid', settings.satelliteTilesUrl)
+    if (streets && streetsArrive) return streets
+    const builtIn = builtInStyle(isDark ? 'dark' : 'light')
+    return streets ? trial(streets, builtIn) : builtIn
+  }
   const show = () => {
     if (!shown) return
-    const { mapType, isDark } = shown
-    const style =
-      mapType === 'hybrid'
-        ? builtInStyle('hybrid', settings.satelliteTilesUrl)
-        : (streets ?? builtInStyle(isDark ? 'dark' : 'light'))
-    map.setStyle(style, { transformStyle: (current, next) => withOverlay(next, current) })
+    map.setStyle(chooseStyle(shown.mapType, shown.isDark), {
+      // Only a style that has loaded can be changed in place.
+      diff: hasStyle,
+      transformStyle: (current, next) => withOverlay(next, current),
+    })
   }
 
-  const belongsToStreets = (sourceId: unknown) => typeof sourceId === 'string' && sourceId in (streets?.sources ?? {})
-
-  map.on('sourcedata', event => {
-    if (event.tile && belongsToStreets(event.sourceId)) streetsHaveLoaded = true
+  map.on('style.load', () => {
+    hasStyle = true
   })
-  map.on('error', event => {
-    const { sourceId } = event as { sourceId?: unknown }
-    if (!sourceId) console.warn(event.error.message)
-    if (!belongsToStreets(sourceId) || streetsHaveLoaded) return
-    streets = undefined
+  map.on('sourcedata', ({ tile, sourceId }) => {
+    if (streetsArrive || !tile || !streets || !(sourceId in streets.sources)) return
+    streetsArrive = true
     show()
+  })
+  // Tiles that can't be had are no news; all else is a mistake in a style.
+  map.on('error', event => {
+    if (!('tile' in event)) console.warn(event.error.message)
   })
 
   if (settings.mapStyleUrl) {
@@ -43,7 +56,7 @@ export function keepBaseMap(map: GlMap): (mapType: MapType, isDark: boolean) => 
       .then(answer => (answer.ok ? answer.json() : undefined))
       .then((style: StyleSpecification | undefined) => {
         streets = style
-        show()
+        if (streets) show()
       })
       .catch(() => {})
   }

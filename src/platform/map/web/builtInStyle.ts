@@ -208,6 +208,8 @@ export function builtInStyle(look: 'light' | 'dark' | 'hybrid', satelliteTilesUr
             'interpolate',
             ['exponential', 2],
             ['zoom'],
+            4,
+            0.8,
             9,
             ['max', 1.4, ['/', ['get', 'width'], 93]],
             19,

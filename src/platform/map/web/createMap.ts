@@ -1,5 +1,4 @@
-import { type Point } from 'geojson'
-import { LngLatBounds, Map as GlMap, Popup } from 'maplibre-gl'
+import { AttributionControl, LngLatBounds, Map as GlMap } from 'maplibre-gl'
 
 import { isSameMarker } from '../looks'
 import { zoomForRegion } from '../projection'
@@ -14,6 +13,7 @@ import {
   type MapType,
 } from '../types'
 import { keepBaseMap } from './baseMap'
+import { keepCallout } from './callout'
 import { supplyPictures } from './pictures'
 import { circleFeature, markerFeature, pointFeature } from './overlay'
 import { keepSource } from './keepSource'
@@ -62,6 +62,9 @@ const fromRegion = (region: MapRegion, view: { width: number; height: number }) 
   bearing: 0,
 })
 
+/** Goes with every move that no finger, mouse or key causes. */
+const OURS = { isOurs: true }
+
 function readRegion(map: GlMap): MapRegion {
   const { lat, lng } = map.getCenter()
   const bounds = map.getBounds()
@@ -89,32 +92,22 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
   map.touchZoomRotate.disableRotation()
   map.keyboard.disableRotation()
   map.dragRotate.disable()
+  map.addControl(new AttributionControl({ compact: false }), 'bottom-left')
   supplyPictures(map)
+  const callout = keepCallout(map)
 
   map.on('move', () => onMove(readRegion(map)))
-  map.on('moveend', event => onRest(readRegion(map), Boolean(event.originalEvent)))
+  map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event)))
   map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))
   map.on('mouseleave', 'markers', () => map.getCanvasContainer().classList.remove('isOverMarker'))
   map.on('click', 'markers', ({ features }) => {
     const marker = features?.[0]
     if (!marker) return
-    const { id, title, anchor, look } = marker.properties
-    if (title) {
-      const image = map.getImage(look).data
-      const height = image.height / map.getPixelRatio()
-      new Popup({
-        closeButton: false,
-        focusAfterOpen: false,
-        anchor: 'bottom',
-        offset: anchor === 'bottom' ? height : height / 2,
-      })
-        .setLngLat((marker.geometry as Point).coordinates as [number, number])
-        .setText(title)
-        .addTo(map)
-    }
-    onPress(id)
+    callout.show(marker)
+    onPress(marker.properties.id)
   })
 
+  const setMarkers = keepSource<MapMarker>(map, 'markers', { isSame: isSameMarker, toFeature: markerFeature })
   const setUser = keepSource<MapPoint & { id: string }>(map, 'user', {
     isSame: () => false,
     toFeature: user => pointFeature(user, { id: user.id }),
@@ -122,7 +115,10 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
 
   return {
     setBase: keepBaseMap(map),
-    setMarkers: keepSource<MapMarker>(map, 'markers', { isSame: isSameMarker, toFeature: markerFeature }),
+    setMarkers: markers => {
+      setMarkers(markers)
+      callout.check(markers)
+    },
     setCircles: keepSource<MapCircle>(map, 'circles', {
       isSame: (a, b) => JSON.stringify(a) === JSON.stringify(b),
       toFeature: circleFeature,
@@ -139,7 +135,7 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
       ] as const
       switches.forEach(([gesture, isOn]) => (isOn ? gesture.enable() : gesture.disable()))
     },
-    setPadding: padding => map.setPadding(padding),
+    setPadding: padding => void map.setPadding(padding, OURS),
     setLabel: label => map.getCanvas().setAttribute('aria-label', label),
     showUser: () => {
       const stop = followUser(position => setUser([{ id: 'user', ...position }]))
@@ -148,19 +144,22 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
         setUser([])
       }
     },
-    resize: () => void map.resize(),
+    resize: () => void map.resize(OURS),
     getRegion: () => readRegion(map),
     animateToRegion: (region, duration) => {
       const { width, height } = map.transform
       const { top = 0, right = 0, bottom = 0, left = 0 } = map.getPadding()
-      map.flyTo({ ...fromRegion(region, { width: width - left - right, height: height - top - bottom }), duration })
+      map.flyTo(
+        { ...fromRegion(region, { width: width - left - right, height: height - top - bottom }), duration },
+        OURS,
+      )
     },
-    animateToCamera: (camera, duration) => void map.flyTo({ ...fromCamera(camera), duration }),
+    animateToCamera: (camera, duration) => void map.flyTo({ ...fromCamera(camera), duration }, OURS),
     fitToPoints: (points, padding) => {
       if (!points.length) return
       const bounds = new LngLatBounds()
       points.forEach(point => bounds.extend(toLngLat(point)))
-      map.fitBounds(bounds, { padding, maxZoom: 15, duration: 650 })
+      map.fitBounds(bounds, { padding, maxZoom: 15, duration: 650 }, OURS)
     },
     remove: () => map.remove(),
   }

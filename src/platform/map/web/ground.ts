@@ -2,16 +2,16 @@
 
 export type GroundColors = { street: string; house: string; park: string; field: string; tree: string }
 
-/** The side of a pattern, in points. A multiple of three turns by a third, so a turned grid still meets at the edges. */
-const SIDE = 480
-const TURN = Math.atan(1 / 3)
-const CELL = SIDE / Math.sqrt(10)
+/** The side of a pattern, in points. A grid turned by one half still meets at its edges, and looks less like a grid. */
+const SIDE = 320
+const TURN = Math.atan(1 / 2)
+const CELL = SIDE / Math.sqrt(5)
 
 type Draw = (context: CanvasRenderingContext2D, colors: GroundColors) => void
 
 const drawTown: Draw = (context, colors) => {
-  const columns = [0, 34, 71, 112, CELL]
-  const rows = [0, 42, 76, 118, CELL]
+  const columns = [0, 32, 67, 106, CELL]
+  const rows = [0, 40, 72, 111, CELL]
   columns.slice(1).forEach((right, column) => {
     rows.slice(1).forEach((bottom, row) => {
       const left = columns[column]! + 4
@@ -39,12 +39,12 @@ const drawTown: Draw = (context, colors) => {
 
 const drawCountry: Draw = (context, colors) => {
   const strips = [
-    [0, 0, 62, 70],
-    [66, 0, 40, 96],
-    [110, 20, 38, 60],
-    [0, 76, 30, 74],
-    [34, 100, 70, 48],
-    [110, 86, 40, 62],
+    [0, 0, 58, 66],
+    [62, 0, 38, 90],
+    [104, 18, 36, 58],
+    [0, 72, 28, 68],
+    [32, 95, 66, 45],
+    [104, 80, 36, 60],
   ] as const
   strips.forEach(([x, y, width, height], index) => {
     context.globalAlpha = 0.35 + (index % 3) * 0.3
@@ -54,12 +54,14 @@ const drawCountry: Draw = (context, colors) => {
   context.globalAlpha = 1
 }
 
+/** The same scattered numbers between 0 and 1 every time. */
+const scatter = (index: number) => (Math.abs(Math.sin(index * 12.9898)) * 43_758.5453) % 1
+
 const drawWood: Draw = (context, colors) => {
   context.fillStyle = colors.tree
-  for (let tree = 0; tree < 40; tree++) {
-    // Steps that share no factor with the cell scatter the trees evenly.
+  for (let tree = 1; tree <= 45; tree++) {
     context.beginPath()
-    context.arc((tree * 59) % CELL, (tree * 97) % CELL, 3 + (tree % 4), 0, 2 * Math.PI)
+    context.arc(scatter(tree) * CELL, scatter(tree + 0.5) * CELL, 2.5 + (tree % 4), 0, 2 * Math.PI)
     context.fill()
   }
 }
@@ -80,8 +82,8 @@ export function drawGround(id: string, pixelRatio: number): ImageData | null {
   const context = canvas.getContext('2d', { willReadFrequently: true })!
   context.scale(pixelRatio, pixelRatio)
   context.rotate(TURN)
-  for (let column = -1; column <= 4; column++) {
-    for (let row = -2; row <= 4; row++) {
+  for (let column = -1; column <= 3; column++) {
+    for (let row = -2; row <= 3; row++) {
       context.save()
       context.translate(column * CELL, row * CELL)
       draws[kind](context, colors)

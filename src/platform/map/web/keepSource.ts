@@ -25,12 +25,20 @@ export function findChanges<T extends Item>(
   return { remove, add: changed.map(toFeature) }
 }
 
-/** Gives a function that sets the items of a source, also before there is a source to hold them. */
+/** Gives a function that sets the items of a source, also while there is no source to hold them. */
 export function keepSource<T extends Item>(map: GlMap, sourceId: string, rules: Rules<T>) {
-  const shown = new Map<string, T>()
+  let known: GeoJSONSource | undefined
+  let shown = new Map<string, T>()
   let wanted: readonly T[] = []
   const update = () => {
     const source = map.getSource<GeoJSONSource>(sourceId)
+    if (source !== known) {
+      // A new style brings a new source, which may hold an older state.
+      known = source
+      shown = new Map(wanted.map(item => [item.id, item]))
+      source?.setData({ type: 'FeatureCollection', features: wanted.map(rules.toFeature) })
+      return
+    }
     const changes = source && findChanges(shown, wanted, rules)
     if (changes) source.updateData(changes)
   }

@@ -9,7 +9,7 @@ const RULES = `
 .maplibregl-touch-zoom-rotate, .maplibregl-touch-zoom-rotate canvas { touch-action: pan-x pan-y }
 .maplibregl-touch-drag-pan.maplibregl-touch-zoom-rotate, .maplibregl-touch-drag-pan.maplibregl-touch-zoom-rotate canvas { touch-action: none }
 .maplibregl-ctrl-bottom-left { position: absolute; left: 6px; bottom: 4px; font: 10px system-ui, sans-serif; opacity: 0.7 }
-.maplibregl-attrib-empty { display: none }
+.maplibregl-attrib-empty, .maplibregl-ctrl-attrib summary { display: none }
 .maplibregl-popup { position: absolute; left: 0; top: 0; pointer-events: none }
 .maplibregl-popup-content {
   padding: 6px 11px; border-radius: 14px; background: rgba(17, 21, 26, 0.92); color: #fff;

@@ -1,0 +1,145 @@
+import { type Page } from 'playwright-core'
+
+import { PASSWORD } from './harness'
+import { useApp } from './useApp'
+
+const app = useApp()
+
+/** The newest code that was sent there. */
+const codeFor = (kind: 'mail' | 'sms', to: string) => app.service.outbox.items(kind, to)[0]?.code ?? 'none'
+
+/** The few things that a user does on these pages. */
+function hands(page: Page) {
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+  return {
+    press,
+    type: (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text),
+    answer: async (dialog: string, button = 'OK') => {
+      await page.getByRole('alertdialog', { name: dialog }).getByRole('button', { name: button }).click()
+    },
+    openProfile: () => page.getByRole('tab').last().click(),
+  }
+}
+
+test('a newcomer registers, confirms address and phone, and corrects the name', async () => {
+  const page = await app.open()
+  const { press, type, answer, openProfile } = hands(page)
+  await openProfile()
+  await page.getByText('Zarejestruj się').click()
+  await type('Imię', 'Ola')
+  await type('Nazwisko', 'Zielinska')
+  await type('Numer telefonu', '500 600 700')
+  await type('Hasło', 'Tajne123')
+  await page.getByRole('checkbox').click()
+  await type('Adres e-mail', 'kupujacy@example.com')
+  await page.getByRole('img', { name: 'Ten adres e-mail jest już zajęty.' }).waitFor()
+  await press('Dołącz do ekosystemu Brontavi™')
+  await answer('Błąd')
+  await type('Adres e-mail', 'ola@example.com')
+  await page.getByRole('img', { name: 'Ten adres e-mail jest już zajęty.' }).waitFor({ state: 'detached' })
+  await press('Dołącz do ekosystemu Brontavi™')
+  await answer('Konto utworzone', 'Rozumiem')
+
+  await press(/^E-mail/)
+  await type('Kod z wiadomości', codeFor('mail', 'ola@example.com'))
+  await press('Potwierdź adres e-mail')
+  await answer('E-mail potwierdzony')
+
+  await press(/^Telefon/)
+  await press('Zweryfikuj SMS')
+  await page.getByText('Wyślij ponownie za').waitFor()
+  const code = codeFor('sms', '+48500600700')
+  await page.getByLabel('Cyfra kodu 1').pressSequentially(code === '0000' ? '1111' : '0000')
+  await page.getByText('Nieprawidłowy kod.').waitFor()
+  await page.keyboard.type(code)
+  await page.getByText('+48 500 600 700 · Potwierdzony').waitFor()
+
+  await press('Zmień imię i nazwisko')
+  await type('Nazwisko', 'Zielińska')
+  await press('Zapisz')
+  await answer('Zapisano')
+  await page.getByText('Ola Zielińska').waitFor()
+})
+
+test('a forgotten password is replaced, and the account can be deleted with the new one only', async () => {
+  const page = await app.open()
+  const { press, type, answer, openProfile } = hands(page)
+  await openProfile()
+  await press('Nie pamiętasz hasła?')
+  await type('Twój e-mail', 'osoba9@example.com')
+  await press('Wyślij kod')
+  await type('Nowe hasło', 'Nowe1234')
+  await type('Kod (np. 1234)', codeFor('mail', 'osoba9@example.com'))
+  await press('Zmień hasło')
+  await answer('Gotowe!', 'Super')
+
+  await type('Adres e-mail', 'Osoba9@example.com ')
+  await type('Hasło', PASSWORD)
+  await press('Zaloguj się')
+  await answer('Błąd logowania')
+  await type('Hasło', 'Nowe1234')
+  await press('Zaloguj się')
+
+  await press('Usuń konto')
+  await page.getByRole('switch').click()
+  await type('Potwierdź aktualnym hasłem', PASSWORD)
+  await press('Usuń na stałe')
+  await answer('Nie udało się usunąć konta')
+  await type('Potwierdź aktualnym hasłem', 'Nowe1234')
+  await press('Usuń na stałe')
+  await answer('Konto usunięte')
+  await page.getByText('Witaj ponownie').waitFor()
+})
+
+test('without a connection nothing typed is lost, and the work goes on when it is back', async () => {
+  app.expectErrors(/ERR_INTERNET_DISCONNECTED/)
+  const page = await app.open({ language: 'ru' })
+  const { press, type, answer, openProfile } = hands(page)
+  await openProfile()
+  await type('Адрес e-mail', 'nowy@example.com')
+  await type('Пароль', PASSWORD)
+  await page.context().setOffline(true)
+  await press('Войти')
+  await answer('Ошибка входа')
+  await page.context().setOffline(false)
+  await press('Войти')
+
+  await press(/^Телефон/)
+  await page.context().setOffline(true)
+  await type('Numer', '500600799')
+  await page.getByText('Sprawdzam dostępność…').waitFor({ state: 'detached' })
+  await press('Zweryfikuj SMS')
+  await answer('Nie udało się zapisać')
+  await page.context().setOffline(false)
+  await press('Zweryfikuj SMS')
+  await page.getByText('Wyślij ponownie za').waitFor()
+  await page.context().setOffline(true)
+  await page.getByLabel('Cyfra kodu 1').fill(codeFor('sms', '+48500600799'))
+  await page.getByText('Brak połączenia z serwerem').waitFor()
+  await page.context().setOffline(false)
+  await press('Zweryfikuj')
+  await page.getByText('+48 500 600 799 · ', { exact: false }).waitFor()
+})
+
+test('an unconfirmed address gives way to a new one, which then signs in', async () => {
+  const page = await app.open({ signedInAs: 'nowy@example.com', language: 'en', theme: 'dark' })
+  const { press, type, answer, openProfile } = hands(page)
+  await openProfile()
+  await press(/^Email/)
+  await page.getByRole('tab', { name: 'Zmień adres' }).click()
+  await type('Nowy e-mail', 'agent@example.com')
+  await page.getByText('Ten adres e-mail jest już zajęty.').waitFor()
+  await type('Nowy e-mail', 'natalia@example.com')
+  await press('Wyślij kod na nowy adres')
+  await answer('Kod wysłany')
+  await type('Kod z wiadomości', codeFor('mail', 'natalia@example.com'))
+  await press('Potwierdź nowy e-mail')
+  await answer('E-mail zmieniony')
+
+  await press('Sign out')
+  await answer('Sign out', 'Sign out')
+  await type('Email address', 'natalia@example.com')
+  await type('Password', PASSWORD)
+  await press('Sign in')
+  await page.getByText('natalia@example.com · Verified').waitFor()
+})

@@ -1,0 +1,16 @@
+import { type Ref } from 'react'
+import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native'
+
+import { useKeyboard } from '@/platform/keyboard'
+
+/** A scrolling page to type into: it ends where the keyboard begins. */
+export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  const keyboard = useKeyboard()
+  // iOS makes the room itself, and then scrolls to the field in use as the other systems do.
+  const paddingBottom = Platform.OS === 'ios' ? 0 : keyboard.height
+  return (
+    <View style={{ flex: 1, paddingBottom }}>
+      <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
+    </View>
+  )
+}

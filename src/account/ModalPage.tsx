@@ -1,0 +1,69 @@
+import { type ReactNode, type Ref } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
+
+import { GlassSurface, Text, type Theme, useInsets, useStyles } from '@/ui'
+
+import { FormScroll } from './FormScroll'
+
+/** Without the part of the screen that the device keeps for itself. */
+const BAR_HEIGHT = 60
+
+type ModalPageProps = {
+  title: string
+  /** In the bar, on the right. */
+  right?: ReactNode
+  scrollRef?: Ref<ScrollView>
+  children: ReactNode
+}
+
+/** A route that slides over the others: it scrolls under a bar of glass. */
+export function ModalPage({ title, right, scrollRef, children }: ModalPageProps) {
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const barHeight = insets.top + BAR_HEIGHT
+  return (
+    <View style={styles.page}>
+      <FormScroll
+        ref={scrollRef}
+        contentContainerStyle={[styles.room, { paddingTop: barHeight, paddingBottom: insets.bottom }]}
+      >
+        <View style={styles.content}>{children}</View>
+      </FormScroll>
+      <GlassSurface intensity={80} style={[styles.bar, { height: barHeight }]}>
+        <View style={styles.grabber} />
+        <View style={styles.row}>
+          <Text variant="heading" role="heading" numberOfLines={1}>
+            {title}
+          </Text>
+          <View style={styles.right}>{right}</View>
+        </View>
+      </GlassSurface>
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    room: { flexGrow: 1 },
+    content: { flexGrow: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+    bar: {
+      position: 'absolute',
+      top: 0,
+      left: 0,
+      right: 0,
+      justifyContent: 'flex-end',
+      borderWidth: 0,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+    },
+    grabber: {
+      alignSelf: 'center',
+      width: 38,
+      height: 5,
+      borderRadius: 3,
+      backgroundColor: colors.textFaint,
+      opacity: 0.6,
+    },
+    row: { alignItems: 'center', justifyContent: 'center', height: 46 },
+    right: { position: 'absolute', right: space.large },
+  })

@@ -1,0 +1,105 @@
+import Check from 'lucide-react-native/icons/check'
+import Search from 'lucide-react-native/icons/search'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { flagEmojiFromIso2, type PhoneCountry } from '@/core/phone'
+import { haptic } from '@/platform/haptics'
+import { Icon, Sheet, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
+
+import { type CountryRow, findCountries } from './countryRows'
+
+type PanelProps = {
+  selectedIso: PhoneCountry
+  onSelect: (iso: PhoneCountry) => void
+  onClose: () => void
+}
+
+/** Chooses the country of a phone number. */
+export function PhoneCountryPickerModal({ visible, ...panel }: PanelProps & { visible: boolean }) {
+  return (
+    <Sheet
+      isOpen={visible}
+      onClose={panel.onClose}
+      title="Kraj i numer"
+      closeLabel="Zamknij wybór kraju"
+      canScroll={false}
+    >
+      <PhoneCountryPickerPanel {...panel} />
+    </Sheet>
+  )
+}
+
+function PhoneCountryPickerPanel({ selectedIso, onSelect, onClose }: PanelProps) {
+  const styles = useStyles(createStyles)
+  const window = useWindowDimensions()
+  const [query, setQuery] = useState('')
+
+  const choose = (iso: PhoneCountry) => {
+    haptic('selection')
+    onSelect(iso)
+    onClose()
+  }
+
+  return (
+    <View style={styles.panel}>
+      <Text variant="caption">Wybierz kraj — format numeru dopasuje się automatycznie.</Text>
+      <TextField
+        icon={Search}
+        placeholder="Szukaj kraju lub +kod…"
+        value={query}
+        onChangeText={setQuery}
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={[styles.list, { height: Math.min(window.height * 0.52, 420) }]}
+      >
+        {findCountries(query).map(country => (
+          <Row key={country.iso} country={country} isSelected={country.iso === selectedIso} onPress={choose} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+type RowProps = { country: CountryRow; isSelected: boolean; onPress: (iso: PhoneCountry) => void }
+
+function Row({ country: { iso, dial, label }, isSelected, onPress }: RowProps) {
+  const styles = useStyles(createStyles)
+  return (
+    <Touchable
+      label={`${label}, +${dial}`}
+      aria-selected={isSelected}
+      onPress={() => onPress(iso)}
+      style={[styles.row, isSelected && styles.selected]}
+    >
+      <Text style={styles.flag}>{flagEmojiFromIso2(iso)}</Text>
+      <View style={styles.names}>
+        <Text variant="strong" numberOfLines={1}>
+          {label}
+        </Text>
+        <Text variant="caption">{`${iso} · +${dial}`}</Text>
+      </View>
+      {isSelected && <Icon icon={Check} color="success" strokeWidth={3} />}
+    </Touchable>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    panel: { flexShrink: 1, paddingHorizontal: space.huge - 4, paddingTop: space.tiny, gap: space.medium },
+    list: { flexGrow: 0, flexShrink: 1, marginHorizontal: -space.small },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      minHeight: 56,
+      paddingHorizontal: space.medium,
+      borderRadius: radius.medium,
+    },
+    selected: { backgroundColor: colors.infoSoft },
+    flag: { fontSize: 26, lineHeight: 32 },
+    names: { flex: 1 },
+  })

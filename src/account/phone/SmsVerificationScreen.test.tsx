@@ -1,0 +1,105 @@
+import { screen } from '@testing-library/react-native'
+
+import { type RootScreenProps } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { type Reply } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { SmsVerificationScreen } from './SmsVerificationScreen'
+
+const SEND = '/api/mobile/v1/auth/sms/send'
+const VERIFY = '/api/mobile/v1/auth/sms/verify'
+
+const navigation = { goBack: jest.fn(), navigate: jest.fn() }
+let replies: Replies
+
+const open = async (params?: { fromRegister: boolean }) => {
+  const props = { navigation, route: { params } } as unknown as RootScreenProps<'SmsVerification'>
+  const page = show(<SmsVerificationScreen {...props} />)
+  await wait(0)
+  return page
+}
+
+const signIn = (phone: string) =>
+  useAuthStore.setState({ token: 'token-1', user: normalizeUser({ id: 7, name: 'Anna Nowak', phone }) })
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_800_000_000_000 })
+  jest.clearAllMocks()
+  signIn('+48500600700')
+  replies = { [SEND]: { json: {} }, [VERIFY]: { json: { success: true } } }
+  serve(replies)
+})
+
+test('sends two codes at most, remembers them, and starts anew with another number', async () => {
+  const first = await open()
+  expect(sentTo(SEND)).toEqual([{ userId: 7 }])
+  expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
+  await wait(1000)
+  expect(screen.getByText('Wyślij ponownie za 4:59')).toBeOnTheScreen()
+  first.unmount()
+
+  jest.setSystemTime(Date.now() + 119_000)
+  const second = await open()
+  expect(screen.getByText('Wyślij ponownie za 3:00')).toBeOnTheScreen()
+  await wait(180_000)
+  expect(sentTo(SEND)).toHaveLength(1)
+  await press('Wyślij nowy kod')
+  expect(screen.getByText('Wyślij ponownie za 60:00')).toBeOnTheScreen()
+  await wait(3_600_000)
+  expect(screen.getByText(/Wykorzystano limit kodów SMS/)).toBeOnTheScreen()
+  second.unmount()
+
+  signIn('+48500600701')
+  await open()
+  expect(sentTo(SEND)).toHaveLength(3)
+  expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
+})
+
+test('a code that could not be sent does not count', async () => {
+  replies[SEND] = { status: 503, json: { message: 'Wysyłka SMS jest chwilowo wyłączona.' } }
+  await open()
+  expect(screen.getByText('Wysyłka SMS jest chwilowo wyłączona.')).toBeOnTheScreen()
+  expect(storageStandIn.values).toEqual({})
+  replies[SEND] = { json: {} }
+  await press('Wyślij nowy kod')
+  expect(storageStandIn.values).toMatchObject({ '@sms_count_7': '1', '@sms_time_7': '1800000000' })
+})
+
+test('checks a complete code by itself, once, and marks the phone as verified', async () => {
+  await open()
+  replies[VERIFY] = { status: 400, json: { message: 'Nieprawidłowy kod.' } }
+  type('Cyfra kodu 1', '1234')
+  await wait(0)
+  expect(screen.getByText('Nieprawidłowy kod.')).toBeOnTheScreen()
+  expect(screen.getByLabelText('Cyfra kodu 1')).toHaveProp('value', '')
+
+  replies[VERIFY] = 'offline'
+  type('Cyfra kodu 1', '5678')
+  await wait(5000)
+  expect(screen.getByText('Brak połączenia z serwerem')).toBeOnTheScreen()
+  expect(sentTo(VERIFY)).toHaveLength(2)
+
+  replies[VERIFY] = { json: { success: true } }
+  await press('Zweryfikuj')
+  expect(sentTo(VERIFY).at(-1)).toEqual({ userId: 7, code: '5678' })
+  expect(useAuthStore.getState().user).toMatchObject({ isVerified: true, isVerifiedPhone: true })
+  expect(storageStandIn.values['@brontavi_phone_verified_7']).toBe('1')
+  expect(navigation.goBack).toHaveBeenCalledTimes(1)
+})
+
+test('a check that ends after the screen was left closes nothing else', async () => {
+  let answer = (_reply: Reply) => {}
+  replies[VERIFY] = new Promise(resolve => (answer = resolve))
+  const page = await open({ fromRegister: true })
+  type('Cyfra kodu 1', '1234')
+  await press('Zweryfikuj później')
+  expect(navigation.navigate).toHaveBeenCalledWith('MainTabs', { screen: 'Profil' })
+  page.unmount()
+  answer({ json: { success: true } })
+  await wait(0)
+  expect(navigation.navigate).toHaveBeenCalledTimes(1)
+  expect(useAuthStore.getState().user?.isVerifiedPhone).toBe(true)
+})

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Spinner, Text } from '@/ui'
+
+import { type Availability } from '../useAvailability'
+
+/** What is known about a new address or number while it is typed. */
+export type Candidacy = Availability | 'invalid' | 'same'
+
+const colors = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
+
+type AvailabilityNoteProps = { status: Candidacy; texts: Record<keyof typeof colors, string> }
+
+export function AvailabilityNote({ status, texts }: AvailabilityNoteProps) {
+  if (status === 'idle') return null
+  const isLoading = status === 'loading'
+  return (
+    <View style={styles.note} aria-live="polite">
+      {isLoading && <Spinner />}
+      <Text variant="caption" color={isLoading ? 'textMuted' : colors[status]}>
+        {isLoading ? 'Sprawdzam dostępność…' : texts[status]}
+      </Text>
+    </View>
+  )
+}
+
+/** For the frame of the field above the note. */
+export const frameOf = (status: Candidacy) =>
+  status === 'taken' ? 'error' : status === 'available' ? 'success' : undefined
+
+const styles = StyleSheet.create({
+  note: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: -4, marginHorizontal: 4 },
+})

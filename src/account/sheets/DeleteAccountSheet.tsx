@@ -1,0 +1,151 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { haptic } from '@/platform/haptics'
+import { Button, Sheet, Switch, Text, TextField, type Theme, useStyles, useTheme } from '@/ui'
+
+import { profileShopLeatherPressedBg } from '../profileCardStyles'
+import { useTask } from '../useTask'
+
+type DeleteAccountSheetProps = {
+  visible: boolean
+  onClose: () => void
+  /** Deletes the account, tells the user about it, and hides the sheet when it is gone. */
+  onConfirmDelete: (password: string) => Promise<{ ok: boolean }>
+  userEmail?: string | null
+}
+
+const consequences = [
+  'Wylogowanie ze wszystkich sesji aplikacji.',
+  'Oferty i treści powiązane z kontem zostaną usunięte lub zanonimizowane zgodnie z polityką serwera.',
+  'Czat Dealroom oraz historia transakcji mogą zostać zanonimizowane dla drugiej strony.',
+]
+
+/** Asks for the password and an explicit yes before an account is deleted for good. */
+export function DeleteAccountSheet({ visible, ...sheet }: DeleteAccountSheetProps) {
+  return visible && <OpenSheet {...sheet} />
+}
+
+function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSheetProps, 'visible'>) {
+  const styles = useStyles(createStyles)
+  const [isUnderstood, setIsUnderstood] = useState(false)
+  const [password, setPassword] = useState('')
+  const { isBusy, run } = useTask(async () => {
+    haptic('warning')
+    const { ok } = await onConfirmDelete(password)
+    haptic(ok ? 'success' : 'error')
+  })
+  return (
+    <Sheet
+      isOpen
+      onClose={onClose}
+      title="Usuń konto"
+      footer={
+        <View style={styles.buttons}>
+          <CancelButton disabled={isBusy} onPress={onClose} />
+          <Button
+            title="Usuń na stałe"
+            color="danger"
+            disabled={!isUnderstood || !password.trim()}
+            isBusy={isBusy}
+            onPress={run}
+            style={styles.delete}
+          />
+        </View>
+      }
+    >
+      <Text variant="caption">
+        Trwałe usunięcie konta jest nieodwracalne. Dane profilowe, preferencje w aplikacji oraz powiązania Passkey na
+        tym koncie przestaną działać. Wymagane jest aktualne hasło — jeśli korzystasz tylko z Passkey, ustaw hasło
+        ponownie na ekranie logowania („Nie pamiętam hasła”).
+      </Text>
+      {userEmail && (
+        <Text>
+          Konto: <Text style={styles.bold}>{userEmail}</Text>
+        </Text>
+      )}
+      <View style={styles.consequences}>
+        <Text variant="label">Konsekwencje</Text>
+        {consequences.map(text => (
+          <View key={text} style={styles.line}>
+            <View style={styles.dot} />
+            <Text variant="caption" color="text" style={styles.rest}>
+              {text}
+            </Text>
+          </View>
+        ))}
+        <View style={styles.understood}>
+          <Text variant="strong" style={styles.rest}>
+            Rozumiem skutki usuwania
+          </Text>
+          <Switch
+            label="Rozumiem skutki usuwania"
+            value={isUnderstood}
+            onChange={setIsUnderstood}
+            color="success"
+            disabled={isBusy}
+          />
+        </View>
+      </View>
+      <TextField
+        label="Potwierdź aktualnym hasłem"
+        placeholder="Hasło"
+        isSecure
+        value={password}
+        onChangeText={setPassword}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="current-password"
+        disabled={isBusy}
+      />
+    </Sheet>
+  )
+}
+
+function CancelButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+  const { isDark } = useTheme()
+  const styles = useStyles(createStyles)
+  return (
+    <Pressable
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.cancel,
+        pressed && { backgroundColor: profileShopLeatherPressedBg(isDark) },
+        disabled && styles.disabled,
+      ]}
+    >
+      <Text variant="heading">Anuluj</Text>
+    </Pressable>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    bold: { fontWeight: '700' },
+    consequences: { padding: space.large, gap: 10, borderRadius: radius.large, backgroundColor: colors.fill },
+    line: { flexDirection: 'row', gap: 10 },
+    dot: { width: 5, height: 5, marginTop: 7, borderRadius: 3, backgroundColor: colors.textMuted },
+    rest: { flex: 1 },
+    understood: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      paddingTop: space.medium,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopColor: colors.border,
+    },
+    buttons: { flexDirection: 'row', gap: 10 },
+    cancel: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      minHeight: 52,
+      borderRadius: radius.large,
+      borderWidth: 1.5,
+      borderColor: colors.border,
+    },
+    disabled: { opacity: 0.45 },
+    delete: { flex: 1.6 },
+  })

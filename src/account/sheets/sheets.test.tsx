@@ -1,0 +1,160 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { DeleteAccountSheet } from './DeleteAccountSheet'
+import { EditEmailSheet } from './EditEmailSheet'
+import { EditNameSheet } from './EditNameSheet'
+import { EditPhoneSheet } from './EditPhoneSheet'
+import { judgeNewEmail, pendingEmailOf } from './emailRules'
+
+const CHECK = '/api/auth/check-exists'
+const ME = '/api/mobile/v1/user/me'
+const anna = { id: 7, name: 'Anna Maria Nowak', email: 'Anna@x.pl', phone: '+48500600700' }
+
+const onClose = jest.fn()
+let replies: Replies
+
+const signIn = (changes: object = {}) =>
+  useAuthStore.setState({ token: 'token-1', user: normalizeUser({ ...anna, ...changes }) })
+
+async function expectDialog(text: string) {
+  expect(screen.getByText(text)).toBeOnTheScreen()
+  await press('OK')
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  signIn()
+  replies = { [CHECK]: { json: { exists: false } } }
+  serve(replies)
+})
+
+test('a name can be corrected once on a device', async () => {
+  const page = show(<EditNameSheet visible onClose={onClose} />)
+  await press('Zapisz')
+  await expectDialog('Imię i nazwisko są takie same jak w profilu.')
+  type('Nazwisko', ' ')
+  await press('Zapisz')
+  await expectDialog('Uzupełnij imię i nazwisko.')
+  type('Nazwisko', ' Lis ')
+  await press('Zapisz')
+  await expectDialog('Brak połączenia z serwerem. Spróbuj ponownie.')
+  expect(onClose).not.toHaveBeenCalled()
+
+  replies[ME] = { json: { user: { ...anna, name: 'Anna Lis' } } }
+  await press('Zapisz')
+  await expectDialog('Imię i nazwisko zostały zaktualizowane.')
+  expect(sentTo(ME).at(-1)).toEqual({ firstName: 'Anna', lastName: 'Lis', name: 'Anna Lis' })
+  expect(onClose).toHaveBeenCalledTimes(1)
+  expect(storageStandIn.values['@brontavi_profile_name_change_used_7']).toBe('1')
+  page.unmount()
+
+  show(<EditNameSheet visible onClose={onClose} />)
+  await wait(0)
+  expect(screen.getByText('Dane imienne są już zatwierdzone i nie podlegają edycji w aplikacji.')).toBeOnTheScreen()
+})
+
+test('a new phone number is checked while it is typed, and saved before its confirmation', async () => {
+  const SAVE = 'Zweryfikuj SMS'
+  show(<EditPhoneSheet visible onClose={onClose} />)
+  expect(screen.getByText('To jest Twój zapisany numer — możesz od razu zweryfikować SMS.')).toBeOnTheScreen()
+  type('Numer', '500 600')
+  await press(SAVE)
+  await expectDialog('Wybierz kraj i wpisz pełny numer zgodny z formatem.')
+
+  replies[CHECK] = { json: { exists: true } }
+  type('Numer', '500600701')
+  await press(SAVE)
+  await expectDialog('Trwa sprawdzanie dostępności numeru. Spróbuj za sekundę.')
+  await wait(500)
+  await press(SAVE)
+  await expectDialog('Wybierz inny numer lub skontaktuj się z pomocą.')
+
+  replies[CHECK] = 'offline'
+  type('Numer', '500600702')
+  await wait(500)
+  replies[ME] = { status: 409, json: { error: 'Ten numer ma już konto.' } }
+  await press(SAVE)
+  await expectDialog('Ten numer ma już konto.')
+  expect(onClose).not.toHaveBeenCalled()
+  replies[ME] = { json: { user: { ...anna, phone: '+48500600702' } } }
+  await press(SAVE)
+  expect(sentTo(ME).at(-1)).toMatchObject({ phone: '+48500600702' })
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('an address is confirmed with a mailed code', async () => {
+  replies[`${ME}/email-verify/send`] = { json: {} }
+  replies[`${ME}/email-verify/confirm`] = { status: 400, json: { error: 'Nieprawidłowy kod.' } }
+  show(<EditEmailSheet visible onClose={onClose} />)
+  await press('Wyślij kod na mój adres')
+  await expectDialog('Wysłaliśmy 6-cyfrowy kod na Anna@x.pl. Sprawdź skrzynkę (także spam).')
+  type('Kod z wiadomości', '123')
+  await press('Potwierdź adres e-mail')
+  await expectDialog('Wpisz kod z wiadomości.')
+  type('Kod z wiadomości', ' 123456 ')
+  await press('Potwierdź adres e-mail')
+  await expectDialog('Nieprawidłowy kod.')
+
+  replies[`${ME}/email-verify/confirm`] = { json: { user: { ...anna, emailVerified: true } } }
+  await press('Potwierdź adres e-mail')
+  await expectDialog('Adres został zweryfikowany.')
+  expect(sentTo(`${ME}/email-verify/confirm`).at(-1)).toEqual({ code: '123456' })
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('a free new address takes the place of the old one', async () => {
+  signIn({ pendingEmail: 'nowa@x.pl' })
+  replies[`${ME}/email-change/request`] = { json: {} }
+  replies[`${ME}/email-change/confirm`] = { json: { user: { ...anna, email: 'nowa@x.pl', emailVerified: true } } }
+  show(<EditEmailSheet visible onClose={onClose} initialVerifyMode="change" />)
+  expect(screen.getByLabelText('Nowy e-mail')).toHaveProp('value', 'nowa@x.pl')
+
+  replies[CHECK] = { status: 500 }
+  await wait(500)
+  expect(screen.getByRole('button', { name: 'Wyślij kod na nowy adres' })).toBeDisabled()
+  replies[CHECK] = { json: { exists: false } }
+  type('Nowy e-mail', ' Inna@x.pl')
+  await wait(500)
+  await press('Wyślij kod na nowy adres')
+  await expectDialog('Na nowy adres e-mail wysłano wiadomość z kodem. Wpisz kod poniżej i potwierdź.')
+  type('Kod z wiadomości', '123456')
+  await press('Potwierdź nowy e-mail')
+  await expectDialog('Adres został zaktualizowany po pomyślnej weryfikacji.')
+  expect(sentTo(`${ME}/email-change/confirm`)).toEqual([{ newEmail: 'inna@x.pl', code: '123456' }])
+})
+
+test.each([
+  ['', 'idle'],
+  ['anna@x', 'invalid'],
+  ['an na@x.pl', 'invalid'],
+  ['anna@x.pl', 'same'],
+  ['ewa@x.pl', undefined],
+])('the new address "%s" is %s', (address, judgement) => {
+  expect(judgeNewEmail(address, 'Anna@x.pl')).toBe(judgement)
+})
+
+test('an address that differs only in its case is not waiting for a confirmation', () => {
+  expect(pendingEmailOf({ email: 'anna@x.pl', pendingEmail: ' ANNA@x.pl' })).toBeNull()
+})
+
+test('an account is deleted only with the password, as typed, and an explicit yes', async () => {
+  const onConfirmDelete = jest.fn(async () => ({ ok: false }))
+  show(<DeleteAccountSheet visible onClose={onClose} onConfirmDelete={onConfirmDelete} userEmail="anna@x.pl" />)
+  const button = () => screen.getByRole('button', { name: 'Usuń na stałe' })
+  type('Potwierdź aktualnym hasłem', ' secret ')
+  expect(button()).toBeDisabled()
+  fireEvent.press(screen.getByRole('switch'))
+  type('Potwierdź aktualnym hasłem', '  ')
+  expect(button()).toBeDisabled()
+  type('Potwierdź aktualnym hasłem', ' secret ')
+  fireEvent.press(button())
+  await press('Usuń na stałe')
+  expect(onConfirmDelete.mock.calls).toEqual([[' secret ']])
+  expect(screen.getByLabelText('Potwierdź aktualnym hasłem')).toHaveProp('value', ' secret ')
+})

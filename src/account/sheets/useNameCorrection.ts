@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react'
+
+import { useAuthStore } from '@/core/session'
+import { type User } from '@/core/user'
+import { haptic } from '@/platform/haptics'
+import { storage } from '@/platform/storage'
+import { showDialog } from '@/ui'
+
+import { useTask } from '../useTask'
+
+/** Holds "1" once this device has seen the user's one correction. */
+const usedKey = ({ id }: User) => `@brontavi_profile_name_change_used_${id}`
+
+export function useNameCorrection(user: User, onClose: () => void) {
+  const [firstName, setFirstName] = useState(user.firstName.trim())
+  const [lastName, setLastName] = useState(user.lastName.trim())
+  const [isUsed, setIsUsed] = useState(false)
+
+  const key = usedKey(user)
+  useEffect(() => {
+    void storage.get(key).then(value => setIsUsed(value === '1'))
+  }, [key])
+
+  const { isBusy, run } = useTask(async isCurrent => {
+    const name = { firstName: firstName.trim(), lastName: lastName.trim() }
+    if (!name.firstName || !name.lastName) {
+      return void showDialog({ title: 'Dane', text: 'Uzupełnij imię i nazwisko.' })
+    }
+    if (name.firstName === user.firstName.trim() && name.lastName === user.lastName.trim()) {
+      return void showDialog({ title: 'Brak zmian', text: 'Imię i nazwisko są takie same jak w profilu.' })
+    }
+    haptic('medium')
+    const { updateProfileBasics, refreshUser } = useAuthStore.getState()
+    const result = await updateProfileBasics(name)
+    if (!result.ok) {
+      return void showDialog({ title: 'Nie udało się zapisać', text: result.error || 'Spróbuj ponownie.' })
+    }
+    await storage.set(key, '1')
+    await refreshUser()
+    haptic('success')
+    void showDialog({ title: 'Zapisano', text: 'Imię i nazwisko zostały zaktualizowane.' })
+    if (isCurrent()) onClose()
+  })
+
+  return {
+    firstName,
+    setFirstName,
+    lastName,
+    setLastName,
+    // The saved name arrives locked; the fields stay until the sheet has closed.
+    isLocked: !isBusy && (user.profileNameLocked || isUsed),
+    isSaving: isBusy,
+    save: run,
+  }
+}

@@ -1,0 +1,41 @@
+import Lock from 'lucide-react-native/icons/lock-keyhole'
+import UserPlus from 'lucide-react-native/icons/user-round-plus'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type AnyColor, Icon, Text, type Theme, useStyles } from '@/ui'
+
+import { type AuthMode } from './registration'
+
+/** Says whether this is a sign-in or a new account. */
+export function AuthHeading({ mode, accent }: { mode: AuthMode; accent: AnyColor }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  return (
+    <View style={styles.heading}>
+      <View style={styles.tile}>
+        <Icon icon={mode === 'login' ? Lock : UserPlus} size={38} color={accent} />
+      </View>
+      <Text variant="display" align="center" style={styles.title}>
+        {t(mode === 'login' ? 'auth.welcomeBack' : 'auth.createCard')}
+      </Text>
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space, shadow }: Theme) =>
+  StyleSheet.create({
+    heading: { alignItems: 'center', gap: space.large, marginBottom: space.small },
+    tile: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 80,
+      height: 80,
+      borderRadius: 26,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.border,
+      backgroundColor: colors.surface,
+      boxShadow: shadow.card,
+    },
+    title: { fontSize: 28, lineHeight: 34 },
+  })

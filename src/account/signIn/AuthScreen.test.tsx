@@ -1,0 +1,134 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { AuthScreen } from './AuthScreen'
+
+const CHECK = '/api/auth/check-exists'
+const REGISTER = '/api/register'
+const LOGIN = '/api/mobile/v1/auth/login'
+const SEND_CODE = '/api/mobile/v1/user/me/email-verify/send'
+
+let replies: Replies
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useAuthStore.setState(useAuthStore.getInitialState())
+  replies = {
+    [CHECK]: { json: { exists: false } },
+    [REGISTER]: { status: 201, json: {} },
+    [LOGIN]: { json: { token: 'token-1', user: { id: 9, name: 'Anna Nowak', email: 'anna@x.pl' } } },
+    [SEND_CODE]: { json: { success: true } },
+  }
+  serve(replies)
+})
+
+/** The chip shows the country of the device at first. */
+async function choosePoland() {
+  fireEvent.press(screen.getByRole('button', { name: /, \+\d+$/ }))
+  type('Szukaj kraju lub +kod…', '+48')
+  await press('Polska, +48')
+}
+
+async function fillIn() {
+  await choosePoland()
+  type('Imię', 'Anna')
+  type('Nazwisko', 'Nowak')
+  type('Numer telefonu', '500 600 700')
+  type('Adres e-mail', 'Anna@x.pl')
+  type('Hasło', 'secret')
+}
+
+test('signs in with a tidied address, and tells the cause of each refusal', async () => {
+  replies[LOGIN] = { status: 401, json: { error: 'Nieprawidłowe dane logowania.' } }
+  show(<AuthScreen embedded prefillEmail=" Anna@x.pl " />)
+  type('Hasło', ' secret ')
+  await press('Zaloguj się')
+  expect(sentTo(LOGIN)).toEqual([{ email: 'anna@x.pl', password: ' secret ' }])
+  expect(screen.getByText('Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.')).toBeOnTheScreen()
+  await press('OK')
+
+  replies[LOGIN] = { status: 403, json: { error: 'Konto jest zablokowane.' } }
+  await press('Zaloguj się')
+  expect(screen.getByText('Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.')).toBeOnTheScreen()
+})
+
+test('the form names one missing thing after the other, then makes the account, signs in and sends a code', async () => {
+  show(<AuthScreen embedded authIntent="register" />)
+  const join = async (complaint: string) => {
+    await press('Dołącz do ekosystemu Brontavi™')
+    expect(screen.getByText(complaint)).toBeOnTheScreen()
+    await press('OK')
+  }
+  await join('Wpisz imię, nazwisko i poprawny numer telefonu.')
+  await fillIn()
+  fireEvent.press(screen.getByRole('tab', { name: 'Agent' }))
+  type('Nazwa biura / agencji', ' D ')
+  await join(
+    'Jako agent musisz wpisać nazwę swojego biura / agencji. To pole pojawi się publicznie obok Twojego imienia w ofertach i radarze.',
+  )
+  type('Nazwa biura / agencji', ' Domy ')
+
+  replies[CHECK] = { json: { taken: true } }
+  await wait(600)
+  await join('Ten adres e-mail jest już zajęty.')
+  replies[CHECK] = { json: { exists: false } }
+  type('Adres e-mail', 'anna@y.pl')
+  await wait(600)
+  await join('Ten numer telefonu jest już zajęty.')
+  type('Numer telefonu', '500600701')
+  await wait(600)
+  await join('Aby założyć konto, zaakceptuj Regulamin.')
+  expect(sentTo(REGISTER)).toEqual([])
+
+  fireEvent.press(screen.getByRole('checkbox'))
+  await press('Dołącz do ekosystemu Brontavi™')
+  expect(sentTo(REGISTER)).toEqual([
+    expect.objectContaining({ name: 'Anna Nowak', phone: '+48500600701', role: 'AGENT', companyName: 'Domy' }),
+  ])
+  expect(sentTo(SEND_CODE)).toHaveLength(1)
+  expect(screen.getByText(/kod weryfikacyjny na anna@y\.pl/)).toBeOnTheScreen()
+  expect(useAuthStore.getState().user?.phone).toBe('+48 500 600 701')
+})
+
+test('a refused registration says why; an account without a sign-in leads to the sign-in', async () => {
+  replies[REGISTER] = { status: 422, json: { error: 'Hasło jest za krótkie.' } }
+  show(<AuthScreen embedded authIntent="register" />)
+  await fillIn()
+  fireEvent.press(screen.getByRole('checkbox'))
+  await press('Dołącz do ekosystemu Brontavi™')
+  expect(screen.getByText('Hasło jest za krótkie.')).toBeOnTheScreen()
+  await press('OK')
+  replies[REGISTER] = 'offline'
+  await press('Dołącz do ekosystemu Brontavi™')
+  expect(screen.getByText(/^Brak połączenia z serwerem/)).toBeOnTheScreen()
+  await press('OK')
+
+  replies[REGISTER] = { status: 201, json: {} }
+  replies[LOGIN] = { status: 500 }
+  await press('Dołącz do ekosystemu Brontavi™')
+  expect(screen.getByText('Twoje konto jest gotowe. Możesz się już zalogować.')).toBeOnTheScreen()
+  await press('OK')
+  expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
+  expect(screen.getByPlaceholderText('Adres e-mail')).toHaveProp('value', 'Anna@x.pl')
+})
+
+test('asks once for each pause in typing, and about nothing that can not be an address or number', async () => {
+  show(<AuthScreen embedded authIntent="register" />)
+  await choosePoland()
+  type('Adres e-mail', 'a@b')
+  type('Numer telefonu', '500')
+  await wait(600)
+  expect(sentTo(CHECK)).toEqual([])
+
+  type('Adres e-mail', 'a@b.p')
+  await wait(500)
+  type('Adres e-mail', 'a@b.pl')
+  type('Numer telefonu', '500600700')
+  await wait(600)
+  expect(sentTo(CHECK)).toEqual([
+    { field: 'email', value: 'a@b.pl', email: 'a@b.pl' },
+    { field: 'phone', value: '+48500600700', phone: '+48500600700' },
+  ])
+})

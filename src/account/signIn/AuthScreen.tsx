@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { navigate, TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
+import { useKeyboard } from '@/platform/keyboard'
+import { Button, type Theme, useInsets, useStyles } from '@/ui'
+
+import { FormScroll } from '../FormScroll'
+import { AuthLanguageFlags } from '../language/AuthLanguageFlags'
+import { AuthHeading } from './AuthHeading'
+import { BusinessCardFields } from './BusinessCardFields'
+import { CredentialFields } from './CredentialFields'
+import { ForgotPasswordLink } from './ForgotPasswordLink'
+import { ModeSwitch } from './ModeSwitch'
+import { PasskeySignIn } from './PasskeySignIn'
+import { PremiumCheckbox } from './PremiumCheckbox'
+import { type AuthMode } from './registration'
+import { RoleSwitch } from './RoleSwitch'
+import { useAuthForm } from './useAuthForm'
+import { useAuthSubmit } from './useAuthSubmit'
+import { useExitAnimation } from './useExitAnimation'
+
+export type AuthScreenProps = {
+  authIntent?: AuthMode
+  prefillEmail?: string
+  /** The host shows something else as soon as somebody is signed in. */
+  embedded?: boolean
+}
+
+/** Signs in, or makes a new account. */
+export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthScreenProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const keyboard = useKeyboard()
+  const auth = useAuthForm(authIntent, prefillEmail)
+  const { isBusy, submit } = useAuthSubmit(auth)
+  const { playExit, exitStyle } = useExitAnimation()
+
+  const { mode, form, change } = auth
+  const isNew = mode === 'register'
+  const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
+  // The add button rises above the tab bar.
+  const lowerEdge = embedded && !keyboard.isShown ? TAB_BAR_BASE_HEIGHT + 40 : insets.bottom
+
+  const leave = async () => {
+    await playExit()
+    navigate('MainTabs', { screen: 'Profil' })
+  }
+
+  return (
+    <Animated.View style={[styles.screen, !embedded && exitStyle]}>
+      <FormScroll
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + 68, paddingBottom: lowerEdge + 16 }]}
+      >
+        <AuthHeading mode={mode} accent={accent} />
+        {isNew && <RoleSwitch role={form.role} accent={accent} onChange={role => change({ role })} />}
+        {isNew && <BusinessCardFields {...auth} />}
+        <CredentialFields {...auth} onSubmit={submit} />
+        {isNew ? (
+          <PremiumCheckbox
+            checked={form.hasConsent}
+            onPress={() => change({ hasConsent: !form.hasConsent })}
+            onReadTerms={() => navigate('Terms')}
+            onReadPrivacy={() => navigate('Terms', { initialScrollTo: 'privacy' })}
+          />
+        ) : (
+          <ForgotPasswordLink />
+        )}
+        <Button
+          title={t(isNew ? 'auth.joinEcosystem' : 'auth.login')}
+          color={accent}
+          isBusy={isBusy}
+          onPress={submit}
+        />
+        {!isNew && <PasskeySignIn email={form.email} onSignedIn={embedded ? undefined : leave} />}
+        <ModeSwitch {...auth} accent={accent} />
+      </FormScroll>
+      {/* With the keyboard open, the fields need the room. */}
+      {!keyboard.isShown && (
+        <View style={[styles.languages, { top: insets.top + 14 }]}>
+          <AuthLanguageFlags />
+        </View>
+      )}
+    </Animated.View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.background },
+    content: {
+      flexGrow: 1,
+      justifyContent: 'center',
+      width: '100%',
+      maxWidth: 480,
+      alignSelf: 'center',
+      paddingHorizontal: 22,
+      gap: space.large,
+    },
+    languages: { position: 'absolute', right: 22 },
+  })

@@ -1,0 +1,52 @@
+import Lock from 'lucide-react-native/icons/lock-keyhole'
+import Mail from 'lucide-react-native/icons/mail'
+import { StyleSheet } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { Card, TextField } from '@/ui'
+
+import { StatusIcon } from './StatusIcon'
+import { type AuthFormState } from './useAuthForm'
+
+/** E-mail and password. */
+export function CredentialFields({
+  mode,
+  form,
+  change,
+  availability,
+  onSubmit,
+}: AuthFormState & { onSubmit: () => void }) {
+  const { t } = useI18n()
+  const isNew = mode === 'register'
+  return (
+    <Card style={styles.card}>
+      <TextField
+        icon={Mail}
+        placeholder={t('auth.email')}
+        value={form.email}
+        onChangeText={email => change({ email })}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        right={isNew && <StatusIcon status={availability.email} takenLabel={t('auth.emailTaken')} />}
+      />
+      <TextField
+        // A new field for each mode: the password is masked again.
+        key={mode}
+        icon={Lock}
+        isSecure
+        placeholder={t('auth.password')}
+        value={form.password}
+        onChangeText={password => change({ password })}
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete={isNew ? 'new-password' : 'current-password'}
+        onSubmitEditing={isNew ? undefined : onSubmit}
+        returnKeyType={isNew ? 'done' : 'go'}
+      />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ card: { padding: 12, gap: 10 } })

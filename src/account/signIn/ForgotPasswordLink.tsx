@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { Text, Touchable } from '@/ui'
+
+import { ForgotPasswordModal } from './ForgotPasswordModal'
+
+export function ForgotPasswordLink() {
+  const { t } = useI18n()
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      <Touchable
+        label={t('auth.forgotPassword')}
+        hitSlop={12}
+        onPress={() => {
+          haptic('light')
+          setIsOpen(true)
+        }}
+        style={styles.link}
+      >
+        <Text variant="label" color="textMuted">
+          {t('auth.forgotPassword')}
+        </Text>
+      </Touchable>
+      <ForgotPasswordModal visible={isOpen} onClose={() => setIsOpen(false)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ link: { alignSelf: 'flex-end', marginTop: -4 } })

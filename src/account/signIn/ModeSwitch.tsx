@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { type AnyColor, Text } from '@/ui'
+
+import { type AuthFormState } from './useAuthForm'
+
+/** The way from the sign-in to a new account, and back. */
+export function ModeSwitch({ mode, setMode, accent }: Pick<AuthFormState, 'mode' | 'setMode'> & { accent: AnyColor }) {
+  const { t } = useI18n()
+  const isLogin = mode === 'login'
+  return (
+    <Text
+      role="button"
+      color="textMuted"
+      align="center"
+      onPress={() => {
+        haptic('light')
+        setMode(isLogin ? 'register' : 'login')
+      }}
+      style={styles.switch}
+    >
+      {`${t(isLogin ? 'auth.noAccount' : 'auth.haveAccount')} `}
+      <Text color={accent} style={styles.link}>
+        {t(isLogin ? 'auth.registerLink' : 'auth.loginLink')}
+      </Text>
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({ switch: { paddingVertical: 12, fontSize: 15 }, link: { fontWeight: '700' } })

@@ -1,0 +1,45 @@
+import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+import { Button, Text, type Theme, useStyles } from '@/ui'
+
+import { useTask } from '../useTask'
+import { authPasskeyButtonLabel } from './passkeyLabels'
+
+type PasskeySignInProps = {
+  /** May be empty: then the address of the last sign-in counts. */
+  email: string
+  onSignedIn?: () => void
+}
+
+/** The way in without a password. What goes wrong is told by the session store. */
+export function PasskeySignIn({ email, onSignedIn }: PasskeySignInProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const { isBusy, run } = useTask(async () => {
+    haptic('light')
+    if (!(await useAuthStore.getState().loginWithPasskey(email))) return
+    haptic('success')
+    onSignedIn?.()
+  })
+  return (
+    <View style={styles.block}>
+      <View style={styles.divider}>
+        <View style={styles.line} />
+        <Text variant="overline">{t('auth.orDivider')}</Text>
+        <View style={styles.line} />
+      </View>
+      <Button kind="quiet" icon={Fingerprint} title={authPasskeyButtonLabel(t)} isBusy={isBusy} onPress={run} />
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    block: { gap: space.large },
+    divider: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+    line: { flex: 1, height: 1, backgroundColor: colors.border },
+  })

@@ -1,0 +1,76 @@
+import { useRef } from 'react'
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native'
+
+import { type RootScreenProps } from '@/core/navigation'
+import { SITE_ORIGIN } from '@/domain/offerLinks'
+import { haptic } from '@/platform/haptics'
+import { Button, Text } from '@/ui'
+
+import { ModalPage } from '../ModalPage'
+import { MailLink, Part, WebLink } from './TermsParts'
+import { communityRules, privacyPolicy, termsOfUse } from './termsDocument'
+
+/** The terms of use, the community rules and the privacy policy in one Polish document. */
+export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
+  const isPrivacy = route.params?.initialScrollTo === 'privacy'
+  const scroll = useRef<ScrollView>(null)
+  const hasScrolled = useRef(false)
+
+  // Only once: later reports must not undo the reader's own scrolling.
+  const showPrivacy = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (!isPrivacy || hasScrolled.current) return
+    hasScrolled.current = true
+    const y = Math.max(0, nativeEvent.layout.y - 16)
+    requestAnimationFrame(() => scroll.current?.scrollTo({ y, animated: true }))
+  }
+
+  return (
+    <ModalPage
+      scrollRef={scroll}
+      title={isPrivacy ? 'Polityka prywatności' : 'Regulamin Brontavi™'}
+      right={
+        <Button
+          kind="plain"
+          size="small"
+          color="info"
+          title="Gotowe"
+          label={isPrivacy ? 'Zamknij politykę prywatności' : 'Zamknij regulamin'}
+          onPress={() => {
+            haptic('selection')
+            navigation.goBack()
+          }}
+        />
+      }
+    >
+      <View style={styles.document}>
+        <Text role="heading" style={styles.title}>
+          Warunki, prywatność i zasady społecznościowe
+        </Text>
+        <Text variant="caption">Ostatnia aktualizacja: maj 2026</Text>
+        <Text style={styles.lead}>
+          Korzystając z aplikacji, potwierdzasz, że znasz i akceptujesz poniższe zasady. Chronią one Twoją prywatność i
+          bezpieczeństwo w kontaktach z innymi użytkownikami.
+        </Text>
+        <Part {...termsOfUse} />
+        <Part {...communityRules} />
+        <Part {...privacyPolicy} onLayout={showPrivacy} />
+        <Part heading="IV. Kontakt i pełna treść">
+          <View style={styles.contact}>
+            <Text>Pomoc techniczna i sprawy ogólne:</Text>
+            <MailLink subject="Brontavi — pomoc" />
+            <Text>Pełne, prawnie wiążące wersje dokumentów znajdziesz po publikacji na naszej stronie:</Text>
+            <WebLink url={`${SITE_ORIGIN}/regulamin`} />
+            <WebLink url={`${SITE_ORIGIN}/polityka-prywatnosci`} />
+          </View>
+        </Part>
+      </View>
+    </ModalPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  document: { paddingTop: 20, paddingHorizontal: 20, paddingBottom: 60 },
+  title: { marginBottom: 6, fontSize: 26, lineHeight: 32, fontWeight: '800', letterSpacing: -0.6 },
+  lead: { marginTop: 14, fontSize: 16, lineHeight: 24 },
+  contact: { marginTop: 12, gap: 10 },
+})

@@ -1,0 +1,5 @@
+import { type FadeLaunchPicture } from './types'
+
+export type * from './types'
+
+export const fadeLaunchPicture: FadeLaunchPicture = () => {}

@@ -1,0 +1,32 @@
+import { type Theme, withAlpha } from '@/ui'
+
+import { type FavoritesScope, scopeColors } from '../scopes'
+
+const tinted = {
+  MINE: { light: 'rgba(232, 250, 242, 0.94)', dark: 'rgba(14, 44, 34, 0.9)' },
+  FAVORITES: { light: 'rgba(255, 236, 246, 0.94)', dark: 'rgba(58, 20, 40, 0.9)' },
+}
+
+/** The colours of what floats over the map: neutral in the radar's tab, tinted in the favourites view. */
+export function cardLook({ isDark, mode, colors }: Theme, scope: FavoritesScope | null) {
+  if (!scope) {
+    return {
+      card: {
+        backgroundColor: isDark ? 'rgba(28, 28, 30, 0.85)' : 'rgba(255, 255, 255, 0.9)',
+        borderColor: colors.border,
+      },
+      accent: colors.accent,
+      price: colors.text,
+      fact: colors.textMuted,
+      factGround: colors.fill,
+    }
+  }
+  const color = scopeColors[scope]
+  return {
+    card: { backgroundColor: tinted[scope][mode], borderColor: withAlpha(color, 0.5) },
+    accent: color,
+    price: color,
+    fact: color,
+    factGround: withAlpha(color, 0.14),
+  }
+}

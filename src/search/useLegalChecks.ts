@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react'
+
+import { useAuthStore } from '@/core/session'
+import { readId } from '@/domain/offer'
+import { type MapOffer } from '@/radar'
+
+import { fetchIsLegallyVerified } from './catalogueApi'
+
+const MAX_CHECKS = 20
+
+export type LegalVerifiedById = ReadonlyMap<number, boolean>
+
+/** How the land-register checks of the user's own listings on the screen stand: the catalogue may not know yet. */
+export function useLegalChecks(visibleOffers: readonly MapOffer[]): LegalVerifiedById {
+  const userId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  const [legalVerifiedById, setLegalVerifiedById] = useState<LegalVerifiedById>(new Map())
+  const ownIds = findOwnIds(visibleOffers, userId).join()
+
+  useEffect(() => {
+    if (!ownIds || !token) return
+    let isCurrent = true
+    const ids = ownIds.split(',').map(Number)
+    void Promise.all(ids.map(id => fetchIsLegallyVerified(id, token))).then(answers => {
+      if (isCurrent)
+        setLegalVerifiedById(known => new Map([...known, ...ids.map((id, i) => [id, answers[i]!] as const)]))
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [ownIds, token])
+
+  return legalVerifiedById
+}
+
+function findOwnIds(offers: readonly MapOffer[], userId: number | undefined): number[] {
+  if (!userId) return []
+  const own = offers.filter(({ raw }) => readId(raw.userId ?? raw.ownerId) === userId)
+  return [...new Set(own.map(({ id }) => readId(id)))].filter(id => id !== null).slice(0, MAX_CHECKS)
+}
