@@ -4,7 +4,7 @@ import { join } from 'node:path'
 
 import Fastify, { type FastifyInstance } from 'fastify'
 
-import { setUpAnswers } from './frame/answers'
+import { answerError, setUpAnswers } from './frame/answers'
 import { type Clock, runningClock } from './frame/clock'
 import { Db } from './frame/database'
 import { Files } from './frame/files'
@@ -54,7 +54,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   })
 
   // An app that keeps asking would hold the door open for more than a minute.
-  const app = Fastify({ forceCloseConnections: true })
+  const app = Fastify({ forceCloseConnections: true, frameworkErrors: answerError })
   app.decorate('service', service)
   app.addHook('onClose', async () => {
     db.close()

@@ -1,5 +1,5 @@
 import { ifSent, phone, rawText, text } from '../frame/fields'
-import { isPhoto } from '../frame/fileTypes'
+import { isPhoto, typeOf } from '../frame/fileTypes'
 import { MEGABYTE, readForm } from '../frame/form'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
@@ -24,14 +24,11 @@ export const profileRoutes: Routes = (route, service) => {
         : readDataUrl(body.image)
       if (!bytes) throw refuse.invalid('Dodaj zdjęcie w polu „file” albo „image”.')
       if (bytes.length > AVATAR_BYTES) throw refuse.tooLarge()
-      const saved = await files.save(bytes)
-      if (!isPhoto(saved)) {
-        await files.remove([saved.url])
-        throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
-      }
-      db.update('users', user.id, { image: saved.url })
+      if (!isPhoto(typeOf(bytes))) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
+      const { url } = await files.save(bytes)
+      db.update('users', user.id, { image: url })
       await files.remove([user.image])
-      return { url: saved.url }
+      return { url }
     },
     { bodyLimit: 8 * MEGABYTE },
   )

@@ -61,12 +61,13 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route.async('open', 'POST /api/auth/reset-password', async ({ body }) => {
     const { identifier } = read(body, { identifier: email })
     const user = findUserByEmail(db, identifier)
-    if (body.otp === undefined) {
-      if (!user) throw new Refusal(404, 'Nie znaleziono konta z tym adresem.', { error_code: 'NOT_FOUND' })
-      const code = createCode(db, user.id, 'password', user.email, clock.now())
-      outbox.mail(user.email, 'Nowe hasło', `Kod do ustawienia nowego hasła: ${code}. Jest ważny 30 minut.`, code)
-      return {}
-    }
+    if (body.otp === undefined)
+      return db.transaction(() => {
+        if (!user) throw refuse.notFound('Nie znaleziono konta z tym adresem.')
+        const code = createCode(db, user.id, 'password', user.email, clock.now())
+        outbox.mail(user.email, 'Nowe hasło', `Kod do ustawienia nowego hasła: ${code}. Jest ważny 30 minut.`, code)
+        return {}
+      })
     const input = read(body, { otp: text(), newPassword })
     const passwordHash = await hashPassword(input.newPassword)
     return db.transaction(() => {

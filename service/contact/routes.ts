@@ -4,11 +4,10 @@ import { id, oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
-import { SECOND } from '../frame/time'
+import { TYPING_HOLDS } from '../frame/time'
 import { type Thread, isPeerTyping, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
 
 const THREADS = '/api/mobile/v1/contact/threads'
-const TYPING_HOLDS = 5 * SECOND
 
 // The heart and the exclamation marks end in an invisible sign that asks for the coloured picture.
 const REACTIONS = ['\u2764\uFE0F', '👍', '👎', '😂', '😮', '\u203C\uFE0F', '❓'] as const

@@ -2,10 +2,8 @@ import { type User } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 import { type Service } from '../frame/service'
-import { SECOND, iso } from '../frame/time'
+import { TYPING_HOLDS, iso } from '../frame/time'
 import { type Deal, otherSide } from './store'
-
-const TYPING_HOLDS = 5 * SECOND
 
 interface Message {
   id: number

@@ -23,7 +23,7 @@ export function addFavourite(db: Db, userId: number, listingId: number, now: num
 }
 
 /** In the order in which they were added, as the app keeps them. */
-export const favouritesOf = (db: Db, userId: number) =>
+const favouritesOf = (db: Db, userId: number) =>
   db
     .all<{ listingId: number }>('SELECT listingId FROM favourites WHERE userId = ? ORDER BY createdAt, rowid', userId)
     .map(({ listingId }) => listingId)

@@ -1,6 +1,6 @@
 import cors from '@fastify/cors'
 import multipart from '@fastify/multipart'
-import { type FastifyInstance } from 'fastify'
+import { type FastifyInstance, type FastifyReply } from 'fastify'
 
 import { Refusal, refuse } from './refusal'
 
@@ -34,15 +34,17 @@ export function setUpAnswers(app: FastifyInstance): void {
   app.setNotFoundHandler(() => {
     throw refuse.notFound()
   })
-  app.setErrorHandler((error, _request, reply) => {
-    const refusal = toRefusal(error)
-    if (refusal !== error && refusal.status >= 500) console.error(error)
-    reply
-      .code(refusal.status)
-      .header('Cache-Control', 'no-store')
-      .type('application/json; charset=utf-8')
-      .send({ success: false, error: refusal.message, message: refusal.message, ...refusal.details })
-  })
+  app.setErrorHandler(answerError)
+}
+
+export function answerError(error: unknown, _request: unknown, reply: FastifyReply): void {
+  const refusal = toRefusal(error)
+  if (refusal !== error && refusal.status >= 500) console.error(error)
+  reply
+    .code(refusal.status)
+    .header('Cache-Control', 'no-store')
+    .type('application/json; charset=utf-8')
+    .send({ success: false, error: refusal.message, message: refusal.message, ...refusal.details })
 }
 
 function toRefusal(error: unknown): Refusal {

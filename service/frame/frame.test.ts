@@ -12,6 +12,7 @@ afterAll(() => service.close())
 
 test.each([
   ['an unknown path', 'GET /api/nothing', null, 404, 'NOT_FOUND'],
+  ['an address that cannot be read', 'GET /api/%zz', null, 400, 'BAD_REQUEST'],
   ['an unknown method', 'PUT /api/favorites', null, 404, 'NOT_FOUND'],
   ['an id that is no number', 'GET /api/mobile/v1/offers/12abc', null, 404, 'NOT_FOUND'],
   ['a body that is a list', 'POST /api/mobile/v1/blocks', [], 400, 'BAD_REQUEST'],

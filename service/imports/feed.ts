@@ -1,8 +1,8 @@
 import { type Db } from '../frame/database'
 import { HOUR, warsawDay } from '../frame/time'
+import { priceText } from '../listings/rules'
 import { sampleFloorPlan } from '../pictures/samplePictures'
 import { Dice } from '../seed/dice'
-import { priceText } from '../pages/listingPage'
 import { type OutsideListing, inventListing } from './outsideListing'
 
 export type FeedListing = OutsideListing & {
@@ -57,7 +57,7 @@ export function toFeedEntry(db: Db, listing: FeedListing, origin: string, now: n
       .join('.'),
     transactionLabel: isRent ? 'Wynajem' : 'Sprzedaż',
     sourceLabel: listing.sourceLabel,
-    price: `${priceText(listing.price, 'PLN')}${isRent ? ' / mies.' : ''}`,
+    price: `${priceText(listing.price, listing.priceCurrency)}${isRent ? ' / mies.' : ''}`,
     area: listing.area,
     alreadyImported: existingOfferId !== null,
     existingOfferId,

@@ -1,7 +1,7 @@
 import { type Db } from '../frame/database'
 import { type CityName } from '../listings/places'
 import { type Listing } from '../listings/store'
-import { escapeHtml } from '../pages/html'
+import { toHtml } from '../pages/html'
 import { samplePictures } from '../pictures/samplePictures'
 import { type Dice } from '../seed/dice'
 import { descriptionOf, titleOf } from '../seed/listingTexts'
@@ -53,9 +53,3 @@ export function rememberSource(db: Db, listingId: number, source: Source, outsid
     sourceLastCheckAt: now,
   })
 }
-
-export const toHtml = (text: string) =>
-  text
-    .split('\n\n')
-    .map(paragraph => `<p>${escapeHtml(paragraph)}</p>`)
-    .join('')

@@ -4,8 +4,9 @@ import { refuse } from '../frame/refusal'
 import { type Call, type Routes } from '../frame/routes'
 import { createListing } from '../listings/create'
 import { CITIES } from '../listings/places'
+import { toHtml } from '../pages/html'
 import { Dice } from '../seed/dice'
-import { type OutsideListing, type Source, inventListing, rememberSource, toHtml } from './outsideListing'
+import { type OutsideListing, type Source, inventListing, rememberSource } from './outsideListing'
 
 const FEATURES = {
   hasBalcony: 'balkon',

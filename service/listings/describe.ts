@@ -1,5 +1,4 @@
-import { priceText } from '../pages/listingPage'
-import { withoutFlatNumber, withoutHouseNumber } from './rules'
+import { placeText, priceText, withoutFlatNumber, withoutHouseNumber } from './rules'
 
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
@@ -134,7 +133,7 @@ export function describe(draft: Draft, locale: Locale): string {
       line(labels.place, placeOf(draft, typed)),
     ],
     [
-      line(labels.area, typed('area') && `${typed('area').replace(',', locale === 'en' ? '.' : ',')} m²`),
+      line(labels.area, typed('area') && `${typed('area').replace(/[.,]/, locale === 'en' ? '.' : ',')} m²`),
       line(labels.rooms, typed('rooms')),
       line(labels.floor, floor),
       line(labels.yearBuilt, typed('yearBuilt') || typed('buildYear')),
@@ -148,16 +147,13 @@ export function describe(draft: Draft, locale: Locale): string {
     .join('\n\n')
 }
 
-/** Names that stand for "no particular town or district". */
-const NOWHERE = ['', 'Reszta kraju', 'Ogólna', 'Inny obszar']
-
 function placeOf(draft: Draft, typed: (name: string) => string): string {
   const street =
     draft.isExactLocation === false ? withoutHouseNumber(typed('street')) : withoutFlatNumber(typed('street'))
-  return [typed('city'), typed('district'), street].filter(name => !NOWHERE.includes(name)).join(', ')
+  return placeText(typed('city'), typed('district'), street)
 }
 
 function priceOf(typed: (name: string) => string): string {
   const amount = Math.round(Number(typed('price').replace(/\s/g, '').replace(',', '.')))
-  return amount > 0 ? priceText(amount, typed('priceCurrency') === 'EUR' ? 'EUR' : 'PLN') : ''
+  return amount > 0 ? priceText(amount, typed('priceCurrency')) : ''
 }

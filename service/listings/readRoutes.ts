@@ -1,3 +1,4 @@
+import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { id, read } from '../frame/fields'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
@@ -10,7 +11,7 @@ import { wasPublic } from './rules'
 import { OPEN, findListing, findListings } from './store'
 import { type Viewer, guest, viewerOf } from './viewer'
 
-const NOT_BLOCKED = 'listings.userId NOT IN (SELECT blockedUserId FROM blocks WHERE blocks.userId = ?)'
+const NOT_BLOCKED = `listings.userId NOT IN ${BLOCKED_BY}`
 
 export const listingReadRoutes: Routes = (route, { db, clock }) => {
   route('open', 'GET /api/offers', () =>

@@ -34,6 +34,15 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
 export const toPln = (price: number, currency: 'PLN' | 'EUR' | undefined, rate: number) =>
   currency === 'EUR' ? Math.round(price * rate) : price
 
+/** "450 000 zł", with spaces that don't break. */
+export const priceText = (amount: number, currency: string) =>
+  `${String(amount).replace(/\B(?=(\d{3})+$)/g, '\u00a0')}\u00a0${currency === 'EUR' ? '€' : 'zł'}`
+
+/** Names that stand for no particular town or district. */
+const NOWHERE = ['', 'Reszta kraju', 'Ogólna', 'Inny obszar']
+
+export const placeText = (...names: string[]) => names.filter(name => !NOWHERE.includes(name)).join(', ')
+
 /** The price that a discount is counted from: the highest since the activation, while the new one is lower. */
 export function listPriceAfter({ pricePln, listPricePln }: Prices, newPricePln: number): number | null {
   const highest = Math.max(pricePln, listPricePln ?? 0)

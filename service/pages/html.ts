@@ -1,4 +1,71 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`)
+
+/** Plain text as paragraphs. */
+export const toHtml = (text: string) =>
+  text
+    .split('\n\n')
+    .map(paragraph => `<p>${escapeHtml(paragraph)}</p>`)
+    .join('')
+
+const mark = readFileSync(join(__dirname, '../../assets/drawings/mark.svg'), 'utf8')
+
+const style = `
+:root {
+  color-scheme: light dark; --back: #f2f2f7; --card: #fff; --text: #1d1d1f; --quiet: #6e6e73; --line: #e3e3e8;
+  --accent: #047857; --tint: #d1fae5;
+}
+@media (prefers-color-scheme: dark) {
+  :root {
+    --back: #000; --card: #1c1c1e; --text: #f5f5f7; --quiet: #a1a1a6; --line: #303034; --accent: #34d399; --tint: #0b3b2d;
+  }
+}
+* { box-sizing: border-box }
+body {
+  margin: 0; background: var(--back); color: var(--text); font: 17px/1.5 system-ui, sans-serif;
+  -webkit-text-size-adjust: 100%;
+}
+header {
+  display: flex; align-items: center; gap: .5rem; max-width: 40rem; margin: 0 auto; padding: .9rem 1.25rem;
+  font-weight: 700; letter-spacing: -.01em;
+}
+header svg { width: 1.9rem; height: 1.9rem }
+main { max-width: 40rem; margin: 0 auto; padding: 0 1rem 3rem }
+h1 { margin: 0 0 .5rem; font-size: 1.65rem; line-height: 1.2; letter-spacing: -.02em; text-wrap: balance }
+h2 { margin: 0 0 .4rem; font-size: 1.1rem }
+p { margin: 0 0 .8rem } .typed p { white-space: pre-line } p:last-child { margin-bottom: 0 }
+ul, ol { margin: 0; padding-left: 1.3rem } li + li { margin-top: .45rem } li::marker { color: var(--accent); font-weight: 700 }
+.quiet { color: var(--quiet) }
+.lead { padding: .6rem .25rem 1rem }
+.card { margin-bottom: .8rem; padding: 1.15rem 1.25rem; border-radius: 1.25rem; background: var(--card) }
+.gallery {
+  display: flex; gap: .5rem; margin: 0 -1rem .8rem; padding: 0 1rem; overflow-x: auto; scroll-snap-type: x mandatory;
+  scroll-padding: 1rem; scrollbar-width: none;
+}
+.gallery img {
+  flex: 0 0 94%; width: 94%; aspect-ratio: 4 / 3; object-fit: cover; border-radius: 1.25rem; scroll-snap-align: start;
+}
+.gallery img:only-child { flex-basis: 100% }
+.tag {
+  display: inline-block; margin-bottom: .7rem; padding: .2rem .7rem; border-radius: 1rem; background: var(--tint);
+  color: var(--accent); font-size: .85rem; font-weight: 600;
+}
+.price { margin: 0; font-size: 1.9rem; font-weight: 800; line-height: 1.2; letter-spacing: -.03em }
+.listing h1 { margin: .35rem 0; font-size: 1.15rem; letter-spacing: 0 }
+dl {
+  display: grid; grid-template-columns: repeat(auto-fit, minmax(6.5rem, 1fr)); gap: .8rem; margin: 1rem 0 0;
+  padding-top: 1rem; border-top: 1px solid var(--line);
+}
+dt { color: var(--quiet); font-size: .82rem } dd { margin: 0; font-weight: 600 }
+.bar { position: sticky; bottom: 0; padding: .6rem 0 1.1rem; background: linear-gradient(transparent, var(--back) 35%) }
+.button {
+  display: block; padding: .95rem; border-radius: 1rem; background: #047857; color: #fff; font-weight: 650;
+  text-align: center; text-decoration: none;
+}
+.empty { padding-top: 12vh; text-align: center } .empty svg { width: 7rem }
+`
 
 /** A whole page. The title is escaped here; the content is HTML whose values are escaped already. */
 export const page = (title: string, content: string, head = '') => `<!doctype html>
@@ -7,24 +74,19 @@ export const page = (title: string, content: string, head = '') => `<!doctype ht
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escapeHtml(title)}</title>
+<link rel="icon" href="data:image/svg+xml,${encodeURIComponent(mark)}">
 ${head}
-<style>
-:root { color-scheme: light dark; --back: #f5f5f7; --card: #fff; --text: #1d1d1f; --quiet: #6e6e73; --accent: #047857 }
-@media (prefers-color-scheme: dark) {
-  :root { --back: #000; --card: #1c1c1e; --text: #f5f5f7; --quiet: #98989d; --accent: #34d399 }
-}
-body { margin: 0; background: var(--back); color: var(--text); font: 17px/1.55 system-ui, sans-serif }
-main { max-width: 40rem; margin: 0 auto; padding: 2rem 1.25rem 4rem }
-h1 { font-size: 1.7rem; line-height: 1.2 } h2 { font-size: 1.2rem; margin-top: 2rem }
-p, li { color: var(--text) } small, .quiet { color: var(--quiet) }
-a { color: var(--accent) } img { width: 100%; border-radius: 1.25rem; display: block }
-.price { font-size: 1.5rem; font-weight: 700; margin: .5rem 0 }
-.button { display: inline-block; margin-top: 1rem; padding: .8rem 1.4rem; border-radius: 2rem; font-weight: 600;
-  text-decoration: none; background: #047857; color: #fff }
-</style>
+<style>${style}</style>
 </head>
-<body><main>
+<body>
+<header>${mark}Brontavi™</header>
+<main>
 ${content}
-</main></body>
+</main>
+</body>
 </html>
 `
+
+/** Instead of what was asked for. */
+export const emptyPage = (title: string, text: string) =>
+  page(title, `<div class="empty">${mark}<h1>${escapeHtml(title)}</h1><p class="quiet">${escapeHtml(text)}</p></div>`)

@@ -1,24 +1,53 @@
 import { type Offer } from '../listings/offer'
-import { escapeHtml, page } from './html'
+import { placeText, priceText } from '../listings/rules'
+import { escapeHtml, page, toHtml } from './html'
 
-/** "450 000 zł", with spaces that don't break. */
-export const priceText = (amount: number, currency: 'PLN' | 'EUR') =>
-  `${String(amount).replace(/\B(?=(\d{3})+$)/g, '\u00a0')}\u00a0${currency === 'EUR' ? '€' : 'zł'}`
+interface Shown {
+  title: string
+  description: string
+  transactionType: string
+  propertyType: string
+  price: number
+  priceCurrency: string
+  area: number
+  rooms: number | null
+  floor: number | null
+  yearBuilt: number | null
+  images: readonly string[]
+}
+
+const KINDS: Record<string, string> = { FLAT: 'Mieszkanie', HOUSE: 'Dom', PLOT: 'Działka', PREMISES: 'Lokal użytkowy' }
+
+/** Pictures, price, facts and description. */
+export function showListing(listing: Shown, place: string): string {
+  const isRent = listing.transactionType === 'RENT'
+  const facts = [
+    ['Powierzchnia', `${String(listing.area).replace('.', ',')} m²`],
+    ['Pokoje', listing.rooms],
+    ['Piętro', listing.floor === 0 ? 'parter' : listing.floor],
+    ['Rok budowy', listing.yearBuilt],
+  ]
+  const known = facts.filter(([, value]) => value !== null)
+  return `<div class="gallery">${listing.images.map(path => `<img src="${escapeHtml(path)}" alt="">`).join('')}</div>
+<section class="card listing">
+<span class="tag">${KINDS[listing.propertyType]} ${isRent ? 'do wynajęcia' : 'na sprzedaż'}</span>
+<p class="price">${priceText(listing.price, listing.priceCurrency)}${isRent ? ' / mies.' : ''}</p>
+<h1>${escapeHtml(listing.title)}</h1>
+<p class="quiet">${escapeHtml(place)}</p>
+<dl>${known.map(([name, value]) => `<div><dt>${name}</dt><dd>${value}</dd></div>`).join('')}</dl>
+</section>
+${listing.description ? `<section class="card typed">${toHtml(listing.description)}</section>` : ''}`
+}
 
 export function listingPage(offer: Offer, origin: string): string {
-  const title = escapeHtml(offer.title)
   const price = priceText(offer.price, offer.priceCurrency)
-  const place = escapeHtml([offer.district, offer.city].join(', '))
-  const picture = offer.images[0] && escapeHtml(origin + offer.images[0])
-  const preview = `<meta property="og:title" content="${title} — ${price}">
-<meta property="og:type" content="website">${picture ? `\n<meta property="og:image" content="${picture}">` : ''}`
+  const picture = offer.images[0] && `<meta property="og:image" content="${escapeHtml(origin + offer.images[0])}">`
   return page(
     offer.title,
-    `${picture ? `<img src="${picture}" alt="">` : ''}
-<h1>${title}</h1>
-<p class="price">${price}${offer.transactionType === 'RENT' ? ' / mies.' : ''}</p>
-<p class="quiet">${place} · ${String(offer.area).replace('.', ',')} m²</p>
-<a class="button" href="brontavi://o/${offer.id}">Otwórz w aplikacji</a>`,
-    preview,
+    `${showListing(offer, placeText(offer.district, offer.city) || offer.localityCountry)}
+<div class="bar"><a class="button" href="brontavi://o/${offer.id}">Otwórz w aplikacji</a></div>`,
+    `<meta property="og:type" content="website">
+<meta property="og:title" content="${escapeHtml(offer.title)} — ${price}">
+${picture ?? ''}`,
   )
 }

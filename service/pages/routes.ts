@@ -36,7 +36,7 @@ export const pageRoutes: Routes = (_route, service, app) => {
     const { zrodlo } = request.query as { zrodlo?: string }
     if (!zrodlo) return administrationPage
     const source = feed.find(({ keiId }) => keiId === zrodlo)
-    if (source) return sourcePage(source, originOf(request, service))
+    if (source) return sourcePage(source)
     reply.code(404)
     return missingPage
   })

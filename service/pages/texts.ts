@@ -1,54 +1,59 @@
-import { page } from './html'
+import { emptyPage, page } from './html'
 
-const inApp = '<p class="quiet">Pełna treść jest też w aplikacji, w zakładce Profil.</p>'
+/** A text in parts; all of it is HTML. */
+const textPage = (title: string, lead: string, parts: Record<string, string>) =>
+  page(
+    title,
+    `<div class="lead"><h1>${title}</h1><p class="quiet">${lead}</p></div>
+${Object.entries(parts)
+  .map(([heading, text]) => `<section class="card"><h2>${heading}</h2>${text}</section>`)
+  .join('\n')}
+<p class="quiet">Pełna treść jest też w aplikacji, w zakładce Profil.</p>`,
+  )
 
-export const termsPage = page(
+export const termsPage = textPage(
   'Regulamin Brontavi™',
-  `<h1>Regulamin Brontavi™</h1>
-<p>Brontavi™ łączy osoby szukające nieruchomości z właścicielami i agentami. Serwis nie przyjmuje pieniędzy,
-a umowę końcową strony zawierają poza aplikacją.</p>
-<h2>Twoje konto</h2>
-<p>Podawaj prawdziwe dane i nie udostępniaj konta innym. Numer telefonu potwierdza kod SMS, a adres e-mail kod
-z wiadomości. Konto usuniesz w każdej chwili w profilu, razem z ofertami i rozmowami.</p>
-<h2>Oferty</h2>
-<p>Zdjęcia, opis i cena podlegają moderacji. Oferty niezgodne ze standardami albo naruszające cudze prawa są
-odrzucane. Agent podaje swoją prowizję na karcie oferty.</p>
-<h2>Zasady społeczności</h2>
-<p>Nie ma tu miejsca na obraźliwe treści, spam, oszustwa ani wyłudzanie płatności. Oferty i użytkowników możesz
-zgłaszać i blokować z menu „⋯”. Zgłoszenia sprawdzamy w ciągu 24 godzin.</p>
-${inApp}`,
+  `Brontavi™ łączy osoby szukające nieruchomości z właścicielami i agentami. Serwis nie przyjmuje pieniędzy, a umowę
+końcową strony zawierają poza aplikacją.`,
+  {
+    'Twoje konto': `<p>Podawaj prawdziwe dane i nie udostępniaj konta innym. Numer telefonu potwierdza kod SMS, a adres
+e-mail kod z wiadomości. Konto usuniesz w każdej chwili w profilu, razem z ofertami i rozmowami.</p>`,
+    Oferty: `<p>Zdjęcia, opis i cena podlegają moderacji. Oferty niezgodne ze standardami albo naruszające cudze prawa są
+odrzucane. Agent podaje swoją prowizję na karcie oferty.</p>`,
+    'Zasady społeczności': `<p>Nie ma tu miejsca na obraźliwe treści, spam, oszustwa ani wyłudzanie płatności. Oferty i
+użytkowników możesz zgłaszać i blokować z menu „⋯”. Zgłoszenia sprawdzamy w ciągu 24 godzin.</p>`,
+  },
 )
 
-export const privacyPage = page(
+export const privacyPage = textPage(
   'Polityka prywatności',
-  `<h1>Polityka prywatności</h1>
-<h2>Jakie dane zbieramy</h2>
-<ul>
+  'Zbieramy tylko to, czego serwis potrzebuje, i nie przekazujemy tego nikomu do reklamy.',
+  {
+    'Jakie dane zbieramy': `<ul>
 <li>dane konta: imię i nazwisko, e-mail, telefon, opcjonalnie zdjęcie i nazwa firmy,</li>
 <li>to, co publikujesz: oferty, zdjęcia i wiadomości,</li>
 <li>lokalizację, tylko gdy używasz aplikacji,</li>
 <li>dane techniczne: model urządzenia, wersję systemu i identyfikator powiadomień.</li>
-</ul>
-<h2>Po co</h2>
-<p>Tylko po to, by serwis działał. Nie tworzymy profili reklamowych, nie przekazujemy danych do celów
-marketingowych i nie śledzimy Cię w innych aplikacjach.</p>
-<h2>Jak długo</h2>
-<p>Tak długo, jak istnieje konto. Po jego usunięciu dane znikają najpóźniej w ciągu 30 dni.</p>
-<h2>Twoje prawa</h2>
-<p>Masz prawo dostępu do danych, ich poprawienia, usunięcia, ograniczenia i przeniesienia oraz prawo do skargi do
-organu ochrony danych. Hasła przechowujemy wyłącznie w postaci skrótów.</p>
-${inApp}`,
+</ul>`,
+    'Po co': `<p>Tylko po to, by serwis działał. Nie tworzymy profili reklamowych, nie przekazujemy danych do celów
+marketingowych i nie śledzimy Cię w innych aplikacjach.</p>`,
+    'Jak długo': '<p>Tak długo, jak istnieje konto. Po jego usunięciu dane znikają najpóźniej w ciągu 30 dni.</p>',
+    'Twoje prawa': `<p>Masz prawo dostępu do danych, ich poprawienia, usunięcia, ograniczenia i przeniesienia oraz prawo
+do skargi do organu ochrony danych. Hasła przechowujemy wyłącznie w postaci skrótów.</p>`,
+  },
 )
 
 export const administrationPage = page(
   'Centrala',
-  `<h1>Centrala</h1>
-<p>Administracja jest w aplikacji: zaloguj się na konto administratora i otwórz zakładkę Profil, a w niej sekcję
-administratora.</p>`,
+  `<div class="lead"><h1>Centrala</h1><p class="quiet">Moderacja, weryfikacje, zgłoszenia i statystyki są w aplikacji.</p></div>
+<section class="card"><h2>Jak tam trafić</h2><ol>
+<li>Otwórz aplikację Brontavi™.</li>
+<li>Zaloguj się na konto administratora.</li>
+<li>W zakładce Profil znajdź sekcję „Narzędzia Administratora”.</li>
+</ol></section>`,
 )
 
-export const missingPage = page(
-  'Nie znaleziono oferty',
-  `<h1>Tej oferty już tu nie ma</h1>
-<p>Została zakończona albo link jest nieprawidłowy. Inne oferty znajdziesz w aplikacji Brontavi™.</p>`,
+export const missingPage = emptyPage(
+  'Tej oferty już tu nie ma',
+  'Została zakończona albo link jest nieprawidłowy. Inne oferty znajdziesz w aplikacji.',
 )

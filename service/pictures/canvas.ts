@@ -1,14 +1,14 @@
 import { encodePng } from './png'
 
-export type Point = readonly [x: number, y: number]
 /** "#rrggbb", or two of them for a shape that changes from its top to its bottom. */
 export type Paint = string | readonly [top: string, bottom: string]
 
 const SAMPLES = 4
 
-/** A small drawing board with smooth edges. */
+/** A small drawing board with smooth edges. Points are flat lists: x, y, x, y ... */
 export class Canvas {
   private readonly pixels: Uint8ClampedArray
+  private light: { colour: readonly number[]; share: number } | null = null
 
   constructor(
     readonly width: number,
@@ -21,117 +21,148 @@ export class Canvas {
     return encodePng(this.width, this.height, this.pixels)
   }
 
-  polygon(points: readonly Point[], paint: Paint, opacity = 1): void {
-    const xs = points.map(([x]) => x)
-    const ys = points.map(([, y]) => y)
-    const [top, bottom] = [Math.min(...ys), Math.max(...ys)]
-    const left = Math.max(0, Math.floor(Math.min(...xs)))
-    const right = Math.min(this.width, Math.ceil(Math.max(...xs)))
-    if (right <= left) return
-    const colourAt = shade(paint, top, bottom)
-    const cover = new Float32Array(right - left)
-    const lastRow = Math.min(this.height, Math.ceil(bottom))
-    for (let y = Math.max(0, Math.floor(top)); y < lastRow; y++) {
-      cover.fill(0)
-      for (let sample = 0; sample < SAMPLES; sample++) this.coverRow(points, y + (sample + 0.5) / SAMPLES, left, cover)
-      this.blendRow(y, left, cover, colourAt(y), opacity)
+  /** Lets this light fall on all that is drawn from now on; share 0 is plain daylight. */
+  shineOn(colour: string, share: number): void {
+    this.light = share > 0 ? { colour: parts(colour), share } : null
+  }
+
+  /** Draws what shines by itself: lamps and lit windows. */
+  glowing(draw: () => void): void {
+    const { light } = this
+    this.light = null
+    draw()
+    this.light = light
+  }
+
+  polygon(points: readonly number[], paint: Paint, opacity = 1): void {
+    const [left, top, right, bottom] = boundsOf(points)
+    const firstX = Math.max(0, Math.floor(left))
+    const lastX = Math.min(this.width, Math.ceil(right))
+    if (lastX <= firstX) return
+    const colourAt = this.shade(paint, top, bottom)
+    const steps = new Float32Array(lastX - firstX + 2)
+    const lastY = Math.min(this.height, Math.ceil(bottom))
+    for (let y = Math.max(0, Math.floor(top)); y < lastY; y++) {
+      steps.fill(0)
+      for (let sample = 0; sample < SAMPLES; sample++) addEdges(points, y + (sample + 0.5) / SAMPLES, firstX, steps)
+      this.blendRow(y, firstX, lastX, steps, colourAt(y), opacity)
     }
   }
 
   rectangle(x: number, y: number, width: number, height: number, paint: Paint, opacity = 1): void {
-    this.polygon([[x, y], [x + width, y], [x + width, y + height], [x, y + height]], paint, opacity) // prettier-ignore
+    this.polygon([x, y, x + width, y, x + width, y + height, x, y + height], paint, opacity)
   }
 
   /** A rectangle with round corners. */
   panel(x: number, y: number, width: number, height: number, radius: number, paint: Paint, opacity = 1): void {
-    const corners: [number, number, number][] = [
-      [x + width - radius, y + height - radius, 0],
-      [x + radius, y + height - radius, 1],
-      [x + radius, y + radius, 2],
-      [x + width - radius, y + radius, 3],
+    const [right, bottom] = [x + width - radius, y + height - radius]
+    const outline = [
+      ...arc(right, bottom, radius, radius, 0, 0.25),
+      ...arc(x + radius, bottom, radius, radius, 0.25, 0.5),
+      ...arc(x + radius, y + radius, radius, radius, 0.5, 0.75),
+      ...arc(right, y + radius, radius, radius, 0.75, 1),
     ]
-    const outline = corners.flatMap(([cx, cy, quarter]) =>
-      Array.from({ length: 7 }, (_, step): Point => around(cx, cy, radius, radius, (quarter + step / 6) / 4)),
-    )
     this.polygon(outline, paint, opacity)
   }
 
   ellipse(x: number, y: number, radiusX: number, radiusY: number, paint: Paint, opacity = 1): void {
-    const outline = Array.from({ length: 40 }, (_, step): Point => around(x, y, radiusX, radiusY, step / 40))
-    this.polygon(outline, paint, opacity)
+    this.polygon(arc(x, y, radiusX, radiusY, 0, 1), paint, opacity)
   }
 
   /** The upper half of an ellipse. */
   mound(x: number, y: number, radiusX: number, radiusY: number, paint: Paint, opacity = 1): void {
-    const outline = Array.from({ length: 21 }, (_, step): Point => around(x, y, radiusX, radiusY, 0.5 + step / 40))
-    this.polygon(outline, paint, opacity)
+    this.polygon(arc(x, y, radiusX, radiusY, 0.5, 1), paint, opacity)
   }
 
-  line(points: readonly Point[], thickness: number, paint: Paint): void {
+  line(points: readonly number[], thickness: number, paint: Paint, opacity = 1): void {
     const half = thickness / 2
-    points.forEach(([x, y], index) => {
-      const next = points[index + 1]
-      if (thickness > 3) this.ellipse(x, y, half, half, paint)
-      if (!next) return
-      const length = Math.hypot(next[0] - x, next[1] - y) || 1
-      const [dx, dy] = [((y - next[1]) / length) * half, ((next[0] - x) / length) * half]
-      this.polygon([[x + dx, y + dy], [next[0] + dx, next[1] + dy], [next[0] - dx, next[1] - dy], [x - dx, y - dy]], paint) // prettier-ignore
-    })
-  }
-
-  /** Adds how much of each pixel the shape covers along one line through the row. */
-  private coverRow(points: readonly Point[], y: number, left: number, cover: Float32Array): void {
-    const crossings: number[] = []
-    for (let index = 0; index < points.length; index++) {
-      const [x1, y1] = points[index]!
-      const [x2, y2] = points[(index + 1) % points.length]!
-      if (y1 <= y !== y2 <= y) crossings.push(x1 + ((y - y1) / (y2 - y1)) * (x2 - x1))
-    }
-    crossings.sort((a, b) => a - b)
-    for (let index = 0; index + 1 < crossings.length; index += 2) {
-      const from = Math.max(0, crossings[index]! - left)
-      const to = Math.min(cover.length, crossings[index + 1]! - left)
-      for (let x = Math.floor(from); x < to; x++) {
-        cover[x]! += (Math.min(to, x + 1) - Math.max(from, x)) / SAMPLES
-      }
+    for (let index = 0; index < points.length; index += 2) {
+      const [x, y, nextX, nextY] = points.slice(index, index + 4) as [number, number, number?, number?]
+      if (thickness > 3) this.ellipse(x, y, half, half, paint, opacity)
+      if (nextX === undefined || nextY === undefined) return
+      const length = Math.hypot(nextX - x, nextY - y) || 1
+      const [dx, dy] = [((y - nextY) / length) * half, ((nextX - x) / length) * half]
+      this.polygon([x + dx, y + dy, nextX + dx, nextY + dy, nextX - dx, nextY - dy, x - dx, y - dy], paint, opacity)
     }
   }
 
-  private blendRow(y: number, left: number, cover: Float32Array, colour: readonly number[], opacity: number): void {
-    for (let x = 0; x < cover.length; x++) {
-      const share = cover[x]! * opacity
-      if (share === 0) continue
-      const start = (y * this.width + left + x) * 3
-      for (let part = 0; part < 3; part++) {
-        const old = this.pixels[start + part]!
-        this.pixels[start + part] = old + (colour[part]! - old) * Math.min(1, share)
-      }
+  private blendRow(
+    y: number,
+    firstX: number,
+    lastX: number,
+    steps: Float32Array,
+    [red = 0, green = 0, blue = 0]: readonly number[],
+    opacity: number,
+  ): void {
+    let cover = 0
+    let at = (y * this.width + firstX) * 3
+    for (let x = 0; x < lastX - firstX; x++, at += 3) {
+      cover += steps[x]!
+      const share = Math.min(1, Math.abs(cover)) * opacity
+      if (share < 0.004) continue
+      const rest = 1 - share
+      this.pixels[at] = this.pixels[at]! * rest + red * share
+      this.pixels[at + 1] = this.pixels[at + 1]! * rest + green * share
+      this.pixels[at + 2] = this.pixels[at + 2]! * rest + blue * share
     }
+  }
+
+  private shade(paint: Paint, top: number, bottom: number): (y: number) => readonly number[] {
+    const lit = (colour: string) =>
+      this.light ? mix(parts(colour), this.light.colour, this.light.share) : parts(colour)
+    if (typeof paint === 'string') {
+      const colour = lit(paint)
+      return () => colour
+    }
+    const [first, last] = [lit(paint[0]), lit(paint[1])]
+    return y => mix(first, last, Math.min(1, Math.max(0, (y + 0.5 - top) / (bottom - top))))
   }
 }
 
-const around = (x: number, y: number, radiusX: number, radiusY: number, turn: number): Point => [
-  x + radiusX * Math.cos(2 * Math.PI * turn),
-  y + radiusY * Math.sin(2 * Math.PI * turn),
-]
+/** Notes where the outline crosses a line through the row; the sum of the steps up to a pixel is its cover. */
+function addEdges(points: readonly number[], y: number, firstX: number, steps: Float32Array): void {
+  let x1 = points[points.length - 2]!
+  let y1 = points[points.length - 1]!
+  for (let index = 0; index < points.length; index += 2) {
+    const x2 = points[index]!
+    const y2 = points[index + 1]!
+    if (y1 <= y !== y2 <= y) {
+      const x = Math.min(steps.length - 2, Math.max(0, x1 + ((y - y1) / (y2 - y1)) * (x2 - x1) - firstX))
+      const cell = Math.floor(x)
+      const step = (y2 > y1 ? 1 : -1) / SAMPLES
+      steps[cell]! += step * (1 - x + cell)
+      steps[cell + 1]! += step * (x - cell)
+    }
+    x1 = x2
+    y1 = y2
+  }
+}
+
+function boundsOf(points: readonly number[]): [left: number, top: number, right: number, bottom: number] {
+  const xs = points.filter((_, index) => index % 2 === 0)
+  const ys = points.filter((_, index) => index % 2 === 1)
+  return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)]
+}
+
+/** The points of a shape that is told around 0, 0, at another place and in another size. */
+export const placed = (x: number, y: number, points: readonly number[], size = 1): number[] =>
+  points.map((part, index) => (index % 2 === 0 ? x : y) + part * size)
+
+/** Points on an ellipse from one turn to another, clockwise; turn 0 is on the right. */
+export function arc(x: number, y: number, radiusX: number, radiusY: number, from: number, to: number): number[] {
+  const steps = Math.ceil((to - from) * 40)
+  return Array.from({ length: steps + 1 }, (_, step) => {
+    const angle = 2 * Math.PI * (from + ((to - from) * step) / steps)
+    return [x + radiusX * Math.cos(angle), y + radiusY * Math.sin(angle)]
+  }).flat()
+}
 
 const parts = (colour: string) => [1, 3, 5].map(start => parseInt(colour.slice(start, start + 2), 16))
-
-function shade(paint: Paint, top: number, bottom: number): (y: number) => readonly number[] {
-  if (typeof paint === 'string') {
-    const colour = parts(paint)
-    return () => colour
-  }
-  const [first, last] = [parts(paint[0]), parts(paint[1])]
-  return y => {
-    const share = Math.min(1, Math.max(0, (y + 0.5 - top) / (bottom - top)))
-    return first.map((part, index) => part + (last[index]! - part) * share)
-  }
-}
+const mix = (from: readonly number[], to: readonly number[], share: number) =>
+  from.map((part, index) => part + (to[index]! - part) * share)
 
 /** Towards black below 0, towards white above. */
 export function tint(colour: string, share: number): string {
-  const target = share < 0 ? 0 : 255
-  const mixed = parts(colour).map(part => Math.round(part + (target - part) * Math.abs(share)))
-  return `#${mixed.map(part => part.toString(16).padStart(2, '0')).join('')}`
+  const mixed = mix(parts(colour), share < 0 ? [0, 0, 0] : [255, 255, 255], Math.abs(share))
+  return `#${mixed.map(part => Math.round(part).toString(16).padStart(2, '0')).join('')}`
 }

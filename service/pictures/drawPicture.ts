@@ -1,25 +1,39 @@
 import { Dice } from '../seed/dice'
+import { drawBlock, drawNewFlats, drawTownHouses } from './buildings'
 import { Canvas } from './canvas'
 import { drawAvatar, drawFloorPlan, drawPlaceholder } from './drawings'
-import { drawBathroom, drawBedroom, drawKitchen, drawLivingRoom, drawOffice } from './inside'
-import { drawFacade, drawHouse, drawPlot, drawShop } from './outside'
+import { drawBarnHouse, drawFamilyHouse, drawVilla } from './houses'
+import { drawLakeside, drawMeadow, drawMountains } from './plots'
+import { drawCafe, drawOfficeBuilding, drawShop } from './premises'
+import {
+  drawAttic,
+  drawBathroom,
+  drawBedroom,
+  drawDesks,
+  drawKitchenIsland,
+  drawKitchenWall,
+  drawMeetingRoom,
+  drawPanorama,
+  drawReadingCorner,
+  drawSofaCorner,
+} from './rooms'
 
-const SCENES: Record<string, (canvas: Canvas, dice: Dice) => void> = {
-  facade: drawFacade,
-  house: drawHouse,
-  plot: drawPlot,
-  shop: drawShop,
-  living: drawLivingRoom,
-  kitchen: drawKitchen,
-  bedroom: drawBedroom,
-  bathroom: drawBathroom,
-  office: drawOffice,
-  plan: drawFloorPlan,
-  placeholder: drawPlaceholder,
+const SCENES: Record<string, readonly ((canvas: Canvas, dice: Dice) => void)[]> = {
+  facade: [drawTownHouses, drawBlock, drawNewFlats],
+  house: [drawFamilyHouse, drawBarnHouse, drawVilla],
+  plot: [drawMeadow, drawLakeside, drawMountains],
+  shop: [drawShop, drawCafe, drawOfficeBuilding],
+  living: [drawSofaCorner, drawPanorama, drawReadingCorner],
+  kitchen: [drawKitchenWall, drawKitchenIsland],
+  bedroom: [drawBedroom, drawAttic],
+  bathroom: [drawBathroom],
+  office: [drawDesks, drawMeetingRoom],
+  plan: [drawFloorPlan],
+  placeholder: [drawPlaceholder],
 }
 
 /** How many different pictures there are of each scene. */
-export const VARIANTS = 16
+export const VARIANTS = 40
 
 /** Draws a sample picture by its file name, such as "house-3.png" or "avatar-EK-4.png"; null for any other name. */
 export function drawPicture(name: string): Buffer | null {
@@ -30,9 +44,9 @@ export function drawPicture(name: string): Buffer | null {
     return canvas.toPng()
   }
   const [, scene = '', variant] = /^([a-z]+)-(\d{1,2})\.(?:png|jpg)$/.exec(name) ?? []
-  const draw = SCENES[scene]
-  if (!draw || Number(variant) < 1 || Number(variant) > VARIANTS) return null
+  const kinds = SCENES[scene]
+  if (!kinds || Number(variant) < 1 || Number(variant) > VARIANTS) return null
   const canvas = new Canvas(640, 480)
-  draw(canvas, new Dice(`${scene} ${variant}`))
+  kinds[Number(variant) % kinds.length]!(canvas, new Dice(`${scene} ${variant}`))
   return canvas.toPng()
 }

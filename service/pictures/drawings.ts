@@ -1,5 +1,5 @@
 import { type Dice } from '../seed/dice'
-import { type Canvas, type Point, tint } from './canvas'
+import { type Canvas, arc, tint } from './canvas'
 
 const WALL = '#3a4149'
 
@@ -22,27 +22,11 @@ export function drawFloorPlan(canvas: Canvas, dice: Dice): void {
   rooms.forEach(([x1, y1, x2, y2], index) => {
     canvas.rectangle(x1, y1, x2 - x1, y2 - y1, index === 2 ? '#f4f1ea' : floors[index % floors.length]!)
   })
-  for (const [x1, y1, x2, y2] of rooms) canvas.line([[x1, y1], [x2, y1], [x2, y2], [x1, y2], [x1, y1]], 6, WALL) // prettier-ignore
-  canvas.line([[left, top], [right, top], [right, bottom], [left, bottom], [left, top]], 12, WALL) // prettier-ignore
+  for (const [x1, y1, x2, y2] of rooms) canvas.line([x1, y1, x2, y1, x2, y2, x1, y2, x1, y1], 6, WALL)
+  canvas.line([left, top, right, top, right, bottom, left, bottom, left, top], 12, WALL)
 
-  const doors = [[(left + upper) / 2, hallTop], [(upper + right) / 2, hallTop], [left + 60, hallBottom], [(lower[0] + lower[1]) / 2, hallBottom], [right - 60, hallBottom]] as const // prettier-ignore
-  for (const [x, y] of doors) {
-    const side = y === hallTop ? -1 : 1
-    canvas.rectangle(x - 20, y - 5, 40, 10, '#fbfaf7')
-    canvas.line(
-      [
-        [x - 20, y],
-        [x - 20, y + side * 40],
-      ],
-      2.5,
-      WALL,
-    )
-    const swing = Array.from({ length: 9 }, (_, step): Point => {
-      const angle = (step / 8) * (Math.PI / 2)
-      return [x - 20 + 40 * Math.sin(angle), y + side * 40 * Math.cos(angle)]
-    })
-    canvas.line(swing, 1.2, '#8b939b')
-  }
+  for (const x of [(left + upper) / 2, (upper + right) / 2]) doorIn(canvas, x, hallTop, -1)
+  for (const x of [left + 60, (lower[0] + lower[1]) / 2, right - 60]) doorIn(canvas, x, hallBottom, 1)
   for (const x of [left + 50, upper + 40]) windowIn(canvas, x, top)
   for (const x of [left + 40, lower[0] + 40, lower[1] + 40]) windowIn(canvas, x, bottom)
 
@@ -57,6 +41,13 @@ export function drawFloorPlan(canvas: Canvas, dice: Dice): void {
   canvas.rectangle(lower[0] + 14, bottom - 40, lower[1] - lower[0] - 28, 24, '#ffffff')
 }
 
+/** The side is -1 for a door that opens upwards, else 1. */
+function doorIn(canvas: Canvas, x: number, y: number, side: -1 | 1): void {
+  canvas.rectangle(x - 20, y - 5, 40, 10, '#fbfaf7')
+  canvas.line([x - 20, y, x - 20, y + side * 40], 2.5, WALL)
+  canvas.line(arc(x - 20, y, 40, side * 40, 0, 0.25), 1.2, '#8b939b')
+}
+
 function windowIn(canvas: Canvas, x: number, y: number): void {
   canvas.rectangle(x, y - 6, 70, 12, '#dcecf5')
   canvas.rectangle(x, y - 1, 70, 2, WALL)
@@ -66,15 +57,7 @@ function windowIn(canvas: Canvas, x: number, y: number): void {
 export function drawPlaceholder(canvas: Canvas, dice: Dice): void {
   const colour = dice.pick(['#10b981', '#5b8def', '#8b7ad8'])
   canvas.rectangle(0, 0, 640, 480, [tint(colour, 0.75), tint(colour, 0.5)])
-  canvas.polygon(
-    [
-      [320, 130],
-      [460, 250],
-      [180, 250],
-    ],
-    '#ffffff',
-    0.85,
-  )
+  canvas.polygon([320, 130, 460, 250, 180, 250], '#ffffff', 0.85)
   canvas.panel(212, 240, 216, 120, 10, '#ffffff', 0.85)
   canvas.panel(296, 284, 48, 76, 6, tint(colour, 0.5))
 }
@@ -114,10 +97,10 @@ export function drawAvatar(canvas: Canvas, initials: string, colour: number): vo
   const width = initials.length * 4 * unit + (initials.length - 1) * 1.8 * unit
   ;[...initials].forEach((letter, index) => {
     const left = 128 - width / 2 + index * 5.8 * unit
-    const at = (cell: string): Point => [left + Number(cell[0]) * unit, 128 + (Number(cell[1]) - 3) * unit]
+    const at = (cell: string) => [left + Number(cell[0]) * unit, 128 + (Number(cell[1]) - 3) * unit]
     const strokes = (LETTERS[letter] ?? '').split(' ')
-    canvas.line(strokes.filter(stroke => stroke.length === 2).map(at), 11, '#ffffff')
+    canvas.line(strokes.filter(stroke => stroke.length === 2).flatMap(at), 11, '#ffffff')
     for (const stroke of strokes.filter(each => each.length === 5))
-      canvas.line(stroke.split('-').map(at), 11, '#ffffff')
+      canvas.line(stroke.split('-').flatMap(at), 11, '#ffffff')
   })
 }

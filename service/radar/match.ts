@@ -1,4 +1,5 @@
 import { type Point, distanceKm } from '../listings/places'
+import { roughly } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type RadarPreference } from './preference'
 
@@ -39,18 +40,22 @@ function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius:
   return lat !== null && lng !== null && radius ? { centre: [lat, lng], radius } : null
 }
 
+/** Where the map shows the listing: a score from the true place would give a hidden address away. */
+const pointOf = ({ isExactLocation, lat, lng }: Listing): Point =>
+  isExactLocation ? [lat, lng] : [roughly(lat), roughly(lng)]
+
 /** The lower the threshold, the wider the area, up to twice the radius. */
 function isNear(listing: Listing, wanted: RadarPreference): boolean {
   const area = areaOf(wanted)
   if (!area) return isInCity(listing, wanted) && isInDistricts(listing, wanted)
   const reach = area.radius * (1 + (100 - wanted.minMatchThreshold) / 50)
-  return distanceKm(area.centre, [listing.lat, listing.lng]) <= reach
+  return distanceKm(area.centre, pointOf(listing)) <= reach
 }
 
 function locationScore(listing: Listing, wanted: RadarPreference): number {
   const area = areaOf(wanted)
   if (!area) return !isInCity(listing, wanted) ? 0 : isInDistricts(listing, wanted) ? 100 : 50
-  const radii = distanceKm(area.centre, [listing.lat, listing.lng]) / area.radius
+  const radii = distanceKm(area.centre, pointOf(listing)) / area.radius
   return radii <= 1 ? 100 : radii <= 2 ? 150 - 50 * radii : 0
 }
 

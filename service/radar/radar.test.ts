@@ -46,6 +46,13 @@ test('the end of the price range is no limit', () => {
   expect(matchScore(villa, { ...anything, maxPrice: 5_000_000 })).toBe(100)
 })
 
+test('no radar is fine enough to find a hidden address', () => {
+  const pin = { lat: 50.0004, lng: 19.9996 }
+  const scoreOf = (isExactLocation: number) =>
+    matchScore({ ...flat, ...pin, isExactLocation }, { ...anything, lat: 50, lng: 20, radius: 0.01 })
+  expect([scoreOf(0), scoreOf(1)]).toEqual([100, 70])
+})
+
 test('the area widens as the threshold falls, a district does not', () => {
   const isFound = (wish: Partial<RadarPreference>) => isMatch(flat, { ...anything, ...wish })
   expect(isFound({ ...around(14), minMatchThreshold: 100 })).toBe(false)

@@ -5,7 +5,7 @@ import { type Routes } from '../frame/routes'
 import { HOUR } from '../frame/time'
 import { findListing } from '../listings/store'
 
-export const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MISLEADING_OFFER', 'OTHER'] as const
+const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MISLEADING_OFFER', 'OTHER'] as const
 
 const MOST_AN_HOUR = 10
 

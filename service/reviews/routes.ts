@@ -11,7 +11,7 @@ import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/readRoutes'
 import { viewerOf } from '../listings/viewer'
 
-export interface Review {
+interface Review {
   id: number
   reviewerId: number
   reviewerName: string
