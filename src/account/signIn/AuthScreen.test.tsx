@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
+import * as navigation from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
 
@@ -131,4 +132,18 @@ test('asks once for each pause in typing, and about nothing that can not be an a
     { field: 'email', value: 'a@b.pl', email: 'a@b.pl' },
     { field: 'phone', value: '+48500600700', phone: '+48500600700' },
   ])
+})
+
+test('a passkey signs in with the typed address; a screen of its own then makes way for the profile', async () => {
+  const navigate = jest.spyOn(navigation, 'navigate').mockReturnValue()
+  const loginWithPasskey = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
+  useAuthStore.setState({ loginWithPasskey })
+  show(<AuthScreen prefillEmail="anna@x.pl" />)
+  await press('Zaloguj się odciskiem / PIN')
+  await wait(2000)
+  expect(navigate).not.toHaveBeenCalled()
+  await press('Zaloguj się odciskiem / PIN')
+  await wait(1000)
+  expect(loginWithPasskey).toHaveBeenLastCalledWith('anna@x.pl')
+  expect(navigate).toHaveBeenCalledWith('MainTabs', { screen: 'Profil' })
 })
