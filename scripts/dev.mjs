@@ -4,7 +4,7 @@ import { networkInterfaces } from 'node:os'
 
 import { checkNode, ensurePackages, interactiveEnv, requirePort, root } from './lib/setup.mjs'
 
-const port = Number(process.env.PORT ?? 4100)
+const port = Number(process.env.PORT ?? 8787)
 
 checkNode()
 await requirePort(port)

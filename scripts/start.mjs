@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process'
 
 import { checkNode, ensurePackages, ensureWebBuild, requirePort, root, webBuild } from './lib/setup.mjs'
 
-const port = Number(process.env.PORT ?? 4100)
+const port = Number(process.env.PORT ?? 8787)
 
 checkNode()
 await requirePort(port)

@@ -3,7 +3,7 @@ import { sampleAccounts } from './seed/people'
 import { readSettings } from './settings'
 
 const settings = readSettings(process.env)
-const port = Number(process.env.PORT || 4100)
+const port = Number(process.env.PORT || 8787)
 const host = process.env.HOST || 'localhost'
 
 async function start(): Promise<void> {
@@ -14,7 +14,7 @@ async function start(): Promise<void> {
     await app.listen({ port, host })
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
-    console.error(`Port ${port} is taken by another program: stop it, or choose another port with PORT=4200.`)
+    console.error(`Port ${port} is taken by another program: stop it, or choose another port with PORT=8788.`)
     process.exit(1)
   }
   console.log(`The marketplace answers at http://${host}:${port}`)

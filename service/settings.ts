@@ -41,7 +41,7 @@ const list = (text: string | undefined) => text?.split(',').map(part => part.tri
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   return {
-    dataDir: env.DATA_DIR || '.data',
+    dataDir: env.DATA_DIR || 'data',
     seed: env.SEED !== '0',
     seedPassword: env.SEED_PASSWORD || defaultSettings.seedPassword,
     adminEmail: env.ADMIN_EMAIL || '',
@@ -53,7 +53,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     eurPlnRate: Number(env.EUR_PLN_RATE) || defaultSettings.eurPlnRate,
     portalHosts: list(env.PORTAL_HOSTS) ?? defaultSettings.portalHosts,
     importStepMs: Number(env.IMPORT_STEP_MS || 150),
-    testDoor: env.TEST_DOOR === '1',
+    testDoor: env.TEST_API === '1',
     print: line => console.log(line),
   }
 }

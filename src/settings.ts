@@ -17,7 +17,7 @@ const env = {
 
 // The web build is served by the marketplace service itself, so its own address is the service's.
 const pageOrigin = typeof window !== 'undefined' ? window.location?.origin : undefined
-const serviceOrigin = (env.serviceOrigin || pageOrigin || 'http://localhost:4100').replace(/\/+$/, '')
+const serviceOrigin = (env.serviceOrigin || pageOrigin || 'http://localhost:8787').replace(/\/+$/, '')
 
 export const settings = {
   /** Where the marketplace service answers; no slash at the end. */
