@@ -1,3 +1,5 @@
+import { resolve } from 'node:path'
+
 export interface Settings {
   /** Folder of the database and the uploads; ':memory:' leaves nothing behind. */
   dataDir: string
@@ -41,12 +43,12 @@ const list = (text: string | undefined) => text?.split(',').map(part => part.tri
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   return {
-    dataDir: env.DATA_DIR || 'data',
+    dataDir: resolve(env.DATA_DIR || 'data'),
     seed: env.SEED !== '0',
     seedPassword: env.SEED_PASSWORD || defaultSettings.seedPassword,
     adminEmail: env.ADMIN_EMAIL || '',
     adminPassword: env.ADMIN_PASSWORD || '',
-    webDir: env.WEB_DIR || '',
+    webDir: env.WEB_DIR ? resolve(env.WEB_DIR) : '',
     publicOrigin: (env.PUBLIC_ORIGIN || '').replace(/\/+$/, ''),
     rpId: env.RP_ID || defaultSettings.rpId,
     rpOrigins: list(env.RP_ORIGINS) ?? [],
