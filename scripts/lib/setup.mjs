@@ -57,35 +57,42 @@ function hashTree(hash, path) {
   for (const name of readdirSync(path).sort()) hashTree(hash, join(path, name))
 }
 
+const bundled = [
+  'src',
+  'assets',
+  'public',
+  'index.ts',
+  'app.config.ts',
+  'metro.config.js',
+  'babel.config.js',
+  'package-lock.json',
+]
+
 function sourcesHash() {
   const hash = createHash('sha256')
-  for (const name of [
-    'src',
-    'assets',
-    'public',
-    'index.ts',
-    'app.config.ts',
-    'metro.config.js',
-    'babel.config.js',
-    'package-lock.json',
-  ]) {
-    const path = join(root, name)
-    if (existsSync(path)) hashTree(hash, path)
-  }
-  for (const name of Object.keys(process.env)
-    .filter(key => key.startsWith('EXPO_PUBLIC_'))
-    .sort()) {
-    hash.update(`${name}=${process.env[name]}`)
-  }
+  for (const path of bundled.map(name => join(root, name))) if (existsSync(path)) hashTree(hash, path)
   return hash.digest('hex')
+}
+
+function settingsHash() {
+  const names = Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_'))
+  const values = names.sort().map(name => `${name}=${process.env[name]}`)
+  const file = join(root, '.env')
+  return createHash('sha256')
+    .update(values.join('\n') + (existsSync(file) ? readFileSync(file) : ''))
+    .digest('hex')
 }
 
 export function ensureWebBuild() {
   const stamp = join(root, 'dist/web.stamp')
-  const wanted = sourcesHash()
-  if (existsSync(join(webBuild, 'index.html')) && existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return
+  const [builtSources, builtSettings] = existsSync(stamp) ? readFileSync(stamp, 'utf8').split('\n') : []
+  const [sources, settings] = [sourcesHash(), settingsHash()]
+  const isBuilt = existsSync(join(webBuild, 'index.html'))
+  if (isBuilt && builtSources === sources && builtSettings === settings) return
   console.log('Building the app for the browser…')
-  const build = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', webBuild], {
+  // The bundler keeps what it compiled, settings included.
+  const afresh = builtSettings === settings ? [] : ['--clear']
+  const build = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', webBuild, ...afresh], {
     env: batchEnv,
     stdio: ['ignore', 'pipe', 'pipe'],
     encoding: 'utf8',
@@ -95,7 +102,7 @@ export function ensureWebBuild() {
     stop('The app could not be built: see the messages above.')
   }
   mkdirSync(join(root, 'dist'), { recursive: true })
-  writeFileSync(stamp, wanted)
+  writeFileSync(stamp, `${sources}\n${settings}`)
 }
 
 /** Resolves to false when something else already listens there. */

@@ -11,7 +11,14 @@ const noCircles: readonly MapCircle[] = []
 export function MapView(props: MapViewProps) {
   const { ref, accessibilityLabel, mapType = 'standard', isDark = false, showsUserLocation = false, padding } = props
   const { markers = noMarkers, circles = noCircles, clustering } = props
-  const { canPan = true, canZoom = true, canTapToZoom = true, canTilt = false, isStill = false } = props
+  const {
+    canPan = true,
+    canZoom = true,
+    canTapToZoom = true,
+    canTilt = false,
+    isStill = false,
+    isCovered = false,
+  } = props
   const container = useRef<View>(null)
   const width = useRef(0)
   const [map, setMap] = useState<WebMap | null>(null)
@@ -40,23 +47,26 @@ export function MapView(props: MapViewProps) {
     let created: WebMap | undefined
     let isGone = false
     // The map library is large; it must not hold up the first screen.
-    void import('./web/createMap').then(({ createMap }) => {
-      if (isGone) return
-      created = createMap(container.current as unknown as HTMLElement, {
-        ...opening.current,
-        onPress: markerId => latest.current.onPress(markerId),
-        onMove: region => latest.current.onMove(region),
-        onRest: (region, byGesture) => latest.current.onRest(region, byGesture),
+    void import('./web/createMap')
+      .then(({ createMap }) => {
+        if (isGone || isCovered) return
+        created = createMap(container.current as unknown as HTMLElement, {
+          ...opening.current,
+          onPress: markerId => latest.current.onPress(markerId),
+          onMove: region => latest.current.onMove(region),
+          onRest: (region, byGesture) => latest.current.onRest(region, byGesture),
+        })
+        follow(created.getRegion(), width.current)
+        setMap(created)
       })
-      follow(created.getRegion(), width.current)
-      earlyFlight.current?.(created)
-      setMap(created)
-    })
+      // A browser without WebGL goes on without a map.
+      .catch((error: unknown) => console.warn("The map can't be drawn.", error))
     return () => {
       isGone = true
       created?.remove()
+      setMap(null)
     }
-  }, [follow])
+  }, [follow, isCovered])
 
   useImperativeHandle(ref, () => {
     const fly = (start: (map: WebMap) => void) => {
@@ -70,6 +80,11 @@ export function MapView(props: MapViewProps) {
     }
   }, [map])
 
+  useEffect(() => {
+    if (!map) return
+    earlyFlight.current?.(map)
+    earlyFlight.current = null
+  }, [map])
   useEffect(() => map?.setBase(mapType, isDark), [map, mapType, isDark])
   useEffect(() => map?.setMarkers(shown), [map, shown])
   useEffect(() => map?.setCircles(circles), [map, circles])

@@ -69,6 +69,11 @@ export type MapViewProps = {
   style?: StyleProp<ViewStyle>
   /** Where the map opens: a region, or a tilted camera. Later changes are ignored; use the handle. */
   initialView: MapRegion | MapCamera
+  /**
+   * At first something else lies over the whole map. A browser waits for its end: where the processor has to draw the
+   * map, nothing else on the page would move meanwhile.
+   */
+  isCovered?: boolean
   /** Names the map for screen readers. */
   accessibilityLabel: string
   mapType?: MapType

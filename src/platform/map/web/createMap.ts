@@ -14,9 +14,9 @@ import {
 } from '../types'
 import { keepBaseMap } from './baseMap'
 import { keepCallout } from './callout'
-import { supplyPictures } from './pictures'
-import { circleFeature, markerFeature, pointFeature } from './overlay'
 import { keepSource } from './keepSource'
+import { circleFeature, markerFeature, pointFeature } from './overlay'
+import { supplyPictures } from './pictures'
 import { addMapStyles } from './styles'
 import { followUser } from './userPosition'
 
@@ -98,19 +98,22 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
 
   map.on('move', () => onMove(readRegion(map)))
   map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event)))
-  map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))
-  map.on('mouseleave', 'markers', () => map.getCanvasContainer().classList.remove('isOverMarker'))
-  map.on('click', 'markers', ({ features }) => {
-    const marker = features?.[0]
-    if (!marker) return
-    callout.show(marker)
-    onPress(marker.properties.id)
+  // Asked for a layer before there is any style, the library fails at the first move of the mouse.
+  map.once('style.load', () => {
+    map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))
+    map.on('mouseleave', 'markers', () => map.getCanvasContainer().classList.remove('isOverMarker'))
+    map.on('click', 'markers', ({ features }) => {
+      const marker = features?.[0]
+      if (!marker) return
+      callout.show(marker)
+      onPress(marker.properties.id)
+    })
   })
 
   const setMarkers = keepSource<MapMarker>(map, 'markers', { isSame: isSameMarker, toFeature: markerFeature })
   const setUser = keepSource<MapPoint & { id: string }>(map, 'user', {
     isSame: () => false,
-    toFeature: user => pointFeature(user, { id: user.id }),
+    toFeature: user => pointFeature(user),
   })
 
   return {
@@ -120,7 +123,7 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
       callout.check(markers)
     },
     setCircles: keepSource<MapCircle>(map, 'circles', {
-      isSame: (a, b) => JSON.stringify(a) === JSON.stringify(b),
+      isSame: (a, b) => a === b || JSON.stringify(a) === JSON.stringify(b),
       toFeature: circleFeature,
     }),
     setGestures: ({ canPan, canZoom, canTapToZoom, canTilt }) => {

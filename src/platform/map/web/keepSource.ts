@@ -31,12 +31,13 @@ export function keepSource<T extends Item>(map: GlMap, sourceId: string, rules: 
   let shown = new Map<string, T>()
   let wanted: readonly T[] = []
   const update = () => {
-    const source = map.getSource<GeoJSONSource>(sourceId)
+    // A map has no style before its first one and after its end.
+    const source = map.style ? map.getSource<GeoJSONSource>(sourceId) : undefined
     if (source !== known) {
       // A new style brings a new source, which may hold an older state.
       known = source
       shown = new Map(wanted.map(item => [item.id, item]))
-      source?.setData({ type: 'FeatureCollection', features: wanted.map(rules.toFeature) })
+      source?.updateData({ removeAll: true, add: wanted.map(rules.toFeature) })
       return
     }
     const changes = source && findChanges(shown, wanted, rules)

@@ -1,15 +1,14 @@
+// What we draw over any base map. All markers are one source, drawn by the GPU.
+
 import { type Feature } from 'geojson'
 import { type LayerSpecification, type SourceSpecification, type StyleSpecification } from 'maplibre-gl'
 
 import { lookId } from '../looks'
 import { type MapCircle, type MapMarker, type MapPoint } from '../types'
 
-/** What we draw over any base map. All markers are one source, drawn by the GPU. */
-
 const emptySource = (): SourceSpecification => ({
   type: 'geojson',
   data: { type: 'FeatureCollection', features: [] },
-  promoteId: 'id',
 })
 
 const sources: Record<string, SourceSpecification> = {
@@ -67,27 +66,29 @@ export function withOverlay(base: StyleSpecification, current?: StyleSpecificati
   return { ...base, sources: { ...base.sources, ...(kept ?? sources) }, layers: [...base.layers, ...layers] }
 }
 
-export const pointFeature = ({ latitude, longitude }: MapPoint, properties: object = {}): Feature => ({
+export const pointFeature = ({ id, latitude, longitude }: MapPoint & { id: string }, properties?: object): Feature => ({
   type: 'Feature',
-  properties,
+  id,
+  // The map gives back the properties of a pressed feature, but no id that is a text.
+  properties: { id, ...properties },
   geometry: { type: 'Point', coordinates: [longitude, latitude] },
 })
 
 export function markerFeature(marker: MapMarker): Feature {
-  const { id, look, title, zIndex = 0 } = marker
+  const { look, title, zIndex = 0 } = marker
   const anchor = look.kind === 'pin' ? 'bottom' : look.kind === 'picture' ? (look.anchor ?? 'bottom') : 'center'
-  return pointFeature(marker, { id, title, zIndex, anchor, look: lookId(look) })
+  return pointFeature(marker, { title, zIndex, anchor, look: lookId(look) })
 }
 
 const METERS_PER_DEGREE = 111_195
 const CORNERS = 64
 
-export function circleFeature({ center, radiusMeters, zIndex = 0, ...circle }: MapCircle): Feature {
+export function circleFeature({ id, center, radiusMeters, zIndex = 0, ...style }: MapCircle): Feature {
   const latitudeRadius = radiusMeters / METERS_PER_DEGREE
   const longitudeRadius = latitudeRadius / Math.cos((center.latitude * Math.PI) / 180)
   const ring = Array.from({ length: CORNERS + 1 }, (_, index) => {
     const angle = ((index % CORNERS) / CORNERS) * 2 * Math.PI
     return [center.longitude + longitudeRadius * Math.cos(angle), center.latitude + latitudeRadius * Math.sin(angle)]
   })
-  return { type: 'Feature', properties: { ...circle, zIndex }, geometry: { type: 'Polygon', coordinates: [ring] } }
+  return { type: 'Feature', id, properties: { ...style, zIndex }, geometry: { type: 'Polygon', coordinates: [ring] } }
 }
