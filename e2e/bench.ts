@@ -74,27 +74,39 @@ async function serveBareMap(page: Page, listings: Listing[]) {
   )
 }
 
-async function panMaps(app: App) {
-  const listings = await makeListings(app)
+async function panWith(app: App, listings: Listing[]) {
+  const json = { success: true, offers: listings }
   const page = await app.open({
-    prepare: page =>
-      page.route('**/api/mobile/v1/offers*', route => route.fulfill({ json: { success: true, offers: listings } })),
+    prepare: page => page.route('**/api/mobile/v1/offers*', route => route.fulfill({ json })),
   })
   await page.waitForTimeout(8000)
-  const full = await pan(page)
+  const panned = await pan(page)
+  await app.closePages()
+  return panned
+}
+
+async function panMaps(app: App) {
+  const listings = await makeListings(app)
+  const full = await panWith(app, listings)
+  const nearlyEmpty = await panWith(app, listings.slice(0, 10))
   const barePage = await app.open({ path: '/bare-map', prepare: page => serveBareMap(page, listings) })
   await barePage.waitForTimeout(3000)
   const bare = await pan(barePage)
-  print(`pan the map with ${LISTINGS} listings: a frame`, full.frameMs, 'a bare map with the same points', bare.frameMs)
-  print(`pan the map with ${LISTINGS} listings: longest task`, full.longestMs, 'most it should be', 50)
+  const name = `pan the map with ${LISTINGS} listings`
+  print(`${name}: a frame`, full.frameMs, 'the same map with ten listings', nearlyEmpty.frameMs)
+  // Without a graphics card the streets below the listings cost more than the listings.
+  print(`${name}: a frame`, full.frameMs, 'the same points on an empty ground', bare.frameMs)
+  print(`${name}: longest task`, full.longestMs, 'most it should be', 50)
 }
 
 async function firstScreen(app: App) {
   const loads: number[] = []
   for (let round = 0; round < 5; round++) {
     const page = await app.open()
-    await page.getByRole('tablist').waitFor()
-    loads.push(await page.evaluate(() => performance.now()))
+    const painted = await page.waitForFunction(
+      () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
+    )
+    loads.push(Number(await painted.jsonValue()))
     await app.closePages()
   }
   return median(loads)

@@ -17,6 +17,8 @@ export interface OpenOptions {
   theme?: 'light' | 'dark'
   /** The launch animation takes six seconds; tests that don't look at it skip it. */
   withSplash?: boolean
+  /** Without a graphics card the map takes seconds; tests that don't look at it do without. True when not given. */
+  withMap?: boolean
   path?: string
   /** More entries of the device's key-value storage. */
   storage?: Record<string, string>
@@ -76,7 +78,16 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
   return {
     origin,
     service: server.service,
-    async open({ signedInAs, language = 'pl', theme = 'light', withSplash, path = '/', storage, prepare } = {}) {
+    async open({
+      signedInAs,
+      language = 'pl',
+      theme = 'light',
+      withSplash,
+      withMap = true,
+      path = '/',
+      storage,
+      prepare,
+    } = {}) {
       const context = await browser.newContext({
         viewport: { width: 393, height: 852 },
         deviceScaleFactor: 2,
@@ -101,6 +112,8 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       )
       const page = await context.newPage()
       watch(page, errors)
+      // Its code never arrives.
+      if (!withMap) await page.route('**/createMap-*.js', () => {})
       await prepare?.(page)
       await page.goto(origin + path)
       return page

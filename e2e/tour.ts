@@ -7,6 +7,7 @@ import { type Page } from 'playwright-core'
 import { type OpenOptions, startApp } from './harness'
 
 const buyer = 'kupujacy@example.com'
+const seller = 'sprzedajacy@example.com'
 /** Has confirmed nothing yet. */
 const newcomer = 'nowy@example.com'
 
@@ -24,6 +25,12 @@ const press =
 const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
   { name: 'tabs-guest' },
   { name: 'tabs-signed-in', open: { signedInAs: buyer } },
+  {
+    name: 'nothing-nearby',
+    open: { prepare: page => page.context().setGeolocation({ latitude: 53.05, longitude: 23.75 }) },
+  },
+  { name: 'own-listings', open: { signedInAs: seller }, go: press('Moje') },
+  { name: 'favourites', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione') },
   { name: 'sign-in', go: press('Profil') },
   { name: 'registration', go: press('Profil', /Zarejestruj się/) },
   { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
@@ -47,8 +54,10 @@ async function takeTour(wanted: string[]) {
     for (const theme of ['light', 'dark'] as const) {
       const page = await app.open({ ...open, theme })
       await go?.(page)
-      // Pictures and short animations come to rest.
+      // Pictures and short animations come to rest. Without a graphics card the map waits for somebody to look.
       await page.waitForTimeout(1500)
+      await page.screenshot()
+      await page.waitForTimeout(700)
       await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
       await app.closePages()
     }

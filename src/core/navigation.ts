@@ -59,6 +59,9 @@ export type RootStackParamList = {
 /** The tab bar lies over the lower end of every tab's page. */
 export const TAB_BAR_BASE_HEIGHT = 95
 
+/** What a tab's page leaves free at its end: the tab bar, and the add button that stands out above it. */
+export const TAB_PAGE_END = TAB_BAR_BASE_HEIGHT + 52
+
 export type RootRoute = keyof RootStackParamList
 export type MainTabRoute = keyof MainTabParamList
 

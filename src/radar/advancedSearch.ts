@@ -1,3 +1,4 @@
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { advancedPriceBoundsToPln, resolveOfferListingPrice } from '@/domain/money'
 import { type Offer } from '@/domain/offer'
 
@@ -5,7 +6,6 @@ import { type AdvancedFilters } from './filters'
 import { listingFacts, offerTransactionTypeMatches, radarCityMatches } from './listingFacts'
 import { kmFromCenter } from './mapArea'
 import { type MapOffer } from './mapOffer'
-import { oncePerRecord } from './oncePerRecord'
 import { normalizeSearchText } from './placeNames'
 import { radarPropertyTypeMatchesFilter } from './propertyTypes'
 

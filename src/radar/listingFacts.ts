@@ -1,11 +1,11 @@
 import { toUpperText } from '@/core/contracts'
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { resolveOfferListingPrice } from '@/domain/money'
 import { readNumberOrZero } from '@/domain/numberReaders'
 import { type Offer } from '@/domain/offer'
 import { offerListingCountryIso } from '@/domain/places'
 
 import { RADAR_ANY_YEAR, type TransactionType } from './filters'
-import { oncePerRecord } from './oncePerRecord'
 import { normalizeSearchText } from './placeNames'
 
 /** What the matchers ask of a listing, in the form in which they compare it: catalogues are long. */

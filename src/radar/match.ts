@@ -1,10 +1,10 @@
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { type Offer } from '@/domain/offer'
 
 import { hasRadarPriceLimit, type MapBounds, RADAR_ANY_YEAR, type RadarFilters } from './filters'
 import { listingFacts, radarCityMatches } from './listingFacts'
 import { kmFromCenter } from './mapArea'
 import { type MapOffer } from './mapOffer'
-import { oncePerRecord } from './oncePerRecord'
 import { normalizeSearchText } from './placeNames'
 import { radarPropertyTypeMatchesFilter } from './propertyTypes'
 

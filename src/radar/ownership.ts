@@ -1,7 +1,7 @@
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { type Offer, offerOwnerIds } from '@/domain/offer'
 
 import { type MapOffer } from './mapOffer'
-import { oncePerRecord } from './oncePerRecord'
 
 const ownerIds = oncePerRecord(offerOwnerIds)
 

@@ -13,10 +13,10 @@ import { type RadarHomeProps, useRadarHome } from './useRadarHome'
 
 /** The map of the market; in the tab of favourites, that of the user's own listings and favourites. */
 export function RadarHomeScreen(props: RadarHomeProps) {
-  const home = useRadarHome(props)
-  const { scope } = home
   const topBarTop = useTopBarTop()
   useChatsDockBelow(topBarTop)
+  const home = useRadarHome(props)
+  const { scope } = home
   const isFloating = useRadarStore(state => state.favoritesFilters.pushNotifications)
   return (
     <View style={styles.fill}>
@@ -27,6 +27,7 @@ export function RadarHomeScreen(props: RadarHomeProps) {
         searchAreaBounds={home.searchAreaBounds}
         searchedType={home.appliedAdvancedFilters.transactionType}
         scope={scope}
+        isCovered={!props.splashDone}
         onMarkerPress={home.pressMarker}
       />
       <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>

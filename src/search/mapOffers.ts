@@ -1,23 +1,19 @@
 import { useMemo } from 'react'
 
 import { type AppLocale, useI18n } from '@/core/i18n'
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { type Offer } from '@/domain/offer'
 import { type MapOffer, toMapOffer } from '@/radar'
 
-const known = new WeakMap<Offer, { locale: AppLocale; offer: MapOffer | null }>()
+const read = () => oncePerRecord((raw: Offer) => ({ offer: toMapOffer(raw) }))
 
-/** The listings that have a place on the map. The same record gives the same result until the language changes. */
+/** Both tabs show the same records, in one language at a time. */
+const readers: Record<AppLocale, ReturnType<typeof read>> = { pl: read(), en: read(), ru: read() }
+
+/** The listings that have a place on the map. */
 export function useMapOffers(offers: readonly Offer[]): readonly MapOffer[] {
   const { locale } = useI18n()
-  return useMemo(() => offers.map(offer => read(offer, locale)).filter(offer => offer !== null), [offers, locale])
-}
-
-function read(raw: Offer, locale: AppLocale): MapOffer | null {
-  const earlier = known.get(raw)
-  if (earlier?.locale === locale) return earlier.offer
-  const offer = toMapOffer(raw)
-  known.set(raw, { locale, offer })
-  return offer
+  return useMemo(() => offers.map(raw => readers[locale](raw).offer).filter(offer => offer !== null), [offers, locale])
 }
 
 /** The earlier list when nothing in it changed, so that nothing is drawn again. */

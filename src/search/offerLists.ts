@@ -14,7 +14,7 @@ import { type MapPoint } from '@/platform/map'
 
 type Offers = readonly MapOffer[]
 
-export type Viewer = { userId: number | undefined; blockedIds: ReadonlySet<number> }
+type Viewer = { userId: number | undefined; blockedIds: ReadonlySet<number> }
 
 /** The user's own listings of the catalogue, and those that only he is told of. */
 export function findOwnListings(

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 
 import { useOnFocus } from '@/core/hooks'
-import { useAuthStore } from '@/core/session'
+import { isSameSession, useAuthStore } from '@/core/session'
 import { loadFavoriteIds, toggleFavoriteId } from '@/domain/favourites'
 import { isOfferClosed } from '@/domain/lifecycle'
 import { type Offer } from '@/domain/offer'
@@ -31,7 +31,7 @@ export function useFavoriteIds() {
     async (offerId: number) => {
       haptic('light')
       const change = await toggleFavoriteId(offerId, favoriteIds, token).catch(keepShown)
-      if (change) setFavoriteIds(change.ids)
+      if (change && isSameSession(token)) setFavoriteIds(change.ids)
     },
     [favoriteIds, token],
   )

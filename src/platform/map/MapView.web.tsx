@@ -8,6 +8,9 @@ import { type WebMap } from './web/createMap'
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
 
+/** The colour of a town, until the map itself is there. */
+const ground = { light: '#EAE6DD', dark: '#222831' }
+
 export function MapView(props: MapViewProps) {
   const { ref, accessibilityLabel, mapType = 'standard', isDark = false, showsUserLocation = false, padding } = props
   const { markers = noMarkers, circles = noCircles, clustering } = props
@@ -106,7 +109,11 @@ export function MapView(props: MapViewProps) {
   }
 
   return (
-    <View style={props.style} pointerEvents={isStill ? 'none' : 'auto'} onLayout={layOut}>
+    <View
+      style={[{ backgroundColor: isDark ? ground.dark : ground.light }, props.style]}
+      pointerEvents={isStill ? 'none' : 'auto'}
+      onLayout={layOut}
+    >
       {/* The library puts class names of its own here, so this view's style never changes. */}
       <View ref={container} style={StyleSheet.absoluteFill} />
     </View>

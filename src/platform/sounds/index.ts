@@ -3,9 +3,9 @@ import { type PlaySound } from './types'
 
 export type * from './types'
 
-export const playSound: PlaySound = (asset, { volume } = {}) => {
+export const playSound: PlaySound = (asset, options) => {
   try {
-    const { started, stop } = startPlayback(asset, () => {}, volume)
+    const { started, stop } = startPlayback(asset, () => {}, options)
     started.catch(() => {})
     return stop
   } catch {

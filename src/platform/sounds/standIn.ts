@@ -5,11 +5,11 @@ import { type PlaySound } from './types'
 export type * from './types'
 
 export const soundsStandIn = freshState(() => ({
-  played: [] as { asset: number; volume: number; isStopped: boolean }[],
+  played: [] as { asset: number; volume: number; isAmbient: boolean; isStopped: boolean }[],
 }))
 
-export const playSound: PlaySound = (asset, { volume = 1 } = {}) => {
-  const sound = { asset, volume, isStopped: false }
+export const playSound: PlaySound = (asset, { volume = 1, isAmbient = false } = {}) => {
+  const sound = { asset, volume, isAmbient, isStopped: false }
   soundsStandIn.played.push(sound)
   return () => void (sound.isStopped = true)
 }

@@ -2,7 +2,7 @@ import { createAudioPlayer, setAudioModeAsync } from 'expo-audio'
 
 import { type StartPlayback } from './types'
 
-export const startPlayback: StartPlayback = (source, onEnd, volume = 1) => {
+export const startPlayback: StartPlayback = (source, onEnd, { volume = 1, isAmbient = false } = {}) => {
   const player = createAudioPlayer(source)
   player.volume = volume
   let isReleased = false
@@ -22,7 +22,7 @@ export const startPlayback: StartPlayback = (source, onEnd, volume = 1) => {
       release()
       onEnd()
     })
-    setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'duckOthers' })
+    setAudioModeAsync({ playsInSilentMode: !isAmbient, interruptionMode: isAmbient ? 'mixWithOthers' : 'duckOthers' })
       .then(() => player.play())
       .catch(reject)
   })

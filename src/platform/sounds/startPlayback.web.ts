@@ -1,6 +1,6 @@
 import { type StartPlayback } from './types'
 
-export const startPlayback: StartPlayback = (source, onEnd, volume = 1) => {
+export const startPlayback: StartPlayback = (source, onEnd, { volume = 1 } = {}) => {
   // In the web build an asset already is its address.
   const audio = new Audio(String(source))
   audio.volume = volume

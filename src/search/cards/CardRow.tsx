@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
+import { TAB_PAGE_END } from '@/core/navigation'
 import { Button, Spinner, useTheme } from '@/ui'
 
 import { type RadarHome, type RadarHomeProps } from '../useRadarHome'
@@ -10,9 +10,7 @@ import { EmptyNotice } from './EmptyNotice'
 import { explainList } from './explainList'
 import { OfferCardList } from './OfferCardList'
 
-/** The add button stands out above the tab bar by so much. */
-const ADD_BUTTON_RISE = 52
-const BOTTOM_INSET = TAB_BAR_BASE_HEIGHT + ADD_BUTTON_RISE + 4
+const BOTTOM_INSET = TAB_PAGE_END + 4
 
 type CardRowProps = { home: RadarHome; navigation: RadarHomeProps['navigation'] }
 
@@ -33,7 +31,7 @@ export function CardRow({ home, navigation }: CardRowProps) {
   if (visibleOffers.length === 0) {
     return (
       <View pointerEvents="box-none" style={[styles.row, styles.raised]}>
-        <EmptyNotice {...reason} scope={scope} />
+        <EmptyNotice reason={reason} count={home.favoriteIds.length} scope={scope} />
       </View>
     )
   }

@@ -1,35 +1,41 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
-import { type TextKey, useI18n } from '@/core/i18n'
-import { Button, Icon, type IconGlyph, Text, type Theme, useStyles, useTheme } from '@/ui'
+import { useI18n } from '@/core/i18n'
+import { Button, Icon, Text, type Theme, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
+import { type ListReason } from './explainList'
 
 type EmptyNoticeProps = {
-  icon: IconGlyph
-  title: TextKey
-  text: TextKey
-  action: TextKey
-  run: () => void
+  reason: ListReason
+  /** Of the user's favourites, for the text about them. */
+  count: number
   scope: FavoritesScope | null
 }
 
 /** In place of the cards: why there are none, and a way on. */
-export function EmptyNotice({ icon, title, text, action, run, scope }: EmptyNoticeProps) {
+export function EmptyNotice({ reason, count, scope }: EmptyNoticeProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const look = cardLook(useTheme(), scope)
   return (
     <Animated.View entering={FadeIn.duration(200)} style={[styles.notice, look.card]}>
       <View style={[styles.disc, { backgroundColor: look.factGround }]}>
-        <Icon icon={icon} size={22} color={look.fact} />
+        <Icon icon={reason.icon} size={22} color={look.fact} />
       </View>
       <View style={styles.texts}>
-        <Text variant="heading">{t(title)}</Text>
-        <Text variant="caption">{t(text)}</Text>
-        <Button title={t(action)} size="small" kind="soft" color={look.accent} onPress={run} style={styles.action} />
+        <Text variant="heading">{t(reason.title)}</Text>
+        <Text variant="caption">{t(reason.text, { count })}</Text>
+        <Button
+          title={t(reason.action)}
+          size="small"
+          kind="soft"
+          color={look.accent}
+          onPress={reason.run}
+          style={styles.action}
+        />
       </View>
     </Animated.View>
   )

@@ -47,17 +47,19 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
         pressedScale={0.985}
         style={styles.content}
       >
-        <Photo source={offer.image} recyclingKey={String(offer.id)} style={styles.picture} />
-        <View style={[styles.transaction, { backgroundColor: badge.color }]}>
-          <Text variant="badge" color="onAccent" style={styles.transactionText}>
-            {badge.label}
-          </Text>
-        </View>
-        {isVerified && (
-          <View role="img" aria-label={t('radar.home.legallyVerified')} style={styles.seal}>
-            <Icon icon={ShieldCheck} size={14} color="onAccent" strokeWidth={2.6} />
+        <View>
+          <Photo source={offer.image} recyclingKey={String(offer.id)} style={styles.picture} />
+          <View style={[styles.transaction, { backgroundColor: badge.color }]}>
+            <Text variant="badge" color="onAccent" style={styles.transactionText}>
+              {badge.label}
+            </Text>
           </View>
-        )}
+          {isVerified && (
+            <View role="img" aria-label={t('radar.home.legallyVerified')} style={styles.seal}>
+              <Icon icon={ShieldCheck} size={14} color="onAccent" strokeWidth={2.6} />
+            </View>
+          )}
+        </View>
         <View style={styles.texts}>
           <Text variant="price" color={look.price} numberOfLines={1} style={styles.price}>
             {price}
@@ -118,7 +120,6 @@ function Fact({ icon, text, color, background }: { icon: IconGlyph; text: string
 
 export const CARD_GAP = 16
 const PICTURE = 90
-const PADDING = 12
 
 const createStyles = ({ colors, shadow }: Theme) =>
   StyleSheet.create({
@@ -130,13 +131,13 @@ const createStyles = ({ colors, shadow }: Theme) =>
       // Where a browser lets the row rest, one card further at most.
       ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle),
     },
-    content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: PADDING },
+    content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 12 },
     picture: { width: PICTURE, height: PICTURE, borderRadius: 16 },
     transaction: {
       position: 'absolute',
-      left: PADDING + 6,
-      width: PICTURE - 12,
-      bottom: PADDING + 6,
+      left: 6,
+      right: 6,
+      bottom: 6,
       alignItems: 'center',
       paddingVertical: 2,
       borderRadius: 8,
@@ -144,8 +145,8 @@ const createStyles = ({ colors, shadow }: Theme) =>
     transactionText: { fontSize: 10, lineHeight: 13, letterSpacing: 0.4 },
     seal: {
       position: 'absolute',
-      top: PADDING + 4,
-      left: PADDING + PICTURE - 28,
+      top: 4,
+      right: 4,
       width: 24,
       height: 24,
       alignItems: 'center',

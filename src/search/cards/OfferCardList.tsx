@@ -40,9 +40,9 @@ export function OfferCardList(props: OfferCardListProps) {
   const width = useWindowDimensions().width * 0.85
   const page = width + CARD_GAP
   const list = useRef<FlatList<MapOffer>>(null)
-  const scrollProps = usePages(list, page, onRest)
+  const { goToPage, scrollProps } = usePages(list, page, onRest)
 
-  useImperativeHandle(ref, () => ({ scrollToIndex: index => list.current?.scrollToIndex({ index }) }), [])
+  useImperativeHandle(ref, () => ({ scrollToIndex: goToPage }))
 
   const renderOfferCard = useCallback<ListRenderItem<MapOffer>>(
     ({ item, index }) => (
@@ -84,8 +84,8 @@ export function OfferCardList(props: OfferCardListProps) {
 }
 
 const styles = StyleSheet.create({
-  // Browsers snap by these.
-  list: { flexGrow: 0, scrollSnapType: 'x mandatory', scrollPaddingLeft: EDGE } as ViewStyle,
+  // A browser lets the cards rest at this distance from the edge.
+  list: { flexGrow: 0, scrollPaddingLeft: EDGE } as ViewStyle,
   // The cards' shadows need room too.
   content: { paddingHorizontal: EDGE, paddingTop: 14 },
 })

@@ -3,8 +3,8 @@ import { type Theme, withAlpha } from '@/ui'
 import { type FavoritesScope, scopeColors } from '../scopes'
 
 const tinted = {
-  MINE: { light: 'rgba(232, 250, 242, 0.94)', dark: 'rgba(14, 44, 34, 0.9)' },
-  FAVORITES: { light: 'rgba(255, 236, 246, 0.94)', dark: 'rgba(58, 20, 40, 0.9)' },
+  MINE: { light: 'rgba(232, 250, 242, 0.96)', dark: 'rgba(14, 44, 34, 0.94)' },
+  FAVORITES: { light: 'rgba(255, 236, 246, 0.96)', dark: 'rgba(58, 20, 40, 0.94)' },
 }
 
 /** The colours of what floats over the map: neutral in the radar's tab, tinted in the favourites view. */

@@ -13,6 +13,11 @@ import { type RadarHome, type RadarHomeProps } from '../useRadarHome'
 
 type Reason = { icon: IconGlyph; title: TextKey; text: TextKey; action: TextKey }
 
+export type ListReason = Reason & {
+  /** The action. */
+  run: () => void
+}
+
 const reasons = {
   failed: {
     icon: CloudOff,
@@ -44,6 +49,12 @@ const reasons = {
     text: 'radar.home.reason.favoritesEmptyDefault',
     action: 'radar.home.browseModeRadar',
   },
+  favoritesGone: {
+    icon: Heart,
+    title: 'radar.home.reason.favoritesTitle',
+    text: 'radar.home.reason.favoritesEmptyLoading',
+    action: 'radar.home.browseModeRadar',
+  },
   search: {
     icon: SearchX,
     title: 'radar.home.reason.filtersEmptyTitle',
@@ -70,19 +81,20 @@ function nameReason(home: RadarHome): ReasonName {
   if (home.catalogLoadError) return 'failed'
   if (home.listView === 'MATCHES') return 'matches'
   if (home.listView === 'MINE') return home.ownOpenListingCount > 0 ? 'mineOffMap' : 'mine'
-  if (home.listView === 'FAVORITES') return 'favorites'
+  if (home.listView === 'FAVORITES') return home.favoriteIds.length > 0 ? 'favoritesGone' : 'favorites'
   if (home.advancedFiltersActive) return 'search'
   return home.userLocation ? 'nearby' : 'market'
 }
 
 /** Why the list is as it is, and what leads on from there. */
-export function explainList(home: RadarHome, navigation: RadarHomeProps['navigation']): Reason & { run: () => void } {
+export function explainList(home: RadarHome, navigation: RadarHomeProps['navigation']): ListReason {
   const waysOn: Record<ReasonName, () => void> = {
     failed: () => void home.loadCatalog(true),
     matches: () => home.setRadarMatchesFocus(false),
     mine: () => navigation.navigate('Dodaj'),
     mineOffMap: () => navigation.navigate('Profil'),
     favorites: () => navigation.navigate('Radar'),
+    favoritesGone: () => navigation.navigate('Radar'),
     search: () => home.applySearch(DEFAULT_ADVANCED_FILTERS),
     nearby: () => home.applySearch({ ...DEFAULT_ADVANCED_FILTERS, localityCountryCode: 'PL' }),
     market: () => navigation.navigate('Dodaj'),

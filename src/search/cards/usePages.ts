@@ -3,14 +3,14 @@ import { type FlatList, type FlatListProps } from 'react-native'
 
 type ScrollProps<Item> = Pick<FlatListProps<Item>, 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
 
-/** Tells on which page a row comes to rest after the user has moved it. Scrolls that code has started stay silent. */
+/** Scrolls a row page by page, and tells where it comes to rest after the user has moved it. */
 export function usePages<Item>(
-  _list: RefObject<FlatList<Item> | null>,
+  list: RefObject<FlatList<Item> | null>,
   pageLength: number,
   onRest: (page: number) => void,
-): ScrollProps<Item> {
+) {
   const isByHand = useRef(false)
-  return {
+  const scrollProps: ScrollProps<Item> = {
     onScrollBeginDrag: () => {
       isByHand.current = true
     },
@@ -19,4 +19,5 @@ export function usePages<Item>(
       isByHand.current = false
     },
   }
+  return { goToPage: (index: number) => list.current?.scrollToIndex({ index }), scrollProps }
 }

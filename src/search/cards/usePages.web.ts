@@ -6,7 +6,7 @@ const REST_MS = 150
 /** A mouse that moves less is only clicking. */
 const FLICK_PX = 20
 
-/** Tells on which page a row comes to rest after the user has moved it. Scrolls that code has started stay silent. */
+/** Scrolls a row page by page, and tells where it comes to rest after the user has moved it. */
 export function usePages<Item>(
   list: RefObject<FlatList<Item> | null>,
   pageLength: number,
@@ -15,7 +15,7 @@ export function usePages<Item>(
   const onRested = useEffectEvent(onRest)
 
   useEffect(() => {
-    const row: HTMLElement = list.current?.getScrollableNode()
+    const row = rowOf(list)
     const listening = new AbortController()
     const listen = <Type extends keyof HTMLElementEventMap>(
       type: Type,
@@ -23,25 +23,21 @@ export function usePages<Item>(
       options?: AddEventListenerOptions,
     ) => row.addEventListener(type, react, { signal: listening.signal, ...options })
 
-    let isTouched = false
-    let isByHand = false
-    const touch = (isDown: boolean) => () => {
-      isTouched = isDown
+    // The row snaps to its pages only in the user's hands. A scroll made by code may go to pages that aren't drawn yet,
+    // where there is nothing to snap to; the browser would stop on the way.
+    const takeOver = () => {
+      row.style.scrollSnapType = 'x mandatory'
     }
-    listen('touchstart', touch(true), { passive: true })
-    listen('touchend', touch(false))
-    listen('touchcancel', touch(false))
-    listen('wheel', () => void (isByHand = true), { passive: true })
-    listen('scroll', () => void (isByHand ||= isTouched))
+    listen('touchstart', takeOver, { passive: true })
+    listen('wheel', takeOver, { passive: true })
 
     const rest = () => {
-      if (isByHand) onRested(Math.round(row.scrollLeft / pageLength))
-      isByHand = false
+      if (row.style.scrollSnapType !== 'none') onRested(Math.round(row.scrollLeft / pageLength))
     }
     let timer: ReturnType<typeof setTimeout> | undefined
     const awaitRest = () => {
       clearTimeout(timer)
-      timer = setTimeout(() => (isTouched ? awaitRest() : rest()), REST_MS)
+      timer = setTimeout(rest, REST_MS)
     }
     if ('onscrollend' in row) listen('scrollend', rest)
     else listen('scroll', awaitRest)
@@ -58,7 +54,7 @@ export function usePages<Item>(
       const drawn = pressedAt - clientX
       hasFlicked = Math.abs(drawn) > FLICK_PX
       if (!hasFlicked) return
-      isByHand = true
+      takeOver()
       row.scrollBy({ left: Math.sign(drawn) * pageLength, behavior: 'smooth' })
     })
     listen('click', event => void (hasFlicked && event.stopPropagation()), { capture: true })
@@ -69,5 +65,11 @@ export function usePages<Item>(
     }
   }, [list, pageLength])
 
-  return {}
+  const goToPage = (index: number) => {
+    rowOf(list).style.scrollSnapType = 'none'
+    list.current?.scrollToIndex({ index })
+  }
+  return { goToPage, scrollProps: {} }
 }
+
+const rowOf = <Item>(list: RefObject<FlatList<Item> | null>): HTMLElement => list.current?.getScrollableNode()

@@ -11,7 +11,7 @@ const heart = (left: number, top: number, size: number, drift: number): MapHeart
   ...{ size, drift },
 })
 
-export const FAVORITES_MAP_HEARTS: readonly MapHeart[] = [
+const FAVORITES_MAP_HEARTS: readonly MapHeart[] = [
   heart(8, 20, 12, -8),
   heart(16, 30, 10, 10),
   heart(25, 16, 9, -6),

@@ -1,3 +1,4 @@
+import { oncePerRecord } from '@/core/oncePerRecord'
 import {
   formatMarkerPriceCompact,
   type MoneyContext,
@@ -20,8 +21,6 @@ const pins = {
   selected: pin(require('../../../assets/map-pins/selected.png')),
 }
 
-export type OfferMapLayer = { markers: readonly MapMarker[]; circles: readonly MapCircle[] }
-
 /** Where the map shows the listing: a hidden address lies somewhere in a circle, also for its owner. */
 export const publicPositionOf = ({ id, lat, lng, raw }: MapOffer): PublicMapPresentation =>
   getPublicMapPresentation({
@@ -32,25 +31,26 @@ export const publicPositionOf = ({ id, lat, lng, raw }: MapOffer): PublicMapPres
     viewerIsOwner: false,
   })
 
-/** Nothing is selected yet: a change of the selection then costs two markers, not thousands. */
-export function buildOfferMapLayer(offers: readonly MapOffer[], money: Money): OfferMapLayer {
-  const drawn = offers.map(offer => drawOffer(offer, false, money))
+type DrawnOffer = { marker: MapMarker; circle?: MapCircle }
+
+/** Draws each listing once, in whatever list it appears: a marker that stays the same costs the map nothing. */
+export const makeOfferDrawer = (money: Money) => ({
+  plain: oncePerRecord((offer: MapOffer) => drawOffer(offer, false, money)),
+  selected: oncePerRecord((offer: MapOffer) => drawOffer(offer, true, money)),
+})
+
+type OfferDrawer = ReturnType<typeof makeOfferDrawer>
+
+export function buildOfferMapLayer(
+  offers: readonly MapOffer[],
+  selectedIndex: number,
+  drawer: OfferDrawer,
+): { markers: MapMarker[]; circles: MapCircle[] } {
+  const drawn = offers.map((offer, index) => drawer[index === selectedIndex ? 'selected' : 'plain'](offer))
   return { markers: drawn.map(({ marker }) => marker), circles: drawn.flatMap(({ circle }) => circle ?? []) }
 }
 
-export function selectOffer(
-  { markers, circles }: OfferMapLayer,
-  offer: MapOffer | undefined,
-  money: Money,
-): OfferMapLayer {
-  if (!offer) return { markers, circles }
-  const drawn = drawOffer(offer, true, money)
-  const replace = <Item extends { id: string }>(items: readonly Item[], item: Item | undefined) =>
-    item ? items.map(other => (other.id === item.id ? item : other)) : items
-  return { markers: replace(markers, drawn.marker), circles: replace(circles, drawn.circle) }
-}
-
-function drawOffer(offer: MapOffer, isSelected: boolean, money: Money): { marker: MapMarker; circle?: MapCircle } {
+function drawOffer(offer: MapOffer, isSelected: boolean, money: Money): DrawnOffer {
   const id = String(offer.id)
   const color = offerMarkerAccent(offer.raw)
   const { latitude, longitude, mode, circleRadiusM } = publicPositionOf(offer)
@@ -63,12 +63,14 @@ function drawOffer(offer: MapOffer, isSelected: boolean, money: Money): { marker
     zIndex: isSelected ? 3 : 2,
   }
   if (mode === 'pin') return { marker }
-  const center = { latitude, longitude }
-  const zIndex = isSelected ? 2 : 1
-  return {
-    marker,
-    circle: { id, center, radiusMeters: circleRadiusM, zIndex, ...radarPrivacyCircleStyle(color, isSelected) },
+  const circle: MapCircle = {
+    id,
+    center: { latitude, longitude },
+    radiusMeters: circleRadiusM,
+    zIndex: isSelected ? 2 : 1,
+    ...radarPrivacyCircleStyle(color, isSelected),
   }
+  return { marker, circle }
 }
 
 function priceLabel({ raw }: MapOffer, { preference, rate }: Money): string {

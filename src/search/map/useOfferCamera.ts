@@ -26,5 +26,3 @@ export function useOfferCamera() {
     }
   }, [])
 }
-
-export type OfferCamera = ReturnType<typeof useOfferCamera>

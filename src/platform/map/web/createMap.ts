@@ -96,6 +96,8 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
   supplyPictures(map)
   const callout = keepCallout(map)
 
+  // The sea is there before the land; nobody should see the world flooded.
+  map.once('load', () => container.classList.add('isDrawn'))
   map.on('move', () => onMove(readRegion(map)))
   map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event)))
   // Asked for a layer before there is any style, the library fails at the first move of the mouse.

@@ -1,7 +1,8 @@
 // The few rules of the map library's style sheet that we need, and the look of our callout.
 const RULES = `
 .maplibregl-map { position: absolute; inset: 0; overflow: hidden; -webkit-tap-highlight-color: transparent }
-.maplibregl-canvas { position: absolute; left: 0; top: 0; outline-offset: -3px }
+.maplibregl-canvas { position: absolute; left: 0; top: 0; outline-offset: -3px; opacity: 0; transition: opacity 0.3s }
+.isDrawn .maplibregl-canvas { opacity: 1 }
 .maplibregl-interactive { cursor: grab; user-select: none; -webkit-user-select: none }
 .maplibregl-interactive:active { cursor: grabbing }
 .maplibregl-interactive.isOverMarker { cursor: pointer }

@@ -1,0 +1,57 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+const cards = (page: Page) => page.getByRole('button', { name: /zł, / })
+const priceOf = async (page: Page) =>
+  /[\d\s]+ zł/.exec((await cards(page).first().getAttribute('aria-label')) ?? '')?.[0]
+
+/** Draws the row of cards aside with the mouse. */
+async function turnPage(page: Page) {
+  const box = (await cards(page).first().boundingBox())!
+  const y = box.y + box.height / 2
+  await page.mouse.move(300, y)
+  await page.mouse.down()
+  await page.mouse.move(100, y, { steps: 5 })
+  await page.mouse.up()
+}
+
+test('the map goes where the cards go, and a marker tells its price', async () => {
+  const page = await app.open()
+  await cards(page).first().waitFor()
+  const callout = page.getByText(/^\d+(\.\d)?[kM]$/)
+  // The map may first fly to the user, and needs its time without a graphics card.
+  while (!(await callout.isVisible())) {
+    await turnPage(page)
+    await page.waitForTimeout(1500)
+    // The card's marker stands in the middle of the screen, with its tip on the spot.
+    await page.mouse.click(196, 410)
+    await page.waitForTimeout(200)
+  }
+})
+
+test('a favourite stands in the other tab, and a card opens its listing', async () => {
+  const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
+  await cards(page).first().waitFor()
+  const price = await priceOf(page)
+  await page.getByRole('switch', { name: 'Ulubione' }).first().click()
+  await page.getByRole('tab', { name: 'Moje' }).click()
+  await page.getByRole('tab', { name: 'Ulubione' }).click()
+  await page.getByRole('switch', { name: 'Ulubione', checked: true }).first().waitFor()
+  expect(await priceOf(page)).toBe(price)
+
+  await cards(page).first().click()
+  await page.getByRole('button', { name: 'Wstecz' }).waitFor()
+})
+
+test('without the service the map offers to try again', async () => {
+  app.expectErrors(/ERR_FAILED/)
+  const page = await app.open({ withMap: false, prepare: page => page.route('**/api/**', route => route.abort()) })
+  const retry = page.getByRole('button', { name: 'Spróbuj ponownie' })
+  await retry.waitFor()
+  await page.unroute('**/api/**')
+  await retry.click()
+  await cards(page).first().waitFor()
+})
