@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { StatusBar } from 'expo-status-bar'
 
 import { navigationRef } from '@/core/navigation'
 import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
@@ -19,6 +20,7 @@ jest.mock('./PasskeyLaunchPrompt', () => ({ PasskeyLaunchPrompt: jest.fn(() => n
 
 const propsOf = <Props,>(component: (props: Props) => unknown) => jest.mocked(component).mock.lastCall![0] as Props
 const openPage = () => navigationRef.getCurrentRoute()
+const statusBarStyle = () => screen.UNSAFE_getByType(StatusBar).props.style as string
 
 const start = async () => {
   render(<App />)
@@ -28,7 +30,7 @@ const start = async () => {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => act(() => useAuthStore.setState({ token: null, user: null, isRadarActive: false })))
 
-test('the session comes back under the splash; links and the passkey wait for its end', async () => {
+test('the session comes back under the dark splash; links and the passkey wait for its end', async () => {
   storageStandIn.values.user_data = JSON.stringify({ id: 3, role: 'PRIVATE' })
   secureStorageStandIn.values.mobile_token = 'token'
   linksStandIn.initialUrl = 'brontavi://o/12'
@@ -36,9 +38,11 @@ test('the session comes back under the splash; links and the passkey wait for it
   expect(useAuthStore.getState().user?.id).toBe(3)
   expect(propsOf(PasskeyLaunchPrompt).ready).toBe(false)
   expect(openPage()?.name).toBe('Radar')
+  expect(statusBarStyle()).toBe('light')
 
   await act(async () => propsOf(SplashScreen).onFinish())
   expect(propsOf(PasskeyLaunchPrompt).ready).toBe(true)
+  expect(statusBarStyle()).toBe('dark')
   expect(openPage()).toMatchObject({ name: 'OfferDetail', params: { id: 12 } })
 
   act(() => propsOf(PasskeyLaunchPrompt).onUsePassword('anna@example.com'))

@@ -36,7 +36,7 @@ export function Marketplace() {
             linking={noLinking}
             documentTitle={{ enabled: false }}
           >
-            <StatusBar style={theme === 'dark' ? 'light' : 'dark'} />
+            <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
             <OverlayHost>
               <RootStack />
             </OverlayHost>

@@ -1,10 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { StyleSheet, type ViewStyle } from 'react-native'
+import { type ReactTestInstance } from 'react-test-renderer'
 
 import { useCurrentDialog } from '@/core/dialog'
 import { navigationRef } from '@/core/navigation'
 import { useOpenHouseLiveStore } from '@/core/stores'
+import { colorSchemeStandIn } from '@/platform/colorScheme/standIn'
 import { hapticsStandIn } from '@/platform/haptics/standIn'
+import { ThemeProvider } from '@/ui'
 
 import { RootStack } from '../RootStack'
 import * as wizard from './wizard'
@@ -33,6 +37,11 @@ const tap = async () => {
   await wait(400)
 }
 
+const buttonColor = () => {
+  const [button] = screen.getByLabelText('Dalej').children as ReactTestInstance[]
+  return StyleSheet.flatten(button!.props.style as ViewStyle).backgroundColor
+}
+
 const openPage = () => {
   const { name, params } = navigationRef.getCurrentRoute() ?? {}
   return [name, params].filter(Boolean)
@@ -42,10 +51,12 @@ beforeEach(async () => {
   jest.useFakeTimers()
   useOfferStore.setState(useOfferStore.getInitialState())
   render(
-    <NavigationContainer ref={navigationRef}>
-      <RootStack />
-      <DialogProbe />
-    </NavigationContainer>,
+    <ThemeProvider>
+      <NavigationContainer ref={navigationRef}>
+        <RootStack />
+        <DialogProbe />
+      </NavigationContainer>
+    </ThemeProvider>,
   )
   await wait(0)
 })
@@ -80,6 +91,9 @@ test('stays on a step that is incomplete or that the wizard does not let go', as
   await tap()
   expect(dialogTitle).toBe('Brakuje danych')
   expect(openPage()).toEqual(['Step1'])
+  expect(buttonColor()).toBe('#e5e5e5')
+  colorSchemeStandIn.change('dark')
+  expect(buttonColor()).toBe('#222')
 
   jest.mocked(wizard.isStepValid).mockReturnValue(true)
   const gate = jest.fn(() => false)

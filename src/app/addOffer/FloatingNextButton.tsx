@@ -12,8 +12,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { primary, useThemeStore } from '@/core/theme'
-import { GlassSurface, Icon, spring, withAlpha } from '@/ui'
+import { primary } from '@/core/theme'
+import { GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
 
 import { CircularLabelRing } from './CircularLabelRing'
 import { RadialMenu } from './RadialMenu'
@@ -26,7 +26,7 @@ const NEXT_LABEL = 'Dalej'
 
 /** The raised round button in the middle of the tab bar. */
 export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBarButtonProps) {
-  const isDark = useThemeStore(({ themeMode }) => themeMode === 'dark')
+  const { isDark } = useTheme()
   const { isInWizard, isStepComplete, isHidden, press } = useAddButton(event => event && onPress?.(event))
   const { isOpen, isDrawn, hovered, touchProps } = useLongPressMenu(press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })

@@ -22,9 +22,10 @@ export function SunSweep({ sunSweep }: { sunSweep: Track }) {
           </RadialGradient>
           <LinearGradient id="splash-sun">
             <Stop offset="0" stopColor="#D4AF37" stopOpacity={0} />
-            <Stop offset="0.35" stopColor="#E8B83A" stopOpacity={0.26} />
-            <Stop offset="0.5" stopColor="#FFE9A8" stopOpacity={0.55} />
-            <Stop offset="0.65" stopColor="#E8B83A" stopOpacity={0.26} />
+            <Stop offset="0.3" stopColor="#E8B83A" stopOpacity={0.2} />
+            <Stop offset="0.44" stopColor="#FFD870" stopOpacity={0.48} />
+            <Stop offset="0.56" stopColor="#FFD870" stopOpacity={0.48} />
+            <Stop offset="0.7" stopColor="#E8B83A" stopOpacity={0.2} />
             <Stop offset="1" stopColor="#D4AF37" stopOpacity={0} />
           </LinearGradient>
           <LinearGradient id="splash-fade" x1="0" y1="0" x2="0" y2="1">

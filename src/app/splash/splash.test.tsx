@@ -46,7 +46,7 @@ test.each([
   const onFinish = jest.fn()
   await start(savedSlot, onFinish)
   await pass(end - 30)
-  expect(soundsStandIn.played).toMatchObject([{ volume: 0.24 }])
+  expect(soundsStandIn.played).toMatchObject([{ volume: 0.24, isAmbient: true }])
   expect(hapticsStandIn.felt).toEqual(['medium'])
   expect(onFinish).not.toHaveBeenCalled()
   expect(storageStandIn.values[SLOT_KEY]).toBe(savedSlot)
@@ -68,6 +68,14 @@ test('the newest callback hears of the end; a splash that was closed before keep
   await pass(6000)
   expect(closed).not.toHaveBeenCalled()
   expect(storageStandIn.values[SLOT_KEY]).toBe('1')
+})
+
+test('it ends on time in a hidden browser tab, which draws no frames', async () => {
+  jest.spyOn(globalThis, 'requestAnimationFrame').mockReturnValue(0)
+  const onFinish = jest.fn()
+  await start('1', onFinish)
+  await pass(5608)
+  expect(onFinish).toHaveBeenCalledTimes(1)
 })
 
 test('an animation can follow a part of a value', () => {

@@ -130,6 +130,7 @@ const createStyles = ({ isDark }: Theme) =>
       borderRadius: 9,
       backgroundColor: '#FF3B30',
       color: '#ffffff',
+      fontFamily: 'System',
       fontSize: 11,
       lineHeight: 14,
       fontWeight: '700',
