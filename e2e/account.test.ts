@@ -1,10 +1,9 @@
 import { type Page } from 'playwright-core'
 
-import { type OpenOptions, PASSWORD } from './harness'
+import { PASSWORD } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
-const open = (options?: OpenOptions) => app.open({ withMap: false, ...options })
 
 // Long ways, with many dialogs that come and go.
 jest.setTimeout(120_000)
@@ -26,7 +25,7 @@ function hands(page: Page) {
 }
 
 test('a newcomer registers, confirms address and phone, and corrects the name', async () => {
-  const page = await open()
+  const page = await app.open()
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await page.getByText('Zarejestruj się').click()
@@ -66,7 +65,7 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
 })
 
 test('a forgotten password is replaced, and the account can be deleted with the new one only', async () => {
-  const page = await open()
+  const page = await app.open()
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await press('Nie pamiętasz hasła?')
@@ -97,7 +96,7 @@ test('a forgotten password is replaced, and the account can be deleted with the 
 
 test('without a connection nothing typed is lost, and the work goes on when it is back', async () => {
   app.expectErrors(/ERR_INTERNET_DISCONNECTED/)
-  const page = await open({ language: 'ru' })
+  const page = await app.open({ language: 'ru' })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await type('Адрес e-mail', 'nowy@example.com')
@@ -126,7 +125,7 @@ test('without a connection nothing typed is lost, and the work goes on when it i
 })
 
 test('an unconfirmed address gives way to a new one, which then signs in', async () => {
-  const page = await open({ signedInAs: 'nowy@example.com', language: 'en', theme: 'dark' })
+  const page = await app.open({ signedInAs: 'nowy@example.com', language: 'en', theme: 'dark' })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await press(/^Email/)

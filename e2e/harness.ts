@@ -59,6 +59,8 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       '--use-gl=angle',
       '--use-angle=swiftshader',
       '--enable-unsafe-swiftshader',
+      // The page around the map is drawn much faster in the plain way.
+      '--disable-gpu-compositing',
       '--disable-background-networking',
     ],
   })

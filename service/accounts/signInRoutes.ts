@@ -1,4 +1,4 @@
-import { email, oneOf, phone, rawText, read, text } from '../frame/fields'
+import { email, type Field, oneOf, phone, rawText, read, text } from '../frame/fields'
 import { type Db } from '../frame/database'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
@@ -8,7 +8,11 @@ import { hashPassword, isPassword } from './passwords'
 import { findUser, findUserByEmail, findUserByPhone, ownAccount } from './store'
 import { signIn, signOutEverywhere } from './tokens'
 
-const newPassword = rawText({ min: 6, max: 200 })
+const newPassword: Field<string> = (value, name) => {
+  const password = rawText({ min: 0, max: 200 })(value, name)
+  if (password.length < 6) throw refuse.invalid('Hasło musi mieć co najmniej 6 znaków.')
+  return password
+}
 
 const wrongCredentials = (text: string) => new Refusal(401, text, { error_code: 'WRONG_CREDENTIALS' })
 

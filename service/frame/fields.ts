@@ -119,7 +119,7 @@ export const orElse =
     value == null || value === '' ? fallback : field(value, name)
 
 export const email: Field<string> = (value, name) => {
-  const address = text({ max: 254 })(value, name).toLowerCase()
+  const address = text({ min: 0, max: 254 })(value, name).toLowerCase()
   if (!/^[^\s@<>]+@[^\s@<>]+$/.test(address)) throw refuse.invalid('Podaj poprawny adres e-mail.')
   return address
 }

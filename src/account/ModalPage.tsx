@@ -1,9 +1,7 @@
 import { type ReactNode, type Ref } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { GlassSurface, Text, type Theme, useInsets, useStyles } from '@/ui'
-
-import { FormScroll } from './FormScroll'
+import { FormScroll, GlassSurface, Text, type Theme, useInsets, useStyles } from '@/ui'
 
 /** Without the part of the screen that the device keeps for itself. */
 const BAR_HEIGHT = 60

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { shouldAutoPromptPasskeyOnLaunch } from '@/core/passkeys'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
@@ -19,7 +20,6 @@ export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
   const loginWithPasskey = useAuthStore(state => state.loginWithPasskey)
   const [isVisible, setIsVisible] = useState(false)
   const [email, setEmail] = useState('')
-  const [isBusy, setIsBusy] = useState(false)
   const hasAutoStarted = useRef(false)
   const hasChosenPassword = useRef(false)
   const isOpen = isVisible && !token
@@ -35,18 +35,12 @@ export function usePasskeyPrompt({ ready, onUsePassword }: PasskeyPromptProps) {
     return () => void (isCurrent = false)
   }, [ready, token])
 
-  async function signIn() {
-    if (isBusy) return
-    setIsBusy(true)
+  const { isBusy, run: signIn } = useTask(async () => {
     haptic('medium')
-    try {
-      if (!(await loginWithPasskey(email || null))) return
-      haptic('success')
-      setIsVisible(false)
-    } finally {
-      setIsBusy(false)
-    }
-  }
+    if (!(await loginWithPasskey(email || null))) return
+    haptic('success')
+    setIsVisible(false)
+  })
 
   const autoStart = useEffectEvent(signIn)
   useEffect(() => {

@@ -38,7 +38,6 @@ test('quick taps reach the service one by one, and no older list of the service 
   const taps = await Promise.all([7, 8, 7].map(id => toggleFavoriteId(id, [], 'key')))
   expect(taps.map(({ ids }) => ids)).toEqual([[7], [7, 8], [8]])
   waiting[0]?.({ json: { offerIds: [1] } })
-  expect(await loading).toEqual([8])
   expect(await loadFavoriteIds('key')).toEqual([8])
 
   for (const tap of [1, 2, 3]) {
@@ -48,7 +47,9 @@ test('quick taps reach the service one by one, and no older list of the service 
   }
   await settle()
   const changes = ['POST /api/offers/7/favorite', 'POST /api/offers/8/favorite', 'DELETE /api/offers/7/favorite']
-  expect(sent()).toEqual(['GET /api/favorites', ...changes])
+  expect(sent()).toEqual(['GET /api/favorites', ...changes, 'GET /api/favorites'])
+  waiting[4]?.({ json: { offerIds: [1, 8] } })
+  expect(await loading).toEqual([1, 8])
 })
 
 test('a listing is found in the public list by its number', async () => {

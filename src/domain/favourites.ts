@@ -49,8 +49,11 @@ async function fetchServiceIds(token: string): Promise<number[] | null> {
   const changesBefore = changesBegun
   try {
     const { response, data } = await callService('/api/favorites', { token, headers: { 'Cache-Control': 'no-cache' } })
-    const isUsable = response.ok && data !== null && changesBegun === changesBefore
-    return isUsable ? normalizeFavoriteIds(asRecord(data).offerIds) : null
+    if (!response.ok || data === null) return null
+    if (changesBegun === changesBefore) return normalizeFavoriteIds(asRecord(data).offerIds)
+    // Somebody who taps before his first list is here has only this tap on the device.
+    await lastChange
+    return fetchServiceIds(token)
   } catch {
     return null
   }

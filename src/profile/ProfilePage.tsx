@@ -8,7 +8,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { pendingEmailOf } from '@/account'
 import { useI18n } from '@/core/i18n'
-import { navigate, TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
+import { navigate, TAB_PAGE_END } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { Avatar, Button, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
@@ -42,13 +42,7 @@ export function ProfilePage({ user }: { user: User }) {
 
   return (
     <>
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: insets.top + 24, paddingBottom: TAB_BAR_BASE_HEIGHT + 56 },
-        ]}
-      >
+      <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingTop: insets.top + 24 }]}>
         <View style={styles.header}>
           <Avatar source={user.avatar} size={64} />
           <Text variant="title" style={styles.name}>
@@ -116,7 +110,14 @@ export function ProfilePage({ user }: { user: User }) {
 const createStyles = ({ colors, space }: Theme) =>
   StyleSheet.create({
     page: { flex: 1, backgroundColor: colors.background },
-    content: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 20, gap: space.huge },
+    content: {
+      width: '100%',
+      maxWidth: 600,
+      alignSelf: 'center',
+      paddingHorizontal: 20,
+      paddingBottom: TAB_PAGE_END + 16,
+      gap: space.huge,
+    },
     header: { flexDirection: 'row', alignItems: 'center', gap: space.large },
     name: { flex: 1 },
   })

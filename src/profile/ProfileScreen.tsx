@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+
 import { AuthScreen } from '@/account'
 import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
@@ -5,9 +7,15 @@ import { useAuthStore } from '@/core/session'
 import { ProfilePage } from './ProfilePage'
 
 /** The profile of the signed-in user; guests sign in here. */
-export function ProfileScreen({ route }: TabScreenProps<'Profil'>) {
+export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
   const user = useAuthStore(state => state.user)
-  if (user) return <ProfilePage user={user} />
   const { authIntent, prefillEmail } = route.params ?? {}
+
+  // Taken once: the same wish may come again, and whoever signs out later isn't asked to register.
+  useEffect(() => {
+    if (authIntent || prefillEmail) navigation.setParams({ authIntent: undefined, prefillEmail: undefined })
+  }, [navigation, authIntent, prefillEmail])
+
+  if (user) return <ProfilePage user={user} />
   return <AuthScreen embedded authIntent={authIntent} prefillEmail={prefillEmail} />
 }

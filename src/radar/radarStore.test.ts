@@ -29,7 +29,11 @@ test('matches are new until they were seen; the last 500 stay in mind, also for 
 test('a match that has left and comes back is new again once the calibration was changed', async () => {
   storageStandIn.values[KEY] = '[1,2,3]'
   await radar().restoreSeenMatches()
-  useRadarStore.setState({ matchIds: [3, 4] })
+  // The calibration isn't restored yet.
+  radar().pruneSeenMatches()
+  expect(radar().seenMatchIds).toEqual([1, 2, 3])
+
+  useRadarStore.setState({ matchIds: [3, 4], mapBounds: { centerLat: 52, centerLng: 21, radiusKm: 3 } })
   radar().pruneSeenMatches()
   expect(stored()).toEqual([3])
   useRadarStore.setState({ matchIds: [1, 3] })

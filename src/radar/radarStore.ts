@@ -52,7 +52,9 @@ export const useRadarStore = create<RadarState>()((set, get) => ({
   },
 
   pruneSeenMatches: () => {
-    const { seenMatchIds, matchIds } = get()
+    const { seenMatchIds, matchIds, filters, mapBounds } = get()
+    // Nothing matches before the calibration of the last run is restored; what was seen then stays seen.
+    if (filters.calibrationMode === 'MAP' && !mapBounds) return
     const matching = new Set(matchIds)
     const kept = seenMatchIds?.filter(id => matching.has(id))
     if (kept && kept.length !== seenMatchIds?.length) keepSeen(kept)

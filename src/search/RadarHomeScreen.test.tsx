@@ -5,6 +5,7 @@ import { Dimensions } from 'react-native'
 
 import { type MainTabParamList, navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
+import { useFloatingChatsLayoutStore } from '@/core/stores'
 import { httpStandIn } from '@/platform/http/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
@@ -35,6 +36,9 @@ function open(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } 
     <NavigationContainer ref={navigationRef as never}>
       <Tabs.Navigator screenOptions={{ headerShown: false }}>
         <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
+        <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
+          {props => <RadarHomeScreen {...props} splashDone />}
+        </Tabs.Screen>
         <Tabs.Screen name="Profil">{() => null}</Tabs.Screen>
       </Tabs.Navigator>
     </NavigationContainer>,
@@ -73,6 +77,11 @@ test('markers and cards follow each other; a scroll made by code moves no map', 
   fireEvent(row, 'scrollBeginDrag')
   restAt(1)
   expect([selected(), mapStandIn.flights.length]).toEqual([1, flights + 1])
+
+  fireEvent(row, 'scrollBeginDrag')
+  mapStandIn.pressMarker('1')
+  restAt(0)
+  expect([selected(), mapStandIn.flights.length]).toEqual([0, flights + 2])
 })
 
 test('a notification brings the matches to the front once, not at every return to the tab', async () => {
@@ -87,6 +96,37 @@ test('a notification brings the matches to the front once, not at every return t
   await pressTab('Profil')
   await pressTab('Radar')
   expect(cards()).toHaveLength(3)
+})
+
+test('what became of own listings while another tab was shown is there at the return', async () => {
+  useAuthStore.setState({ user: { id: 7 } as never, token: 'key' })
+  await open()
+  let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
+  let isLegalSafeVerified = false
+  httpStandIn.answer = ({ url }) => {
+    if (url.endsWith('/legal-verification')) return { json: { isLegalSafeVerified } }
+    return { json: { offers: url.endsWith('userId=7') ? own.map(each => ({ ...each, userId: 7 })) : [] } }
+  }
+  await pressTab('Ulubione')
+  expect(cards()).toHaveLength(2)
+  expect(screen.queryByLabelText(/zweryfikowana/)).toBeNull()
+
+  await pressTab('Profil')
+  own = [offer(4), offer(5, { status: 'SOLD' })]
+  isLegalSafeVerified = true
+  await pressTab('Ulubione')
+  expect(cards()).toHaveLength(1)
+  expect(screen.queryByLabelText(/zweryfikowana/)).not.toBeNull()
+})
+
+test('the dock of chats keeps clear of the cards in both tabs, and goes back elsewhere', async () => {
+  await open()
+  const modes: string[] = []
+  for (const tab of ['Ulubione', 'Radar', 'Ulubione', 'Profil']) {
+    await pressTab(tab)
+    modes.push(useFloatingChatsLayoutStore.getState().anchor.mode)
+  }
+  expect(modes).toEqual(['radarFilter', 'radarFilter', 'radarFilter', 'default'])
 })
 
 test('a catalogue that did not change redraws nothing; one that fails keeps the listings', async () => {

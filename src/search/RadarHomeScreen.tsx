@@ -51,9 +51,13 @@ function useTopBarTop(): number {
 /** While the map is before the user, the dock of recent chats keeps clear of the cards. */
 function useChatsDockBelow(topBarTop: number) {
   useOnFocus(() => {
-    const { setAnchor } = useFloatingChatsLayoutStore.getState()
-    setAnchor({ mode: 'radarFilter', top: topBarTop + 56, right: 19 })
-    return () => setAnchor({ mode: 'default' })
+    const anchor = { mode: 'radarFilter', top: topBarTop + 56, right: 19 } as const
+    useFloatingChatsLayoutStore.getState().setAnchor(anchor)
+    return () => {
+      // The map of the other tab may have placed the dock already.
+      const layout = useFloatingChatsLayoutStore.getState()
+      if (layout.anchor === anchor) layout.setAnchor({ mode: 'default' })
+    }
   }, topBarTop)
 }
 

@@ -39,7 +39,7 @@ async function readCatalogue(path: string): Promise<readonly Offer[]> {
 function parseCatalogue(text: string): Offer[] {
   const offers = parseOfferList(parseJson(text))
   if (!offers) throw new Error('Nieprawidłowa odpowiedź serwera (brak listy ofert)')
-  return offers.filter(isRecord)
+  return offers
 }
 
 function parseJson(text: string): unknown {
@@ -50,9 +50,10 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** The user's listings that are on the market; none without an answer. */
-export async function fetchOwnListings(userId: number, token: string): Promise<Offer[]> {
+/** The user's listings that are on the market; null without an answer. */
+export async function fetchOwnListings(userId: number, token: string): Promise<Offer[] | null> {
   const offers = await fetchOffers(`?includeAll=true&userId=${userId}`, token)
+  if (!offers) return null
   return offers.filter(offer => {
     const { isClosed, isPending } = getOfferLifecycleState(offer)
     return !isClosed && !isPending
@@ -60,11 +61,13 @@ export async function fetchOwnListings(userId: number, token: string): Promise<O
 }
 
 /** Every listing that the viewer may know of, ended ones too; none without an answer. */
-export const fetchEveryListing = (token: string | null): Promise<Offer[]> => fetchOffers('?includeAll=true', token)
+export const fetchEveryListing = async (token: string | null): Promise<Offer[]> =>
+  (await fetchOffers('?includeAll=true', token)) ?? []
 
-async function fetchOffers(query: string, token: string | null): Promise<Offer[]> {
+async function fetchOffers(query: string, token: string | null): Promise<Offer[] | null> {
   const answer = await callService(`/api/mobile/v1/offers${query}`, { token }).catch(() => null)
-  const { offers } = asRecord(answer?.response.ok && answer.data)
+  if (!answer?.response.ok) return null
+  const { offers } = asRecord(answer.data)
   return Array.isArray(offers) ? offers.filter(isRecord) : []
 }
 

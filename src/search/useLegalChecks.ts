@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
+import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { readId } from '@/domain/offer'
 import { type MapOffer } from '@/radar'
@@ -17,18 +18,12 @@ export function useLegalChecks(visibleOffers: readonly MapOffer[]): LegalVerifie
   const [legalVerifiedById, setLegalVerifiedById] = useState<LegalVerifiedById>(new Map())
   const ownIds = findOwnIds(visibleOffers, userId).join()
 
-  useEffect(() => {
+  useOnFocus(async isCurrent => {
     if (!ownIds || !token) return
-    let isCurrent = true
     const ids = ownIds.split(',').map(Number)
-    void Promise.all(ids.map(id => fetchIsLegallyVerified(id, token))).then(answers => {
-      if (isCurrent)
-        setLegalVerifiedById(known => new Map([...known, ...ids.map((id, i) => [id, answers[i]!] as const)]))
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [ownIds, token])
+    const answers = await Promise.all(ids.map(async id => [id, await fetchIsLegallyVerified(id, token)] as const))
+    if (isCurrent()) setLegalVerifiedById(known => new Map([...known, ...answers]))
+  }, `${ownIds} ${token}`)
 
   return legalVerifiedById
 }

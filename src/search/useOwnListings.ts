@@ -1,36 +1,41 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
+import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { type Offer } from '@/domain/offer'
 
 import { fetchOwnListings } from './catalogueApi'
-import { useMapOffers } from './mapOffers'
+import { keepSameList, useMapOffers } from './mapOffers'
+import { reuseEqualRecords } from './reuseEqualRecords'
 
 const none: readonly Offer[] = []
 
-/** The signed-in user's listings on the market, also those that the catalogue leaves out. */
+/**
+ * The signed-in user's listings on the market, also those that the catalogue leaves out. They are read each time the
+ * screen gains the focus: he may have ended one meanwhile.
+ */
 export function useOwnListings(isWanted: boolean) {
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
-  /** Null while the service is being asked. */
-  const [listings, setListings] = useState<readonly Offer[] | null>(none)
+  const owner = isWanted && userId && token ? { userId, token } : null
+  const [latest, setLatest] = useState({ userId: 0, listings: none })
 
-  useEffect(() => {
-    if (!isWanted || !userId || !token) return
-    let isCurrent = true
-    setListings(null)
-    void fetchOwnListings(userId, token).then(offers => {
-      if (isCurrent) setListings(offers)
+  useOnFocus(async isCurrent => {
+    if (!owner) return
+    const answer = await fetchOwnListings(owner.userId, owner.token)
+    if (!isCurrent()) return
+    setLatest(earlier => {
+      const known = earlier.userId === owner.userId ? earlier.listings : none
+      const listings = answer ? keepSameList(known, reuseEqualRecords(known, answer)) : known
+      return { userId: owner.userId, listings }
     })
-    return () => {
-      isCurrent = false
-      setListings(none)
-    }
-  }, [isWanted, userId, token])
+  }, owner?.token)
 
+  const isKnown = latest.userId === owner?.userId
+  const listings = isKnown ? latest.listings : none
   return {
-    ownListingOffers: useMapOffers(listings ?? none),
-    ownOpenListingCount: listings?.length ?? 0,
-    isLoadingOwn: listings === null,
+    ownListingOffers: useMapOffers(listings),
+    ownOpenListingCount: listings.length,
+    isLoadingOwn: owner !== null && !isKnown,
   }
 }

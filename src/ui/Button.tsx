@@ -79,7 +79,7 @@ function groundOf(kind: ButtonProps['kind'], tint: string, { colors, isDark }: T
 const createStyles = ({ space, radius }: Theme) =>
   StyleSheet.create({
     button: { alignItems: 'center', justifyContent: 'center' },
-    large: { minHeight: 52, paddingHorizontal: space.huge, borderRadius: radius.large },
+    large: { minHeight: 52, paddingHorizontal: space.huge, paddingVertical: space.small, borderRadius: radius.large },
     small: { minHeight: 36, paddingHorizontal: space.large, borderRadius: radius.medium },
     disabled: { opacity: 0.45, boxShadow: 'none' },
     content: { flexDirection: 'row', alignItems: 'center', gap: space.small, maxWidth: '100%' },

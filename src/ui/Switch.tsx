@@ -48,7 +48,8 @@ const createStyles = ({ isDark }: Theme) =>
       height: 31,
       padding: 2,
       borderRadius: 16,
-      backgroundColor: isDark ? '#3a3a3c' : '#e5e5ea',
+      // Translucent, to be seen on cards and wells alike.
+      backgroundColor: isDark ? 'rgba(118,118,128,0.4)' : 'rgba(118,118,128,0.2)',
     },
     thumb: {
       width: 27,

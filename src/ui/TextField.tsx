@@ -29,7 +29,7 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 
   /** Under the field while there is no error. */
   hint?: string
   /** Colours the frame without a text. */
-  status?: 'error' | 'success'
+  status?: 'error' | 'warning' | 'success'
   /** Masked, with a button that shows the text. */
   isSecure?: boolean
   icon?: IconGlyph
@@ -165,6 +165,7 @@ const createStyles = ({ colors, space, radius }: Theme) =>
     },
     focused: { borderColor: colors.accent },
     error: { borderColor: colors.danger },
+    warning: { borderColor: colors.warning },
     success: { borderColor: colors.success },
     disabled: { opacity: 0.5 },
     input: {

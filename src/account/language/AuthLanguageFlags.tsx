@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { type AppLocale, getDeviceAppLocale, useAppLocaleStore, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
@@ -13,7 +13,7 @@ const languages: readonly { id: AppLocale; accent: string }[] = [
 ]
 
 /** Switches the language of the whole app. */
-export function AuthLanguageFlags() {
+export function AuthLanguageFlags({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const preference = useAppLocaleStore(state => state.preference)
@@ -26,7 +26,7 @@ export function AuthLanguageFlags() {
   }
 
   return (
-    <View role="radiogroup" style={styles.row}>
+    <View role="radiogroup" style={[styles.row, style]}>
       {languages.map(({ id, accent }) => {
         const isSelected = id === selected
         return (

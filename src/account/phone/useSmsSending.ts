@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { usePolling } from '@/core/hooks'
+import { usePolling, useTask } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
 import { type Failure, sendSmsCode } from '../accountApi'
-import { useTask } from '../useTask'
 import { inSeconds, readSentCodes, saveSentCodes, waitForNextCode } from './sentCodes'
 
 export const inWords = ({ error, message }: Failure, otherwise: string) =>

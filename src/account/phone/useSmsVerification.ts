@@ -1,12 +1,12 @@
 import { type RefObject, useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { isSameSession, replaceUser, useAuthStore } from '@/core/session'
 import { persistLocalPhoneVerified } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { completeCode } from '@/ui'
 
 import { verifySmsCode } from '../accountApi'
-import { useTask } from '../useTask'
 import { inWords, useSmsSending } from './useSmsSending'
 
 const EMPTY = ['', '', '', '']
@@ -31,6 +31,7 @@ export function useSmsVerification(field: RefObject<{ focus: () => void } | null
       await markPhoneVerified()
       return isCurrent() ? onVerified() : undefined
     }
+    if (!isCurrent()) return
     haptic('error')
     setError(inWords(outcome, 'Nieprawidłowy kod'))
     // The same code may be right once the connection is back.

@@ -24,9 +24,17 @@ export function AvailabilityNote({ status, texts }: AvailabilityNoteProps) {
   )
 }
 
-/** For the frame of the field above the note. */
-export const frameOf = (status: Candidacy) =>
-  status === 'taken' ? 'error' : status === 'available' ? 'success' : undefined
+/** For the frame of the field above the note. The one of a field in use is green, as if all were well. */
+export const frameOf = (status: Candidacy) => frames[status]
+
+const frames = {
+  idle: undefined,
+  loading: undefined,
+  available: 'success',
+  taken: 'error',
+  invalid: 'warning',
+  same: 'warning',
+} as const
 
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: -4, marginHorizontal: 4 },

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
+import { useTask } from '@/core/hooks'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, Switch, Text, TextField, type Theme, useStyles, useTheme } from '@/ui'
 
 import { profileShopLeatherPressedBg } from '../profileCardStyles'
-import { useTask } from '../useTask'
 
 type DeleteAccountSheetProps = {
   visible: boolean
@@ -40,6 +40,7 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
       isOpen
       onClose={onClose}
       title="Usuń konto"
+      isInset
       footer={
         <View style={styles.buttons}>
           <CancelButton disabled={isBusy} onPress={onClose} />

@@ -27,6 +27,7 @@ export function ChangeEmail({ typed, setTyped, code, setCode, status, requesting
         keyboardType="email-address"
         autoCapitalize="none"
         autoCorrect={false}
+        autoComplete="email"
         status={frameOf(status)}
       />
       <AvailabilityNote

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { navigate } from '@/core/navigation'
 import {
   buildE164FromNational,
@@ -15,7 +16,6 @@ import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { useAvailability } from '../useAvailability'
-import { useTask } from '../useTask'
 import { type Candidacy } from './AvailabilityNote'
 
 /** The sheet slides away before the next page comes. */

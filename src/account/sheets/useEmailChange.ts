@@ -1,11 +1,11 @@
 import { useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { useAvailability } from '../useAvailability'
-import { useTask } from '../useTask'
 import { type Candidacy } from './AvailabilityNote'
 import { judgeNewEmail } from './emailRules'
 import { MIN_CODE_LENGTH } from './useEmailConfirmation'

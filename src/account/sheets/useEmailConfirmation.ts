@@ -1,10 +1,9 @@
 import { useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
-
-import { useTask } from '../useTask'
 
 export const MIN_CODE_LENGTH = 4
 

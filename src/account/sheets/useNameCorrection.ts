@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { storage } from '@/platform/storage'
 import { showDialog } from '@/ui'
-
-import { useTask } from '../useTask'
 
 /** Holds "1" once this device has seen the user's one correction. */
 const usedKey = ({ id }: User) => `@brontavi_profile_name_change_used_${id}`

@@ -1,12 +1,11 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { navigate, TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
+import { navigate, TAB_PAGE_END } from '@/core/navigation'
 import { useKeyboard } from '@/platform/keyboard'
-import { Button, type Theme, useInsets, useStyles } from '@/ui'
+import { Button, FormScroll, type Theme, useInsets, useStyles } from '@/ui'
 
-import { FormScroll } from '../FormScroll'
 import { AuthLanguageFlags } from '../language/AuthLanguageFlags'
 import { AuthHeading } from './AuthHeading'
 import { BusinessCardFields } from './BusinessCardFields'
@@ -41,8 +40,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const { mode, form, change } = auth
   const isNew = mode === 'register'
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
-  // The add button rises above the tab bar.
-  const lowerEdge = embedded && !keyboard.isShown ? TAB_BAR_BASE_HEIGHT + 40 : insets.bottom
+  const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom
 
   const leave = async () => {
     await playExit()
@@ -54,6 +52,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
       <FormScroll
         contentContainerStyle={[styles.content, { paddingTop: insets.top + 68, paddingBottom: lowerEdge + 16 }]}
       >
+        <AuthLanguageFlags style={[styles.languages, { top: insets.top + 14 }]} />
         <AuthHeading mode={mode} accent={accent} />
         {isNew && <RoleSwitch role={form.role} accent={accent} onChange={role => change({ role })} />}
         {isNew && <BusinessCardFields {...auth} />}
@@ -77,12 +76,6 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
         {!isNew && <PasskeySignIn email={form.email} onSignedIn={embedded ? undefined : leave} />}
         <ModeSwitch {...auth} accent={accent} />
       </FormScroll>
-      {/* With the keyboard open, the fields need the room. */}
-      {!keyboard.isShown && (
-        <View style={[styles.languages, { top: insets.top + 14 }]}>
-          <AuthLanguageFlags />
-        </View>
-      )}
     </Animated.View>
   )
 }

@@ -1,6 +1,7 @@
 import Lock from 'lucide-react-native/icons/lock-keyhole'
 import Mail from 'lucide-react-native/icons/mail'
-import { StyleSheet } from 'react-native'
+import { useRef } from 'react'
+import { StyleSheet, type TextInput } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { Card, TextField } from '@/ui'
@@ -18,6 +19,7 @@ export function CredentialFields({
 }: AuthFormState & { onSubmit: () => void }) {
   const { t } = useI18n()
   const isNew = mode === 'register'
+  const passwordField = useRef<TextInput>(null)
   return (
     <Card style={styles.card}>
       <TextField
@@ -29,11 +31,15 @@ export function CredentialFields({
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="email"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
         right={isNew && <StatusIcon status={availability.email} takenLabel={t('auth.emailTaken')} />}
       />
       <TextField
         // A new field for each mode: the password is masked again.
         key={mode}
+        ref={passwordField}
         icon={Lock}
         isSecure
         placeholder={t('auth.password')}

@@ -4,9 +4,8 @@ import MailOpen from 'lucide-react-native/icons/mail-open'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { Button, FullModal, Header, Text, TextField, type Theme, useStyles } from '@/ui'
+import { Button, FormScroll, FullModal, Header, Text, TextField, type Theme, useStyles } from '@/ui'
 
-import { FormScroll } from '../FormScroll'
 import { usePasswordReset } from './usePasswordReset'
 
 type ForgotPasswordModalProps = { visible: boolean; onClose: () => void }

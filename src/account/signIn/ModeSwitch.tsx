@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { type AnyColor, Text } from '@/ui'
+import { type AnyColor, Text, Touchable } from '@/ui'
 
 import { type AuthFormState } from './useAuthForm'
 
@@ -11,22 +11,25 @@ export function ModeSwitch({ mode, setMode, accent }: Pick<AuthFormState, 'mode'
   const { t } = useI18n()
   const isLogin = mode === 'login'
   return (
-    <Text
-      role="button"
-      color="textMuted"
-      align="center"
+    <Touchable
       onPress={() => {
         haptic('light')
         setMode(isLogin ? 'register' : 'login')
       }}
       style={styles.switch}
     >
-      {`${t(isLogin ? 'auth.noAccount' : 'auth.haveAccount')} `}
-      <Text color={accent} style={styles.link}>
-        {t(isLogin ? 'auth.registerLink' : 'auth.loginLink')}
+      <Text color="textMuted" align="center" style={styles.text}>
+        {`${t(isLogin ? 'auth.noAccount' : 'auth.haveAccount')} `}
+        <Text color={accent} style={styles.link}>
+          {t(isLogin ? 'auth.registerLink' : 'auth.loginLink')}
+        </Text>
       </Text>
-    </Text>
+    </Touchable>
   )
 }
 
-const styles = StyleSheet.create({ switch: { paddingVertical: 12, fontSize: 15 }, link: { fontWeight: '700' } })
+const styles = StyleSheet.create({
+  switch: { alignSelf: 'center', paddingVertical: 12 },
+  text: { fontSize: 15 },
+  link: { fontWeight: '700' },
+})

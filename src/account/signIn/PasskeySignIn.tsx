@@ -1,12 +1,12 @@
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern'
 import { StyleSheet, View } from 'react-native'
 
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { Button, Text, type Theme, useStyles } from '@/ui'
 
-import { useTask } from '../useTask'
 import { authPasskeyButtonLabel } from './passkeyLabels'
 
 type PasskeySignInProps = {

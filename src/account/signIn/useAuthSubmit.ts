@@ -1,9 +1,9 @@
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { useTask } from '../useTask'
 import { checkRegistration } from './registration'
 import { type AuthFormState } from './useAuthForm'
 

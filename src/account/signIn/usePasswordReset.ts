@@ -1,11 +1,11 @@
 import { useState } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { requestPasswordReset, resetPassword } from '../accountApi'
-import { useTask } from '../useTask'
 
 const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
@@ -20,9 +20,10 @@ export function usePasswordReset(onClose: () => void) {
 
   const complain = (key: TextKey) => void showDialog({ title: t('common.error'), text: t(key) })
 
-  const askForCode = useTask(async () => {
+  const askForCode = useTask(async isCurrent => {
     if (!email.includes('@')) return complain('auth.invalidEmail')
     const outcome = await requestPasswordReset(email)
+    if (!isCurrent()) return
     if (outcome.ok) {
       haptic('success')
       return setStep('setPassword')

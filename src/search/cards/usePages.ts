@@ -19,5 +19,10 @@ export function usePages<Item>(
       isByHand.current = false
     },
   }
-  return { goToPage: (index: number) => list.current?.scrollToIndex({ index }), scrollProps }
+  const goToPage = (index: number) => {
+    // It may break off a scroll that the user has begun.
+    isByHand.current = false
+    list.current?.scrollToIndex({ index })
+  }
+  return { goToPage, scrollProps }
 }

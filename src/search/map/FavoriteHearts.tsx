@@ -58,4 +58,4 @@ export const FavoriteHearts = ({ isFloating }: { isFloating: boolean }) => (
   </View>
 )
 
-const styles = StyleSheet.create({ heart: { position: 'absolute', opacity: 0.04 } })
+const styles = StyleSheet.create({ heart: { position: 'absolute', opacity: 0.04, transform: [{ scale: 0.92 }] } })

@@ -7,6 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { useKeyboard } from '@/platform/keyboard'
 
 import { Header } from '../Header'
+import { keepFieldInView } from '../keepFieldInView'
 import { transition } from '../motion'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
@@ -29,6 +30,8 @@ export type SheetProps = {
   footer?: ReactNode
   /** As high as a sheet may be, also with little content. */
   isTall?: boolean
+  /** A card that keeps away from the edges of the screen: for a decision rather than for work. */
+  isInset?: boolean
   /** False where the content scrolls by itself; a `List` in it also needs `isTall`. */
   canScroll?: boolean
   children: ReactNode
@@ -45,7 +48,17 @@ export function Sheet({ isOpen, ...panel }: SheetProps) {
 
 type PanelProps = Omit<SheetProps, 'isOpen'>
 
-function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll = true, children }: PanelProps) {
+function Panel({
+  onClose,
+  title,
+  subtitle,
+  closeLabel,
+  footer,
+  isTall,
+  isInset = false,
+  canScroll = true,
+  children,
+}: PanelProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const isOpen = useLayerIsOpen()
@@ -54,7 +67,7 @@ function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll
   const keyboard = useKeyboard()
   const { dragGesture, dragStyle } = useDragToClose(onClose)
 
-  const free = Math.max(window.height * 0.08, insets.top + 12)
+  const free = Math.max(window.height * (isInset ? 0.12 : 0.08), insets.top + 12)
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
   return (
     <>
@@ -65,12 +78,17 @@ function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll
       >
         <Animated.View
           pointerEvents="box-none"
-          style={[styles.slide, isTall && styles.tall, isOpen ? slideIn : slideOut]}
+          style={[
+            styles.slide,
+            isTall && styles.tall,
+            isInset && { paddingHorizontal: 12, paddingBottom: lowest },
+            isOpen ? slideIn : slideOut,
+          ]}
         >
           <Animated.View
             role="dialog"
             aria-label={title}
-            style={[styles.panel, { paddingBottom: lowest }, isTall && styles.tall, dragStyle]}
+            style={[styles.panel, isInset ? styles.card : { paddingBottom: lowest }, isTall && styles.tall, dragStyle]}
           >
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
@@ -83,6 +101,7 @@ function Panel({ onClose, title, subtitle, closeLabel, footer, isTall, canScroll
             {canScroll ? (
               <ScrollView
                 keyboardShouldPersistTaps="handled"
+                onLayout={keepFieldInView}
                 style={styles.scroll}
                 contentContainerStyle={styles.content}
               >
@@ -118,6 +137,7 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       backgroundColor: colors.surface,
       boxShadow: shadow.floating,
     },
+    card: { paddingBottom: 16, borderRadius: radius.giant },
     top: { paddingTop: 10, paddingHorizontal: space.huge - 4, gap: space.small },
     grabber: {
       alignSelf: 'center',

@@ -67,12 +67,13 @@ function Dialogs() {
 const rows = Array.from({ length: 500 }, (_, index) => `Wiersz ${index + 1}`)
 
 function Layers() {
-  const [open, setOpen] = useState<'form' | 'list' | 'modal'>()
+  const [open, setOpen] = useState<'form' | 'card' | 'list' | 'modal'>()
   const [name, setName] = useState('')
   const close = () => setOpen(undefined)
   return (
     <Row>
       <Button size="small" kind="soft" title="Sheet" onPress={() => setOpen('form')} />
+      <Button size="small" kind="soft" title="Inset sheet" onPress={() => setOpen('card')} />
       <Button size="small" kind="soft" title="Sheet with a list" onPress={() => setOpen('list')} />
       <Button size="small" kind="soft" title="Full modal" onPress={() => setOpen('modal')} />
 
@@ -87,6 +88,16 @@ function Layers() {
       >
         <TextField label="Imię" value={name} onChangeText={setName} />
         <TextField label="Nazwisko" />
+      </Sheet>
+
+      <Sheet
+        isOpen={open === 'card'}
+        onClose={close}
+        title="Usuń ofertę"
+        isInset
+        footer={<Button title="Usuń na stałe" color="danger" onPress={close} />}
+      >
+        <Text color="textMuted">Tego nie można cofnąć.</Text>
       </Sheet>
 
       <Sheet isOpen={open === 'list'} onClose={close} isTall canScroll={false}>

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { useTask } from '@/core/hooks'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
 
@@ -36,30 +37,26 @@ export function VerificationRequestSheet({
   const [number, setNumber] = useState(initial.landRegistryNumber)
   const [apartment, setApartment] = useState(initial.apartmentNumber)
   const [note, setNote] = useState('')
-  const [isSending, setIsSending] = useState(false)
-  const isOpen = useIsMounted()
 
-  const send = async () => {
+  const { isBusy, run: send } = useTask(async isCurrent => {
     const landRegistryNumber = number.trim()
     const apartmentNumber = apartment.trim()
     const complaint = findMistake(landRegistryNumber, apartmentNumber)
     if (complaint) return void showDialog({ title: 'Walidacja', text: complaint })
 
-    setIsSending(true)
     try {
       const request = { landRegistryNumber, apartmentNumber, ownerNote: note.trim() || null }
       const view = await submitOwnerLegalVerification(offerId, request, token)
       haptic('success')
       onSent(view)
       // The owner may have closed this sheet and opened another one since.
-      if (isOpen.current) onClose()
+      if (isCurrent()) onClose()
     } catch (error) {
       haptic('error')
       const isKnown = error instanceof LegalVerificationServiceError
       void showDialog({ title: 'Błąd', text: isKnown ? error.message : 'Nie udało się zgłosić KW do weryfikacji.' })
     }
-    setIsSending(false)
-  }
+  })
 
   return (
     <Sheet
@@ -69,13 +66,7 @@ export function VerificationRequestSheet({
       footer={
         <View style={styles.buttons}>
           <Button title="Anuluj" kind="quiet" onPress={onClose} />
-          <Button
-            title="Wyślij do weryfikacji"
-            isBusy={isSending}
-            disabled={isSending}
-            onPress={send}
-            style={styles.send}
-          />
+          <Button title="Wyślij do weryfikacji" isBusy={isBusy} onPress={send} style={styles.send} />
         </View>
       }
     >
@@ -145,17 +136,6 @@ function LandRegistryNumberField({ value, onChange }: { value: string; onChange:
       )}
     </View>
   )
-}
-
-function useIsMounted() {
-  const isMounted = useRef(false)
-  useEffect(() => {
-    isMounted.current = true
-    return () => {
-      isMounted.current = false
-    }
-  }, [])
-  return isMounted
 }
 
 const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: 10 }, send: { flex: 1 } })

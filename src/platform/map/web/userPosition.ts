@@ -11,6 +11,8 @@ export function followUser(onPosition: (position: MapPoint) => void): () => void
     watch = navigator.geolocation.watchPosition(
       ({ coords }) => onPosition({ latitude: coords.latitude, longitude: coords.longitude }),
       () => {},
+      // While the user stays where he is, a browser tells a second map only what it already knows.
+      { maximumAge: Infinity },
     )
   }
   void navigator.permissions.query({ name: 'geolocation' }).then(status => {

@@ -3,6 +3,8 @@ import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native'
 
 import { useKeyboard } from '@/platform/keyboard'
 
+import { keepFieldInView } from './keepFieldInView'
+
 /** A scrolling page to type into: it ends where the keyboard begins. */
 export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const keyboard = useKeyboard()
@@ -10,7 +12,12 @@ export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const paddingBottom = Platform.OS === 'ios' ? 0 : keyboard.height
   return (
     <View style={{ flex: 1, paddingBottom }}>
-      <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        onLayout={keepFieldInView}
+        {...props}
+      />
     </View>
   )
 }

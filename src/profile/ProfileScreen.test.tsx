@@ -1,0 +1,29 @@
+import { act, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+
+import { type MainTabParamList, type TabScreenProps } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { show } from '@/testing/screens'
+
+import { ProfileScreen } from './ProfileScreen'
+
+type Params = MainTabParamList['Profil']
+
+/** Keeps the parameters of its route, as the tab bar does. */
+function Tab(opened: NonNullable<Params>) {
+  const [params, setParams] = useState<Params>(opened)
+  const navigation = { setParams: (changes: Params) => setParams({ ...params, ...changes }) }
+  return <ProfileScreen {...({ navigation, route: { params } } as unknown as TabScreenProps<'Profil'>)} />
+}
+
+test('opens the registration that was asked for, and the sign-in after signing out', () => {
+  show(<Tab authIntent="register" prefillEmail="anna@x.pl" />)
+  expect(screen.getByText('Stwórz swoją wizytówkę')).toBeOnTheScreen()
+  expect(screen.getByLabelText('Adres e-mail')).toHaveProp('value', 'anna@x.pl')
+
+  act(() => useAuthStore.setState({ token: 'token-1', user: normalizeUser({ id: 7, name: 'Anna Nowak' }) }))
+  expect(screen.getByText('Anna Nowak')).toBeOnTheScreen()
+  act(() => useAuthStore.setState({ token: null, user: null }))
+  expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
+})
