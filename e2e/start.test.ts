@@ -1,3 +1,5 @@
+import { type Page } from 'playwright-core'
+
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -9,4 +11,15 @@ test('the app starts with its launch animation, and only then draws the map', as
   expect(await page.locator('canvas').count()).toBe(0)
   await page.locator('canvas').waitFor()
   await page.getByRole('tab', { name: 'Profil' }).click()
+})
+
+test("a link to a listing opens the listing's page above the tabs", async () => {
+  // The service has a page of its own for such links; on a phone the app opens instead.
+  const openInApp = async (page: Page) => {
+    const start = await page.request.get(`${app.origin}/`)
+    await page.route('**/o/36', async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
+  }
+  const page = await app.open({ path: '/o/36', prepare: openInApp })
+  await page.getByRole('button', { name: 'Wstecz' }).click()
+  await page.getByRole('tab', { name: 'Radar' }).waitFor()
 })

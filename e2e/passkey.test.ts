@@ -1,0 +1,50 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+/** A device that has a screen lock, so that it can keep passkeys and open them by itself. */
+async function addAuthenticator(page: Page) {
+  const device = await page.context().newCDPSession(page)
+  await device.send('WebAuthn.enable')
+  await device.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+      automaticPresenceSimulation: true,
+    },
+  })
+}
+
+/** Keeps a passkey for the user who is signed in on the page. */
+const createPasskey = (page: Page) =>
+  page.evaluate(async () => {
+    const call = async (path: string, body: object) => {
+      const headers = {
+        Authorization: `Bearer ${localStorage.getItem('secure:mobile_token')}`,
+        'Content-Type': 'application/json',
+      }
+      const response = await fetch(path, { method: 'POST', headers, body: JSON.stringify(body) })
+      return response.json()
+    }
+    const { publicKey } = await call('/api/passkey/register/start', {})
+    const options = PublicKeyCredential.parseCreationOptionsFromJSON(publicKey)
+    const credential = (await navigator.credentials.create({ publicKey: options })) as PublicKeyCredential
+    return call('/api/passkey/register/finish', { credential: credential.toJSON() })
+  })
+
+test('somebody with a passkey signs in without a password', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com' })
+  await addAuthenticator(page)
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  expect(await createPasskey(page)).toMatchObject({ success: true })
+  await page.getByRole('button', { name: 'Wyloguj się' }).click()
+  await page.getByRole('dialog').or(page.getByRole('alertdialog')).getByRole('button', { name: 'Wyloguj' }).click()
+
+  await page.getByRole('button', { name: /^Zaloguj się odciskiem/ }).click()
+  await page.getByText('kupujacy@example.com').waitFor()
+})
