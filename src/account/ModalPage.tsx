@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { FormScroll, GlassSurface, Text, type Theme, useInsets, useStyles } from '@/ui'
+import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles } from '@/ui'
 
 /** Without the part of the screen that the device keeps for itself. */
 const BAR_HEIGHT = 60
@@ -28,7 +28,7 @@ export function ModalPage({ title, right, scrollRef, children }: ModalPageProps)
         <View style={styles.content}>{children}</View>
       </FormScroll>
       <GlassSurface intensity={80} style={[styles.bar, { height: barHeight }]}>
-        <View style={styles.grabber} />
+        <Grabber />
         <View style={styles.row}>
           <Text variant="heading" role="heading" numberOfLines={1}>
             {title}
@@ -53,14 +53,6 @@ const createStyles = ({ colors, space }: Theme) =>
       justifyContent: 'flex-end',
       borderWidth: 0,
       borderBottomWidth: StyleSheet.hairlineWidth,
-    },
-    grabber: {
-      alignSelf: 'center',
-      width: 38,
-      height: 5,
-      borderRadius: 3,
-      backgroundColor: colors.textFaint,
-      opacity: 0.6,
     },
     row: { alignItems: 'center', justifyContent: 'center', height: 46 },
     right: { position: 'absolute', right: space.large },

@@ -12,6 +12,7 @@ import { transition } from '../motion'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
+import { Grabber } from './Grabber'
 import { Layer, useLayerIsOpen } from './Layer'
 import { slideIn, slideOut } from './layerMotion'
 import { useDragToClose } from './useDragToClose'
@@ -92,7 +93,7 @@ function Panel({
           >
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
-                <View style={styles.grabber} />
+                <Grabber />
                 {title !== undefined && (
                   <Header title={title} subtitle={subtitle} onClose={onClose} closeLabel={closeLabel} />
                 )}
@@ -139,14 +140,6 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
     },
     card: { paddingBottom: 16, borderRadius: radius.giant },
     top: { paddingTop: 10, paddingHorizontal: space.huge - 4, gap: space.small },
-    grabber: {
-      alignSelf: 'center',
-      width: 38,
-      height: 5,
-      borderRadius: 3,
-      backgroundColor: colors.textFaint,
-      opacity: 0.6,
-    },
     scroll: { flexShrink: 1 },
     content: { paddingHorizontal: space.huge - 4, paddingVertical: space.medium, gap: space.medium },
     own: { flexShrink: 1, flexGrow: 1 },
