@@ -1,12 +1,6 @@
-// Which way imports run: app > features > domain > core > platform and i18n. `ui` may ask core for texts and theme.
-const features = 'radar|search|messages|account|dealroom|events|offer|add-offer|offer-tools|profile|admin'
-const above = {
-  platform: `app|${features}|domain|core|ui`,
-  i18n: `app|${features}|domain|core|ui|platform`,
-  core: `app|${features}|domain|ui`,
-  domain: `app|${features}`,
-  ui: `app|${features}|domain`,
-}
+// Which way imports run, from the top down. A layer may use every layer below it, never one above.
+const layers = ['app', 'features', 'data|listing-ui', 'domain', 'core', 'platform|i18n']
+const feature = '^src/features/([^/]+)/'
 
 module.exports = {
   forbidden: [
@@ -18,23 +12,56 @@ module.exports = {
     },
     // "geojson" is a package of types only.
     { name: 'no-missing-files', severity: 'error', from: {}, to: { couldNotResolve: true, pathNot: '^geojson$' } },
-    ...Object.entries(above).map(([layer, upper]) => ({
+    ...layers.slice(1).map((layer, index) => ({
       name: `${layer}-never-looks-up`,
       severity: 'error',
-      from: { path: `^src/${layer}/` },
-      to: { path: `^src/(${upper})/` },
+      from: { path: `^src/(${layer})/` },
+      to: { path: `^src/(${layers.slice(0, index + 1).join('|')})/` },
     })),
     {
-      name: 'features-never-import-the-app',
+      name: 'ui-knows-texts-and-theme-only',
       severity: 'error',
-      from: { path: `^src/(${features})/` },
-      to: { path: '^src/app/' },
+      from: { path: '^src/ui/' },
+      to: { path: '^src/(app|features|data|listing-ui|domain)/' },
+    },
+    {
+      name: 'rules-know-no-ui',
+      comment: 'The rules are plain functions: no React, no calls.',
+      severity: 'error',
+      from: { path: '^src/domain/' },
+      to: {
+        path: [
+          '^src/ui/',
+          '^src/core/api/',
+          '^src/platform/(http|storage)/',
+          'node_modules/(react|react-native|zustand)/',
+        ],
+      },
     },
     {
       name: 'features-meet-through-their-index',
       severity: 'error',
-      from: { path: `^src/(${features})/` },
-      to: { path: `^src/(${features})/`, pathNot: ['^src/$1/', `^src/(${features})/index\\.ts$`] },
+      from: { path: feature },
+      to: { path: feature, pathNot: ['^src/features/$1/', '^src/features/[^/]+/index\\.ts$'] },
+    },
+    {
+      name: 'app-uses-the-doors-of-a-feature',
+      severity: 'error',
+      from: { path: '^src/app/', pathNot: '^src/app/showroomSections\\.ts$' },
+      to: { path: feature, pathNot: ['^src/features/[^/]+/index\\.ts$', '/pages\\.ts$'] },
+    },
+    {
+      name: 'pages-load-when-opened',
+      comment: 'A page weighs on the first screen as soon as anybody imports it in the plain way.',
+      severity: 'error',
+      from: {},
+      to: { path: '^src/features/.+/pages\\.ts$', dynamic: false },
+    },
+    {
+      name: 'pages-are-opened-by-the-app',
+      severity: 'error',
+      from: { pathNot: '^src/app/' },
+      to: { path: '^src/features/.+/pages\\.ts$' },
     },
     {
       name: 'device-packages-only-in-platform',
@@ -45,10 +72,17 @@ module.exports = {
       },
     },
     {
-      name: 'service-and-app-stay-apart',
+      name: 'the-app-knows-no-service-code',
       severity: 'error',
       from: { path: '^src/' },
       to: { path: '^(service|e2e|scripts)/' },
+    },
+    {
+      name: 'the-service-shares-rules-only',
+      comment: 'A rule that both sides must keep alike stands once, among the plain functions.',
+      severity: 'error',
+      from: { path: '^service/' },
+      to: { path: '^(src|e2e|scripts)/', pathNot: ['^src/domain/', '^src/core/read\\.ts$'] },
     },
   ],
   options: {

@@ -27,7 +27,7 @@ const steps = [
   { name: 'types for phones', command: 'npx tsc', load: 1 },
   { name: 'types for the web', command: 'npx tsc -p tsconfig.web.json', load: 1 },
   { name: 'types for the service', command: 'npx tsc -p tsconfig.node.json', load: 1 },
-  { name: 'import rules', command: 'npx depcruise src', load: 1 },
+  { name: 'import rules', command: 'npx depcruise src service', load: 1 },
   { name: 'format', command: 'npx prettier --check .', load: 1 },
   { name: 'native projects', command: 'node scripts/check-native.mjs', load: 1 },
 ]

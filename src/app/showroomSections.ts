@@ -1,6 +1,6 @@
-import { accountShowroom } from '@/account/showroom'
-import { domainShowroom } from '@/domain/showroom'
-import { searchShowroom } from '@/search/showroom'
+import { accountShowroom } from '@/features/account/showroom'
+import { domainShowroom } from '@/listing-ui/showroom'
+import { searchShowroom } from '@/features/map-home/showroom'
 import { type ShowroomSection } from '@/ui/showroom/Showroom'
 
 /** What the features show beside the pieces of `@/ui`. */

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 
 import { usePushNotifications } from '@/core/push'
-import { stopRadarLiveActivity } from '@/core/radarLiveActivity'
 import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
-import { bootstrapFxRateRefresh } from '@/domain/money'
+import { bootstrapFxRateRefresh } from '@/data/money'
+import { keepRadarActivityInStep, stopRadarLiveActivity } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { storage } from '@/platform/storage'
 
@@ -11,6 +11,7 @@ import { storage } from '@/platform/storage'
 export function useStartUpWork() {
   usePushNotifications(useAuthStore(state => state.token))
   useEffect(bootstrapFxRateRefresh, [])
+  useEffect(keepRadarActivityInStep, [])
   useEffect(
     () =>
       appState.onChange(status => {

@@ -3,7 +3,7 @@ import { requestReview } from '@/platform/review'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { parseMaybeJson } from './contracts'
+import { parseMaybeJson } from './values'
 
 /** What decides whether the user may be asked to rate the app. Times are in milliseconds since the epoch. */
 type AppRatingState = {

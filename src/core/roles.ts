@@ -1,4 +1,4 @@
-import { toUpperText } from './contracts'
+import { toUpperText } from './values'
 import { asRecord } from './read'
 
 const partnerRoles = ['AGENT', 'PARTNER', 'AGENCY', 'BROKER']

@@ -6,7 +6,7 @@ import { resolveOfferListingPrice } from './money/listingPrice'
 import { type Offer, parseOfferList, readId } from './offer'
 import { formatOfferLocationLine, offerListingCountryIso, readPosition, resolveIsExactLocation } from './places'
 import { getPublicMapPresentation } from './publicPosition'
-import { makeSampleOffer } from './sampleOffers'
+import { makeSampleOffer } from '@/testing/sampleOffers'
 
 function readListing(offer: Offer) {
   const position = readPosition(offer.lat, offer.lng)

@@ -1,4 +1,4 @@
-import { toUpperText } from '@/core/contracts'
+import { toUpperText } from '@/core/values'
 import { type TextKey, type Translate } from '@/core/i18n'
 
 /** "move-in ready" gives "MOVE_IN_READY". */

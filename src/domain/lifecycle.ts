@@ -1,4 +1,4 @@
-import { toUpperText } from '@/core/contracts'
+import { toUpperText } from '@/core/values'
 import { t } from '@/core/i18n'
 import { firstPresent, isRecord } from '@/core/read'
 

@@ -1,4 +1,4 @@
-import { API_URL } from '@/core/api'
+import { API_URL } from '@/core/serviceOrigin'
 import { readText } from '@/core/read'
 
 /** The whole address of a picture or file that the service names; null for none. */

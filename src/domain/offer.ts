@@ -1,4 +1,4 @@
-import { API_URL } from '@/core/api'
+import { API_URL } from '@/core/serviceOrigin'
 import { asRecord, firstFilled, isRecord, type JsonRecord, readText } from '@/core/read'
 
 /**

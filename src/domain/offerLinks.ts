@@ -1,4 +1,4 @@
-import { API_URL } from '@/core/api'
+import { API_URL } from '@/core/serviceOrigin'
 import { settings } from '@/settings'
 
 /** Where the service's web pages are. */

@@ -1,6 +1,6 @@
 /* eslint-disable no-console -- prints its figures */
 import { catalogueBenches } from '@/domain/catalogue.bench'
-import { matchBenches } from '@/radar/match.bench'
+import { matchBenches } from '@/features/radar/match.bench'
 
 for (const { name, run } of [...catalogueBenches, ...matchBenches]) {
   const { ms, yardstick, yardstickMs } = run()

@@ -1,12 +1,5 @@
-import {
-  extractIdFromDeeplink,
-  extractPushDealAndOfferIds,
-  firstDefined,
-  getPushLink,
-  parseMaybeJson,
-  type PushPayload,
-  toUpperText,
-} from '@/core/contracts'
+import { extractIdFromDeeplink, extractPushDealAndOfferIds, getPushLink, type PushPayload } from '@/core/push'
+import { firstDefined, parseMaybeJson, toUpperText } from '@/core/values'
 import { type RootStackParamList } from '@/core/navigation'
 import { isContactPushNotification, readPushPayload } from '@/core/push'
 import { type NotificationTap } from '@/platform/notifications'

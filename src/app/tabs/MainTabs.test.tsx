@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/core/stores'
+import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/data/counters'
 import { normalizeUser } from '@/core/user'
 import { appStateStandIn } from '@/platform/appState/standIn'
 import { httpStandIn } from '@/platform/http/standIn'

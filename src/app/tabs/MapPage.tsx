@@ -1,4 +1,4 @@
-import { RadarHomeScreen } from '@/search'
+import { RadarHomeScreen } from '@/features/map-home'
 
 import { useSplashDone } from '../splashDone'
 

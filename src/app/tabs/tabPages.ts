@@ -1,4 +1,4 @@
-import { ProfileScreen } from '@/profile'
+import { ProfileScreen } from '@/features/profile'
 
 import { pendingPage } from '../PendingPage'
 import { MapPage } from './MapPage'

@@ -1,9 +1,11 @@
 import { useEffect } from 'react'
 
-import { firstDefined } from '@/core/contracts'
+import { firstDefined } from '@/core/values'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
-import { refreshAdminAttentionBadgeCounts, useBlockedUsersStore, useUnreadBadgeStore } from '@/core/stores'
+import { refreshAdminAttentionBadgeCounts } from '@/features/admin'
+import { useBlockedUsersStore } from '@/data/blocks'
+import { useUnreadBadgeStore } from '@/data/counters'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
 

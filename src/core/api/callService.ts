@@ -1,10 +1,7 @@
 import { http } from '@/platform/http'
-import { settings } from '@/settings'
 
+import { API_URL } from '../serviceOrigin'
 import { type JsonAnswer, readJson } from './json'
-
-/** Every path of the service is appended to it. */
-export const API_URL: string = settings.serviceOrigin
 
 export type ServiceCall = {
   method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'

@@ -1,5 +1,5 @@
+export { API_URL } from '../serviceOrigin'
 export {
-  API_URL,
   callFirstKnown,
   callService,
   type Candidate,

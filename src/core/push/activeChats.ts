@@ -1,6 +1,7 @@
 import { type DeviceNotification } from '@/platform/notifications'
 
-import { extractPushDealAndOfferIds, parsePositiveInt, shouldPrioritizeDealroom } from '../contracts'
+import { extractPushDealAndOfferIds, shouldPrioritizeDealroom } from './pushPayload'
+import { parsePositiveInt } from '../values'
 import { extractContactThreadIdFromPush, isContactPushNotification, readPushPayload } from './contactPush'
 
 let activeDeal: { dealId: number | null; offerId: number | null } = { dealId: null, offerId: null }

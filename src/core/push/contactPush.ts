@@ -1,6 +1,7 @@
 import { type DeviceNotification } from '@/platform/notifications'
 
-import { firstDefined, mergePushPayload, parsePositiveInt, type PushPayload } from '../contracts'
+import { firstDefined, parsePositiveInt } from '../values'
+import { mergePushPayload, type PushPayload } from './pushPayload'
 
 const GROUP = 'brontavi-contact'
 const productTitle = /brontavi.*contact/i

@@ -13,4 +13,12 @@ export {
   registerPushNotifications,
   syncPushDevicePreferences,
 } from './registration'
+export {
+  extractIdFromDeeplink,
+  extractPushDealAndOfferIds,
+  getPushLink,
+  mergePushPayload,
+  type PushPayload,
+  shouldPrioritizeDealroom,
+} from './pushPayload'
 export { usePushNotifications } from './usePushNotifications'

@@ -1,5 +1,4 @@
 import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
 import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
@@ -167,18 +166,12 @@ describe('signing out', () => {
   test('forgets the user, but not who signed in last', async () => {
     await signIn({ ...anna, role: 'ADMIN' })
     await store().setRadarActive(true)
-    notificationsStandIn.posted = ['brontavi-radar-live-activity-sticky', 'old', 'other'].map(identifier => ({
-      identifier,
-      content: { title: '', body: '' },
-    }))
-    storageStandIn.values['@brontavi_radar_live_activity_notification_id'] = 'old'
 
     await store().logout()
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null, isRadarActive: false })
     expect(secureStorageStandIn.values).toEqual({})
     expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
-    expect(notificationsStandIn.posted.map(({ identifier }) => identifier)).toEqual(['other'])
   })
 
   test('while the user is being read drops the answer', async () => {

@@ -1,7 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
-import { stopRadarLiveActivity } from '../radarLiveActivity'
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { acceptUserRecord, currentSession, fetchUserRecord, USER_KEY } from './heldUser'
 import { normalizeToken, TOKEN_KEY } from './token'
@@ -23,9 +22,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
     const hydrated = await hydrateWithLocalFlags(user)
     // Whoever signed in while the storage was being read is the newer user.
     if (currentSession(store)) return
-    const isRadarActive = radarFlag === '1'
-    store.setState({ token, user: hydrated, isRadarActive })
-    if (!isRadarActive) await stopRadarLiveActivity()
+    store.setState({ token, user: hydrated, isRadarActive: radarFlag === '1' })
     await store.getState().refreshUser()
   },
 
@@ -43,14 +40,12 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
       void persistLocalPhoneVerified(user.id, false)
       void persistLocalEmailVerified(user.id, false)
     }
-    void stopRadarLiveActivity()
     await Promise.all([secureStorage.remove(TOKEN_KEY), storage.removeMany([USER_KEY, RADAR_ACTIVE_KEY])])
   },
 
   setRadarActive: async isRadarActive => {
     store.setState({ isRadarActive })
     await storage.set(RADAR_ACTIVE_KEY, isRadarActive ? '1' : '0')
-    if (!isRadarActive) await stopRadarLiveActivity()
   },
 })
 

@@ -1,4 +1,4 @@
-import { toUpperText } from '@/core/contracts'
+import { toUpperText } from '@/core/values'
 import { isRecord } from '@/core/read'
 
 const codeWithoutBlanks = (value: unknown) => toUpperText(value).replace(/\s/g, '')

@@ -1,5 +1,4 @@
 export { type LandRegistryCourt } from './landRegistryCourts'
 export * from './landRegistryNumber'
 export * from './offerVerification'
-export * from './verificationApi'
 export * from './verificationView'

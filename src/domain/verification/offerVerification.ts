@@ -1,4 +1,4 @@
-import { firstDefined, toUpperText } from '@/core/contracts'
+import { firstDefined, toUpperText } from '@/core/values'
 import { asRecord, isRecord } from '@/core/read'
 
 const VERIFIED_STATUSES = new Set([

@@ -14,7 +14,7 @@ import {
   fetchAdminLegalVerificationQueue,
   fetchOwnerLegalVerification,
   submitOwnerLegalVerification,
-} from './verificationApi'
+} from '@/data/verification'
 import { getRejectionReasonLabel, parseOfferLegalVerificationView } from './verificationView'
 
 test('a land-register number takes its shape while it is typed', () => {

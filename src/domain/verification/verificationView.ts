@@ -1,4 +1,4 @@
-import { toUpperText } from '@/core/contracts'
+import { toUpperText } from '@/core/values'
 import { isRecord, type JsonRecord } from '@/core/read'
 
 export const LEGAL_VERIFICATION_STATUSES = ['NONE', 'PENDING', 'VERIFIED', 'REJECTED'] as const

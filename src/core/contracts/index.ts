@@ -1,6 +1,0 @@
-export * from './closedSale'
-export * from './dealEvents'
-export * from './dealReviews'
-export * from './pushPayload'
-export * from './radarPreferences'
-export { firstDefined, parseMaybeJson, parsePositiveInt, toUpperText } from './values'

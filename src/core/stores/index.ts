@@ -1,6 +1,0 @@
-export { refreshAdminAttentionBadgeCounts } from './adminAttention'
-export { useProfileTabBadgeStore, useUnreadBadgeStore } from './badges'
-export { type BlockResult, useBlockedUsersStore } from './blockedUsers'
-export { type FloatingChatsAnchor, useFloatingChatsLayoutStore } from './floatingChatsLayout'
-export { type OpenHouseTickerItem, useOpenHouseLiveStore } from './openHouseLive'
-export { type BlockedUserSummary } from './readBlocks'

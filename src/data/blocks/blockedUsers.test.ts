@@ -1,0 +1,145 @@
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { useBlockedUsersStore } from './blockedUsers'
+
+const store = () => useBlockedUsersStore.getState()
+const blocked = () => [...store().blockedIds]
+const saved = (userId = 3) => storageStandIn.values[`@brontavi_blocked_v1_${userId}`]
+const settle = () => new Promise(resolve => setTimeout(resolve))
+
+const signIn = (userId: number, token: string) =>
+  useAuthStore.setState({ token, user: normalizeUser({ id: userId, name: 'Anna Nowak' }) })
+
+/** The service's answer to what is written; lists answer with `blocks`. */
+const answerWith = (reply: Reply, blocks: unknown = []) => {
+  httpStandIn.answer = ({ method }) => (method === 'GET' ? { json: { blocks } } : reply)
+}
+
+/** A request that is answered when the test says so. */
+function holdAnswer() {
+  let reply = (_reply: Reply) => {}
+  httpStandIn.answer = () => new Promise<Reply>(resolve => (reply = resolve))
+  return (answer: Reply) => {
+    reply(answer)
+    return settle()
+  }
+}
+
+beforeEach(() => {
+  useAuthStore.setState({ token: null, user: null })
+  signIn(3, 'token')
+})
+
+test('reads the list of the service in all its forms', async () => {
+  const blocks = [
+    { blockedUserId: '5', blockedUser: { firstName: 'Jan' } },
+    { target: { id: 6, fullName: 'Ewa Lis', role: 'AGENT', companyName: 'Lis' } },
+    { id: 7 },
+    { user: { name: 'Nobody' } },
+    'damaged',
+  ]
+  for (const json of [blocks, { blocks }, { items: blocks }]) {
+    httpStandIn.answer = () => ({ json })
+    await store().syncFromBackend('token')
+    expect([...store().usersById.values()]).toEqual([
+      { id: 5, name: 'Jan', role: null, companyName: null },
+      { id: 6, name: 'Ewa Lis', role: 'AGENT', companyName: 'Lis' },
+      { id: 7, name: 'Użytkownik #7', role: null, companyName: null },
+    ])
+  }
+  for (const reply of ['offline', { status: 500, json: [] }] as const) {
+    httpStandIn.answer = () => reply
+    await store().syncFromBackend('token')
+    expect(blocked()).toEqual([5, 6, 7])
+  }
+  expect(store().isSyncing).toBe(false)
+})
+
+test.each([
+  [{ status: 400, json: { error_code: 'CANNOT_BLOCK_SELF' } }, { ok: false, error: 'CANNOT_BLOCK_SELF' }, '[]'],
+  [{ status: 409 }, { ok: false, error: 'UNKNOWN' }, '[]'],
+  [{ status: 404 }, { ok: true }, '[12]'],
+  [{ status: 503 }, { ok: true }, '[12]'],
+  ['offline', { ok: true }, '[12]'],
+] as const)('a block that gets %j', async (reply, result, kept) => {
+  answerWith(reply)
+  const blocking = store().block('12abc', 'token', 3)
+  expect(blocked()).toEqual([12])
+  expect(await blocking).toEqual(result)
+  expect(JSON.stringify(blocked())).toBe(kept)
+  expect(saved()).toBe(kept)
+})
+
+test('a refused block takes back nothing but itself', async () => {
+  answerWith({ status: 409 })
+  useBlockedUsersStore.setState({ blockedIds: new Set([1]) })
+  await store().block(1, 'token', 3)
+  expect(blocked()).toEqual([1])
+
+  const answer = holdAnswer()
+  const refused = store().block(2, 'token', 3)
+  const answerSecond = holdAnswer()
+  const unreachable = store().block(4, 'token', 3)
+  await answer({ status: 409 })
+  await answerSecond('offline')
+  await Promise.all([refused, unreachable])
+  expect(blocked()).toEqual([1, 4])
+  expect(saved()).toBe('[1,4]')
+})
+
+test('unblocking holds at once, and asks the service only when there is something to lift', async () => {
+  answerWith('offline')
+  useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
+  const unblocking = store().unblock('1', 'token', 3)
+  expect(blocked()).toEqual([2])
+  expect(await unblocking).toEqual({ ok: true })
+  expect(await store().unblock(9, 'token', 3)).toEqual({ ok: true })
+  expect(await store().unblock('abc', 'token', 3)).toEqual({ ok: false, error: 'INVALID_USER_ID' })
+  expect(httpStandIn.requests.map(({ method, url }) => method + new URL(url).pathname)).toEqual([
+    'DELETE/api/mobile/v1/blocks/1',
+  ])
+  expect(saved()).toBe('[2]')
+})
+
+test('a list from before an unblocking does not bring the user back', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
+  const answer = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  answerWith({}, [{ id: 2 }])
+  await store().unblock(1, 'token', 3)
+  await answer({ json: [{ id: 1 }, { id: 2 }] })
+  await syncing
+  expect(blocked()).toEqual([2])
+})
+
+test.each([
+  ['[5,"6",0,null]', [5, 6]],
+  ['no json', []],
+  [undefined, []],
+])('the stored list %s hydrates %j', async (text, ids) => {
+  storageStandIn.values['@brontavi_blocked_v1_3'] = text
+  await store().hydrate(3)
+  expect(blocked()).toEqual(ids)
+  expect(store().isHydrated).toBe(true)
+})
+
+test('what comes after the user has left is dropped', async () => {
+  storageStandIn.values['@brontavi_blocked_v1_3'] = '[5]'
+  await store().hydrate(3)
+  const reading = store().hydrate(3)
+  const answerSync = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  const answerBlock = holdAnswer()
+  const blocking = store().block(6, 'token', 3)
+
+  signIn(4, 'other')
+  await answerSync({ json: [{ id: 8 }] })
+  await answerBlock({ status: 409 })
+  await Promise.all([reading, syncing, blocking])
+  expect(blocked()).toEqual([])
+  expect(saved(4)).toBeUndefined()
+  expect(saved()).toBe('[5]')
+})

@@ -1,0 +1,2 @@
+export { type BlockResult, useBlockedUsersStore } from './blockedUsers'
+export { type BlockedUserSummary } from './readBlocks'

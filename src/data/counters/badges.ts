@@ -1,0 +1,50 @@
+import { create } from 'zustand'
+
+import { onUserChange } from '@/core/session'
+
+type UnreadBadgeState = {
+  unreadDealCount: number
+  unreadContactCount: number
+  setUnreadDealCount: (count: unknown) => void
+  setUnreadContactCount: (count: unknown) => void
+}
+
+/** What waits in the messages tab; the sum is also shown on the icon of the app. */
+export const useUnreadBadgeStore = create<UnreadBadgeState>()((set, get) => ({
+  unreadDealCount: 0,
+  unreadContactCount: 0,
+  setUnreadDealCount: count => {
+    const unreadDealCount = toCount(count)
+    if (unreadDealCount !== get().unreadDealCount) set({ unreadDealCount })
+  },
+  setUnreadContactCount: count => {
+    const unreadContactCount = toCount(count)
+    if (unreadContactCount !== get().unreadContactCount) set({ unreadContactCount })
+  },
+}))
+
+type ProfileTabBadgeState = {
+  profilePendingCount: number
+  setProfilePendingCount: (count: unknown) => void
+}
+
+/** What waits for an administrator. */
+export const useProfileTabBadgeStore = create<ProfileTabBadgeState>()((set, get) => ({
+  profilePendingCount: 0,
+  setProfilePendingCount: count => {
+    const profilePendingCount = toCount(count)
+    if (profilePendingCount !== get().profilePendingCount) set({ profilePendingCount })
+  },
+}))
+
+function toCount(value: unknown) {
+  const number = Math.round(Number(value))
+  return Number.isFinite(number) ? Math.max(0, number) : 0
+}
+
+onUserChange(() => {
+  const { setUnreadDealCount, setUnreadContactCount } = useUnreadBadgeStore.getState()
+  setUnreadDealCount(0)
+  setUnreadContactCount(0)
+  useProfileTabBadgeStore.getState().setProfilePendingCount(0)
+})

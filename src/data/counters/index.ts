@@ -1,0 +1,1 @@
+export { useProfileTabBadgeStore, useUnreadBadgeStore } from './badges'

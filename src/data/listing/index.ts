@@ -1,0 +1,2 @@
+export * from './offerUpdates'
+export * from './publicOffers'

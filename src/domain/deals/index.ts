@@ -1,0 +1,3 @@
+export * from './closedSale'
+export * from './dealEvents'
+export * from './dealReviews'

@@ -1,0 +1,73 @@
+import Radio from 'lucide-react-native/icons/radio'
+import Sparkles from 'lucide-react-native/icons/sparkles'
+import Sun from 'lucide-react-native/icons/sun'
+
+import { navigate } from '@/core/navigation'
+import { useOpenHouseLiveStore } from '@/features/events'
+import { useThemeStore } from '@/core/theme'
+import { type IconGlyph } from '@/ui'
+
+export type RadialMenuItem = {
+  key: 'DISCOVERY' | 'LIVE' | 'THEME_LIGHT'
+  label: string
+  icon: IconGlyph
+  /** 0 points right, 90 down. */
+  angleDeg: number
+  /** From the centre of the button. */
+  distance: number
+  /** How far beside its direction the finger may be. */
+  toleranceDeg: number
+  tint: string
+  glassBg: { dark: string; light: string }
+  run: () => void
+}
+
+export const radialMenuItems: readonly RadialMenuItem[] = [
+  {
+    key: 'DISCOVERY',
+    label: 'Discovery',
+    icon: Sparkles,
+    angleDeg: 180,
+    distance: 90,
+    toleranceDeg: 35,
+    tint: '#D4AF37',
+    glassBg: { dark: 'rgba(212,175,55,0.28)', light: 'rgba(212,175,55,0.2)' },
+    run: () => navigate('BrontaDiscovery'),
+  },
+  {
+    key: 'LIVE',
+    label: 'Live',
+    icon: Radio,
+    angleDeg: 270,
+    distance: 105,
+    toleranceDeg: 35,
+    tint: '#F59E0B',
+    glassBg: { dark: 'rgba(245,158,11,0.32)', light: 'rgba(245,158,11,0.22)' },
+    run: () => useOpenHouseLiveStore.getState().openPanel(),
+  },
+  {
+    key: 'THEME_LIGHT',
+    label: 'Jasny',
+    icon: Sun,
+    angleDeg: 0,
+    distance: 130,
+    toleranceDeg: 8,
+    tint: '#FBBF24',
+    glassBg: { dark: 'rgba(251,191,36,0.28)', light: 'rgba(251,191,36,0.2)' },
+    run: () => useThemeStore.getState().setThemeMode('light'),
+  },
+]
+
+const DEAD_ZONE = 30
+
+/** The item that a finger so far from the centre of the button points at. */
+export function radialMenuItemAt(dx: number, dy: number): RadialMenuItem | null {
+  if (Math.hypot(dx, dy) < DEAD_ZONE) return null
+  const angle = (Math.atan2(dy, dx) * 180) / Math.PI
+  const distanceTo = ({ angleDeg }: RadialMenuItem) => {
+    const difference = Math.abs(angle - angleDeg) % 360
+    return Math.min(difference, 360 - difference)
+  }
+  // Their directions don't overlap, so at most one answers.
+  return radialMenuItems.find(item => distanceTo(item) <= item.toleranceDeg) ?? null
+}

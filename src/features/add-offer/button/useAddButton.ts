@@ -1,0 +1,63 @@
+import { useNavigation, useNavigationState } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { type GestureResponderEvent } from 'react-native'
+
+import { type AddOfferParamList, type TabScreenProps } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { getStepBlockMessage, hasAddOfferDraftProgress, isStepValid, useOfferStore } from '../wizard'
+import { parseAddOfferStepFromTabNavState } from '../wizardStep'
+
+const LAST_STEP = 6
+
+/** What the centre button is for: on other tabs it opens the wizard, in the wizard it leads to the next step. */
+export function useAddButton(pressTab: (event?: GestureResponderEvent) => void) {
+  const navigation = useNavigation<TabScreenProps<'Dodaj'>['navigation']>()
+  const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.name === 'Dodaj')
+  const shownStep = useNavigationState(parseAddOfferStepFromTabNavState)
+  const currentStep = useOfferStore(state => state.currentStep)
+  const step = shownStep ?? currentStep
+  const isStepComplete = useOfferStore(({ draft }) => step > 0 && step < LAST_STEP && isStepValid(step, draft))
+
+  useEffect(() => {
+    if (step !== currentStep) useOfferStore.getState().setCurrentStep(step)
+  }, [step, currentStep])
+
+  const openWizard = () => {
+    haptic('light')
+    const { draft, needsFreshAddOfferEntry, clearFreshAddOfferEntry, setNavigationGate } = useOfferStore.getState()
+    if (!needsFreshAddOfferEntry || hasAddOfferDraftProgress(draft)) return navigation.navigate('Dodaj')
+    clearFreshAddOfferEntry()
+    setNavigationGate(null)
+    navigation.navigate('Dodaj', { screen: 'Step1' })
+  }
+
+  const startWizard = (event?: GestureResponderEvent) => {
+    const isSignedIn = useAuthStore.getState().user !== null
+    haptic(isSignedIn ? 'medium' : 'warning')
+    if (isSignedIn) pressTab(event)
+    else navigation.navigate('Profil')
+  }
+
+  const goToNextStep = () => {
+    const { draft, navigationGate } = useOfferStore.getState()
+    if (!isStepComplete) {
+      haptic('error')
+      void showDialog({ title: 'Brakuje danych', text: getStepBlockMessage(step, draft) })
+      return
+    }
+    const mayLeave = navigationGate?.(step + 1) ?? true
+    haptic(mayLeave ? 'medium' : 'selection')
+    if (mayLeave) navigation.navigate('Dodaj', { screen: `Step${step + 1}` as keyof AddOfferParamList })
+  }
+
+  const press = (event?: GestureResponderEvent) => {
+    if (!isTabOpen) openWizard()
+    else if (step === 0) startWizard(event)
+    else goToNextStep()
+  }
+
+  return { isInWizard: isTabOpen && step > 0, isStepComplete, isHidden: isTabOpen && step === LAST_STEP, press }
+}

@@ -1,0 +1,2 @@
+export { FloatingNextButton } from './button/FloatingNextButton'
+export { useOfferStore } from './wizard'

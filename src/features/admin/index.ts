@@ -1,0 +1,1 @@
+export { refreshAdminAttentionBadgeCounts } from './adminAttention'

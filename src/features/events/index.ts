@@ -1,0 +1,1 @@
+export { type OpenHouseTickerItem, useOpenHouseLiveStore } from './openHouseLive'

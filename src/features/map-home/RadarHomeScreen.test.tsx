@@ -1,0 +1,152 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { CommonActions, NavigationContainer } from '@react-navigation/native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Dimensions } from 'react-native'
+
+import { type MainTabParamList, navigationRef } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { useFloatingChatsLayoutStore } from '@/features/messages'
+import { httpStandIn } from '@/platform/http/standIn'
+import { locationStandIn } from '@/platform/location/standIn'
+import { mapStandIn } from '@/platform/map/standIn'
+import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
+import { press, type Replies, serve, show, wait } from '@/testing/screens'
+
+import { RadarHomeScreen } from './RadarHomeScreen'
+
+const Tabs = createBottomTabNavigator<MainTabParamList>()
+
+const offer = (id: number, fields: object = {}) => ({
+  id,
+  userId: 1,
+  transactionType: 'SELL',
+  propertyType: 'FLAT',
+  price: id * 100_000,
+  city: 'Warszawa',
+  lat: 52.2 + id / 100,
+  lng: 21,
+  ...fields,
+})
+
+const catalogue = { offers: [offer(1), offer(2, { city: 'Pruszków' }), offer(3)] }
+
+function open(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
+  serve(replies)
+  show(
+    <NavigationContainer ref={navigationRef as never}>
+      <Tabs.Navigator screenOptions={{ headerShown: false }}>
+        <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
+        <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
+          {props => <RadarHomeScreen {...props} splashDone />}
+        </Tabs.Screen>
+        <Tabs.Screen name="Profil">{() => null}</Tabs.Screen>
+      </Tabs.Navigator>
+    </NavigationContainer>,
+  )
+  return wait(500)
+}
+
+const pressTab = async (title: string) => {
+  fireEvent.press(screen.getByText(title))
+  await wait(500)
+}
+
+const cards = () => screen.queryAllByRole('button', { name: /zł/ })
+const selected = () => mapStandIn.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  locationStandIn.permission = 'denied'
+})
+
+test('markers and cards follow each other; a scroll made by code moves no map', async () => {
+  await open()
+  expect(cards()).toHaveLength(3)
+  expect(mapStandIn.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
+
+  mapStandIn.pressMarker('3')
+  expect(selected()).toBe(2)
+  const flights = mapStandIn.flights.length
+  const row = cards()[0]!
+  const restAt = (page: number) => {
+    const x = page * (Dimensions.get('window').width * 0.85 + 16)
+    fireEvent(row, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } })
+  }
+  restAt(0)
+  expect([selected(), mapStandIn.flights.length]).toEqual([2, flights])
+  fireEvent(row, 'scrollBeginDrag')
+  restAt(1)
+  expect([selected(), mapStandIn.flights.length]).toEqual([1, flights + 1])
+
+  fireEvent(row, 'scrollBeginDrag')
+  mapStandIn.pressMarker('1')
+  restAt(0)
+  expect([selected(), mapStandIn.flights.length]).toEqual([0, flights + 2])
+})
+
+test('a notification brings the matches to the front once, not at every return to the tab', async () => {
+  useAuthStore.setState({ isRadarActive: true })
+  useRadarStore.setState({ filters: { ...DEFAULT_RADAR_FILTERS, calibrationMode: 'CITY' } })
+  await open()
+  await pressTab('Profil')
+  act(() => navigationRef.dispatch(CommonActions.navigate('Radar', { radarFocus: 'matches' })))
+  await wait(500)
+  expect(cards()).toHaveLength(2)
+  await press('Wszystkie')
+  await pressTab('Profil')
+  await pressTab('Radar')
+  expect(cards()).toHaveLength(3)
+})
+
+test('what became of own listings while another tab was shown is there at the return', async () => {
+  useAuthStore.setState({ user: { id: 7 } as never, token: 'key' })
+  await open()
+  let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
+  let isLegalSafeVerified = false
+  httpStandIn.answer = ({ url }) => {
+    if (url.endsWith('/legal-verification')) return { json: { isLegalSafeVerified } }
+    return { json: { offers: url.endsWith('userId=7') ? own.map(each => ({ ...each, userId: 7 })) : [] } }
+  }
+  await pressTab('Ulubione')
+  expect(cards()).toHaveLength(2)
+  expect(screen.queryByLabelText(/zweryfikowana/)).toBeNull()
+
+  await pressTab('Profil')
+  own = [offer(4), offer(5, { status: 'SOLD' })]
+  isLegalSafeVerified = true
+  await pressTab('Ulubione')
+  expect(cards()).toHaveLength(1)
+  expect(screen.queryByLabelText(/zweryfikowana/)).not.toBeNull()
+})
+
+test('the dock of chats keeps clear of the cards in both tabs, and goes back elsewhere', async () => {
+  await open()
+  const modes: string[] = []
+  for (const tab of ['Ulubione', 'Radar', 'Ulubione', 'Profil']) {
+    await pressTab(tab)
+    modes.push(useFloatingChatsLayoutStore.getState().anchor.mode)
+  }
+  expect(modes).toEqual(['radarFilter', 'radarFilter', 'radarFilter', 'default'])
+})
+
+test('a catalogue that did not change redraws nothing; one that fails keeps the listings', async () => {
+  useAuthStore.setState({ isRadarActive: true })
+  await open()
+  const { markers } = mapStandIn.props
+  const requests = httpStandIn.requests.length
+  await wait(30_000)
+  expect(httpStandIn.requests.length).toBeGreaterThan(requests)
+  expect(mapStandIn.props.markers).toBe(markers)
+  serve({})
+  await wait(30_000)
+  expect(mapStandIn.props.markers).toBe(markers)
+})
+
+test('without a service the screen says so and tries again', async () => {
+  await open({})
+  expect(cards()).toHaveLength(0)
+  serve({ '/api/mobile/v1/offers': { json: catalogue } })
+  await press('Spróbuj ponownie')
+  await wait(500)
+  expect(cards()).toHaveLength(3)
+})

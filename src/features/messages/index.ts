@@ -1,0 +1,1 @@
+export { type FloatingChatsAnchor, useFloatingChatsLayoutStore } from './floatingChatsLayout'

@@ -1,0 +1,123 @@
+import FileText from 'lucide-react-native/icons/file-text'
+import Mail from 'lucide-react-native/icons/mail'
+import Pencil from 'lucide-react-native/icons/pencil'
+import Phone from 'lucide-react-native/icons/phone'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { pendingEmailOf } from '@/features/account'
+import { useI18n } from '@/core/i18n'
+import { navigate, TAB_PAGE_END } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { type User } from '@/core/user'
+import { Avatar, Button, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
+
+import { type AccountSheet, AccountSheets } from './AccountSheets'
+import { LanguageChoice, ThemeChoice } from './Choices'
+import { ProfileCard, ProfileRow } from './ProfileCard'
+
+export function ProfilePage({ user }: { user: User }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const [sheet, setSheet] = useState<AccountSheet | null>(null)
+  const isEmailOpen = !user.isEmailVerified || pendingEmailOf(user) !== null
+  const statusOf = (isConfirmed: boolean) =>
+    t(isConfirmed ? 'profile.contact.confirmed' : 'profile.contact.unconfirmed')
+
+  const signOut = () =>
+    void showDialog({
+      title: t('profile.session.logoutConfirmTitle'),
+      text: t('profile.session.logoutConfirmBody'),
+      buttons: [
+        { text: t('common.cancel'), style: 'cancel' },
+        {
+          text: t('profile.session.logoutAction'),
+          style: 'destructive',
+          onPress: () => void useAuthStore.getState().logout(),
+        },
+      ],
+    })
+
+  return (
+    <>
+      <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingTop: insets.top + 24 }]}>
+        <View style={styles.header}>
+          <Avatar source={user.avatar} size={64} />
+          <Text variant="title" style={styles.name}>
+            {`${user.firstName} ${user.lastName}`.trim()}
+          </Text>
+          <IconButton
+            icon={Pencil}
+            kind="quiet"
+            size={40}
+            label={t('profile.header.editNameA11y')}
+            onPress={() => setSheet('name')}
+          />
+        </View>
+        <ProfileCard title={t('profile.contact.sectionTitle')}>
+          <ProfileRow
+            icon={Phone}
+            color="success"
+            title={t('profile.contact.phone')}
+            subtitle={`${user.phone} · ${statusOf(user.isVerifiedPhone)}`}
+            onPress={user.isVerifiedPhone ? undefined : () => setSheet('phone')}
+          />
+          <ProfileRow
+            icon={Mail}
+            color="info"
+            title={t('profile.contact.email')}
+            subtitle={`${user.email} · ${statusOf(!isEmailOpen)}`}
+            onPress={isEmailOpen ? () => setSheet('email') : undefined}
+          />
+        </ProfileCard>
+        <ProfileCard title={t('profile.appearance.sectionTitle')}>
+          <ThemeChoice />
+        </ProfileCard>
+        <ProfileCard title={t('profile.language.sectionTitle')}>
+          <LanguageChoice />
+        </ProfileCard>
+        <ProfileCard title={t('profile.help.sectionTitle')}>
+          <ProfileRow
+            icon={FileText}
+            color="textMuted"
+            title={t('profile.help.terms')}
+            onPress={() => navigate('Terms')}
+          />
+          <ProfileRow
+            icon={ShieldCheck}
+            color="textMuted"
+            title={t('profile.help.privacy')}
+            onPress={() => navigate('Terms', { initialScrollTo: 'privacy' })}
+          />
+        </ProfileCard>
+        <Button kind="soft" color="danger" title={t('profile.session.logout')} onPress={signOut} />
+        <Button
+          kind="plain"
+          size="small"
+          color="textMuted"
+          title={t('profile.session.deleteAccount')}
+          label={t('profile.session.deleteAccountA11y')}
+          onPress={() => setSheet('delete')}
+        />
+      </ScrollView>
+      <AccountSheets user={user} open={sheet} onClose={() => setSheet(null)} />
+    </>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    content: {
+      width: '100%',
+      maxWidth: 600,
+      alignSelf: 'center',
+      paddingHorizontal: 20,
+      paddingBottom: TAB_PAGE_END + 16,
+      gap: space.huge,
+    },
+    header: { flexDirection: 'row', alignItems: 'center', gap: space.large },
+    name: { flex: 1 },
+  })

@@ -1,0 +1,182 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import Compass from 'lucide-react-native/icons/compass'
+import Lock from 'lucide-react-native/icons/lock'
+import { type ReactNode } from 'react'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
+
+import { memberKey, useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { GlassSurface, Icon, type IconGlyph, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
+
+import { type OfferClosingReason } from '@/domain/lifecycle'
+
+type Reason = OfferClosingReason | 'UNKNOWN_CLOSED'
+
+const reasonColors: Record<Reason, string> = {
+  SOLD: '#10b981',
+  EXPIRED: '#f59e0b',
+  REJECTED: '#ef4444',
+  ARCHIVED: '#9ca3af',
+  INACTIVE: '#9ca3af',
+  UNKNOWN_CLOSED: '#9ca3af',
+}
+
+type ClosedOfferOverlayProps = {
+  visible: boolean
+  reason: Reason
+  /** What a visitor reads; owners have texts of their own. */
+  headline: string
+  subline: string
+  isOwner?: boolean
+  /** Each button shows only with its action. */
+  onGoBack?: () => void
+  onBrowseSimilar?: () => void
+}
+
+/** Lies over the page of a listing that has left the market, and takes every touch. */
+export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayProps) {
+  if (!visible) return null
+  return (
+    <ThemeProvider mode="dark">
+      <Animated.View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.layer, appear]}>
+        <GlassSurface intensity={70} tint="transparent" style={[StyleSheet.absoluteFill, styles.blur]} />
+        <LinearGradient
+          colors={['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.78)', 'rgba(0,0,0,0.92)']}
+          style={StyleSheet.absoluteFill}
+        />
+        <Content {...content} />
+      </Animated.View>
+    </ThemeProvider>
+  )
+}
+
+function Content({
+  reason,
+  headline,
+  subline,
+  isOwner = false,
+  onGoBack,
+  onBrowseSimilar,
+}: Omit<ClosedOfferOverlayProps, 'visible'>) {
+  const { t } = useI18n()
+  const color = reasonColors[reason]
+  const fineprint = isOwner ? 'offer.closedOverlay.ownerFineprint' : 'offer.closedOverlay.viewerFineprint'
+  return (
+    <View style={styles.content}>
+      <View style={[styles.lock, { borderColor: withAlpha(color, 0.35), backgroundColor: withAlpha(color, 0.1) }]}>
+        <Icon icon={Lock} size={32} color={color} />
+      </View>
+      <View style={styles.caption}>
+        <Animated.View style={[styles.dot, pulse, { backgroundColor: color }]} />
+        <Text variant="badge" color={color} style={styles.eyebrow}>
+          {t('offer.closedOverlay.eyebrow')}
+        </Text>
+      </View>
+      <Text
+        variant="display"
+        align="center"
+        color="#ffffff"
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        minimumFontScale={0.85}
+      >
+        {isOwner ? t(`offer.closedOverlay.ownerHeadlines.${reason}`) : headline}
+      </Text>
+      <View style={[styles.divider, { backgroundColor: color }]} />
+      <Text align="center" color="rgba(255,255,255,0.8)">
+        {isOwner ? t(`offer.closedOverlay.ownerSublines.${reason}`) : subline}
+      </Text>
+      {(onGoBack || onBrowseSimilar) && (
+        <View style={styles.buttons}>
+          {onGoBack && (
+            <OverlayButton icon={ChevronLeft} color="#111111" style={styles.back} onPress={onGoBack}>
+              {t(isOwner ? 'offer.closedOverlay.backToPanel' : 'offer.closedOverlay.backToRadar')}
+            </OverlayButton>
+          )}
+          {onBrowseSimilar && (
+            <OverlayButton icon={Compass} color="#ffffff" style={styles.similar} onPress={onBrowseSimilar}>
+              {t('offer.closedOverlay.similarOffers')}
+            </OverlayButton>
+          )}
+        </View>
+      )}
+      <Text variant="caption" align="center" color="rgba(255,255,255,0.5)">
+        {t(memberKey(fineprint, reason))}
+      </Text>
+    </View>
+  )
+}
+
+type OverlayButtonProps = { icon: IconGlyph; color: string; style: ViewStyle; onPress: () => void; children: ReactNode }
+
+function OverlayButton({ icon, color, style, onPress, children }: OverlayButtonProps) {
+  return (
+    <Touchable
+      onPress={() => {
+        haptic('selection')
+        onPress()
+      }}
+      style={[styles.button, style]}
+    >
+      <Icon icon={icon} size={18} color={color} strokeWidth={2.4} />
+      <Text variant="label" color={color} numberOfLines={1}>
+        {children}
+      </Text>
+    </Touchable>
+  )
+}
+
+type Motion = CSSAnimationProperties<ViewStyle>
+
+const appear: Motion = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 380,
+  animationTimingFunction: cubicBezier(0.33, 1, 0.68, 1),
+}
+
+const pulse: Motion = {
+  animationName: {
+    from: { opacity: 0.4, transform: [{ scale: 1 }] },
+    to: { opacity: 1, transform: [{ scale: 1.35 }] },
+  },
+  animationDuration: 1200,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: cubicBezier(0.45, 0, 0.55, 1),
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 100 },
+  blur: { borderWidth: 0 },
+  content: {
+    flex: 1,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    width: '100%',
+    maxWidth: 440,
+    padding: 20,
+  },
+  lock: { width: 84, height: 84, alignItems: 'center', justifyContent: 'center', borderRadius: 42, borderWidth: 1.5 },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  eyebrow: { letterSpacing: 2.4, textTransform: 'uppercase' },
+  divider: { width: 44, height: 3, borderRadius: 2 },
+  // Side by side where both have room, else one under the other, equally wide.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', gap: 10, marginVertical: 8 },
+  button: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 48,
+    paddingHorizontal: 14,
+    borderRadius: 24,
+  },
+  back: { backgroundColor: '#ffffff' },
+  similar: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.25)', backgroundColor: 'rgba(255,255,255,0.14)' },
+})

@@ -1,0 +1,26 @@
+import { haptic } from '@/platform/haptics'
+import { Segments } from '@/ui'
+
+import { type CurrencyCode } from '@/domain/money'
+
+const options = [
+  { value: 'PLN', title: 'PLN' },
+  { value: 'EUR', title: 'EUR' },
+] as const
+
+type CurrencySegmentControlProps = { value: CurrencyCode; onChange: (currency: CurrencyCode) => void }
+
+/** The currency of a typed price. */
+export function CurrencySegmentControl({ value, onChange }: CurrencySegmentControlProps) {
+  return (
+    <Segments
+      options={options}
+      value={value}
+      color="#007AFF"
+      onChange={currency => {
+        haptic('selection')
+        onChange(currency)
+      }}
+    />
+  )
+}

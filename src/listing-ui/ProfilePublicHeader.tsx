@@ -1,0 +1,44 @@
+import Briefcase from 'lucide-react-native/icons/briefcase'
+import User from 'lucide-react-native/icons/user-round'
+import { StyleSheet, View } from 'react-native'
+
+import { asRecord } from '@/core/read'
+import { Photo, Text } from '@/ui'
+import { EliteStatusBadges } from '@/ui/badges'
+
+import { getBestUserAvatarUrl, isAgencyUser, resolveAgencyDisplayName } from '@/domain/profiles'
+
+type ProfilePublicHeaderProps = {
+  /** The user's record as the service sent it. */
+  user: unknown
+  idLabel?: string
+}
+
+/** Who a public profile belongs to. */
+export function ProfilePublicHeader({ user, idLabel }: ProfilePublicHeaderProps) {
+  const name = String(asRecord(user).name ?? '').trim() || 'Użytkownik'
+  const agencyName = isAgencyUser(user) ? resolveAgencyDisplayName(user) : null
+  return (
+    <View style={styles.row}>
+      <Photo source={getBestUserAvatarUrl(user)} icon={agencyName ? Briefcase : User} style={styles.picture} />
+      <View style={styles.column}>
+        <Text variant="title" numberOfLines={2}>
+          {name}
+        </Text>
+        {agencyName && (
+          <Text variant="label" color="textMuted" numberOfLines={2}>
+            {agencyName}
+          </Text>
+        )}
+        <EliteStatusBadges subject={user} compact />
+        {Boolean(idLabel) && <Text variant="caption">{idLabel}</Text>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  picture: { width: 64, height: 64, borderRadius: 18 },
+  column: { flex: 1, gap: 4 },
+})

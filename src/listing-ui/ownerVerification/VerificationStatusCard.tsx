@@ -1,0 +1,81 @@
+import Send from 'lucide-react-native/icons/send'
+import { StyleSheet, View } from 'react-native'
+
+import { Button, Icon, Spinner, Text, type Theme, useStyles, useTheme } from '@/ui'
+
+import { formatPolishDate } from '@/domain/polishDate'
+import { getOwnerHelperText, getPaletteFor } from './statusLook'
+import {
+  getLegalVerificationStatusLabel,
+  getRejectionReasonLabel,
+  type LegalVerificationView,
+} from '@/domain/verification'
+
+type VerificationStatusCardProps = {
+  view: LegalVerificationView
+  isLoading?: boolean
+  /** The owner wants to send a request, or to correct the last one. */
+  onRequest: () => void
+}
+
+/** How far the land-register check of a listing is, in the owner's eyes. */
+export function VerificationStatusCard({ view, isLoading = false, onRequest }: VerificationStatusCardProps) {
+  const { isDark } = useTheme()
+  const styles = useStyles(createStyles)
+  const palette = getPaletteFor(view.status, isDark)
+  const colors = { borderColor: palette.border, backgroundColor: palette.background }
+  if (isLoading) {
+    return (
+      <View style={[styles.card, styles.row, colors]}>
+        <Spinner color={palette.accent} />
+        <Text variant="label" color="textMuted">
+          Ładowanie stanu weryfikacji…
+        </Text>
+      </View>
+    )
+  }
+  return (
+    <View style={[styles.card, colors]}>
+      <View style={styles.row}>
+        <View style={[styles.icon, { backgroundColor: palette.iconBackground }]}>
+          <Icon icon={palette.icon} size={22} color={palette.accent} />
+        </View>
+        <View style={styles.texts}>
+          <Text variant="heading">{getLegalVerificationStatusLabel(view.status)}</Text>
+          <Text variant="caption" numberOfLines={4}>
+            {getOwnerHelperText(view, formatPolishDate(view.submittedAt), formatPolishDate(view.reviewedAt))}
+          </Text>
+        </View>
+      </View>
+      {view.status === 'REJECTED' && view.rejection && <Rejection {...view.rejection} />}
+      {palette.callToAction && (
+        <Button title={palette.callToAction} icon={Send} color={palette.accent} onPress={onRequest} />
+      )}
+    </View>
+  )
+}
+
+function Rejection({ reasonCode, reasonText }: NonNullable<LegalVerificationView['rejection']>) {
+  const styles = useStyles(createStyles)
+  return (
+    <View style={styles.rejection}>
+      <Text variant="overline">Powód odrzucenia</Text>
+      <Text variant="label">{getRejectionReasonLabel(reasonCode)}</Text>
+      {reasonText && <Text variant="caption" color="text">{`„${reasonText}”`}</Text>}
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    card: { gap: space.medium, padding: space.large, borderWidth: 1, borderRadius: radius.huge },
+    row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+    icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+    texts: { flex: 1, gap: 2 },
+    rejection: {
+      gap: space.tiny,
+      padding: space.medium,
+      borderRadius: radius.medium,
+      backgroundColor: colors.dangerSoft,
+    },
+  })

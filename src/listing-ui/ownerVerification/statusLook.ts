@@ -1,0 +1,46 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert'
+import Hourglass from 'lucide-react-native/icons/hourglass'
+import Shield from 'lucide-react-native/icons/shield'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+
+import { type IconGlyph, withAlpha } from '@/ui'
+
+import { type LegalVerificationStatus, type LegalVerificationView } from '@/domain/verification'
+
+type Look = { accent: string; icon: IconGlyph; callToAction: string | null; lightBorder: number }
+
+const looks: Record<LegalVerificationStatus, Look> = {
+  VERIFIED: { accent: '#10b981', icon: ShieldCheck, callToAction: null, lightBorder: 0.35 },
+  PENDING: { accent: '#f59e0b', icon: Hourglass, callToAction: 'Edytuj zgłoszenie', lightBorder: 0.35 },
+  REJECTED: { accent: '#ef4444', icon: CircleAlert, callToAction: 'Popraw i wyślij ponownie', lightBorder: 0.35 },
+  NONE: { accent: '#007AFF', icon: Shield, callToAction: 'Zgłoś KW do weryfikacji', lightBorder: 0.3 },
+}
+
+export function getPaletteFor(status: LegalVerificationStatus, isDark: boolean) {
+  const { lightBorder, ...look } = looks[status]
+  return {
+    ...look,
+    iconBackground: withAlpha(look.accent, isDark ? 0.18 : 0.12),
+    border: withAlpha(look.accent, isDark ? 0.45 : lightBorder),
+    background: withAlpha(look.accent, isDark ? 0.08 : 0.05),
+  }
+}
+
+/** What the status means for the owner; the dates are written out, or missing. */
+export function getOwnerHelperText(
+  { status, reviewedByName }: LegalVerificationView,
+  submittedOn: string | null,
+  reviewedOn: string | null,
+): string {
+  switch (status) {
+    case 'VERIFIED':
+      if (!reviewedOn) return 'Zatwierdzono przez administratora Brontavi™.'
+      return `Zatwierdzono ${reviewedOn}${reviewedByName ? ` · ${reviewedByName}` : ''}`
+    case 'PENDING':
+      return submittedOn ? `Zgłoszono ${submittedOn} · czeka na admina` : 'Zgłoszenie czeka na administratora.'
+    case 'REJECTED':
+      return 'Zgłoszenie zostało odrzucone — popraw dane i wyślij ponownie.'
+    case 'NONE':
+      return 'Wyślij numer KW i numer lokalu, by zapalił się zielony znaczek bezpieczeństwa.'
+  }
+}
