@@ -1,0 +1,90 @@
+import { type FormPart, http, type HttpResponse, RequestTimeout } from '@/platform/http'
+
+import { asRecord } from '../read'
+import { API_URL } from '../serviceOrigin'
+import { type Failure, readRefusal, type Result } from './failure'
+import { fetchInTime, fetchPatiently } from './transport'
+
+type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
+
+export type Request<Value> = Omit<Address, 'path'> & {
+  /** Of the signed-in user; without one the call is a guest's. */
+  token?: string | null
+  headers?: Record<string, string>
+  /** A multipart form in place of a JSON body. It has no time-out: files take their time. */
+  form?: readonly FormPart[]
+  signal?: AbortSignal
+  timeoutMs?: number
+  /** Takes trouble to get an answer: other roads for a read, up to three attempts for anything else. */
+  isPatient?: boolean
+  /** Makes the answer's value. Null for an answer that is of no use, which then counts as broken. */
+  read?: (data: unknown) => Value | null | undefined
+  /** In place of reading the text as JSON. */
+  parse?: (text: string) => unknown
+}
+
+const DEFAULT_TIMEOUT_MS = 30_000
+
+/**
+ * Asks the service. Never throws: a failure is a value, too. Where services offer an operation under several
+ * addresses, name them all: only an unknown one leads on to the next.
+ */
+export async function request<Value = unknown>(
+  address: string | readonly Address[],
+  call: Request<Value> = {},
+): Promise<Result<Value>> {
+  const addresses = typeof address === 'string' ? [{ path: address }] : address
+  let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
+  for (const { path, ...own } of addresses) {
+    result = await askOnce(path, { ...call, ...own })
+    if (result.ok || result.kind !== 'unknownPath') break
+  }
+  return result
+}
+
+async function askOnce<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
+  const { token, read = (data: unknown) => data as Value, parse = parseJson } = call
+  let status = 0
+  let data: unknown
+  try {
+    const response = await send(API_URL + path, call)
+    status = response.status
+    data = parse(await response.text())
+  } catch (error) {
+    return { ok: false, ...lostAnswer(error, status) }
+  }
+  const isRefused = status < 200 || status > 299 || asRecord(data).success === false
+  if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
+  const value = read(data)
+  // A success that says something else comes from somebody else, such as the log-in page of a public network.
+  return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
+}
+
+function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
+  const { method = 'GET', token, body, form, signal, isPatient, timeoutMs } = call
+  const headers = {
+    ...(body !== undefined && { 'Content-Type': 'application/json' }),
+    ...(token && { Authorization: `Bearer ${token}` }),
+    ...call.headers,
+  }
+  if (form) return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form })
+  const options = { method, headers, body: body === undefined ? undefined : JSON.stringify(body), signal }
+  return isPatient
+    ? fetchPatiently(url, { ...options, timeoutMs })
+    : fetchInTime(url, { ...options, timeoutMs: timeoutMs ?? DEFAULT_TIMEOUT_MS })
+}
+
+/** A connection may also break while the answer is being read. */
+const lostAnswer = (error: unknown, status: number): Failure => ({
+  kind: error instanceof RequestTimeout ? 'timeout' : 'offline',
+  status,
+})
+
+/** Null for a text that is no JSON, as an empty one. */
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null
+  }
+}

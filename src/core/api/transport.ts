@@ -1,0 +1,70 @@
+import { http, type HttpResponse, RequestTimeout } from '@/platform/http'
+
+import { wait } from '../wait'
+
+/** The time-out holds for each road and each attempt of its own. */
+type TimedRequest = {
+  method: string
+  headers: Record<string, string>
+  body?: string
+  signal?: AbortSignal
+  timeoutMs: number
+}
+
+const PATIENT_TIMEOUT_MS = 45_000
+const ATTEMPTS = 3
+const WAIT_STEP_MS = 400
+
+const patientHeaders = {
+  Accept: 'application/json',
+  'Cache-Control': 'no-cache',
+  Pragma: 'no-cache',
+  'User-Agent': 'Brontavi-Mobile/android',
+}
+
+/** Throws a `RequestTimeout` when no answer came in time. */
+export async function fetchInTime(url: string, { timeoutMs, signal, ...request }: TimedRequest): Promise<HttpResponse> {
+  const call = new AbortController()
+  const abort = () => call.abort()
+  let isLate = false
+  const timer = setTimeout(() => {
+    isLate = true
+    abort()
+  }, timeoutMs)
+  signal?.addEventListener('abort', abort)
+  if (signal?.aborted) abort()
+  try {
+    return await http.fetch(url, { ...request, signal: call.signal })
+  } catch (error) {
+    throw isLate ? new RequestTimeout() : error
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', abort)
+  }
+}
+
+/** A read tries three roads, anything else up to three attempts. Throws the last failure when no answer comes. */
+export function fetchPatiently(
+  url: string,
+  { timeoutMs = PATIENT_TIMEOUT_MS, ...call }: Omit<TimedRequest, 'timeoutMs'> & { timeoutMs?: number },
+): Promise<HttpResponse> {
+  const request = { ...call, timeoutMs, headers: { ...patientHeaders, ...call.headers } }
+  return request.method === 'GET' ? readByAnyRoad(url, request) : sendRepeatedly(url, request)
+}
+
+const readByAnyRoad = (url: string, request: TimedRequest) =>
+  http
+    .download(url, request)
+    .catch(() => fetchInTime(url, request))
+    .catch(() => http.requestRaw(url, request))
+
+async function sendRepeatedly(url: string, request: TimedRequest) {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await fetchInTime(url, request)
+    } catch (error) {
+      if (attempt === ATTEMPTS) throw error
+      await wait(WAIT_STEP_MS * attempt)
+    }
+  }
+}

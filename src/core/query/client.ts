@@ -1,0 +1,38 @@
+import { focusManager, QueryClient } from '@tanstack/react-query'
+
+import { appState } from '@/platform/appState'
+
+import { type Failure } from '../api'
+import { onUserChange } from '../session'
+
+declare module '@tanstack/react-query' {
+  interface Register {
+    defaultError: Failure
+  }
+}
+
+/** Holds every answer of the service once for all screens. When to ask again, each query says itself. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      staleTime: 0,
+      gcTime: Infinity,
+      retry: false,
+      networkMode: 'always',
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+    },
+  },
+})
+
+/** Private answers have the user's id in their key, so that nobody ever sees those of somebody else. */
+export const userKey = (userId: number, ...key: readonly unknown[]) => ['user', userId, ...key] as const
+
+onUserChange(() => queryClient.removeQueries({ queryKey: ['user'] }))
+
+/** Polling pauses while the app is in the background. Gives the way to stop. */
+export function pauseQueriesWithApp(): () => void {
+  const follow = () => focusManager.setFocused(appState.current() === 'active')
+  follow()
+  return appState.onChange(follow)
+}

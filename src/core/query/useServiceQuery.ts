@@ -1,0 +1,68 @@
+import { keepPreviousData, type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-query'
+
+import { type Failure, type Result } from '../api'
+import { useScreenFocus } from '../hooks'
+import { useAuthStore } from '../session'
+import { queryClient, userKey } from './client'
+
+type Asking<Value> = {
+  /** The question: a name and the ids that it is about. Equal keys share one answer. */
+  key: QueryKey
+  /** False: nothing is asked now, and what is known stays. */
+  enabled?: boolean
+  /**
+   * "focused": asks each time the screen gains the focus, and polls while it has it. "mounted": asks when the screen
+   * opens, and polls until it closes.
+   */
+  during?: 'focused' | 'mounted'
+  everyMs?: number | false
+  /** Puts records of the earlier answer into the new one where they say the same. */
+  keepEqual?: (earlier: Value | undefined, answer: Value) => Value
+  /** While the answer for another key is on its way, the last one stays on the screen. */
+  keepsPrevious?: boolean
+}
+
+type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
+
+/** An answer of the service: `data` stays when a later load fails, `error` is a `Failure`. Never spread the result. */
+export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResult<Value, Failure> {
+  const { key, load, enabled, during = 'focused', everyMs = false, keepEqual, keepsPrevious } = query
+  const isFocused = useScreenFocus()
+  return useQuery<Value>(
+    {
+      queryKey: key,
+      queryFn: async ({ signal }) => valueOf(await load(signal)),
+      enabled,
+      subscribed: during === 'mounted' || isFocused,
+      refetchInterval: everyMs,
+      structuralSharing: keepEqual && ((earlier, answer) => keepEqual(earlier as Value | undefined, answer as Value)),
+      placeholderData: keepsPrevious ? keepPreviousData : undefined,
+    },
+    queryClient,
+  )
+}
+
+export type UserSession = { userId: number; token: string }
+
+type UserQuery<Value> = Asking<Value> & {
+  load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
+}
+
+/** An answer that belongs to the signed-in user, and goes with him. For a guest nothing is asked. */
+export function useUserQuery<Value>({ key, load, enabled = true, ...query }: UserQuery<Value>) {
+  const userId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  const session = userId && token ? { userId, token } : null
+  return useServiceQuery<Value>({
+    ...query,
+    key: userKey(userId ?? 0, ...key),
+    enabled: enabled && session !== null,
+    load: signal => load(session!, signal),
+  })
+}
+
+/** For `queryFn`, which says by throwing that there is no answer. */
+export function valueOf<Value>(result: Result<Value>): Value {
+  if (result.ok) return result.value
+  throw result
+}
