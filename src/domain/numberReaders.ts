@@ -10,3 +10,9 @@ export function readNumberOrZero(value: unknown): number {
   const number = typeof value === 'string' ? readDecimal(value) : value
   return typeof number === 'number' && Number.isFinite(number) ? number : 0
 }
+
+/** The number that a text begins with: "45,5 m²" gives 45.5, "3+" gives 3, and what begins with none gives 0. */
+export function readLooseNumber(value: unknown): number {
+  const number = typeof value === 'string' ? parseFloat(tidyNumber(value)) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : 0
+}

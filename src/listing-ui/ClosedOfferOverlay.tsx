@@ -10,7 +10,7 @@ import { memberKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { GlassSurface, Icon, type IconGlyph, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
 
-import { type OfferClosingReason } from '@/domain/lifecycle'
+import { type OfferClosingReason } from '@/domain/listing'
 
 type Reason = OfferClosingReason | 'UNKNOWN_CLOSED'
 

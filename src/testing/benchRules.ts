@@ -1,5 +1,5 @@
 /* eslint-disable no-console -- prints its figures */
-import { catalogueBenches } from '@/domain/catalogue.bench'
+import { catalogueBenches } from '@/domain/listing/readListing.bench'
 import { matchBenches } from '@/features/radar/match.bench'
 
 for (const { name, run } of [...catalogueBenches, ...matchBenches]) {

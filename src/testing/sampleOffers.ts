@@ -1,4 +1,4 @@
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 const places = [
   { city: 'Warszawa', district: 'Mokotów', lat: 52.193, lng: 21.034 },

@@ -1,16 +1,28 @@
-import { replaceEqualDeep } from '@tanstack/react-query'
+/** Whether two answers say the same. Plain loops: on phones, where nothing is compiled, they count. */
+function isEqualJson(a: unknown, b: unknown): boolean {
+  if (a === b) return true
+  if (typeof a !== 'object' || typeof b !== 'object' || a === null || b === null) return false
+  const names = Object.keys(a)
+  if (names.length !== Object.keys(b).length) return false
+  for (const name of names) if (!isEqualJson(a[name as never], b[name as never])) return false
+  return true
+}
 
 /**
  * The new list with the earlier records in it wherever they say the same, and the earlier list itself when nothing
- * changed. The library compares lists by place: one new record in front, and every other would count as changed.
+ * changed. The query library compares lists by place: one new record in front, and every other would count as changed.
  */
 export function keepRecordsById<Item extends { id: unknown }>(
   earlier: readonly Item[] | undefined,
   items: readonly Item[],
 ): readonly Item[] {
   if (!earlier) return items
-  const known = new Map(earlier.map(item => [item.id, item]))
-  const kept = items.map(item => replaceEqualDeep(known.get(item.id), item) as Item)
+  const known = new Map<unknown, Item>()
+  for (const item of earlier) known.set(item.id, item)
+  const kept = items.map(item => {
+    const before = known.get(item.id)
+    return before && isEqualJson(before, item) ? before : item
+  })
   return keepSameList(earlier, kept)
 }
 

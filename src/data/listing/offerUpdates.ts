@@ -3,7 +3,7 @@ import { showDialog } from '@/core/dialog'
 import { asRecord, isRecord } from '@/core/read'
 import { http, type HttpResponse, makeJsonResponse } from '@/platform/http'
 
-import { type Offer, readId } from '@/domain/offer'
+import { type Offer, readId } from '@/domain/listing'
 
 export type OfferUpdate = {
   /** Used when the payload has no `id`. */

@@ -1,7 +1,7 @@
 import { callService } from '@/core/api'
 import { isRecord } from '@/core/read'
 
-import { type Offer, readId } from '@/domain/offer'
+import { type Offer, readId } from '@/domain/listing'
 
 /** What every visitor can see. Never fails: without an answer the list is empty. */
 export async function fetchWebOffersArray(): Promise<Offer[]> {

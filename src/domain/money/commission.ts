@@ -1,7 +1,7 @@
 import { asRecord, firstFilled, isRecord, readDecimal } from '@/core/read'
 
 import { isPositive, tidyNumber } from '../numberReaders'
-import { type Offer } from '../offer'
+import { type Offer } from '../listing/offer'
 import { formatPolishNumber } from '../polishNumber'
 import { type DisplayCurrency } from './currency'
 import { resolveOfferListingPrice } from './listingPrice'

@@ -1,32 +1,47 @@
-import { firstPresent, isRecord, readDecimal } from '@/core/read'
+import { asRecord, firstPresent, isRecord, type JsonRecord, readDecimal } from '@/core/read'
 
 import { isPositive, readNumberOrZero, tidyNumber } from '../numberReaders'
 import { type CurrencyCode, DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } from './currency'
+
+/** As a listing states it; both amounts are 0 when there is no price. */
+export type ListingPrice = {
+  /** In the listing's own currency. */
+  amount: number
+  currency: CurrencyCode
+  /** The service's own, which wins over a conversion; 0 where it gives none. */
+  servicePln: number
+}
 
 /** `amount` is in the listing's own currency; both amounts are 0 when there is no price. */
 export type OfferListingPrice = { amount: number; currency: CurrencyCode; plnAmount: number }
 
 const positiveOrZero = (amount: number) => (isPositive(amount) ? amount : 0)
 
-/** Strict: digits grouped by blanks and a decimal comma are fine, anything else beside the number gives NaN. */
+const CURRENCY_AT_END = /(?:zł|pln|eur|€)\.?$/i
+
+/** Strict: grouped digits, a decimal comma and a currency are fine, anything else beside the number gives NaN. */
 export function parseOfferNumericPrice(value: unknown): number {
   if (typeof value === 'number') return value
   if (typeof value !== 'string') return NaN
-  const text = tidyNumber(value)
+  const text = tidyNumber(value).replace(CURRENCY_AT_END, '')
   return text ? readDecimal(text) : 0
 }
 
-export function resolveOfferListingPrice(offer: unknown, rate = DEFAULT_EUR_PLN_RATE): OfferListingPrice {
-  if (!isRecord(offer)) return { amount: 0, currency: 'PLN', plnAmount: 0 }
-  const currency = normalizeListingCurrency(firstPresent(offer.priceCurrency, offer.price_currency, offer.currency))
-  const { priceAmount, price_amount, price, listingPrice } = offer
-  const amount = positiveOrZero(parseOfferNumericPrice(firstPresent(priceAmount, price_amount, price, listingPrice)))
-  const servicePln = positiveOrZero(parseOfferNumericPrice(firstPresent(offer.pricePln, offer.price_pln)))
+export function readListingPrice(offer: JsonRecord): ListingPrice {
+  const { priceAmount, price_amount, price, listingPrice, pricePln, price_pln } = offer
   return {
-    amount,
-    currency,
-    plnAmount: servicePln ? Math.round(servicePln) : plnFromListingAmount(amount, currency, rate),
+    amount: positiveOrZero(parseOfferNumericPrice(priceAmount ?? price_amount ?? price ?? listingPrice)),
+    currency: normalizeListingCurrency(offer.priceCurrency ?? offer.price_currency ?? offer.currency),
+    servicePln: Math.round(positiveOrZero(parseOfferNumericPrice(pricePln ?? price_pln))),
   }
+}
+
+export const plnPriceOf = ({ amount, currency, servicePln }: ListingPrice, rate: number): number =>
+  servicePln || plnFromListingAmount(amount, currency, rate)
+
+export function resolveOfferListingPrice(offer: unknown, rate = DEFAULT_EUR_PLN_RATE): OfferListingPrice {
+  const price = readListingPrice(asRecord(offer))
+  return { amount: price.amount, currency: price.currency, plnAmount: plnPriceOf(price, rate) }
 }
 
 /** The price fields of a listing that is being saved. */

@@ -166,7 +166,8 @@ export function offerListingCountryIso(offer: ListingPlace): string {
 
 /** The boxes reach far into the countries around: a stored foreign code wins where its own box holds the pin too. */
 function countryOfPin(lat: number, lng: number, storedIso: string): string | null {
-  const confirmsStored = NEIGHBOR_COUNTRY_BOXES.some(box => box.iso === storedIso && holds(box, lat, lng))
+  const confirmsStored =
+    isForeign(storedIso) && NEIGHBOR_COUNTRY_BOXES.some(box => box.iso === storedIso && holds(box, lat, lng))
   if (confirmsStored) return storedIso
   return isCoordinatesInPoland(lat, lng) ? DEFAULT_LOCALITY_COUNTRY_CODE : inferCountryIsoFromCoordinates(lat, lng)
 }

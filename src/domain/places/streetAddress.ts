@@ -1,18 +1,30 @@
 import { readText } from '@/core/read'
 
-const LETTER = '[a-ząćęłńóśźż]'
-const NUMBER = `\\d+(?:\\s?${LETTER})?`
-const PART = `(?:${NUMBER}|${LETTER}\\d*)`
-const PART_WORD = '(?:nr|numer|m|mieszk|mieszkanie|lok|lokal|apt|apartament|kl|klatka)\\.?'
+const KIND_OF_STREET = '(?:ul|ulica|al|aleja|aleje|pl|plac|os|osiedle|rondo|skwer)\\.?\\s+'
+const BEFORE_NUMBER = '(?:nr|numer|budynek|bud|blok|bl|lokal|lok|mieszkanie|m)\\b\\.?'
+/** "Aleja 29 Listopada", "Żołnierzy 1 Armii". */
+const COUNTED =
+  'stycznia|lutego|marca|kwietnia|maja|czerwca|lipca|sierpnia|września|października|listopada|grudnia|roku|' +
+  'lecia|pułku|dywizji|armii|brygady|batalionu|korpusu|eskadry'
 
-/** Such as "5A/3", "nr 5", "5 - 7", "12 B", "5 m. 12" or "5, lok. U3" at the end of a street line. */
-const HOUSE_NUMBER_AT_END = new RegExp(
-  `[\\s,]+(?:(?:nr|numer)\\.?\\s*)?${NUMBER}(?:\\s*[-/]\\s*${PART})*(?:[\\s,/]*${PART_WORD}\\s*${PART})*$`,
+/** A number that opens the name belongs to it: "3 Maja", "ul. 1 Praskiego Pułku". */
+const NAME_OPENING = new RegExp(
+  `^(?:${KIND_OF_STREET}(?=\\d+\\S*\\s+(?!${BEFORE_NUMBER})[^\\s\\d]{3}))?[^\\s,;(]+`,
   'i',
 )
 
+/** Such as "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa". */
+const FROM_HOUSE_NUMBER_ON = new RegExp(
+  `[\\s,;(]{1,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))\\d.*$`,
+  'is',
+)
+
 /** The street line for people who may not see the exact address. */
-export const stripHouseNumber = (street: unknown): string => readText(street).replace(HOUSE_NUMBER_AT_END, '')
+export function stripHouseNumber(street: unknown): string {
+  const line = readText(street)
+  const opening = NAME_OPENING.exec(line)?.[0] ?? ''
+  return opening + line.slice(opening.length).replace(FROM_HOUSE_NUMBER_ON, '')
+}
 
 /** Whether the exact address is public. */
 export const resolveIsExactLocation = (value: unknown): boolean =>

@@ -20,8 +20,10 @@ export function isOfferLegallyVerified(offer: unknown, forced = false): boolean 
   if (!isRecord(offer)) return false
   const { isLegalSafeVerified, status } = asRecord(offer.legalVerification)
   const flag = firstDefined(offer.isLegalSafeVerified, isLegalSafeVerified)
-  if (YES.has(String(flag).trim().toLowerCase())) return true
+  if (flag && YES.has(toText(flag).toLowerCase())) return true
   const { legalCheckStatus, legal_check_status, legalVerificationStatus } = offer
-  const statuses = [legalCheckStatus, legal_check_status, legalVerificationStatus, status]
-  return VERIFIED_STATUSES.has(toUpperText(firstDefined(...statuses)))
+  const state = firstDefined(legalCheckStatus, legal_check_status, legalVerificationStatus, status)
+  return state !== undefined && VERIFIED_STATUSES.has(toUpperText(state))
 }
+
+const toText = (value: unknown) => String(value).trim()

@@ -1,7 +1,6 @@
 import { API_URL, callService, mobileFetch } from '@/core/api'
 import { asRecord, isRecord } from '@/core/read'
-import { getOfferLifecycleState, isOfferClosed } from '@/domain/lifecycle'
-import { type Offer, parseOfferList, readId } from '@/domain/offer'
+import { getOfferLifecycleState, isOfferClosed, type Offer, parseOfferList, readId } from '@/domain/listing'
 import { findWebOfferById } from '@/data/listing'
 import { isOfferLegallyVerified } from '@/domain/verification'
 import { LEGAL_VERIFICATION_ENDPOINTS } from '@/data/verification'

@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 
 import { type AppLocale, useI18n } from '@/core/i18n'
 import { oncePerRecord } from '@/core/oncePerRecord'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 import { type MapOffer, toMapOffer } from '@/features/radar'
 
 const read = () => oncePerRecord((raw: Offer) => ({ offer: toMapOffer(raw) }))

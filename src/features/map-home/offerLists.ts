@@ -1,5 +1,5 @@
 import { normalizeFavoriteIds } from '@/data/favourites'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import {
   type AdvancedFilters,
   distanceKm,

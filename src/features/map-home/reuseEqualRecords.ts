@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/read'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 /** The new list with the earlier records in it wherever they say the same: what hangs on a record needn't be redone. */
 export function reuseEqualRecords(earlier: readonly Offer[], offers: readonly Offer[]): Offer[] {

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react'
 import { useOnFocus, usePolling } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { fetchCatalogue } from './catalogueApi'
 import { keepSameList, useMapOffers } from './mapOffers'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { type MapOffer } from '@/features/radar'
 
 import { fetchIsLegallyVerified } from './catalogueApi'

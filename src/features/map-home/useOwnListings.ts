@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { fetchOwnListings } from './catalogueApi'
 import { keepSameList, useMapOffers } from './mapOffers'

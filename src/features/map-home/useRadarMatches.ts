@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { type MapOffer, matchesRadarCalibration, useRadarStore } from '@/features/radar'
 
 const none: readonly MapOffer[] = []

@@ -1,4 +1,4 @@
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { countOffersMatchingAdvancedFilters, offerMatchesAdvancedFilters } from './advancedSearch'
 import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from './filters'

@@ -1,6 +1,6 @@
 import { oncePerRecord } from '@/core/oncePerRecord'
 import { advancedPriceBoundsToPln, resolveOfferListingPrice } from '@/domain/money'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { type AdvancedFilters } from './filters'
 import { listingFacts, offerTransactionTypeMatches, radarCityMatches } from './listingFacts'

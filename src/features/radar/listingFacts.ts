@@ -2,7 +2,7 @@ import { toUpperText } from '@/core/values'
 import { oncePerRecord } from '@/core/oncePerRecord'
 import { resolveOfferListingPrice } from '@/domain/money'
 import { readNumberOrZero } from '@/domain/numberReaders'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 import { offerListingCountryIso } from '@/domain/places'
 
 import { RADAR_ANY_YEAR, type TransactionType } from './filters'

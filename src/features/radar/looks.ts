@@ -1,6 +1,6 @@
 import { toUpperText } from '@/core/values'
 import { t } from '@/core/i18n'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 const RENT_ACCENT = '#0A84FF'
 const SALE_ACCENT = '#10b981'

@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n'
 import { firstFilled, isRecord } from '@/core/read'
-import { type Offer, offerPhotos } from '@/domain/offer'
+import { type Offer, offerPhotos } from '@/domain/listing'
 import { readPosition } from '@/domain/places'
 
 /** A listing that has a place on the map. */

@@ -1,4 +1,4 @@
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from './filters'
 import { distanceKm } from './mapArea'

@@ -1,5 +1,5 @@
 import { oncePerRecord } from '@/core/oncePerRecord'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 import { hasRadarPriceLimit, type MapBounds, RADAR_ANY_YEAR, type RadarFilters } from './filters'
 import { listingFacts, radarCityMatches } from './listingFacts'

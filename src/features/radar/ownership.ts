@@ -1,5 +1,5 @@
 import { oncePerRecord } from '@/core/oncePerRecord'
-import { type Offer, offerOwnerIds } from '@/domain/offer'
+import { type Offer, offerOwnerIds } from '@/domain/listing'
 
 import { type MapOffer } from './mapOffer'
 

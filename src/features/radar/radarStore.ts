@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 import { onUserChange } from '@/core/session'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { storage } from '@/platform/storage'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from './filters'

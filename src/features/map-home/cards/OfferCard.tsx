@@ -11,7 +11,7 @@ import { memo } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { getTransactionBadge, type MapOffer } from '@/features/radar'
 import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 

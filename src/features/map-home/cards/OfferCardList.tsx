@@ -4,7 +4,7 @@ import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, type Vi
 import { useI18n } from '@/core/i18n'
 import { isFavoriteId } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { isOfferLegallyVerified } from '@/domain/verification'
 import { type MapOffer } from '@/features/radar'
 

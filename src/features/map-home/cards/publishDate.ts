@@ -1,6 +1,6 @@
 import { type AppLocale, localeToDateFormat, t } from '@/core/i18n'
 import { firstFilled } from '@/core/read'
-import { type Offer } from '@/domain/offer'
+import { type Offer } from '@/domain/listing'
 
 /** The day on which the listing was published, written as the language does. */
 export function formatOfferPublishDate(offer: Offer, language: AppLocale): string {

@@ -1,7 +1,7 @@
 import { oncePerRecord } from '@/core/oncePerRecord'
 import { formatMarkerPriceCompact, resolveOfferDisplayAmount, resolveOfferListingPrice } from '@/domain/money'
 import { type MoneyContext } from '@/data/money'
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import { resolveIsExactLocation } from '@/domain/places'
 import { getPublicMapPresentation, type PublicMapPresentation } from '@/domain/publicPosition'
 import { type MapCircle, type MapMarker, type MarkerLook } from '@/platform/map'

@@ -44,8 +44,11 @@ export const OFFER_NEW_LISTING_WINDOW_MS = 48 * 60 * 60 * 1000
 
 const normalizeStatus = (status: unknown) => toUpperText(status).replace(/\s+/g, '_')
 
-const readStatus = (offer: Offer) =>
-  normalizeStatus(firstPresent(offer.status, offer.state, offer.lifecycleStatus, offer.offerStatus))
+function readStatus(offer: Offer): string {
+  const status = offer.status ?? offer.state ?? offer.lifecycleStatus ?? offer.offerStatus
+  // Nearly every listing of a long catalogue.
+  return status === 'ACTIVE' ? status : normalizeStatus(status)
+}
 
 /** The time in milliseconds; 0 for anything that isn't a date. */
 function readTime(value: unknown): number {
@@ -53,22 +56,37 @@ function readTime(value: unknown): number {
   return time > 0 ? time : 0
 }
 
-/** The status that closes the listing, beside the one to report; null while it is open. */
-function findClosing(offer: Offer, status: string, now: number): { as: ClosedStatus; rawStatus: string } | null {
+/** The status that closes the listing for good, beside the one to report. */
+function findClosing(offer: Offer, status: string): { as: ClosedStatus; rawStatus: string } | null {
   if (offer.isSold === true || offer.sold === true) return { as: 'SOLD', rawStatus: 'SOLD' }
   if (offer.isArchived === true || offer.archived === true) return { as: 'ARCHIVED', rawStatus: status || 'ARCHIVED' }
   if (offer.isExpired === true || offer.expired === true) return { as: 'EXPIRED', rawStatus: status || 'EXPIRED' }
-  if (isClosedStatus(status)) return { as: status, rawStatus: status }
+  return isClosedStatus(status) ? { as: status, rawStatus: status } : null
+}
 
-  const { expiresAt, validUntil, publishedUntil, expirationDate, expireAt } = offer
-  const ends = [expiresAt, validUntil, publishedUntil, expirationDate, expireAt].map(readTime)
-  return ends.some(end => end && end < now) ? { as: 'EXPIRED', rawStatus: 'EXPIRED' } : null
+const END_NAMES = ['expiresAt', 'validUntil', 'publishedUntil', 'expirationDate', 'expireAt']
+
+/** When the listing ends by itself, in milliseconds; `Infinity` when it doesn't say. */
+function readEnd(offer: Offer): number {
+  let end = Infinity
+  for (const name of END_NAMES) {
+    const time = offer[name] ? readTime(offer[name]) : 0
+    if (time > 0 && time < end) end = time
+  }
+  return end
+}
+
+/** For records that are kept: a listing that is open now may end while nobody looks. */
+export function readLifecycle(offer: Offer): { endsAt: number; isPending: boolean } {
+  const status = readStatus(offer)
+  return { endsAt: findClosing(offer, status) ? 0 : readEnd(offer), isPending: PENDING_STATUSES.has(status) }
 }
 
 export function getOfferLifecycleState(offer: unknown, now = Date.now()): OfferLifecycleState {
   if (!isRecord(offer)) return { isClosed: false, isPending: false, rawStatus: '' }
   const status = readStatus(offer)
-  const closing = findClosing(offer, status, now)
+  const expired = { as: 'EXPIRED', rawStatus: 'EXPIRED' } as const
+  const closing = findClosing(offer, status) ?? (readEnd(offer) < now ? expired : null)
   if (!closing) return { isClosed: false, isPending: PENDING_STATUSES.has(status), rawStatus: status }
 
   const [reason, texts] = closedStatuses[closing.as]
@@ -83,7 +101,7 @@ export function getOfferLifecycleState(offer: unknown, now = Date.now()): OfferL
 }
 
 export const isOfferClosed = (offer: unknown, now = Date.now()): boolean =>
-  isRecord(offer) && findClosing(offer, readStatus(offer), now) !== null
+  isRecord(offer) && readLifecycle(offer).endsAt < now
 
 /** When the listing went public, in milliseconds; null when it doesn't say. */
 export function resolveOfferActivationMs(offer: unknown): number | null {

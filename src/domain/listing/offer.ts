@@ -20,12 +20,20 @@ export function parseOfferList(body: unknown): Offer[] | null {
   return list?.filter(isRecord) ?? null
 }
 
+const OWNER_FIELDS = ['userId', 'ownerId', 'sellerId', 'authorId', 'createdById']
+const OWNER_RECORDS = ['user', 'owner', 'seller', 'createdBy']
+
 /** Every user that the listing names as its owner, the likeliest first. */
 export function offerOwnerIds(offer: Offer): number[] {
-  const { userId, ownerId, sellerId, authorId, createdById, listingOwnerId } = offer
-  const people = [offer.user, offer.owner, offer.seller, offer.createdBy].map(person => asRecord(person).id)
-  const ids = [userId, ownerId, sellerId, authorId, createdById, ...people, listingOwnerId].map(readId)
-  return [...new Set(ids.filter(id => id !== null))]
+  const ids: number[] = []
+  const add = (value: unknown) => {
+    const id = value == null ? null : readId(value)
+    if (id !== null && !ids.includes(id)) ids.push(id)
+  }
+  for (const name of OWNER_FIELDS) add(offer[name])
+  for (const name of OWNER_RECORDS) if (offer[name]) add(asRecord(offer[name]).id)
+  add(offer.listingOwnerId)
+  return ids
 }
 
 export const offerTitle = (offer: Offer) => readText(firstFilled(offer.title, offer.name))
@@ -61,14 +69,30 @@ export function offerViews(offer: Offer): number {
   return Number.isFinite(views) && views > 0 ? Math.round(views) : 0
 }
 
-/** For the flags of what a property has. */
-export const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
+const photoEntries = ({ images }: Offer): readonly unknown[] => {
+  const list = typeof images === 'string' ? parseList(images) : images
+  return Array.isArray(list) ? list : []
+}
 
 /** The addresses of the photos, the cover first. */
-export function offerPhotos({ images }: Offer): string[] {
-  const list = typeof images === 'string' ? parseList(images) : images
-  if (!Array.isArray(list)) return []
-  return list.map(photoAddress).filter(address => address !== '')
+export const offerPhotos = (offer: Offer): string[] =>
+  photoEntries(offer)
+    .map(photoAddress)
+    .filter(address => address !== '')
+
+/** For records that come without a list of photos. */
+const COVER_NAMES = [
+  ...['mainImage', 'mainPhoto', 'imageUrl', 'image', 'thumbnail', 'thumbnailUrl', 'coverUrl', 'coverImage'],
+  ...['photoUrl', 'previewUrl', 'heroImage', 'photo', 'cover', 'featuredImage'],
+]
+
+export function offerCover(offer: Offer): string | null {
+  for (const entry of photoEntries(offer)) {
+    const address = photoAddress(entry)
+    if (address) return address
+  }
+  const name = COVER_NAMES.find(name => offer[name] && photoAddress(offer[name]))
+  return name === undefined ? null : photoAddress(offer[name])
 }
 
 function photoAddress(entry: unknown) {

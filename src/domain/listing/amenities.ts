@@ -1,0 +1,38 @@
+import { type Offer } from './offer'
+
+/** What a property can have, by the names that the service uses. */
+export const AMENITIES = [
+  'hasBalcony',
+  'hasGarden',
+  'hasElevator',
+  'hasParking',
+  'isFurnished',
+  'isTwoLevel',
+  'hasStorage',
+  'petsAllowed',
+  'airConditioning',
+] as const
+
+export type Amenity = (typeof AMENITIES)[number]
+
+/** One bit for each amenity: "has all that is wished for" is a single comparison. */
+export type AmenityFlags = number
+
+const BITS = Object.fromEntries(AMENITIES.map((name, index) => [name, 1 << index])) as Record<Amenity, AmenityFlags>
+
+/** For the flags of what a property has. */
+export const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
+
+export const amenityFlags = (names: readonly Amenity[]): AmenityFlags =>
+  names.reduce((all, name) => all | BITS[name], 0)
+
+export const hasAmenity = ({ amenities }: { amenities: AmenityFlags }, name: Amenity): boolean =>
+  (amenities & BITS[name]) !== 0
+
+export function readAmenities(offer: Offer): AmenityFlags {
+  let flags = 0
+  for (let index = 0; index < AMENITIES.length; index++) {
+    if (isOfferFlagSet(offer[AMENITIES[index]!])) flags |= 1 << index
+  }
+  return flags
+}

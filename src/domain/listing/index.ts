@@ -1,0 +1,7 @@
+export * from './amenities'
+export * from './labels'
+export * from './lifecycle'
+export * from './listing'
+export * from './offer'
+export * from './readListing'
+export * from './transaction'

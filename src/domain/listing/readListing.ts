@@ -1,0 +1,92 @@
+import { firstFilled, isRecord, readText } from '@/core/read'
+
+import { readListingPrice, resolveOfferPriceDiscount } from '../money/listingPrice'
+import { readLooseNumber } from '../numberReaders'
+import { normalizeLocationMatch, offerListingCountryIso, readPosition, resolveIsExactLocation } from '../places'
+import { isOfferLegallyVerified } from '../verification/offerVerification'
+import { readAmenities } from './amenities'
+import { normalizeOfferPropertyType } from './labels'
+import { readLifecycle } from './lifecycle'
+import { type Listing, type Spot } from './listing'
+import { type Offer, offerCover, offerOwnerIds, offerTitle, readId } from './offer'
+import { readTransactionType } from './transaction'
+
+/** Reads a listing as the service sends it, whatever names it uses; null for what is no listing. */
+export function readListing(json: unknown): Listing | null {
+  if (!isRecord(json)) return null
+  const id = readId(json.id)
+  if (id === null) return null
+  const location = isRecord(json.location) ? json.location : noLocation
+  const city = readText(json.city ?? location.city)
+  const district = readText(json.district ?? location.district)
+  const spot = readSpot(json, location)
+  const { isDiscounted, discountPercent, listPricePln } = resolveOfferPriceDiscount(json)
+  const { endsAt, isPending } = readLifecycle(json)
+  return {
+    id,
+    title: offerTitle(json),
+    ownerIds: offerOwnerIds(json),
+    transactionType: readTransactionType(json.transactionType ?? json.offerType ?? json.listingType ?? json.type),
+    propertyType: normalizeOfferPropertyType(json.propertyType ?? json.type),
+    area: readLooseNumber(json.area ?? json.metrage),
+    plotArea: readLooseNumber(json.plotArea),
+    rooms: readLooseNumber(json.rooms ?? json.roomsCount),
+    yearBuilt: Math.trunc(readLooseNumber(json.yearBuilt ?? json.buildYear ?? json.year)),
+    amenities: readAmenities(json),
+    price: readListingPrice(json),
+    discountPercent: isDiscounted ? discountPercent : 0,
+    listPricePln,
+    city,
+    district,
+    cityKey: normalizeLocationMatch(city),
+    districtKey: normalizeLocationMatch(district),
+    countryIso: offerListingCountryIso({
+      city,
+      localityCountry: json.localityCountry,
+      localityCountryCode: json.localityCountryCode,
+      lat: spot?.lat,
+      lng: spot?.lng,
+    }),
+    countryName: readText(json.localityCountry),
+    spot,
+    isExactLocation: resolveIsExactLocation(json.isExactLocation),
+    cover: offerCover(json),
+    publishedAt: readPublicationTime(json),
+    isPending,
+    endsAt,
+    isLegallyVerified: isOfferLegallyVerified(json),
+  }
+}
+
+/** What can be read of a list; entries that are no listings are left out. */
+export const readListings = (list: readonly unknown[]): Listing[] =>
+  list.map(readListing).filter(listing => listing !== null)
+
+const noLocation: Offer = {}
+
+function readSpot(json: Offer, location: Offer): Spot | null {
+  const lat = json.lat ?? json.latitude ?? location.lat ?? location.latitude
+  const lng = json.lng ?? json.lon ?? json.longitude ?? location.lng ?? location.lon ?? location.longitude
+  const position = readPosition(lat, lng)
+  return position && makeSpot(position.lat, position.lng)
+}
+
+const RADIANS = Math.PI / 180
+
+export function makeSpot(lat: number, lng: number): Spot {
+  const [latitude, longitude] = [lat * RADIANS, lng * RADIANS]
+  const across = Math.cos(latitude)
+  return { lat, lng, x: across * Math.cos(longitude), y: across * Math.sin(longitude), z: Math.sin(latitude) }
+}
+
+const EARTH_RADIUS_KM = 6371
+
+/** The great circle between two spots. */
+export const kmBetween = (a: Spot, b: Spot): number =>
+  EARTH_RADIUS_KM * Math.acos(Math.min(1, a.x * b.x + a.y * b.y + a.z * b.z))
+
+function readPublicationTime(json: Offer): number {
+  const { publishedAt, published_at, publicationDate, createdAt, created_at } = json
+  const time = Date.parse(String(firstFilled(publishedAt, published_at, publicationDate, createdAt, created_at)))
+  return time > 0 ? time : 0
+}

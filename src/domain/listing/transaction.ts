@@ -1,0 +1,17 @@
+import { toUpperText } from '@/core/values'
+
+import { type TransactionType } from './listing'
+
+const transactionTypes = new Map<string, TransactionType>([
+  ['RENT', 'RENT'],
+  ['RENTAL', 'RENT'],
+  ['LEASE', 'RENT'],
+  ['SELL', 'SELL'],
+  ['SALE', 'SELL'],
+  ['SOLD', 'SELL'],
+  ['BUY', 'SELL'],
+])
+
+/** Null for a value that names neither. */
+export const readTransactionType = (value: unknown): TransactionType | null =>
+  transactionTypes.get(value as string) ?? transactionTypes.get(toUpperText(value)) ?? null
