@@ -41,10 +41,8 @@ function VerificationCards() {
       {isSheetOpen && (
         <VerificationRequestSheet
           offerId={1}
-          token=""
           landRegistryNumber="WA"
           apartmentNumber=""
-          onSent={() => {}}
           onClose={() => setIsSheetOpen(false)}
         />
       )}

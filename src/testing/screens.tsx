@@ -1,8 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ReactElement } from 'react'
 
+import { queryClient } from '@/core/query'
 import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
 import { OverlayHost } from '@/ui'
+
+// What one test was told by the service is nothing to the next.
+beforeEach(() => queryClient.clear())
 
 // Short words for tests that use a screen as a user would, with fake timers.
 

@@ -6,11 +6,15 @@ import { useAuthStore } from '@/core/session'
 import { refreshAdminAttentionBadgeCounts } from '@/features/admin'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useUnreadBadgeStore } from '@/data/counters'
+import { useFavouriteSync } from '@/data/favourites'
+import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
 
 /** What runs for the signed-in user whichever page is open. What a user leaves behind, the stores drop themselves. */
 export function useSessionWork() {
+  useRadarWatch()
+  useFavouriteSync()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const unreadCount = useUnreadBadgeStore(

@@ -1,4 +1,5 @@
 export { beginInteraction, runAfterInteractions } from './interactions'
+export { locateUser } from './locateUser'
 export { type IsCurrent, useOnFocus } from './useOnFocus'
 export { type PollingOptions, usePolling } from './usePolling'
 export { useScreenFocus } from './useScreenFocus'

@@ -1,10 +1,9 @@
 import { create } from 'zustand'
-import { storage } from '@/platform/storage'
+import { savedChoice } from '../savedChoice'
 import { type LocalePreference, resolveAppLocale, resolveEffectiveLocale } from './deviceLocale'
 import { setAppLocale } from './texts'
 
-const STORAGE_KEY = '@brontavi_app_locale_v1'
-const preferences: readonly LocalePreference[] = ['system', 'pl', 'en', 'ru']
+const savedLocale = savedChoice<LocalePreference>('@brontavi_app_locale_v1', ['system', 'pl', 'en', 'ru'])
 
 type AppLocaleState = {
   preference: LocalePreference
@@ -18,18 +17,14 @@ export const useAppLocaleStore = create<AppLocaleState>((set, get) => ({
   preference: 'system',
   hydrated: false,
   hydrate: async () => {
-    const before = get().preference
-    const stored = await storage.get(STORAGE_KEY)
-    // A language chosen while the storage was being read is the newer one.
-    const chosen = get().preference
-    const preference = chosen === before ? (preferences.find(known => known === stored) ?? 'system') : chosen
-    set({ preference, hydrated: true })
+    const saved = await savedLocale.load()
+    set({ preference: saved ?? get().preference, hydrated: true })
     setAppLocale(getEffectiveAppLocale())
   },
   setPreference: async preference => {
     set({ preference })
     setAppLocale(getEffectiveAppLocale())
-    await storage.set(STORAGE_KEY, preference)
+    await savedLocale.save(preference)
   },
 }))
 

@@ -1,62 +1,93 @@
-import { FAVORITES_STORAGE_KEY } from '@/core/session'
+import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
-import { isFavoriteId, loadFavoriteIds, toggleFavoriteId } from './favourites'
-import { findWebOfferById } from '../listing/publicOffers'
+import { useFavouriteStore } from './favouriteStore'
+import { loadFavorites, toggleFavorite } from '.'
 
-const storedIds = () => JSON.parse(storageStandIn.values[FAVORITES_STORAGE_KEY] ?? 'null')
-const sent = () => httpStandIn.requests.map(({ method, url }) => `${method} ${new URL(url).pathname}`)
 const settle = () => new Promise(resolve => setTimeout(resolve))
+const shown = () => useFavouriteStore.getState().ids
+const storedIds = () => JSON.parse(storageStandIn.values[FAVORITES_STORAGE_KEY] ?? 'null')
 
-test("the service's list replaces the device's; without one the device's stays", async () => {
-  storageStandIn.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
-  expect(await loadFavoriteIds(null)).toEqual([3, 7])
-  httpStandIn.answer = () => ({ status: 500 })
-  expect(await loadFavoriteIds('key')).toEqual([3, 7])
-  httpStandIn.answer = () => ({ json: { offerIds: [] } })
-  expect(await loadFavoriteIds('key')).toEqual([])
-  expect(storedIds()).toEqual([])
-  expect(sent()).toEqual(['GET /api/favorites', 'GET /api/favorites'])
-})
-
-test('a guest keeps favourites on the device', async () => {
-  expect(await toggleFavoriteId('7', [3], null)).toEqual({ ids: [3, 7], added: true })
-  expect(await toggleFavoriteId('x', [3], null)).toEqual({ ids: [3], added: false })
-  expect(storedIds()).toEqual([3, 7])
-  expect(httpStandIn.requests).toEqual([])
-  expect([isFavoriteId('7', [7]), isFavoriteId(0, [0])]).toEqual([true, false])
-})
-
-test('quick taps reach the service one by one, and no older list of the service undoes them', async () => {
-  const waiting: ((reply: Reply) => void)[] = []
-  httpStandIn.answer = () => new Promise(resolve => waiting.push(resolve))
-  const loading = loadFavoriteIds('key')
-  await settle()
-
-  // The screen still holds its old list at the second and third tap.
-  const taps = await Promise.all([7, 8, 7].map(id => toggleFavoriteId(id, [], 'key')))
-  expect(taps.map(({ ids }) => ids)).toEqual([[7], [7, 8], [8]])
-  waiting[0]?.({ json: { offerIds: [1] } })
-  expect(await loadFavoriteIds('key')).toEqual([8])
-
-  for (const tap of [1, 2, 3]) {
-    await settle()
-    expect(waiting).toHaveLength(tap + 1)
-    waiting[tap]?.({})
+/** The service's own list of a user's hearts; `reply` stands in while it can't be reached. */
+function startService(hearts: number[], reply?: Reply) {
+  const service = { hearts, reply }
+  httpStandIn.requests = []
+  httpStandIn.answer = ({ method, url }) => {
+    if (service.reply) return service.reply
+    const id = Number(/offers\/(\d+)/.exec(url)?.[1])
+    if (method === 'POST') service.hearts = [...service.hearts, id]
+    if (method === 'DELETE') service.hearts = service.hearts.filter(heart => heart !== id)
+    return { json: { offerIds: service.hearts } }
   }
+  return service
+}
+
+async function signIn(id: number | null) {
+  useAuthStore.setState(id ? { user: { id } as never, token: `key-${id}` } : { user: null, token: null })
   await settle()
-  const changes = ['POST /api/offers/7/favorite', 'POST /api/offers/8/favorite', 'DELETE /api/offers/7/favorite']
-  expect(sent()).toEqual(['GET /api/favorites', ...changes, 'GET /api/favorites'])
-  waiting[4]?.({ json: { offerIds: [1, 8] } })
-  expect(await loading).toEqual([1, 8])
+}
+
+beforeEach(async () => {
+  startService([])
+  await signIn(null)
+  useFavouriteStore.setState({ ids: [], wishes: {} })
 })
 
-test('a listing is found in the public list by its number', async () => {
-  httpStandIn.answer = () => ({ json: [{ id: 1 }, { id: '12' }] })
-  expect(await findWebOfferById(12)).toEqual({ id: '12' })
-  httpStandIn.answer = () => ({ json: { offers: [{ id: 12 }] } })
-  expect(await findWebOfferById(12)).toBeNull()
-  expect(await findWebOfferById(0)).toBeNull()
-  expect(httpStandIn.requests).toHaveLength(2)
+test("the service's list counts; without one the device's own stays", async () => {
+  storageStandIn.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
+  await loadFavorites()
+  expect(shown()).toEqual([3, 7])
+  const service = startService([1], 'offline')
+  await signIn(5)
+  expect(shown()).toEqual([3, 7])
+  service.reply = undefined
+  await loadFavorites()
+  expect([shown(), storedIds()]).toEqual([[1], [1]])
+})
+
+test("a guest's hearts go along into his account once, and nobody else's", async () => {
+  toggleFavorite(7)
+  toggleFavorite(8)
+  toggleFavorite(8)
+  const service = startService([1])
+  await signIn(5)
+  expect([shown(), service.hearts]).toEqual([
+    [1, 7],
+    [1, 7],
+  ])
+  const other = startService([2])
+  await signIn(6)
+  expect([shown(), other.hearts]).toEqual([[2], [2]])
+})
+
+test('a heart given without a connection is kept and sent later; the last wish counts', async () => {
+  const service = startService([1])
+  await signIn(5)
+  service.reply = 'offline'
+  for (const id of [7, 8, 8, 1]) toggleFavorite(id)
+  await settle()
+  await loadFavorites()
+  expect([shown(), service.hearts]).toEqual([[7], [1]])
+  service.reply = undefined
+  await loadFavorites()
+  expect([shown(), service.hearts]).toEqual([[7], [7]])
+})
+
+test('a list that the service made before a tap does not undo it', async () => {
+  startService([1])
+  await signIn(5)
+  const { answer: usual } = httpStandIn
+  let answer = (_reply: Reply) => {}
+  httpStandIn.answer = request => {
+    if (request.method !== 'GET') return usual(request)
+    httpStandIn.answer = usual
+    return new Promise<Reply>(resolve => (answer = resolve))
+  }
+  const loading = loadFavorites()
+  await settle()
+  toggleFavorite(7)
+  answer({ json: { offerIds: [1] } })
+  await loading
+  expect(shown()).toEqual([1, 7])
 })

@@ -1,1 +1,3 @@
-export * from './favourites'
+export { normalizeFavoriteIds } from './favouriteIds'
+export { loadFavorites, toggleFavorite } from './favouriteStore'
+export { useFavoriteIds, useFavouriteSync, useIsFavorite } from './useFavourites'

@@ -1,17 +1,17 @@
 import { useCallback, useMemo } from 'react'
 
-import { type DisplayCurrency } from '@/domain/money/currency'
+import { type Listing } from '@/domain/listing'
+import { type DisplayCurrency, formatOfferPriceDisplay, type OfferPriceDisplay } from '@/domain/money'
+
 import { useDisplayCurrencyStore } from './displayCurrencyStore'
 import { useFxRateStore } from './fxRateStore'
-import { resolveOfferListingPrice } from '@/domain/money/listingPrice'
-import { formatOfferPriceDisplay, type OfferPriceDisplay } from '@/domain/money/priceTexts'
 
 export type MoneyContext = {
   preference: DisplayCurrency
   rate: number
   rateDate: string
   /** In the currency that the user chose, unless another one is given. Made anew only when what it gives may change. */
-  formatOffer: (offer: unknown, displayPreference?: DisplayCurrency) => OfferPriceDisplay
+  formatOffer: (listing: Pick<Listing, 'price'>, displayPreference?: DisplayCurrency) => OfferPriceDisplay
   hydrated: boolean
 }
 
@@ -23,16 +23,14 @@ export function useMoneyContext(): MoneyContext {
   const rateDate = useFxRateStore(state => state.rateDate)
 
   const formatOffer = useCallback<MoneyContext['formatOffer']>(
-    (offer, displayPreference = preference) => {
-      const { amount, currency, plnAmount } = resolveOfferListingPrice(offer, rate)
-      return formatOfferPriceDisplay({
-        amount,
-        listingCurrency: currency,
-        pricePln: plnAmount,
+    ({ price }, displayPreference = preference) =>
+      formatOfferPriceDisplay({
+        amount: price.amount,
+        listingCurrency: price.currency,
+        pricePln: price.servicePln,
         displayPreference,
         rate,
-      })
-    },
+      }),
     [preference, rate],
   )
   return useMemo(

@@ -1,3 +1,4 @@
+import { t } from '@/core/i18n'
 import { asRecord, firstFilled, isRecord, readDecimal } from '@/core/read'
 
 import { isPositive, tidyNumber } from '../numberReaders'
@@ -5,7 +6,7 @@ import { type Offer } from '../listing/offer'
 import { formatPolishNumber } from '../polishNumber'
 import { type DisplayCurrency } from './currency'
 import { resolveOfferListingPrice } from './listingPrice'
-import { formatOfferSecondaryAmount } from './priceTexts'
+import { formatCurrencySuffix, formatOfferSecondaryAmount } from './priceTexts'
 
 export const AGENT_COMMISSION_ZERO_PERCENT = 0
 /** The smallest commission of an agent who takes one; there is no largest. */
@@ -50,12 +51,12 @@ export function validateAgentCommissionPercent(value: unknown): AgentCommissionV
   const percent = parseAgentCommissionPercent(value)
   if (percent === null) {
     return firstFilled(value) === undefined
-      ? refuse('EMPTY', 'Podaj swoją prowizję (procent).')
-      : refuse('INVALID_NUMBER', 'Prowizja musi być liczbą.')
+      ? refuse('EMPTY', t('offer.money.commission.missing'))
+      : refuse('INVALID_NUMBER', t('offer.money.commission.noNumber'))
   }
   if (percent !== AGENT_COMMISSION_ZERO_PERCENT && percent < AGENT_COMMISSION_MIN_PERCENT) {
-    const smallest = formatPercentLabel(AGENT_COMMISSION_MIN_PERCENT)
-    return refuse('OUT_OF_RANGE', `Prowizja agenta: 0% (bez prowizji) albo co najmniej ${smallest} ceny ofertowej.`)
+    const min = formatPercentLabel(AGENT_COMMISSION_MIN_PERCENT)
+    return refuse('OUT_OF_RANGE', t('offer.money.commission.tooSmall', { min }))
   }
   return { ok: true, percent: roundToFourDecimals(percent) }
 }
@@ -96,7 +97,7 @@ export function resolveAgentCommissionPercentForSave(input: AgentCommissionInput
   if (input.mode !== 'amount') return validateAgentCommissionPercent(input.percentRaw)
   const percent = percentFromCommissionAmount(input.priceRaw, input.amountRaw)
   return percent === null
-    ? refuse('INVALID_NUMBER', 'Podaj kwotę prowizji i cenę oferty.')
+    ? refuse('INVALID_NUMBER', t('offer.money.commission.noAmount'))
     : validateAgentCommissionPercent(percent)
 }
 
@@ -170,7 +171,7 @@ export function formatCommissionAmountForDisplay(
   displayPreference: DisplayCurrency,
   rate: number,
 ): string {
-  if (!isPositive(amount)) return displayPreference === 'EUR' ? '0 €' : '0 zł'
+  if (!isPositive(amount)) return `0 ${formatCurrencySuffix(displayPreference === 'EUR' ? 'EUR' : 'PLN')}`
   const listing = isRecord(offer) ? offer : { price }
   const { currency, plnAmount } = resolveOfferListingPrice(listing, rate)
   const wholePrice = parseOfferNumeric(price ?? listing.price)

@@ -1,3 +1,4 @@
+import { t } from '@/core/i18n'
 import { isRecord } from '@/core/read'
 
 import { isPositive, readNumberOrZero } from '../numberReaders'
@@ -44,10 +45,8 @@ export function resolveOfferDisplayAmount(offer: OfferAmount): OfferDisplayAmoun
 
 export const formatCurrencySuffix = (currency: CurrencyCode) => (currency === 'EUR' ? '€' : 'zł')
 
-const NO_PRICE = 'Cena na zapytanie'
-
 export const formatAmountWithCurrency = (amount: number, currency: CurrencyCode) =>
-  isPositive(amount) ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : NO_PRICE
+  isPositive(amount) ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : t('offer.money.onRequest')
 
 /** The amount in the other currency; null when there is none. */
 export function formatApproxLine(amount: number, currency: CurrencyCode, rate: number): string | null {
@@ -74,7 +73,7 @@ export function formatOfferPriceDisplay(offer: OfferAmount): OfferPriceDisplay {
     secondary:
       displayCurrency === listingCurrency
         ? formatApproxLine(listingAmount, listingCurrency, offer.rate)
-        : `W ofercie: ${formatAmountWithCurrency(listingAmount, listingCurrency)}`,
+        : t('offer.money.inListing', { price: formatAmountWithCurrency(listingAmount, listingCurrency) }),
     ...listing,
   }
 }

@@ -1,6 +1,3 @@
-import { API_URL } from '@/core/api'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-
 import {
   applyLandRegistryPrefix,
   getCourtByLandRegistryPrefix,
@@ -9,12 +6,6 @@ import {
   normalizeLandRegistryNumber,
 } from './landRegistryNumber'
 import { isOfferLegallyVerified } from './offerVerification'
-import {
-  approveLegalVerification,
-  fetchAdminLegalVerificationQueue,
-  fetchOwnerLegalVerification,
-  submitOwnerLegalVerification,
-} from '@/data/verification'
 import { getRejectionReasonLabel, parseOfferLegalVerificationView } from './verificationView'
 
 test('a land-register number takes its shape while it is typed', () => {
@@ -59,48 +50,6 @@ test('a verification record is read with care', () => {
   expect([status, rejection]).toEqual(['NONE', { reasonCode: 'KW_NOT_FOUND', reasonText: null }])
   expect(getRejectionReasonLabel('KW_NOT_FOUND')).toBe('Nie znaleziono księgi w EKW')
   expect(getRejectionReasonLabel('X')).toBe('Inny powód')
-})
-
-describe('calls', () => {
-  const answer = (reply: Reply) => {
-    httpStandIn.answer = () => reply
-  }
-
-  test('a listing without a request, an answer without a body and a queue without a list are no failures', async () => {
-    answer({ status: 404 })
-    expect(await fetchOwnerLegalVerification(7, 'key')).toMatchObject({ offerId: 7, status: 'NONE' })
-    answer({ status: 204 })
-    const request = { landRegistryNumber: 'WA4N/00012345/6', apartmentNumber: '3', ownerNote: null }
-    expect(await submitOwnerLegalVerification(7, request, 'key')).toMatchObject({ offerId: 7, status: 'NONE' })
-    expect(httpStandIn.requests[1]).toMatchObject({
-      method: 'POST',
-      url: `${API_URL}/api/mobile/v1/offers/7/legal-verification/submit`,
-      headers: { Authorization: 'Bearer key' },
-      body: JSON.stringify(request),
-    })
-    answer({ json: { items: {} } })
-    expect(await fetchAdminLegalVerificationQueue(undefined, 'key')).toEqual([])
-    expect(httpStandIn.requests[2]?.url).toMatch(/\?status=PENDING$/)
-  })
-
-  test.each<[Reply, object]>([
-    [
-      { status: 422, json: { message: ' Zły numer ' } },
-      { code: 'VALIDATION', status: 422, message: 'Zły numer' },
-    ],
-    [
-      { status: 502, text: '<html>' },
-      { code: 'SERVER', message: 'Błąd serwera. Spróbuj ponownie za chwilę.' },
-    ],
-    [
-      { status: 409, json: {} },
-      { code: 'UNKNOWN', message: 'Żądanie nie powiodło się (HTTP 409).' },
-    ],
-    ['offline', { code: 'NETWORK', status: null, message: 'Network request failed' }],
-  ])('%j fails in words for the user', async (reply, failure) => {
-    answer(reply)
-    await expect(approveLegalVerification(7, undefined, 'key')).rejects.toMatchObject(failure)
-  })
 })
 
 test.each([

@@ -1,5 +1,6 @@
-import { toUpperText } from '@/core/values'
+import { memberKey, t } from '@/core/i18n'
 import { isRecord, type JsonRecord } from '@/core/read'
+import { toUpperText } from '@/core/values'
 
 export const LEGAL_VERIFICATION_STATUSES = ['NONE', 'PENDING', 'VERIFIED', 'REJECTED'] as const
 export type LegalVerificationStatus = (typeof LEGAL_VERIFICATION_STATUSES)[number]
@@ -16,26 +17,10 @@ export const LEGAL_VERIFICATION_REJECTION_REASONS = [
 ] as const
 export type LegalVerificationRejectionReason = (typeof LEGAL_VERIFICATION_REJECTION_REASONS)[number]
 
-const statusLabels: Record<LegalVerificationStatus, string> = {
-  NONE: 'Niezweryfikowano',
-  PENDING: 'Weryfikacja w toku',
-  VERIFIED: 'Zweryfikowano prawnie',
-  REJECTED: 'Wymaga poprawy',
-}
+export const getLegalVerificationStatusLabel = (status: LegalVerificationStatus) =>
+  t(`offer.verification.statuses.${status}`)
 
-const reasonLabels = new Map<string, string>([
-  ['KW_NOT_FOUND', 'Nie znaleziono księgi w EKW'],
-  ['KW_NUMBER_MISMATCH', 'Numer KW dotyczy innej nieruchomości'],
-  ['APARTMENT_NUMBER_MISMATCH', 'Numer lokalu nie zgadza się z księgą'],
-  ['OWNER_NAME_MISMATCH', 'Właściciel w KW to inna osoba'],
-  ['DEBT_OR_ENCUMBRANCE', 'Hipoteka / zadłużenie do uzgodnienia'],
-  ['EXPIRED_OR_INVALID_FORMAT', 'Niepoprawny / nieczytelny format'],
-  ['OTHER', 'Inny powód (zobacz notatkę)'],
-])
-
-export const getLegalVerificationStatusLabel = (status: LegalVerificationStatus) => statusLabels[status]
-
-export const getRejectionReasonLabel = (reasonCode: string) => reasonLabels.get(reasonCode) ?? 'Inny powód'
+export const getRejectionReasonLabel = (reasonCode: string) => t(memberKey('offer.verification.reasons', reasonCode))
 
 const findCode = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find(code => code === toUpperText(value))

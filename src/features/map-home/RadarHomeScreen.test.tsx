@@ -9,7 +9,7 @@ import { useFloatingChatsLayoutStore } from '@/features/messages'
 import { httpStandIn } from '@/platform/http/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
-import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
+import { DEFAULT_RADAR_FILTERS, useRadarStore, useRadarWatch } from '@/features/radar'
 import { press, type Replies, serve, show, wait } from '@/testing/screens'
 
 import { RadarHomeScreen } from './RadarHomeScreen'
@@ -28,12 +28,19 @@ const offer = (id: number, fields: object = {}) => ({
   ...fields,
 })
 
+/** Runs beside the pages of the app. */
+function RadarWatch() {
+  useRadarWatch()
+  return null
+}
+
 const catalogue = { offers: [offer(1), offer(2, { city: 'Pruszków' }), offer(3)] }
 
 function open(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
   serve(replies)
   show(
     <NavigationContainer ref={navigationRef as never}>
+      <RadarWatch />
       <Tabs.Navigator screenOptions={{ headerShown: false }}>
         <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
         <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
@@ -82,6 +89,18 @@ test('markers and cards follow each other; a scroll made by code moves no map', 
   mapStandIn.pressMarker('1')
   restAt(0)
   expect([selected(), mapStandIn.flights.length]).toEqual([0, flights + 2])
+})
+
+test('a listing stays chosen when the list changes around it', async () => {
+  const replies = { '/api/mobile/v1/offers': { json: catalogue } }
+  useAuthStore.setState({ isRadarActive: true })
+  await open(replies)
+  mapStandIn.pressMarker('2')
+  expect(selected()).toBe(1)
+  replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), ...catalogue.offers] } }
+  await wait(30_000)
+  expect(mapStandIn.props.markers).toHaveLength(4)
+  expect(mapStandIn.props.markers?.[selected()!]?.id).toBe('2')
 })
 
 test('a notification brings the matches to the front once, not at every return to the tab', async () => {

@@ -7,12 +7,12 @@ import { haptic } from '@/platform/haptics'
 import { GlassSurface, Segments } from '@/ui'
 
 import { type FavoritesScope, scopeColors } from './scopes'
-
-type ScopeRailProps = { scope: FavoritesScope; onChange: (scope: FavoritesScope) => void }
+import { useHomeStore } from './state/homeStore'
 
 /** Switches the favourites view between the user's own listings and his favourites. */
-export function ScopeRail({ scope, onChange }: ScopeRailProps) {
+export function ScopeRail({ scope }: { scope: FavoritesScope }) {
   const { t } = useI18n()
+  const { showScope } = useHomeStore()
   return (
     <GlassSurface style={styles.rail}>
       <Segments
@@ -24,7 +24,7 @@ export function ScopeRail({ scope, onChange }: ScopeRailProps) {
         color={scopeColors[scope]}
         onChange={next => {
           haptic('selection')
-          onChange(next)
+          showScope(next)
         }}
       />
     </GlassSurface>

@@ -1,13 +1,20 @@
-import { type Offer } from '@/domain/listing'
+import { type Offer, readListing } from '@/domain/listing'
 
-import { countOffersMatchingAdvancedFilters, offerMatchesAdvancedFilters } from './advancedSearch'
+import { prepareSearch } from './advancedSearch'
 import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from './filters'
-import { toMapOffer } from './mapOffer'
 
 const RATE = 4
 const place = { city: 'Łódź', district: 'Bałuty', lat: 51.76, lng: 19.46 }
-const flat = { transactionType: 'SELL', propertyType: 'FLAT', price: 400_000, area: '45,5', rooms: '3+', ...place }
-const makeOffer = (fields: Offer) => toMapOffer({ ...flat, ...fields })!
+const flat = {
+  id: 1,
+  transactionType: 'SELL',
+  propertyType: 'FLAT',
+  price: 400_000,
+  area: '45,5',
+  rooms: '3+',
+  ...place,
+}
+const makeListing = (fields: Offer) => readListing({ ...flat, ...fields })!
 const search = (fields: Partial<AdvancedFilters>): AdvancedFilters => ({ ...DEFAULT_ADVANCED_FILTERS, ...fields })
 const near = { centerLat: 51.76, centerLng: 19.4, radiusKm: 5 }
 
@@ -19,7 +26,7 @@ test.each<[string, Offer, Partial<AdvancedFilters>, boolean]>([
   ['too dear', {}, { priceCurrency: 'EUR', maxPrice: 99_999 }, false],
   ['a bound of 0 is none', {}, { maxPrice: 0 }, true],
   ['area bounds are inclusive', {}, { minArea: 45.5, maxArea: 45.5 }, true],
-  ['an area with its unit is unknown', { area: '45 m²' }, { minArea: 10 }, false],
+  ['an area with its unit', { area: '45 m²' }, { minArea: 45, maxArea: 45 }, true],
   ['rooms', {}, { minRooms: 3 }, true],
   ['too few rooms', { rooms: '2.5' }, { minRooms: 3 }, false],
   ['a flat has no plot', { plotArea: 900 }, { minPlotArea: 1 }, false],
@@ -35,15 +42,15 @@ test.each<[string, Offer, Partial<AdvancedFilters>, boolean]>([
   ['outside it', { lng: 19.48 }, { locationMode: 'MAP', mapBounds: near }, false],
   ['no circle', {}, { locationMode: 'MAP' }, false],
 ])('search: %s', (_, fields, filters, isFound) => {
-  expect(offerMatchesAdvancedFilters(makeOffer(fields), search(filters), RATE)).toBe(isFound)
+  expect(prepareSearch(search(filters), RATE)(makeListing(fields))).toBe(isFound)
 })
 
 test('counts beside choices leave out the place, or all of it but the country', () => {
   const berlin = { city: 'Berlin', lat: 52.52, lng: 13.4, localityCountry: 'Niemcy', localityCountryCode: 'DE' }
-  const offers = [{}, { city: 'Lublin' }, berlin, { transactionType: 'RENT' }].map(makeOffer)
+  const offers = [{}, { city: 'Lublin' }, berlin, { transactionType: 'RENT' }].map(makeListing)
   const counts = (filters: Partial<AdvancedFilters>) =>
-    [undefined, 'city' as const, 'country' as const].map(scope =>
-      countOffersMatchingAdvancedFilters(offers, search(filters), RATE, scope),
+    [undefined, 'city' as const, 'country' as const].map(
+      scope => offers.filter(prepareSearch(search(filters), RATE, scope)).length,
     )
   expect(counts({ localityCountryCode: 'PL', city: 'Łódź', districts: ['Bałuty'] })).toEqual([1, 2, 3])
   expect(counts({ locationMode: 'MAP', localityCountryCode: 'PL' })).toEqual([0, 3, 3])

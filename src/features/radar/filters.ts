@@ -1,9 +1,8 @@
+import { type TransactionType } from '@/domain/listing'
 import { type CurrencyCode } from '@/domain/money'
 import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
 
 import { type PropertyTypeFilter } from './propertyTypes'
-
-export type TransactionType = 'SELL' | 'RENT'
 
 /** A circle on the map. */
 export type MapBounds = { centerLat: number; centerLng: number; radiusKm: number }

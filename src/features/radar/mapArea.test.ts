@@ -1,4 +1,6 @@
-import { approxKmPerPixel, clamp, distanceKm, formatRadiusLabel, regionForMapBounds } from './mapArea'
+import { haversineKm as distanceKm } from '@/domain/places'
+
+import { approxKmPerPixel, clamp, formatRadiusLabel, regionForMapBounds } from './mapArea'
 
 test('a circle fits into its region, and small ones keep their surroundings', () => {
   const region = regionForMapBounds({ centerLat: 52, centerLng: 21, radiusKm: 10 })

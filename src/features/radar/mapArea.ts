@@ -1,9 +1,6 @@
-import { haversineKm as distanceKm, readPosition } from '@/domain/places'
 import { type MapRegion } from '@/platform/map'
 
 import { type MapBounds } from './filters'
-
-export { distanceKm }
 
 const MIN_RADIUS_KM = 0.3
 const MAX_RADIUS_KM = 10
@@ -16,12 +13,6 @@ export const NEARBY_OFFERS_RADIUS_KM = 25
 export const clamp = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
 
 export const formatRadiusLabel = (radiusKm: number): string => `${Math.round(radiusKm * 10) / 10} km`
-
-export const hasFiniteCoords = (lat: unknown, lng: unknown): boolean => readPosition(lat, lng) !== null
-
-/** NaN, which is within no radius, for a position that isn't finite. */
-export const kmFromCenter = ({ centerLat, centerLng }: MapBounds, position: { lat: number; lng: number }): number =>
-  distanceKm(centerLat, centerLng, position.lat, position.lng)
 
 /** The part of the map that shows the whole circle with some room around it. */
 export function regionForMapBounds({ centerLat, centerLng, radiusKm }: MapBounds): MapRegion {

@@ -1,9 +1,9 @@
-import { makeSampleOffer } from '@/testing/sampleOffers'
+import { readListings } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
+import { makeSampleOffer } from '@/testing/sampleOffers'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from './filters'
-import { toMapOffer } from './mapOffer'
-import { matchesRadarCalibration } from './match'
+import { prepareCalibration } from './match'
 
 const POLAND = { centerLat: 52, centerLng: 19.5, radiusKm: 600 }
 
@@ -22,14 +22,12 @@ export const matchBenches: Bench[] = [
   {
     name: 'score and filter 10,000 listings for a changed calibration',
     run: () => {
-      const listings = Array.from({ length: 10_000 }, (_, index) => toMapOffer(makeSampleOffer(index + 1)))
-      const offers = listings.filter(offer => offer !== null)
-      // The first round also reads the listings.
-      const ms = bestOfRounds(round => {
-        const filters = calibrate(500_000 + round)
-        return offers.filter(offer => matchesRadarCalibration(offer, filters, POLAND))
-      })
-      return { ms, yardstick: 'one frame of the screen', yardstickMs: 1000 / 60 }
+      const listings = readListings(Array.from({ length: 10_000 }, (_, index) => makeSampleOffer(index + 1)))
+      return {
+        ms: bestOfRounds(round => listings.filter(prepareCalibration(calibrate(500_000 + round), POLAND))),
+        yardstick: 'most it should be where nothing is compiled',
+        yardstickMs: 5,
+      }
     },
   },
 ]

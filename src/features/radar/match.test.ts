@@ -1,11 +1,14 @@
-import { type Offer } from '@/domain/listing'
+import { type Listing, type Offer, readListing } from '@/domain/listing'
+import { haversineKm } from '@/domain/places'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from './filters'
-import { distanceKm } from './mapArea'
-import { toMapOffer } from './mapOffer'
-import { matchesRadarCalibration, radarGeoRadiusLimitKm, radarMatchScore } from './match'
+import { prepareCalibration, prepareScore, radarGeoRadiusLimitKm } from './match'
+
+const matches = (listing: Listing, filters: RadarFilters, bounds: MapBounds | null = null) =>
+  prepareCalibration(filters, bounds)(listing)
 
 const listing = {
+  id: 1,
   transactionType: 'SELL',
   propertyType: 'FLAT',
   city: 'Łódź',
@@ -13,7 +16,8 @@ const listing = {
   lat: 51.8,
   lng: 19.4,
 }
-const makeOffer = (fields: Offer) => toMapOffer({ ...listing, price: 500_000, area: 100, yearBuilt: 2020, ...fields })!
+const makeListing = (fields: Offer) =>
+  readListing({ ...listing, price: 500_000, area: 100, yearBuilt: 2020, ...fields })!
 
 const makeFilters = (fields: Partial<RadarFilters>): RadarFilters => ({
   ...DEFAULT_RADAR_FILTERS,
@@ -23,11 +27,11 @@ const makeFilters = (fields: Partial<RadarFilters>): RadarFilters => ({
 })
 
 test('every shortfall lowers the score by its weight, and the threshold decides', () => {
-  const offer = makeOffer({ price: 1_150_000, area: 45, yearBuilt: 1995 })
+  const offer = makeListing({ price: 1_150_000, area: 45, yearBuilt: 1995 })
   const filters = makeFilters({ maxPrice: 1_000_000, minArea: 50, minYear: 2000 })
-  expect(radarMatchScore(offer, filters, null)).toBeCloseTo(76.92)
-  expect(matchesRadarCalibration(offer, { ...filters, matchThreshold: 76 }, null)).toBe(true)
-  expect(matchesRadarCalibration(offer, { ...filters, matchThreshold: 77 }, null)).toBe(false)
+  expect(prepareScore(filters, null)(offer)).toBeCloseTo(76.92)
+  expect(matches(offer, { ...filters, matchThreshold: 76 })).toBe(true)
+  expect(matches(offer, { ...filters, matchThreshold: 77 })).toBe(false)
 })
 
 test.each<[string, Offer, Partial<RadarFilters>, number]>([
@@ -43,31 +47,24 @@ test.each<[string, Offer, Partial<RadarFilters>, number]>([
   ['any year', { yearBuilt: null }, { minYear: 1900 }, 100],
   ['no required feature', { hasBalcony: undefined }, { requireBalcony: true }, 80],
   ['one of two', { hasBalcony: null, hasGarden: true }, { requireBalcony: true, requireGarden: true }, 90],
-  ['another district', {}, { selectedDistricts: ['Górna'] }, 85],
+  ['another district', {}, { selectedDistricts: ['Górna'] }, 0],
   ['one of the districts', {}, { selectedDistricts: ['Górna', 'baluty '] }, 100],
-  ['another city', {}, { city: 'Lublin' }, 70],
+  ['another city', {}, { city: 'Lublin' }, 0],
+  ['any city', {}, { city: ' ' }, 100],
   ['a city without its accents', {}, { city: ' Lodz' }, 100],
   ['to rent', { transactionType: 'rent' }, {}, 0],
   ['neither for sale nor to rent', { transactionType: null }, {}, 0],
   ['another kind of property', {}, { propertyType: 'HOUSE' }, 0],
   ['premises are commercial', { propertyType: 'PREMISES' }, { propertyType: 'COMMERCIAL' }, 100],
 ])('score: %s', (_, fields, filters, score) => {
-  const [offer, calibration] = [makeOffer(fields), makeFilters(filters)]
-  expect(radarMatchScore(offer, calibration, null)).toBeCloseTo(score, 6)
-  expect(matchesRadarCalibration(offer, calibration, null)).toBe(score === 100)
-})
-
-test('a city or district that differs rules a listing out at any threshold', () => {
-  const matches = (fields: Partial<RadarFilters>) =>
-    matchesRadarCalibration(makeOffer({}), makeFilters({ matchThreshold: 50, ...fields }), null)
-  expect(matches({ city: 'Lublin' })).toBe(false)
-  expect(matches({ selectedDistricts: ['Górna'] })).toBe(false)
-  expect(matches({ city: ' ' })).toBe(true)
+  const [offer, calibration] = [makeListing(fields), makeFilters(filters)]
+  expect(prepareScore(calibration, null)(offer)).toBeCloseTo(score, 6)
+  expect(matches(offer, calibration)).toBe(score === 100)
 })
 
 describe('on the map', () => {
-  const offer = makeOffer({ lat: 52.3, lng: 21 })
-  const km = distanceKm(52.2, 21, 52.3, 21)
+  const offer = makeListing({ lat: 52.3, lng: 21 })
+  const km = haversineKm(52.2, 21, 52.3, 21)
   const circle = (radiusKm: number): MapBounds => ({ centerLat: 52.2, centerLng: 21, radiusKm })
 
   test('a lower threshold widens the area up to twice its radius', () => {
@@ -76,13 +73,13 @@ describe('on the map', () => {
 
   test.each([
     ['on the edge', circle(km), 100, 100, true],
-    ['just outside', circle(km * 0.999), 100, 99.985, false],
+    ['just outside', circle(km * 0.999), 100, 0, false],
     ['within the widened area', circle(km / 1.9), 50, 86.5, true],
-    ['beyond it', circle(km / 2.1), 50, 70, false],
-    ['no area', null, 50, 70, false],
+    ['beyond it', circle(km / 2.1), 50, 0, false],
+    ['no area', null, 50, 0, false],
   ])('%s', (_, bounds, matchThreshold, score, isMatch) => {
     const filters = makeFilters({ calibrationMode: 'MAP', matchThreshold })
-    expect(radarMatchScore(offer, filters, bounds)).toBeCloseTo(score, 2)
-    expect(matchesRadarCalibration(offer, filters, bounds)).toBe(isMatch)
+    expect(prepareScore(filters, bounds)(offer)).toBeCloseTo(score, 2)
+    expect(matches(offer, filters, bounds)).toBe(isMatch)
   })
 })

@@ -1,12 +1,9 @@
-import { oncePerRecord } from '@/core/oncePerRecord'
-import { type Offer } from '@/domain/listing'
+import { amenityFlags, kmBetween, type Listing, makeSpot } from '@/domain/listing'
+import { DEFAULT_EUR_PLN_RATE, plnPriceOf } from '@/domain/money'
+import { normalizeLocationMatch } from '@/domain/places'
 
 import { hasRadarPriceLimit, type MapBounds, RADAR_ANY_YEAR, type RadarFilters } from './filters'
-import { listingFacts, radarCityMatches } from './listingFacts'
-import { kmFromCenter } from './mapArea'
-import { type MapOffer } from './mapOffer'
-import { normalizeSearchText } from './placeNames'
-import { radarPropertyTypeMatchesFilter } from './propertyTypes'
+import { wantedPropertyType } from './propertyTypes'
 
 // Whole numbers: fractions would leave a listing that fits in everything just below 100.
 const WEIGHTS = { location: 30, price: 25, area: 15, yearBuilt: 10, features: 20 }
@@ -26,37 +23,33 @@ const clampThreshold = (percent: number) => Math.min(100, Math.max(50, percent))
 export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): number =>
   radiusKm * (1 + (100 - clampThreshold(threshold)) / 50)
 
-/** The parts of a calibration that need preparing; the same record is held against thousands of listings. */
-const calibrationFacts = oncePerRecord((filters: RadarFilters) => ({
-  districts: new Set(filters.selectedDistricts.map(normalizeSearchText)),
-  maxPrice: hasRadarPriceLimit(filters) ? filters.maxPrice : Infinity,
-  requiredFeatures: FEATURES.filter(([flag]) => filters[flag]).map(([, feature]) => feature),
-}))
+/** 0 rules a listing out. */
+type Score = (listing: Listing) => number
 
-function isInSelectedDistricts(offer: Offer, filters: RadarFilters): boolean {
-  const { districts } = calibrationFacts(filters)
-  return districts.size === 0 || districts.has(listingFacts(offer).district)
-}
-
-export function passesRadarLocationGate(offer: MapOffer, filters: RadarFilters, bounds: MapBounds | null): boolean {
-  if (filters.calibrationMode === 'CITY') {
-    return radarCityMatches(offer.raw, filters.city) && isInSelectedDistricts(offer.raw, filters)
+/** In a city: all or nothing. */
+function inCity({ city, selectedDistricts }: RadarFilters): Score {
+  const cityKey = normalizeLocationMatch(city)
+  const districts = new Set(selectedDistricts.map(normalizeLocationMatch))
+  return listing => {
+    const isInCity = cityKey === '' || listing.cityKey === cityKey
+    return isInCity && (districts.size === 0 || districts.has(listing.districtKey)) ? 100 : 0
   }
-  return (
-    bounds !== null && kmFromCenter(bounds, offer) <= radarGeoRadiusLimitKm(bounds.radiusKm, filters.matchThreshold)
-  )
 }
 
-function locationScore(offer: MapOffer, filters: RadarFilters, bounds: MapBounds | null): number {
-  if (filters.calibrationMode === 'CITY') {
-    if (!radarCityMatches(offer.raw, filters.city)) return 0
-    return isInSelectedDistricts(offer.raw, filters) ? 100 : 50
+/** On the map: half is left at twice the radius, as far as the threshold lets a listing lie. */
+function inArea({ matchThreshold }: RadarFilters, { centerLat, centerLng, radiusKm }: MapBounds): Score {
+  const center = makeSpot(centerLat, centerLng)
+  const farthestKm = radarGeoRadiusLimitKm(radiusKm, matchThreshold)
+  const radius = Math.max(0.1, radiusKm)
+  return ({ spot }) => {
+    if (!spot) return 0
+    const km = kmBetween(center, spot)
+    if (!(km <= farthestKm)) return 0
+    return km <= radius ? 100 : Math.max(50, 100 - (km / radius - 1) * 50)
   }
-  if (!bounds) return 0
-  const radii = kmFromCenter(bounds, offer) / Math.max(0.1, bounds.radiusKm)
-  if (radii <= 1) return 100
-  return radii <= 2 ? 100 - (radii - 1) * 50 : 0
 }
+
+const nowhere: Score = () => 0
 
 /** Half is left at 10 % over the limit, nothing at 20 %. */
 const priceScore = (price: number, maxPrice: number) =>
@@ -72,31 +65,49 @@ function areaScore(area: number, minArea: number): number {
 /** Falls to 60 over the first 15 years, and to nothing over the next 35. */
 function yearScore(yearBuilt: number, minYear: number): number {
   if (minYear <= RADAR_ANY_YEAR || yearBuilt >= minYear) return 100
-  const gap = minYear - yearBuilt
+  const gap = minYear - (yearBuilt || RADAR_ANY_YEAR)
   return gap <= 15 ? 100 - (gap / 15) * 40 : Math.max(0, 60 - ((gap - 15) / 35) * 60)
 }
 
-function featuresScore(offer: Offer, required: readonly string[]): number {
-  if (required.length === 0) return 100
-  return (required.filter(feature => offer[feature]).length / required.length) * 100
+function featuresScore(amenities: number, wished: number, count: number): number {
+  let missing = 0
+  // Takes away one bit after the other.
+  for (let bits = wished & ~amenities; bits !== 0; bits &= bits - 1) missing++
+  return missing === 0 ? 100 : ((count - missing) / count) * 100
 }
 
-/** How well a listing fits the calibration, 0 to 100; 0 for another kind of deal or property. */
-export function radarMatchScore(offer: MapOffer, filters: RadarFilters, bounds: MapBounds | null): number {
-  const listing = listingFacts(offer.raw)
-  if (listing.transactionType !== filters.transactionType) return 0
-  if (!radarPropertyTypeMatchesFilter(offer.raw.propertyType, filters.propertyType)) return 0
-  const { maxPrice, requiredFeatures } = calibrationFacts(filters)
-  return (
-    (WEIGHTS.location * locationScore(offer, filters, bounds) +
-      WEIGHTS.price * priceScore(listing.pricePln, maxPrice) +
-      WEIGHTS.area * areaScore(listing.areaAmongWords, filters.minArea) +
-      WEIGHTS.yearBuilt * yearScore(listing.yearBuilt, filters.minYear) +
-      WEIGHTS.features * featuresScore(offer.raw, requiredFeatures)) /
-    100
-  )
+/**
+ * How well a listing fits a calibration, 0 to 100; 0 for another kind of deal or property and for another place. The
+ * calibration is prepared once, since it is held against thousands of listings at each step of a slider.
+ */
+export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): Score {
+  const { transactionType, minArea, minYear } = filters
+  const propertyType = wantedPropertyType(filters.propertyType)
+  const locationScore =
+    filters.calibrationMode === 'CITY' ? inCity(filters) : bounds ? inArea(filters, bounds) : nowhere
+  const maxPrice = hasRadarPriceLimit(filters) ? filters.maxPrice : Infinity
+  const wishes = FEATURES.filter(([wish]) => filters[wish])
+  const wished = amenityFlags(wishes.map(([, amenity]) => amenity))
+
+  return listing => {
+    if (listing.transactionType !== transactionType) return 0
+    if (propertyType !== null && listing.propertyType !== propertyType) return 0
+    const location = locationScore(listing)
+    if (location === 0) return 0
+    return (
+      (WEIGHTS.location * location +
+        WEIGHTS.price * priceScore(plnPriceOf(listing.price, DEFAULT_EUR_PLN_RATE), maxPrice) +
+        WEIGHTS.area * areaScore(listing.area, minArea) +
+        WEIGHTS.yearBuilt * yearScore(listing.yearBuilt, minYear) +
+        WEIGHTS.features * featuresScore(listing.amenities, wished, wishes.length)) /
+      100
+    )
+  }
 }
 
-export const matchesRadarCalibration = (offer: MapOffer, filters: RadarFilters, bounds: MapBounds | null): boolean =>
-  passesRadarLocationGate(offer, filters, bounds) &&
-  radarMatchScore(offer, filters, bounds) >= clampThreshold(filters.matchThreshold)
+/** The test that the radar's matches pass. */
+export function prepareCalibration(filters: RadarFilters, bounds: MapBounds | null): (listing: Listing) => boolean {
+  const score = prepareScore(filters, bounds)
+  const threshold = clampThreshold(filters.matchThreshold)
+  return listing => score(listing) >= threshold
+}

@@ -64,4 +64,16 @@ export const auth = {
   passkeyLaunchBody: 'You have an active passkey on this device — confirm with biometrics to sign in right away.',
   passkeyFaceId: 'Sign in with Face ID',
   passkeyLaunchUsePassword: 'Use password instead',
+  noToken: 'The server sent no valid sign-in token',
+  noPasskeyToken: 'The server sent no valid passkey token',
+  registerFailed: 'Sign-up failed',
+  refusals: {
+    noConnection: 'Could not reach the Brontavi™ server. Check your connection and try again.',
+    wrongCredentials: 'Wrong email or password. Check both and try again.',
+    noAccount: 'There is no account with this email address. Check the spelling or create a new account.',
+    notConfirmed: 'This account has not been confirmed yet. Check your inbox and tap the verification link.',
+    blocked: 'This account is temporarily blocked. Contact Brontavi™ support.',
+    limit: 'Too many sign-in attempts. Wait a moment and try again.',
+    server: 'The server has a problem at the moment. Please try again shortly.',
+  },
 }

@@ -13,6 +13,9 @@ export const common = {
   delete: 'Delete',
   super: 'Great',
   close: 'Close',
+  loading: 'Loading',
+  notLoaded: 'Could not load',
+  rating: 'Rating: {{rating}} out of 5',
   failure: {
     title: 'Something went wrong',
     text: 'This screen could not be shown. Try again or go back to the main screen.',

@@ -37,4 +37,8 @@ export const contact = {
     openFailed: 'Could not open the chat.',
     serverNotReady: 'Direct messaging requires a Brontavi™ server update. Please try again shortly.',
   },
+  push: {
+    channel: 'Direct messages',
+    title: 'Message',
+  },
 }

@@ -1,12 +1,15 @@
+import { account } from './account'
 import { addOffer } from './addOffer'
 import { appRating } from './appRating'
 import { auction } from './auction'
 import { auth } from './auth'
 import { common } from './common'
 import { contact } from './contact'
+import { dates } from './dates'
 import { dealroom } from './dealroom'
 import { offer } from './offer'
 import { openHouse } from './openHouse'
+import { passkey } from './passkey'
 import { profile } from './profile'
 import { radar } from './radar'
 import { report } from './report'
@@ -14,8 +17,11 @@ import { tabs } from './tabs'
 
 export const en = {
   common,
+  dates,
   tabs,
   auth,
+  account,
+  passkey,
   addOffer,
   report,
   dealroom,

@@ -86,6 +86,7 @@ export const profile = {
     userFallback: 'User',
     id: 'ID: {{id}}',
     reviewsCount: '{{count}} reviews',
+    showRatings: 'Show how the ratings are spread',
     noReviews: 'No reviews yet.',
     reviewerFallback: 'User #{{id}}',
     noComment: 'No comment.',

@@ -64,4 +64,16 @@ export const auth = {
   passkeyLaunchBody: 'Masz aktywny klucz Passkey na tym urządzeniu — potwierdź biometrią, aby wejść od razu.',
   passkeyFaceId: 'Zaloguj się z Face ID',
   passkeyLaunchUsePassword: 'Użyj hasła zamiast tego',
+  noToken: 'Nie otrzymano poprawnego tokena logowania',
+  noPasskeyToken: 'Nie otrzymano poprawnego tokena passkey',
+  registerFailed: 'Błąd rejestracji',
+  refusals: {
+    noConnection: 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.',
+    wrongCredentials: 'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.',
+    noAccount: 'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.',
+    notConfirmed: 'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.',
+    blocked: 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.',
+    limit: 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.',
+    server: 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.',
+  },
 }

@@ -13,6 +13,9 @@ export const common = {
   delete: 'Usuń',
   super: 'Super',
   close: 'Zamknij',
+  loading: 'Wczytywanie',
+  notLoaded: 'Nie udało się wczytać',
+  rating: 'Ocena: {{rating}} na 5',
   failure: {
     title: 'Coś poszło nie tak',
     text: 'Nie udało się pokazać tego ekranu. Spróbuj ponownie albo wróć na ekran główny.',

@@ -37,4 +37,8 @@ export const contact = {
     openFailed: 'Nie udało się otworzyć czatu.',
     serverNotReady: 'Bezpośrednie wiadomości wymagają aktualizacji serwera Brontavi™. Spróbuj ponownie za chwilę.',
   },
+  push: {
+    channel: 'Wiadomości bezpośrednie',
+    title: 'Wiadomość',
+  },
 }

@@ -86,6 +86,7 @@ export const profile = {
     userFallback: 'Użytkownik',
     id: 'ID: {{id}}',
     reviewsCount: '{{count}} opinii',
+    showRatings: 'Pokaż rozkład ocen',
     noReviews: 'Nie ma jeszcze żadnych opinii.',
     reviewerFallback: 'Użytkownik #{{id}}',
     noComment: 'Bez komentarza.',

@@ -37,4 +37,8 @@ export const contact = {
     openFailed: 'Не удалось открыть чат.',
     serverNotReady: 'Личные сообщения требуют обновления сервера Brontavi™. Попробуйте позже.',
   },
+  push: {
+    channel: 'Личные сообщения',
+    title: 'Сообщение',
+  },
 }

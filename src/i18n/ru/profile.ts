@@ -86,6 +86,7 @@ export const profile = {
     userFallback: 'Пользователь',
     id: 'ID: {{id}}',
     reviewsCount: 'Отзывов: {{count}}',
+    showRatings: 'Показать распределение оценок',
     noReviews: 'Отзывов пока нет.',
     reviewerFallback: 'Пользователь #{{id}}',
     noComment: 'Без комментария.',

@@ -1,55 +1,67 @@
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown } from 'react-native-reanimated'
 
-import { useI18n } from '@/core/i18n'
 import { TAB_PAGE_END } from '@/core/navigation'
+import { type MapListing } from '@/domain/listing'
+import { isAdvancedSearchActive } from '@/features/radar'
+import { haptic } from '@/platform/haptics'
 import { Button, Spinner, useTheme } from '@/ui'
 
-import { type RadarHome, type RadarHomeProps } from '../useRadarHome'
+import { type RadarHomeProps } from '../RadarHomeScreen'
+import { type Camera } from '../state/camera'
+import { useHomeListings } from '../state/homeListings'
+import { useHome, useHomeStore } from '../state/homeStore'
 import { EmptyNotice } from './EmptyNotice'
-import { explainList } from './explainList'
+import { useListReason } from './explainList'
 import { OfferCardList } from './OfferCardList'
 
 const BOTTOM_INSET = TAB_PAGE_END + 4
 
-type CardRowProps = { home: RadarHome; navigation: RadarHomeProps['navigation'] }
+type CardRowProps = { camera: Camera; navigation: RadarHomeProps['navigation'] }
 
 /** The lower part of the screen, above the tab bar. */
-export function CardRow({ home, navigation }: CardRowProps) {
-  const { t } = useI18n()
+export function CardRow({ camera, navigation }: CardRowProps) {
   const { isDark } = useTheme()
-  const { scope, visibleOffers } = home
-  const reason = explainList(home, navigation)
+  const { view, visible, isLooking } = useHomeListings()
+  const scope = useHome(state => state.scope)
+  const isNarrowed = useHome(state => isAdvancedSearchActive(state.search)) || view === 'MATCHES'
+  const reason = useListReason(navigation)
+  const store = useHomeStore()
 
-  if (home.catalogRefreshing || (visibleOffers.length === 0 && home.isStillLooking)) {
-    return (
-      <View pointerEvents="none" style={[styles.row, styles.raised]}>
-        <Spinner size="large" color={isDark ? '#FFFFFF' : '#111'} />
-      </View>
-    )
-  }
-  if (visibleOffers.length === 0) {
+  const show = useCallback(
+    (listing: MapListing) => {
+      store.select(listing.id)
+      camera.showListing(listing)
+    },
+    [store, camera],
+  )
+  const open = useCallback(
+    (listing: MapListing) => {
+      haptic('selection')
+      show(listing)
+      navigation.navigate('OfferDetail', { id: listing.id })
+    },
+    [show, navigation],
+  )
+
+  if (visible.length === 0) {
     return (
       <View pointerEvents="box-none" style={[styles.row, styles.raised]}>
-        <EmptyNotice reason={reason} count={home.favoriteIds.length} scope={scope} />
+        {isLooking ? (
+          <Spinner size="large" color={isDark ? '#FFFFFF' : '#111'} />
+        ) : (
+          <EmptyNotice reason={reason} scope={scope} />
+        )}
       </View>
     )
   }
-  const isNarrowed = home.listView === 'MATCHES' || home.advancedFiltersActive
   return (
     <Animated.View entering={FadeInDown.duration(220)} pointerEvents="box-none" style={styles.row}>
-      {isNarrowed && <Button size="small" title={t(reason.action)} onPress={reason.run} style={styles.wayBack} />}
-      <OfferCardList
-        ref={home.cardListRef}
-        offers={visibleOffers}
-        scope={scope}
-        favoriteIds={home.favoriteIds}
-        legalVerifiedById={home.legalVerifiedById}
-        onToggleFavorite={home.toggleFavorite}
-        onOpen={home.openOffer}
-        onRest={home.focusOffer}
-        bottomInset={BOTTOM_INSET}
-      />
+      {!scope && isNarrowed && (
+        <Button size="small" title={reason.action} onPress={reason.run} style={styles.wayBack} />
+      )}
+      <OfferCardList onOpen={open} onRest={show} bottomInset={BOTTOM_INSET} />
     </Animated.View>
   )
 }

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
-import { useI18n } from '@/core/i18n'
 import { Button, Icon, Text, type Theme, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
@@ -10,14 +9,11 @@ import { type ListReason } from './explainList'
 
 type EmptyNoticeProps = {
   reason: ListReason
-  /** Of the user's favourites, for the text about them. */
-  count: number
   scope: FavoritesScope | null
 }
 
 /** In place of the cards: why there are none, and a way on. */
-export function EmptyNotice({ reason, count, scope }: EmptyNoticeProps) {
-  const { t } = useI18n()
+export function EmptyNotice({ reason, scope }: EmptyNoticeProps) {
   const styles = useStyles(createStyles)
   const look = cardLook(useTheme(), scope)
   return (
@@ -26,10 +22,10 @@ export function EmptyNotice({ reason, count, scope }: EmptyNoticeProps) {
         <Icon icon={reason.icon} size={22} color={look.fact} />
       </View>
       <View style={styles.texts}>
-        <Text variant="heading">{t(reason.title)}</Text>
-        <Text variant="caption">{t(reason.text, { count })}</Text>
+        <Text variant="heading">{reason.title}</Text>
+        <Text variant="caption">{reason.text}</Text>
         <Button
-          title={t(reason.action)}
+          title={reason.action}
           size="small"
           kind="soft"
           color={look.accent}

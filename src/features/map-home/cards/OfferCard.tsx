@@ -10,50 +10,48 @@ import Trees from 'lucide-react-native/icons/trees'
 import { memo } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { readId } from '@/domain/listing'
-import { getTransactionBadge, type MapOffer } from '@/features/radar'
+import { toggleFavorite, useIsFavorite } from '@/data/favourites'
+import { useMoneyContext } from '@/data/money'
+import { type Amenity, hasAmenity, type MapListing } from '@/domain/listing'
+import { listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
+import { haptic } from '@/platform/haptics'
 import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
 
 export type OfferCardProps = {
-  offer: MapOffer
-  index: number
-  price: string
-  publishDate: string
+  listing: MapListing
   /** Tints the card in the favourites view. */
   scope: FavoritesScope | null
-  isFavorite: boolean
   isVerified: boolean
   width: number
-  onOpen: (index: number) => void
-  onToggleFavorite: (offerId: number) => void
+  onOpen: (listing: MapListing) => void
 }
 
-export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
-  const { offer, index, price, publishDate, scope, isFavorite, isVerified, width, onOpen, onToggleFavorite } = props
-  const { t } = useI18n()
-  const theme = useTheme()
+export const OfferCard = memo(function OfferCard({ listing, scope, isVerified, width, onOpen }: OfferCardProps) {
+  const { t, locale } = useI18n()
   const styles = useStyles(createStyles)
-  const look = cardLook(theme, scope)
-  const badge = getTransactionBadge(offer.raw.transactionType)
+  const look = cardLook(useTheme(), scope)
+  const { formatOffer } = useMoneyContext()
+  const price = formatOffer(listing).primary
+  const headline = listingHeadline(listing, t)
+  const { area, rooms } = listingSizes(listing, t)
+  const published = formatDate(listing.publishedAt || null, 'day', locale)
+  const transaction = t(transactionLook(listing.transactionType).title)
   return (
     <View style={[styles.card, look.card, { width }]}>
       <Touchable
-        label={`${badge.label}, ${price}, ${offer.type}, ${offer.area}, ${offer.rooms}`}
-        onPress={() => onOpen(index)}
+        label={[transaction, price, headline, area, rooms].filter(Boolean).join(', ')}
+        onPress={() => onOpen(listing)}
         pressedScale={0.985}
         style={styles.content}
       >
         <View>
-          <Photo source={offer.image} recyclingKey={String(offer.id)} style={styles.picture} />
-          <View style={[styles.transaction, { backgroundColor: badge.color }]}>
-            <Text variant="badge" color="onAccent" style={styles.transactionText}>
-              {badge.label}
-            </Text>
-          </View>
+          <Photo source={listing.cover} recyclingKey={String(listing.id)} style={styles.picture} />
+          <TransactionBadge type={listing.transactionType} style={styles.transaction} />
           {isVerified && (
             <View role="img" aria-label={t('radar.home.legallyVerified')} style={styles.seal}>
               <Icon icon={ShieldCheck} size={14} color="onAccent" strokeWidth={2.6} />
@@ -65,40 +63,54 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
             {price}
           </Text>
           <Text variant="caption" numberOfLines={1}>
-            {offer.type}
+            {headline}
           </Text>
           <View style={styles.row}>
-            <Fact icon={Scaling} text={offer.area} color={look.fact} background={look.factGround} />
-            <Fact icon={BedDouble} text={offer.rooms} color={look.fact} background={look.factGround} />
+            {area && <Fact icon={Scaling} text={area} color={look.fact} background={look.factGround} />}
+            {rooms && <Fact icon={BedDouble} text={rooms} color={look.fact} background={look.factGround} />}
           </View>
           <View style={styles.footer}>
-            <Text variant="caption" numberOfLines={1} style={styles.small}>{`ID: ${offer.id}`}</Text>
+            <Text variant="caption" numberOfLines={1} style={styles.small}>{`ID: ${listing.id}`}</Text>
             <View style={styles.amenities}>
               {amenities.map(
-                ([flag, icon]) => Boolean(offer.raw[flag]) && <Icon key={flag} icon={icon} size={13} color="#10B981" />,
+                ([name, icon]) =>
+                  hasAmenity(listing, name) && <Icon key={name} icon={icon} size={13} color="#10B981" />,
               )}
             </View>
           </View>
           <Text variant="caption" numberOfLines={1} style={styles.small}>
-            {publishDate}
+            {published ? t('radar.home.publishDate', { date: published }) : t('radar.home.publishDateEmpty')}
           </Text>
         </View>
       </Touchable>
-      <Touchable
-        role="switch"
-        label={t('radar.home.favoritesTab')}
-        aria-checked={isFavorite}
-        onPress={() => onToggleFavorite(readId(offer.id) ?? 0)}
-        pressedScale={0.8}
-        style={styles.heart}
-      >
-        <Icon icon={Heart} size={22} color={isFavorite ? '#FF3B30' : 'textMuted'} isFilled={isFavorite} />
-      </Touchable>
+      <HeartSwitch listingId={listing.id} of={`${headline}, ${price}`} />
     </View>
   )
 })
 
-const amenities: readonly [string, IconGlyph][] = [
+function HeartSwitch({ listingId, of }: { listingId: number; of: string }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const isFavorite = useIsFavorite(listingId)
+  const press = () => {
+    haptic('light')
+    toggleFavorite(listingId)
+  }
+  return (
+    <Touchable
+      role="switch"
+      label={`${t('radar.home.favoritesTab')}: ${of}`}
+      aria-checked={isFavorite}
+      onPress={press}
+      pressedScale={0.8}
+      style={styles.heart}
+    >
+      <Icon icon={Heart} size={22} color={isFavorite ? '#FF3B30' : 'textMuted'} isFilled={isFavorite} />
+    </Touchable>
+  )
+}
+
+const amenities: readonly [Amenity, IconGlyph][] = [
   ['hasGarden', Trees],
   ['hasParking', SquareParking],
   ['hasBalcony', PanelTop],
@@ -133,16 +145,7 @@ const createStyles = ({ colors, shadow }: Theme) =>
     },
     content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 12 },
     picture: { width: PICTURE, height: PICTURE, borderRadius: 16 },
-    transaction: {
-      position: 'absolute',
-      left: 6,
-      right: 6,
-      bottom: 6,
-      alignItems: 'center',
-      paddingVertical: 2,
-      borderRadius: 8,
-    },
-    transactionText: { fontSize: 10, lineHeight: 13, letterSpacing: 0.4 },
+    transaction: { position: 'absolute', left: 6, right: 6, bottom: 6 },
     seal: {
       position: 'absolute',
       top: 4,

@@ -1,77 +1,73 @@
-import { type Ref, useCallback, useImperativeHandle, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
 
-import { useI18n } from '@/core/i18n'
-import { isFavoriteId } from '@/data/favourites'
-import { useMoneyContext } from '@/data/money'
-import { readId } from '@/domain/listing'
-import { isOfferLegallyVerified } from '@/domain/verification'
-import { type MapOffer } from '@/features/radar'
+import { type MapListing } from '@/domain/listing'
 
-import { type FavoritesScope } from '../scopes'
-import { type LegalVerifiedById } from '../useLegalChecks'
+import { useHomeListings, useSelectedIndex } from '../state/homeListings'
+import { useHome } from '../state/homeStore'
+import { useLegalChecks } from '../state/useLegalChecks'
 import { CARD_GAP, OfferCard } from './OfferCard'
-import { formatOfferPublishDate } from './publishDate'
 import { usePages } from './usePages'
 
-export type CardListHandle = { scrollToIndex: (index: number) => void }
-
 type OfferCardListProps = {
-  ref: Ref<CardListHandle>
-  offers: readonly MapOffer[]
-  scope: FavoritesScope | null
-  favoriteIds: readonly number[]
-  legalVerifiedById: LegalVerifiedById
-  onToggleFavorite: (offerId: number) => void
-  onOpen: (index: number) => void
+  onOpen: (listing: MapListing) => void
   /** The user has moved the row, and it has come to rest on this card. */
-  onRest: (index: number) => void
+  onRest: (listing: MapListing) => void
   /** Kept free below the cards. */
   bottomInset: number
 }
 
 const EDGE = 20
+const WIDEST = 420
 
-/** The cards in a row, one page each. */
-export function OfferCardList(props: OfferCardListProps) {
-  const { ref, offers, scope, favoriteIds, legalVerifiedById, onToggleFavorite, onOpen, onRest, bottomInset } = props
-  const { locale } = useI18n()
-  const { formatOffer } = useMoneyContext()
-  const width = useWindowDimensions().width * 0.85
-  const page = width + CARD_GAP
-  const list = useRef<FlatList<MapOffer>>(null)
-  const { goToPage, scrollProps } = usePages(list, page, onRest)
+/** The cards in a row, one page each. The row follows the chosen listing, wherever the list has put it. */
+export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProps) {
+  const { visible } = useHomeListings()
+  const selectedIndex = useSelectedIndex()
+  const scope = useHome(state => state.scope)
+  const legallyVerifiedIds = useLegalChecks()
+  const width = Math.min(useWindowDimensions().width * 0.85, WIDEST)
+  const pageLength = width + CARD_GAP
 
-  useImperativeHandle(ref, () => ({ scrollToIndex: goToPage }))
+  const list = useRef<FlatList<MapListing>>(null)
+  const shown = useRef({ page: selectedIndex, visible })
+  const { goToPage, scrollProps } = usePages(list, pageLength, page => {
+    const listing = visible[page]
+    shown.current.page = page
+    if (listing) onRest(listing)
+  })
 
-  const renderOfferCard = useCallback<ListRenderItem<MapOffer>>(
-    ({ item, index }) => (
+  useEffect(() => {
+    const { page, visible: before } = shown.current
+    shown.current = { page: selectedIndex, visible }
+    // A list that changed under the chosen listing moves the row without anybody noticing.
+    if (page !== selectedIndex) goToPage(selectedIndex, before === visible)
+  }, [selectedIndex, visible, goToPage])
+
+  const renderCard = useCallback<ListRenderItem<MapListing>>(
+    ({ item }) => (
       <OfferCard
-        offer={item}
-        index={index}
-        price={formatOffer(item.raw).primary}
-        publishDate={formatOfferPublishDate(item.raw, locale)}
+        listing={item}
         scope={scope}
-        isFavorite={isFavoriteId(item.id, favoriteIds)}
-        isVerified={isOfferLegallyVerified(item.raw, legalVerifiedById.get(readId(item.id) ?? 0))}
+        isVerified={item.isLegallyVerified || legallyVerifiedIds.includes(item.id)}
         width={width}
         onOpen={onOpen}
-        onToggleFavorite={onToggleFavorite}
       />
     ),
-    [formatOffer, locale, scope, favoriteIds, legalVerifiedById, width, onOpen, onToggleFavorite],
+    [scope, legallyVerifiedIds, width, onOpen],
   )
 
   return (
     <FlatList
       ref={list}
       horizontal
-      data={offers}
-      renderItem={renderOfferCard}
+      data={visible}
+      renderItem={renderCard}
       keyExtractor={({ id }) => String(id)}
-      getItemLayout={(_, index) => ({ length: page, offset: page * index, index })}
+      getItemLayout={(_, index) => ({ length: pageLength, offset: pageLength * index, index })}
+      initialScrollIndex={selectedIndex}
       {...scrollProps}
-      snapToInterval={page}
+      snapToInterval={pageLength}
       disableIntervalMomentum
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}

@@ -5,16 +5,22 @@ import MapPinOff from 'lucide-react-native/icons/map-pin-off'
 import Radar from 'lucide-react-native/icons/radar'
 import SearchX from 'lucide-react-native/icons/search-x'
 
-import { type TextKey } from '@/core/i18n'
-import { DEFAULT_ADVANCED_FILTERS } from '@/features/radar'
+import { failureText } from '@/core/api'
+import { type TextKey, useI18n } from '@/core/i18n'
+import { DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from '@/features/radar'
 import { type IconGlyph } from '@/ui'
 
-import { type RadarHome, type RadarHomeProps } from '../useRadarHome'
+import { type RadarHomeProps } from '../RadarHomeScreen'
+import { type HomeListings, useHomeListings } from '../state/homeListings'
+import { useHome, useHomeStore } from '../state/homeStore'
 
 type Reason = { icon: IconGlyph; title: TextKey; text: TextKey; action: TextKey }
 
-export type ListReason = Reason & {
-  /** The action. */
+export type ListReason = {
+  icon: IconGlyph
+  title: string
+  text: string
+  action: string
   run: () => void
 }
 
@@ -77,28 +83,41 @@ const reasons = {
 
 type ReasonName = keyof typeof reasons
 
-function nameReason(home: RadarHome): ReasonName {
-  if (home.catalogLoadError) return 'failed'
-  if (home.listView === 'MATCHES') return 'matches'
-  if (home.listView === 'MINE') return home.ownOpenListingCount > 0 ? 'mineOffMap' : 'mine'
-  if (home.listView === 'FAVORITES') return home.favoriteIds.length > 0 ? 'favoritesGone' : 'favorites'
-  if (home.advancedFiltersActive) return 'search'
-  return home.userLocation ? 'nearby' : 'market'
+function nameReason(listings: HomeListings, isSearching: boolean): ReasonName {
+  const { view, failure, ownCount, favoriteCount, hasPosition } = listings
+  if (failure) return 'failed'
+  if (view === 'MATCHES') return 'matches'
+  if (view === 'MINE') return ownCount > 0 ? 'mineOffMap' : 'mine'
+  if (view === 'FAVORITES') return favoriteCount > 0 ? 'favoritesGone' : 'favorites'
+  if (isSearching) return 'search'
+  return hasPosition ? 'nearby' : 'market'
 }
 
 /** Why the list is as it is, and what leads on from there. */
-export function explainList(home: RadarHome, navigation: RadarHomeProps['navigation']): ListReason {
+export function useListReason(navigation: RadarHomeProps['navigation']): ListReason {
+  const { t } = useI18n()
+  const listings = useHomeListings()
+  const isSearching = useHome(state => isAdvancedSearchActive(state.search))
+  const store = useHomeStore()
   const waysOn: Record<ReasonName, () => void> = {
-    failed: () => void home.loadCatalog(true),
-    matches: () => home.setRadarMatchesFocus(false),
+    failed: listings.reload,
+    matches: store.showMarket,
     mine: () => navigation.navigate('Dodaj'),
     mineOffMap: () => navigation.navigate('Profil'),
     favorites: () => navigation.navigate('Radar'),
     favoritesGone: () => navigation.navigate('Radar'),
-    search: () => home.applySearch(DEFAULT_ADVANCED_FILTERS),
-    nearby: () => home.applySearch({ ...DEFAULT_ADVANCED_FILTERS, localityCountryCode: 'PL' }),
+    search: () => store.applySearch(DEFAULT_ADVANCED_FILTERS),
+    nearby: () => store.applySearch({ ...DEFAULT_ADVANCED_FILTERS, localityCountryCode: 'PL' }),
     market: () => navigation.navigate('Dodaj'),
   }
-  const name = nameReason(home)
-  return { ...reasons[name], run: waysOn[name] }
+  const name = nameReason(listings, isSearching)
+  const { icon, title, text, action } = reasons[name]
+  const { failure, favoriteCount } = listings
+  return {
+    icon,
+    title: t(title),
+    text: failure ? failureText(failure) : t(text, { count: favoriteCount }),
+    action: t(action),
+    run: waysOn[name],
+  }
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react'
+import { type RefObject, useCallback, useRef } from 'react'
 import { type FlatList, type FlatListProps } from 'react-native'
 
 type ScrollProps<Item> = Pick<FlatListProps<Item>, 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
@@ -19,10 +19,13 @@ export function usePages<Item>(
       isByHand.current = false
     },
   }
-  const goToPage = (index: number) => {
-    // It may break off a scroll that the user has begun.
-    isByHand.current = false
-    list.current?.scrollToIndex({ index })
-  }
+  const goToPage = useCallback(
+    (index: number, animated: boolean) => {
+      // It may break off a scroll that the user has begun.
+      isByHand.current = false
+      list.current?.scrollToIndex({ index, animated })
+    },
+    [list],
+  )
   return { goToPage, scrollProps }
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent } from 'react'
+import { type RefObject, useCallback, useEffect, useEffectEvent } from 'react'
 import { type FlatList } from 'react-native'
 
 /** For browsers that don't tell when a scroll has ended: without a scroll event for so long, it has. */
@@ -65,10 +65,13 @@ export function usePages<Item>(
     }
   }, [list, pageLength])
 
-  const goToPage = (index: number) => {
-    rowOf(list).style.scrollSnapType = 'none'
-    list.current?.scrollToIndex({ index })
-  }
+  const goToPage = useCallback(
+    (index: number, animated: boolean) => {
+      rowOf(list).style.scrollSnapType = 'none'
+      list.current?.scrollToIndex({ index, animated })
+    },
+    [list],
+  )
   return { goToPage, scrollProps: {} }
 }
 

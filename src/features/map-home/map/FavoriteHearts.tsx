@@ -2,6 +2,7 @@ import Heart from 'lucide-react-native/icons/heart'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
+import { useRadarStore } from '@/features/radar'
 import { Icon } from '@/ui'
 
 type MapHeart = { left: `${number}%`; top: `${number}%`; size: number; drift: number }
@@ -41,21 +42,24 @@ const floats = FAVORITES_MAP_HEARTS.map(({ drift }): CSSAnimationProperties<View
 }))
 
 /** Faint hearts over the map of favourites; they float while the user is told of news about them. */
-export const FavoriteHearts = ({ isFloating }: { isFloating: boolean }) => (
-  <View aria-hidden pointerEvents="none" style={StyleSheet.absoluteFill}>
-    {FAVORITES_MAP_HEARTS.map(({ left, top, size }, index) => {
-      const isFilled = index % 3 === 0
-      const color = isFilled ? 'rgba(247,119,178,0.34)' : 'rgba(247,119,178,0.2)'
-      return (
-        <Animated.View
-          key={index}
-          style={[styles.heart, { left, top, marginLeft: -size / 2 }, isFloating && floats[index]]}
-        >
-          <Icon icon={Heart} size={size} isFilled={isFilled} color={color} />
-        </Animated.View>
-      )
-    })}
-  </View>
-)
+export function FavoriteHearts() {
+  const isFloating = useRadarStore(state => state.favoritesFilters.pushNotifications)
+  return (
+    <View aria-hidden pointerEvents="none" style={StyleSheet.absoluteFill}>
+      {FAVORITES_MAP_HEARTS.map(({ left, top, size }, index) => {
+        const isFilled = index % 3 === 0
+        const color = isFilled ? 'rgba(247,119,178,0.34)' : 'rgba(247,119,178,0.2)'
+        return (
+          <Animated.View
+            key={index}
+            style={[styles.heart, { left, top, marginLeft: -size / 2 }, isFloating && floats[index]]}
+          >
+            <Icon icon={Heart} size={size} isFilled={isFilled} color={color} />
+          </Animated.View>
+        )
+      })}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({ heart: { position: 'absolute', opacity: 0.04, transform: [{ scale: 0.92 }] } })

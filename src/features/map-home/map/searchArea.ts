@@ -1,34 +1,34 @@
+import { transactionLook } from '@/listing-ui'
+import { type AdvancedFilters, type MapBounds } from '@/features/radar'
 import { type MapCircle, type MapMarker } from '@/platform/map'
-import { type MapBounds, offerMarkerAccent, type TransactionType } from '@/features/radar'
 import { withAlpha } from '@/ui'
-
-import { type FavoritesScope, scopeColors } from '../scopes'
 
 const ID = 'searchArea'
 
-/** The searched circle with a dot in its middle. */
+/** The searched circle with a dot in its middle; null for a search without one. */
+export const searchAreaOf = ({ locationMode, mapBounds }: AdvancedFilters): MapBounds | null =>
+  locationMode === 'MAP' ? mapBounds : null
+
 export function buildSearchArea(
   { centerLat, centerLng, radiusKm }: MapBounds,
-  transactionType: TransactionType,
-  scope: FavoritesScope | null,
+  { transactionType }: AdvancedFilters,
 ): { circle: MapCircle; dot: MapMarker } {
   const center = { latitude: centerLat, longitude: centerLng }
-  const accent = offerMarkerAccent({ transactionType })
-  const strokeColor = scope ? scopeColors[scope] : accent
+  const { color } = transactionLook(transactionType)
   return {
     circle: {
       id: ID,
       center,
       radiusMeters: Math.max(200, radiusKm * 1000),
-      strokeColor,
+      strokeColor: color,
       strokeWidth: 2.5,
-      fillColor: withAlpha(accent, 0.14),
+      fillColor: withAlpha(color, 0.14),
       zIndex: 0,
     },
     dot: {
       id: ID,
       ...center,
-      look: { kind: 'dot', size: 14, color: withAlpha(strokeColor, 0.2), borderWidth: 2.5, borderColor: strokeColor },
+      look: { kind: 'dot', size: 14, color: withAlpha(color, 0.2), borderWidth: 2.5, borderColor: color },
       zIndex: 1,
     },
   }

@@ -10,6 +10,14 @@ import { validation } from './validation'
 export const addOffer = {
   stepBlockDefault: 'Complete this step to continue.',
   stepBlockPrefix: 'Complete: {{fields}}.',
+  button: {
+    add: 'Add listing',
+    next: 'Next',
+    incomplete: 'Something is missing',
+    discovery: 'Discovery',
+    live: 'Live',
+    lightTheme: 'Light',
+  },
   meter: {
     ofMax: '{{current}} / {{max}} {{unit}}',
     ofMin: '{{current}} / {{min}} min. {{unit}}',

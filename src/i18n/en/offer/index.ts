@@ -1,7 +1,9 @@
 import { closedOverlay, lifecycle } from './closedOffer'
 import { detail } from './detail'
 import { edit } from './edit'
+import { money } from './money'
 import { shared } from './shared'
+import { verification } from './verification'
 
 export const offer = {
   guestGate: {
@@ -26,4 +28,10 @@ export const offer = {
   detail,
   shared,
   edit,
+  money,
+  verification,
+  archiveFailed: {
+    title: 'The listing is still active',
+    text: 'The sale was closed in the Dealroom, but the server didn’t take the listing off your Active list. Go to Profile → My listings, choose the listing → Manage → Withdraw.',
+  },
 }

@@ -10,6 +10,14 @@ import { validation } from './validation'
 export const addOffer = {
   stepBlockDefault: 'Uzupełnij ten krok, aby przejść dalej.',
   stepBlockPrefix: 'Uzupełnij: {{fields}}.',
+  button: {
+    add: 'Dodaj ofertę',
+    next: 'Dalej',
+    incomplete: 'Brakuje danych',
+    discovery: 'Discovery',
+    live: 'Live',
+    lightTheme: 'Jasny',
+  },
   meter: {
     ofMax: '{{current}} / {{max}} {{unit}}',
     ofMin: '{{current}} / {{min}} min. {{unit}}',

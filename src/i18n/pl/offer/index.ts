@@ -1,7 +1,9 @@
 import { closedOverlay, lifecycle } from './closedOffer'
 import { detail } from './detail'
 import { edit } from './edit'
+import { money } from './money'
 import { shared } from './shared'
+import { verification } from './verification'
 
 export const offer = {
   guestGate: {
@@ -26,4 +28,10 @@ export const offer = {
   detail,
   shared,
   edit,
+  money,
+  verification,
+  archiveFailed: {
+    title: 'Oferta nadal aktywna',
+    text: 'Sprzedaż została zamknięta w Dealroomie, ale serwer nie wycofał oferty z listy Aktywnych. Przejdź do Profilu → Moje ogłoszenia, wybierz ogłoszenie → Zarządzaj → Wycofaj.',
+  },
 }

@@ -10,6 +10,14 @@ import { validation } from './validation'
 export const addOffer = {
   stepBlockDefault: 'Заполните этот шаг, чтобы продолжить.',
   stepBlockPrefix: 'Заполните: {{fields}}.',
+  button: {
+    add: 'Добавить',
+    next: 'Далее',
+    incomplete: 'Не хватает данных',
+    discovery: 'Discovery',
+    live: 'Live',
+    lightTheme: 'Светлая',
+  },
   meter: {
     ofMax: '{{current}} / {{max}} {{unit}}',
     ofMin: '{{current}} / {{min}} мин. {{unit}}',

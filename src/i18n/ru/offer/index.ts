@@ -1,7 +1,9 @@
 import { closedOverlay, lifecycle } from './closedOffer'
 import { detail } from './detail'
 import { edit } from './edit'
+import { money } from './money'
 import { shared } from './shared'
+import { verification } from './verification'
 
 export const offer = {
   guestGate: {
@@ -26,4 +28,10 @@ export const offer = {
   detail,
   shared,
   edit,
+  money,
+  verification,
+  archiveFailed: {
+    title: 'Объявление всё ещё активно',
+    text: 'Сделка закрыта в Dealroom, но сервер не убрал объявление из списка активных. Откройте «Профиль» → «Мои объявления», выберите объявление → «Управлять» → «Снять».',
+  },
 }

@@ -1,0 +1,13 @@
+import { deviceLocation } from '@/platform/location'
+import { type MapPoint } from '@/platform/map'
+
+/** Where the user is; null where he doesn't let us know. Only with `mayAsk` he is asked for the permission. */
+export async function locateUser({ mayAsk }: { mayAsk: boolean }): Promise<MapPoint | null> {
+  try {
+    let permission = await deviceLocation.readPermission()
+    if (permission !== 'granted' && mayAsk) permission = await deviceLocation.requestPermission()
+    return permission === 'granted' ? await deviceLocation.getPosition() : null
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,12 @@
+import { plural } from '.'
+
+const forms = { one: 'one', few: 'few', many: 'many' }
+const counts = [0, 1, 2, 4, 5, 11, 12, 14, 21, 22, 25, 101, 111, 112, 122]
+
+test.each([
+  ['pl', 'many one few few many many many many many few many many many many few'],
+  ['en', 'many one many many many many many many many many many many many many many'],
+  ['ru', 'many one few few many many many many one few many one many many few'],
+] as const)('in %s a count takes the form that its last digits ask for', (language, expected) => {
+  expect(counts.map(count => plural(count, forms, language)).join(' ')).toBe(expected)
+})

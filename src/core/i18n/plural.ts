@@ -1,0 +1,18 @@
+import { type AppLocale } from '@/i18n'
+
+import { getAppLocale } from './texts'
+
+/** `few` is for 2 to 4, 22 to 24 and so on; English takes `many` there. */
+export type PluralForms<Form> = { one: Form; few: Form; many: Form }
+
+/**
+ * The form that goes with a count: a text or its key. In Russian `one` also stands with 21, 31 and so on, so it must
+ * name the count and not say "1". By hand, for phone engines know no plural rules.
+ */
+export function plural<Form>(count: number, forms: PluralForms<Form>, language: AppLocale = getAppLocale()): Form {
+  const number = Math.abs(count)
+  const lastDigit = number % 10
+  const isTeen = number % 100 >= 11 && number % 100 <= 14
+  if (number === 1 || (language === 'ru' && lastDigit === 1 && !isTeen)) return forms.one
+  return language !== 'en' && lastDigit >= 2 && lastDigit <= 4 && !isTeen ? forms.few : forms.many
+}

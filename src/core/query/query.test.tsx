@@ -1,0 +1,78 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { type Result } from '../api'
+import { useAuthStore } from '../session'
+import { keepRecordsById, queryClient, useServiceQuery, useUserQuery } from '.'
+
+/** The screen hears of an answer a moment later. */
+const settle = (run = () => {}) =>
+  act(async () => {
+    run()
+    await new Promise(resolve => setTimeout(resolve))
+  })
+
+type Answer = (value: string) => Promise<void>
+
+/** Each question waits until the test answers it. */
+function askLater() {
+  const answers: Answer[] = []
+  const load = () =>
+    new Promise<Result<string>>(resolve => {
+      answers.push(value => settle(() => resolve({ ok: true, value })))
+    })
+  return { answers, load }
+}
+
+const signIn = (id: number) => act(() => useAuthStore.setState({ user: { id } as never, token: `key-${id}` }))
+
+afterEach(() => queryClient.clear())
+
+test('the older answer comes last and changes nothing', async () => {
+  const { answers, load } = askLater()
+  const { result } = renderHook(() => useServiceQuery({ key: ['greeting'], load }))
+  await answers[0]?.('first')
+  act(() => void result.current.refetch())
+  act(() => void result.current.refetch())
+  await answers[2]?.('newer')
+  await answers[1]?.('older')
+  expect(result.current.data).toBe('newer')
+})
+
+test("the next user never sees the last one's data, not even what was on its way", async () => {
+  const { answers, load } = askLater()
+  signIn(1)
+  const { result } = renderHook(() => useUserQuery({ key: ['letters'], load }))
+  await answers[0]?.("Anna's")
+  expect(result.current.data).toBe("Anna's")
+  act(() => void result.current.refetch())
+  signIn(2)
+  expect(result.current.data).toBeUndefined()
+  await answers[1]?.("Anna's newer ones")
+  expect(result.current.data).toBeUndefined()
+  await answers[2]?.("Jan's")
+  expect(result.current.data).toBe("Jan's")
+  signIn(1)
+  expect(result.current.data).toBeUndefined()
+})
+
+test('a failed load keeps what was there', async () => {
+  let answer: Result<string> = { ok: true, value: 'known' }
+  const { result } = renderHook(() => useServiceQuery({ key: ['kept'], load: async () => answer }))
+  await settle()
+  answer = { ok: false, kind: 'offline', status: 0 }
+  await settle(() => void result.current.refetch())
+  expect(result.current).toMatchObject({ data: 'known', error: { kind: 'offline' } })
+})
+
+test('one new record in front leaves all others the same objects', () => {
+  const earlier = [
+    { id: 1, place: { city: 'Łódź' } },
+    { id: 2, place: { city: 'Lublin' } },
+  ]
+  const copy = (list: typeof earlier) => JSON.parse(JSON.stringify(list)) as typeof earlier
+  expect(keepRecordsById(earlier, copy(earlier))).toBe(earlier)
+  const [first, ...others] = keepRecordsById(earlier, copy([{ id: 3, place: { city: 'Gdynia' } }, ...earlier]))
+  expect(first?.id).toBe(3)
+  expect(others).toEqual(earlier)
+  expect(others[0]).toBe(earlier[0])
+})

@@ -1,0 +1,51 @@
+import { keepRecordsById, useServiceQuery } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { useBlockedUsersStore } from '@/data/blocks'
+import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
+
+import { loadCatalogue } from './loadCatalogue'
+
+type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false }
+
+/** Every open listing. By itself it is loaded each time the screen gains the focus. */
+export const useCatalogue = (asking: Asking = {}) =>
+  useServiceQuery({ key: ['catalogue'], load: loadCatalogue, keepEqual: keepRecordsById<Listing>, ...asking })
+
+type Listings = readonly Listing[]
+
+const none: Listings = []
+
+/** Both tabs of the map and the radar ask for the same lists: each is made once. */
+function makeOnce<Args extends readonly unknown[], Made>(make: (...args: Args) => Made) {
+  let made: { args: Args; value: Made } | undefined
+  return (...args: Args): Made => {
+    if (!made || made.args.some((arg, index) => arg !== args[index])) made = { args, value: make(...args) }
+    return made.value
+  }
+}
+
+const isOfBlocked = ({ ownerIds }: Listing, blockedIds: ReadonlySet<number>) =>
+  blockedIds.size > 0 && ownerIds.some(id => blockedIds.has(id))
+
+const listForUser = makeOnce((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
+  const shown = listings.filter(listing => !isOfBlocked(listing, blockedIds))
+  const isOwn = ({ ownerIds }: Listing) => userId !== undefined && ownerIds.includes(userId)
+  const others = shown.filter(listing => !isOwn(listing))
+  return {
+    /** Without those of blocked owners. */
+    all: shown,
+    /** What the market offers to the user: nothing of his own. */
+    others,
+    othersOnMap: others.filter(isOnMap) as readonly MapListing[],
+    own: shown.filter(isOwn),
+  }
+})
+
+export type MarketLists = ReturnType<typeof listForUser>
+
+/** The catalogue as the user may see it. */
+export function useMarket(listings: Listings | undefined): MarketLists {
+  const userId = useAuthStore(state => state.user?.id)
+  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  return listForUser(listings ?? none, userId, blockedIds)
+}

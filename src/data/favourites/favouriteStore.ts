@@ -1,0 +1,113 @@
+import { create } from 'zustand'
+
+import { request } from '@/core/api'
+import { keepSameList } from '@/core/query'
+import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
+import { asRecord } from '@/core/read'
+
+import { normalizeFavoriteIds, readFavoriteIds, saveFavoriteIds } from './favouriteIds'
+import { applyWishes, GUEST, moveGuestWishes, readWishes, saveWishes, type WishesByUser } from './wishes'
+
+type FavouritesState = {
+  ids: readonly number[]
+  wishes: WishesByUser
+}
+
+/** The hearts of the user, or of a guest on this device. */
+export const useFavouriteStore = create<FavouritesState>()(() => ({ ids: [], wishes: {} }))
+
+const { getState, setState } = useFavouriteStore
+
+const currentUser = () => useAuthStore.getState().user?.id ?? GUEST
+
+function showIds(ids: readonly number[]) {
+  const shown = keepSameList(getState().ids, ids)
+  if (shown === getState().ids) return
+  setState({ ids: shown })
+  void saveFavoriteIds(shown)
+}
+
+function changeWishes(wishes: WishesByUser) {
+  setState({ wishes })
+  void saveWishes(wishes)
+}
+
+let taps = 0
+
+/** Shows the heart at once, and tells the service as soon as it can be reached. Gives whether there is one now. */
+export function toggleFavorite(listingId: number): boolean {
+  const { ids, wishes } = getState()
+  const isWanted = !ids.includes(listingId)
+  taps++
+  const user = currentUser()
+  changeWishes({ ...wishes, [user]: { ...wishes[user], [listingId]: isWanted } })
+  showIds(isWanted ? [...ids, listingId] : ids.filter(id => id !== listingId))
+  void sendWishes()
+  return isWanted
+}
+
+/** The service's list counts, but for what it hasn't heard of yet; without one, the device's own. */
+export async function loadFavorites(): Promise<void> {
+  await restoring
+  const { token } = useAuthStore.getState()
+  const user = currentUser()
+  if (token) {
+    await sendWishes()
+    const tapsBefore = taps
+    const answer = await request('/api/favorites', {
+      token,
+      headers: { 'Cache-Control': 'no-cache' },
+      read: data => normalizeFavoriteIds(asRecord(data).offerIds),
+    })
+    if (!isSameSession(token)) return
+    // The list may be older than a tap whose wish has been settled meanwhile.
+    if (taps !== tapsBefore) return loadFavorites()
+    if (answer.ok) return showIds(applyWishes(answer.value, getState().wishes[user]))
+  }
+  const stored = await readFavoriteIds()
+  if (currentUser() === user) showIds(applyWishes(stored, getState().wishes[user]))
+}
+
+let sending: Promise<void> | undefined
+
+/** One wish after the other, the last word on each listing only. What gets no answer stays for the next time. */
+export function sendWishes(): Promise<void> {
+  sending ??= sendEach().finally(() => {
+    sending = undefined
+  })
+  return sending
+}
+
+async function sendEach() {
+  const { user, token } = useAuthStore.getState()
+  if (!user || !token) return
+  const failed = new Set<string>()
+  for (;;) {
+    const next = Object.entries(getState().wishes[user.id] ?? {}).find(([id]) => !failed.has(id))
+    if (!next || !isSameSession(token)) return
+    const [id, isWanted] = next
+    const answer = await request(`/api/offers/${id}/favorite`, { method: isWanted ? 'POST' : 'DELETE', token })
+    if (!answer.ok && ['offline', 'timeout', 'signedOut'].includes(answer.kind)) return
+    if (!answer.ok && answer.kind === 'broken') {
+      failed.add(id)
+      continue
+    }
+    const { wishes } = getState()
+    const { [id]: wish, ...others } = wishes[user.id] ?? {}
+    // Tapped again meanwhile: the newer wish still has to go out.
+    if (wish === isWanted) changeWishes({ ...wishes, [user.id]: others })
+  }
+}
+
+const restoring = readWishes().then(stored => {
+  const { wishes } = getState()
+  const users = new Set([...Object.keys(stored), ...Object.keys(wishes)])
+  setState({ wishes: Object.fromEntries([...users].map(user => [user, { ...stored[user], ...wishes[user] }])) })
+})
+
+onUserChange(userId => {
+  if (userId !== null) changeWishes(moveGuestWishes(getState().wishes, userId))
+  // Nobody sees the hearts of the user before.
+  setState({ ids: applyWishes([], getState().wishes[userId ?? GUEST]) })
+  void loadFavorites()
+})

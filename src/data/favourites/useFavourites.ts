@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+
+import { useOnFocus } from '@/core/hooks'
+import { useAuthStore } from '@/core/session'
+import { appState } from '@/platform/appState'
+
+import { loadFavorites, sendWishes, useFavouriteStore } from './favouriteStore'
+
+const RETRY_MS = 10_000
+
+/** The ids of the favourites. They are read each time the screen gains the focus. */
+export function useFavoriteIds(): readonly number[] {
+  useOnFocus(() => void loadFavorites())
+  return useFavouriteStore(state => state.ids)
+}
+
+/** For a card: whether the listing has a heart. */
+export const useIsFavorite = (listingId: number): boolean =>
+  useFavouriteStore(({ ids }) => ids.includes(listingId))
+
+/** Sends the hearts that found no connection as soon as there is one again. */
+export function useFavouriteSync() {
+  const userId = useAuthStore(state => state.user?.id)
+  const isWaiting = useFavouriteStore(({ wishes }) => Object.keys(wishes[userId ?? ''] ?? {}).length > 0)
+  useEffect(() => {
+    if (!isWaiting) return
+    const timer = setInterval(() => {
+      if (appState.current() === 'active') void sendWishes()
+    }, RETRY_MS)
+    return () => clearInterval(timer)
+  }, [isWaiting])
+}

@@ -1,0 +1,30 @@
+import { parseMaybeJson } from '@/core/values'
+import { storage } from '@/platform/storage'
+
+/** What the user last wanted of a listing and the service hasn't confirmed yet: true for a heart, false for none. */
+export type Wishes = Readonly<Record<string, boolean>>
+
+/** By the user's id. A guest's wait for the account that he signs in to. */
+export type WishesByUser = Readonly<Record<string, Wishes>>
+
+export const GUEST = 'guest'
+
+const WISHES_KEY = '@brontavi_favorite_wishes_v1'
+
+export const readWishes = async () => parseMaybeJson(await storage.get(WISHES_KEY)) as WishesByUser
+
+export const saveWishes = (wishes: WishesByUser) => storage.set(WISHES_KEY, JSON.stringify(wishes))
+
+/** The service's list with what it doesn't know yet. */
+export function applyWishes(ids: readonly number[], wishes: Wishes = {}): number[] {
+  const kept = ids.filter(id => wishes[id] !== false)
+  const added = Object.keys(wishes).map(Number)
+  return [...kept, ...added.filter(id => wishes[id] && !kept.includes(id))]
+}
+
+/** The hearts that a guest gave go along into his account; what is wished for there already is the newer wish. */
+export function moveGuestWishes(wishes: WishesByUser, userId: number): WishesByUser {
+  const { [GUEST]: ofGuest = {}, ...others } = wishes
+  const hearts = Object.fromEntries(Object.entries(ofGuest).filter(([, isWanted]) => isWanted))
+  return Object.keys(hearts).length ? { ...others, [userId]: { ...hearts, ...others[userId] } } : others
+}

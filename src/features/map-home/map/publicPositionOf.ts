@@ -1,0 +1,12 @@
+import { type MapListing } from '@/domain/listing'
+import { getPublicMapPresentation, type PublicMapPresentation } from '@/domain/publicPosition'
+
+/** Where the map shows the listing: a hidden address lies somewhere in a circle, also for its owner. */
+export const publicPositionOf = ({ id, spot, isExactLocation }: MapListing): PublicMapPresentation =>
+  getPublicMapPresentation({
+    lat: spot.lat,
+    lng: spot.lng,
+    offerId: id,
+    isExactLocation,
+    viewerIsOwner: false,
+  })

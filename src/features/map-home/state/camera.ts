@@ -1,0 +1,71 @@
+import { createRef } from 'react'
+
+import { runAfterInteractions } from '@/core/hooks'
+import { type MapListing } from '@/domain/listing'
+import { type MapBounds, regionForMapBounds } from '@/features/radar'
+import { type EdgePadding, type MapHandle, type MapPoint } from '@/platform/map'
+
+import { publicPositionOf } from '../map/publicPositionOf'
+
+/** Keeps the markers clear of the bar above and the cards below. */
+const AROUND_LISTINGS: EdgePadding = { top: 120, right: 80, bottom: 280, left: 80 }
+
+export type Camera = ReturnType<typeof createCamera>
+
+/**
+ * The only one that moves the map. Each move has a reason: what the user has just chosen goes at once, a list that was
+ * put before him a moment after the running transitions, and his own position only if nothing else moved the map while
+ * it was being looked for.
+ */
+export function createCamera() {
+  const mapRef = createRef<MapHandle>()
+  let moves = 0
+  let callOff = () => {}
+
+  function move(go: () => void) {
+    callOff()
+    moves++
+    go()
+  }
+
+  const flyTo = ({ latitude, longitude }: MapPoint, latitudeDelta: number, longitudeDelta: number, ms: number) =>
+    mapRef.current?.animateToRegion({ latitude, longitude, latitudeDelta, longitudeDelta }, ms)
+
+  const fitTo = (listings: readonly MapListing[], area: MapBounds | null) => {
+    const [first, ...others] = listings.map(publicPositionOf)
+    if (first && others.length > 0) mapRef.current?.fitToPoints([first, ...others], AROUND_LISTINGS)
+    else if (first) flyTo(first, 0.03, 0.02, 650)
+    else if (area) mapRef.current?.animateToRegion(regionForMapBounds(area), 650)
+  }
+
+  return {
+    mapRef,
+    showListing: (listing: MapListing) => move(() => flyTo(publicPositionOf(listing), 0.035, 0.02, 350)),
+
+    /** `read` gives the list as it is when the camera goes. */
+    showListSoon: (delayMs: number, read: () => { listings: readonly MapListing[]; area: MapBounds | null }) => {
+      callOff()
+      moves++
+      let timer: ReturnType<typeof setTimeout> | undefined
+      const cancel = runAfterInteractions(() => {
+        timer = setTimeout(() => {
+          const { listings, area } = read()
+          fitTo(listings, area)
+        }, delayMs)
+      })
+      callOff = () => {
+        cancel()
+        clearTimeout(timer)
+      }
+    },
+
+    /** Call it when the search for the position begins, and what it gives when the position is there. */
+    awaitPosition: () => {
+      const movesBefore = moves
+      return (position: MapPoint) => {
+        if (moves === movesBefore) flyTo(position, 0.12, 0.08, 500)
+      }
+    },
+    stop: () => callOff(),
+  }
+}

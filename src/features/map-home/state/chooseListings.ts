@@ -1,0 +1,49 @@
+import { isOnMap, kmBetween, type Listing, makeSpot, type MapListing } from '@/domain/listing'
+import { type AdvancedFilters, isAdvancedSearchActive, NEARBY_OFFERS_RADIUS_KM, prepareSearch } from '@/features/radar'
+import { type MapPoint } from '@/platform/map'
+
+/** Of the second list only what the first one doesn't hold. */
+export function joinLists<Item extends Listing>(first: readonly Item[], second: readonly Item[]): readonly Item[] {
+  const knownIds = new Set(first.map(({ id }) => id))
+  const missing = second.filter(({ id }) => !knownIds.has(id))
+  return missing.length > 0 ? [...first, ...missing] : first
+}
+
+export function findFavorites(listings: readonly Listing[], favoriteIds: readonly number[]): readonly MapListing[] {
+  const wanted = new Set(favoriteIds)
+  return listings.filter(({ id }) => wanted.delete(id)).filter(isOnMap)
+}
+
+/** Without a known position the order stays. */
+function nearestFirst(
+  listings: readonly MapListing[],
+  position: MapPoint | null,
+  maxKm = Infinity,
+): readonly MapListing[] {
+  if (!position) return listings
+  const here = makeSpot(position.latitude, position.longitude)
+  return listings
+    .map(listing => ({ listing, km: kmBetween(here, listing.spot) }))
+    .filter(({ km }) => km <= maxKm)
+    .sort((a, b) => a.km - b.km)
+    .map(({ listing }) => listing)
+}
+
+export type ListView = 'MARKET' | 'MATCHES' | 'MINE' | 'FAVORITES'
+
+type Choice = { view: ListView; search: AdvancedFilters; eurPlnRate: number; position: MapPoint | null }
+
+/** Made only when the view asks for them. */
+type Sources = Record<'own' | 'others' | 'favorites' | 'matches', () => readonly MapListing[]>
+
+/** The listings that stand on the map and as cards. */
+export function chooseVisible({ view, search, eurPlnRate, position }: Choice, sources: Sources): readonly MapListing[] {
+  if (view === 'MATCHES') return nearestFirst(sources.matches(), position)
+  if (view === 'FAVORITES') return nearestFirst(sources.favorites(), position)
+  if (view === 'MINE') return nearestFirst(sources.own(), position)
+
+  const found = sources.others().filter(prepareSearch(search, eurPlnRate))
+  if (isAdvancedSearchActive(search)) return nearestFirst(found, position)
+  if (position) return nearestFirst(found, position, NEARBY_OFFERS_RADIUS_KM)
+  return joinLists(found, sources.favorites())
+}

@@ -1,0 +1,96 @@
+import { createContext, useContext, useMemo } from 'react'
+
+import { type Failure } from '@/core/api'
+import { useAuthStore } from '@/core/session'
+import { isOnMarket, useCatalogue, useMarket, useOwnListings } from '@/data/catalogue'
+import { useFavoriteIds } from '@/data/favourites'
+import { useMoneyContext } from '@/data/money'
+import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
+import { useRadarStore } from '@/features/radar'
+import { type MapPoint } from '@/platform/map'
+
+import { chooseVisible, findFavorites, joinLists, type ListView } from './chooseListings'
+import { useHome } from './homeStore'
+import { useExtraFavorites } from './useExtraFavorites'
+
+/** The listings that stand on the map and as cards, and why they are as they are. */
+export type HomeListings = {
+  view: ListView
+  visible: readonly MapListing[]
+  /** Nothing is known yet, or more may be about to come. */
+  isLooking: boolean
+  /** Why there is no catalogue at all. */
+  failure: Failure | null
+  /** Own listings on the market, also those that have no place on the map. */
+  ownCount: number
+  favoriteCount: number
+  hasPosition: boolean
+  reload: () => void
+}
+
+export const HomeListingsContext = createContext<HomeListings | null>(null)
+
+export function useHomeListings(): HomeListings {
+  const listings = useContext(HomeListingsContext)
+  if (!listings) throw new Error('Only pieces of the map screen may ask for its listings')
+  return listings
+}
+
+/** Where the chosen listing stands now: lists change under it. The first one stands in for one that has gone. */
+export function useSelectedIndex(): number {
+  const { visible } = useHomeListings()
+  const selectedId = useHome(state => state.selectedId)
+  return useMemo(
+    () =>
+      Math.max(
+        0,
+        visible.findIndex(({ id }) => id === selectedId),
+      ),
+    [visible, selectedId],
+  )
+}
+
+const none: readonly Listing[] = []
+
+/** For the screen itself; its pieces ask `useHomeListings`. */
+export function useChosenListings(position: MapPoint | null): HomeListings {
+  const scope = useHome(state => state.scope)
+  const search = useHome(state => state.search)
+  const isRadarActive = useAuthStore(state => state.isRadarActive)
+  const showsMatches = useHome(state => state.showsMatches) && isRadarActive && !scope
+  const view: ListView = scope ?? (showsMatches ? 'MATCHES' : 'MARKET')
+  const { rate } = useMoneyContext()
+
+  const { data: catalogue, error, isPending, refetch } = useCatalogue()
+  const { all, own, othersOnMap } = useMarket(catalogue)
+  const matchIds = useRadarStore(state => state.matchIds)
+  const favoriteIds = useFavoriteIds()
+
+  const ownListings = useOwnListings({ enabled: view === 'MINE' })
+  const { data: ownAnswer } = ownListings
+  const ownOnMarket = useMemo(() => ownAnswer?.filter(isOnMarket) ?? none, [ownAnswer])
+  const extra = useExtraFavorites(view === 'FAVORITES' && catalogue !== undefined, favoriteIds, all)
+
+  const visible = useMemo(() => {
+    const matches = new Set(matchIds)
+    return chooseVisible(
+      { view, search, eurPlnRate: rate, position },
+      {
+        own: () => joinLists(own, ownOnMarket).filter(isOnMap),
+        others: () => othersOnMap,
+        favorites: () => findFavorites([...all, ...extra.listings], favoriteIds),
+        matches: () => othersOnMap.filter(({ id }) => matches.has(id)),
+      },
+    )
+  }, [view, search, rate, position, own, ownOnMarket, othersOnMap, all, extra.listings, favoriteIds, matchIds])
+
+  const isLooking = isPending || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
+  const failure = catalogue ? null : error
+  const ownCount = ownOnMarket.length
+  const favoriteCount = favoriteIds.length
+  const hasPosition = position !== null
+  return useMemo(
+    () => ({ view, visible, isLooking, failure, ownCount, favoriteCount, hasPosition, reload: () => void refetch() }),
+    [view, visible, isLooking, failure, ownCount, favoriteCount, hasPosition, refetch],
+  )
+}

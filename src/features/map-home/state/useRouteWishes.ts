@@ -1,0 +1,25 @@
+import { useOnFocus } from '@/core/hooks'
+import { useAuthStore } from '@/core/session'
+
+import { type RadarHomeProps } from '../RadarHomeScreen'
+import { useHomeStore } from './homeStore'
+
+/** What the tab, or a notification that leads to it, wants to be shown. */
+export function useRouteWishes({ navigation, route }: Pick<RadarHomeProps, 'navigation' | 'route'>) {
+  const { favoritesOnly = false, favoritesScope = 'MINE', radarFocus } = route.params ?? {}
+  const store = useHomeStore()
+  const isRadarActive = useAuthStore(state => state.isRadarActive)
+
+  useOnFocus(() => {
+    if (favoritesOnly) store.showScope(favoritesScope)
+  }, `${favoritesOnly} ${favoritesScope}`)
+
+  // After a cold start the radar is switched on a little later than the tapped notification arrives here.
+  const isAskedForMatches = radarFocus === 'matches' && isRadarActive
+  useOnFocus(() => {
+    if (!isAskedForMatches) return
+    store.showMatches()
+    // Used up: coming back to the tab asks for nothing.
+    navigation.setParams({ radarFocus: undefined })
+  }, isAskedForMatches)
+}

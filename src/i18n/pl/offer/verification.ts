@@ -1,0 +1,56 @@
+/** The land-register check of a listing. */
+export const verification = {
+  statuses: {
+    NONE: 'Niezweryfikowano',
+    PENDING: 'Weryfikacja w toku',
+    VERIFIED: 'Zweryfikowano prawnie',
+    REJECTED: 'Wymaga poprawy',
+  },
+  reasons: {
+    KW_NOT_FOUND: 'Nie znaleziono księgi w EKW',
+    KW_NUMBER_MISMATCH: 'Numer KW dotyczy innej nieruchomości',
+    APARTMENT_NUMBER_MISMATCH: 'Numer lokalu nie zgadza się z księgą',
+    OWNER_NAME_MISMATCH: 'Właściciel w KW to inna osoba',
+    DEBT_OR_ENCUMBRANCE: 'Hipoteka / zadłużenie do uzgodnienia',
+    EXPIRED_OR_INVALID_FORMAT: 'Niepoprawny / nieczytelny format',
+    OTHER: 'Inny powód (zobacz notatkę)',
+    default: 'Inny powód',
+  },
+  card: {
+    loading: 'Ładowanie stanu weryfikacji…',
+    reason: 'Powód odrzucenia',
+    approved: 'Zatwierdzono przez administratora Brontavi™.',
+    approvedOn: 'Zatwierdzono {{date}}',
+    pending: 'Zgłoszenie czeka na administratora.',
+    pendingSince: 'Zgłoszono {{date}} · czeka na admina',
+    rejected: 'Zgłoszenie zostało odrzucone — popraw dane i wyślij ponownie.',
+    none: 'Wyślij numer KW i numer lokalu, by zapalił się zielony znaczek bezpieczeństwa.',
+    edit: 'Edytuj zgłoszenie',
+    correct: 'Popraw i wyślij ponownie',
+    request: 'Zgłoś KW do weryfikacji',
+  },
+  request: {
+    title: 'Zgłoszenie weryfikacji prawnej',
+    intro:
+      'Administrator Brontavi™ porówna podane dane z EKW i — jeśli wszystko się zgadza — na karcie oferty zapali się zielony znaczek „Zweryfikowano prawnie”.',
+    number: 'Numer księgi wieczystej',
+    court: 'Właściwy sąd: {{court}}',
+    apartment: 'Numer mieszkania',
+    apartmentExample: 'np. „14A" lub „—" dla domu',
+    note: 'Notatka do administratora (opcjonalnie)',
+    noteExample: 'np. „Numer KW po obu rodzicach, dział II zaktualizowany w 2024 r.',
+    send: 'Wyślij do weryfikacji',
+    mistake: 'Walidacja',
+    wrongNumber: 'Numer księgi wieczystej ma niepoprawny format. Użyj wzoru: WA4N/00012345/6.',
+    noApartment: 'Wpisz numer mieszkania (lub „—" dla domu jednorodzinnego).',
+  },
+  errors: {
+    offline: 'Brak połączenia z serwerem',
+    signedOut: 'Sesja wygasła lub brak autoryzacji. Wyloguj się i zaloguj ponownie.',
+    forbidden: 'Brak uprawnień administratora do weryfikacji prawnej.',
+    notFound:
+      'Nie znaleziono zasobu (404). Sprawdź, czy na backendzie jest wdrożony endpoint /api/mobile/v1/admin/legal-verification.',
+    server: 'Błąd serwera. Spróbuj ponownie za chwilę.',
+    other: 'Żądanie nie powiodło się (HTTP {{status}}).',
+  },
+}
