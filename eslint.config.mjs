@@ -1,6 +1,27 @@
 import reactHooks from 'eslint-plugin-react-hooks'
 import tseslint from 'typescript-eslint'
 
+// Texts for people stand in the catalogues. Found out by a letter that English lacks, by the look of a sentence, or by
+// the place where a single word stands.
+const letters = 'ąćęłńóśźżа-яё'
+const sentence = `/^(?!.*[${letters}])[A-Z][a-z]+,? [a-z].*[a-z]/s`
+// Not the sign of the currency, and not the name of a page.
+const foreign = `/^(?!(zł|Wiadomości)$).*[${letters}]/is`
+const word = '/^[A-Z]?[a-z]+[.!?…]?$/'
+const shownNames = '/^(title|subtitle|label|text|message|hint|placeholder|aria-label)$/'
+const forDevelopers = [
+  'NewExpression[callee.name=/Error$/]',
+  'CallExpression[callee.type="Super"]',
+  'CallExpression[callee.object.name="console"]',
+]
+const textLike = look => `:matches(Literal[value=${look}], TemplateElement[value.raw=${look}])`
+const bareTexts = [
+  textLike(foreign),
+  `${textLike(sentence)}:not(:matches(${forDevelopers}) *)`,
+  `:matches(JSXAttribute[name.name=${shownNames}], Property[key.name=${shownNames}]) > Literal[value=${word}]`,
+  'JSXText[value=/[a-z]{2}/i]',
+]
+
 export default tseslint.config(
   { ignores: ['node_modules', 'dist', 'data', 'android', 'ios', '.expo', 'tour', '**/*.js', '**/*.cjs'] },
   ...tseslint.configs.recommended,
@@ -56,6 +77,38 @@ export default tseslint.config(
             { name: 'react-native', importNames: ['Image'], message: "Use Photo from '@/ui'." },
           ],
         },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: [
+      // The texts of the admin console are Polish in every language.
+      'src/features/admin/**',
+      // Names of places, countries and courts.
+      'src/core/countryNames.ts',
+      'src/domain/places/{circles,countries,strictCities}.ts',
+      'src/domain/verification/landRegistryCourts.ts',
+      'src/platform/location/gazetteer.ts',
+      'src/platform/map/web/world.ts',
+      // Words that are compared with what the service and its listings say.
+      'src/domain/listing/labels.ts',
+      'src/domain/places/{locationDraft,streetAddress}.ts',
+      'src/platform/passkeys/failures.ts',
+      // The same in every language: the words of the launch, the terms, and what is sent to other people.
+      'src/app/splash/taglines.ts',
+      'src/features/account/terms/**',
+      'src/domain/offerLinks.ts',
+      'src/{i18n,testing}/**',
+      'src/**/{showroom/**,showroom.tsx,standIn.*,*.test.*,*.bench.ts}',
+    ],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...bareTexts.map(selector => ({
+          selector,
+          message: 'Texts stand in src/i18n/{pl,en,ru}: add a key and show it with t().',
+        })),
       ],
     },
   },

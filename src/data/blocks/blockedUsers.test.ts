@@ -90,6 +90,42 @@ test('a refused block takes back nothing but itself', async () => {
   expect(saved()).toBe('[1,4]')
 })
 
+test('a block that did not arrive is sent again before the next list, also after a restart', async () => {
+  answerWith({ status: 503 }, [{ id: 1 }])
+  await store().block(6, 'token', 3)
+  await store().syncFromBackend('token')
+  expect(blocked()).toEqual([1, 6])
+
+  signIn(4, 'other')
+  signIn(3, 'new token')
+  await store().hydrate(3)
+  answerWith({}, [{ id: 6 }])
+  const asked = httpStandIn.requests.length
+  await store().syncFromBackend('new token')
+  await store().syncFromBackend('new token')
+  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).toEqual(['POST', 'GET', 'GET'])
+  expect(blocked()).toEqual([6])
+
+  answerWith('offline')
+  await store().block(7, 'new token', 3)
+  answerWith({ status: 400 }, [{ id: 6 }])
+  await store().syncFromBackend('new token')
+  expect(blocked()).toEqual([6])
+})
+
+test('a list from before a block arrived does not take it away', async () => {
+  const answer = holdAnswer()
+  const blocking = store().block(6, 'token', 3)
+  const answerSync = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  answerWith({}, [{ id: 6 }])
+  await answer({})
+  await answerSync({ json: [] })
+  await Promise.all([blocking, syncing])
+  expect(blocked()).toEqual([6])
+  expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
 test('unblocking holds at once, and asks the service only when there is something to lift', async () => {
   answerWith('offline')
   useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })

@@ -1,3 +1,4 @@
+import { t } from '@/core/i18n'
 import { asRecord, firstPresent, firstText, isRecord, type JsonRecord } from '@/core/read'
 
 export type BlockedUserSummary = { id: number; name: string; role: string | null; companyName: string | null }
@@ -24,7 +25,7 @@ function summarize(id: number, user: JsonRecord): BlockedUserSummary {
   const fullName = [firstText(user, 'firstName'), firstText(user, 'lastName')].filter(Boolean).join(' ')
   return {
     id,
-    name: firstText(user, 'name', 'fullName') ?? (fullName || `Użytkownik #${id}`),
+    name: firstText(user, 'name', 'fullName') ?? (fullName || t('profile.blocked.userFallback', { id })),
     role: typeof user.role === 'string' ? user.role : null,
     companyName: typeof user.companyName === 'string' ? user.companyName : null,
   }

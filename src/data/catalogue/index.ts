@@ -1,3 +1,3 @@
-export { findOfferById, isOnMarket, useOwnListings } from './everyListing'
 export { loadCatalogue } from './loadCatalogue'
 export { type MarketLists, useCatalogue, useMarket } from './useCatalogue'
+export { isOnMarket, useOwnListings } from './useOwnListings'

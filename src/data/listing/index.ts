@@ -1,2 +1,3 @@
+export { findOfferById } from './findListing'
 export * from './offerUpdates'
 export * from './publicOffers'

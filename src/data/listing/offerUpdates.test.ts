@@ -3,13 +3,7 @@ import { renderHook } from '@testing-library/react-native'
 import { useCurrentDialog } from '@/core/dialog'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
-import {
-  archiveOfferAfterSaleClosed,
-  extractMobileOfferJson,
-  isExplicitMobileOfferSaveFailure,
-  persistMobileOfferUpdate,
-  readMobileOfferResponseBody,
-} from './offerUpdates'
+import { archiveOfferAfterSaleClosed, extractMobileOfferJson, persistMobileOfferUpdate } from './offerUpdates'
 
 function shownDialog() {
   const { result, unmount } = renderHook(useCurrentDialog)
@@ -23,15 +17,11 @@ const answerInTurn = (...replies: Reply[]) => {
 const sent = () =>
   httpStandIn.requests.map(({ method, url, body }) => [method, new URL(url).pathname, JSON.parse(body ?? '')])
 
-async function save(payload: object) {
-  const response = await persistMobileOfferUpdate({ offerId: '7', token: 'key', payload: { ...payload } })
-  const body = await readMobileOfferResponseBody(response)
-  return { status: response.status, body, isFailed: isExplicitMobileOfferSaveFailure(body, response.ok) }
-}
+const save = (payload: object) => persistMobileOfferUpdate({ offerId: '7', token: 'key', payload: { ...payload } })
 
 test('an unknown road leads on to the next, with the whole listing', async () => {
   answerInTurn({ status: 404 }, { status: 405 }, { status: 500 })
-  expect(await save({ title: 'A' })).toEqual({ status: 500, body: {}, isFailed: true })
+  expect(await save({ title: 'A' })).toMatchObject({ ok: false, status: 500 })
   expect(sent()).toEqual([
     ['PATCH', '/api/mobile/v1/offers/7', { title: 'A' }],
     ['PUT', '/api/mobile/v1/offers/7', { title: 'A', id: 7 }],
@@ -39,18 +29,19 @@ test('an unknown road leads on to the next, with the whole listing', async () =>
   ])
 })
 
-test.each<[Reply, unknown, boolean]>([
-  [{ json: { success: false } }, { success: false }, true],
-  [{ status: 400, json: { message: 'x' } }, { message: 'x' }, true],
-  [{ status: 204 }, {}, false],
-  [{ text: 'OK' }, { _raw: 'OK' }, false],
-])('%j to a change', async (reply, body, isFailed) => {
+test.each<[Reply, object]>([
+  [{ json: { success: false, message: 'x' } }, { ok: false, kind: 'refused', text: 'x' }],
+  [{ json: { ok: false } }, { ok: false, kind: 'refused' }],
+  [{ status: 204 }, { ok: true, value: null }],
+  [{ text: 'OK' }, { ok: true, value: null }],
+  [{ json: { offer: { id: 7 } } }, { ok: true, value: { id: 7 } }],
+])('%j to a change', async (reply, result) => {
   answerInTurn(reply)
-  expect(await save({})).toMatchObject({ body, isFailed })
+  expect(await save({})).toMatchObject(result)
 })
 
 test('a listing that no one can have is refused without a request', async () => {
-  for (const id of [0, '../8', 1.5]) expect(await save({ id })).toMatchObject({ status: 400, isFailed: true })
+  for (const id of [0, '../8', 1.5]) expect(await save({ id })).toMatchObject({ ok: false, status: 400 })
   expect(httpStandIn.requests).toEqual([])
 })
 

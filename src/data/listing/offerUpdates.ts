@@ -1,7 +1,7 @@
-import { API_URL } from '@/core/api'
+import { request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
+import { t } from '@/core/i18n'
 import { asRecord, isRecord } from '@/core/read'
-import { http, type HttpResponse, makeJsonResponse } from '@/platform/http'
 
 import { type Offer, readId } from '@/domain/listing'
 
@@ -13,42 +13,25 @@ export type OfferUpdate = {
   payload: Offer
 }
 
-/** Services take a change on different roads: only an unknown road leads on to the next. Throws without a connection. */
-export async function persistMobileOfferUpdate({ offerId, token, payload }: OfferUpdate): Promise<HttpResponse> {
+const PATH = '/api/mobile/v1/offers'
+
+/** Services take a change on different roads. Gives the saved listing, or null when the answer doesn't bring it. */
+export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Result<Offer | null>> {
+  const { offerId, token, payload } = update
   const id = readId(payload.id ?? offerId)
-  if (id === null) return makeJsonResponse(400, '', 'Bad offer id')
+  if (id === null) return { ok: false, kind: 'refused', status: 400 }
 
   const { id: _, ...changes } = payload
   const whole = { ...payload, id }
-  const send = (method: string, path: string, body: Offer) =>
-    http.fetch(`${API_URL}/api/mobile/v1/offers${path}`, {
-      method,
-      headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
-      body: JSON.stringify(body),
-    })
-  const isUnknownRoad = ({ status }: HttpResponse) => status === 404 || status === 405
-
-  const patched = await send('PATCH', `/${id}`, changes)
-  if (!isUnknownRoad(patched)) return patched
-  const replaced = await send('PUT', `/${id}`, whole)
-  return isUnknownRoad(replaced) ? send('PUT', '', whole) : replaced
-}
-
-/** The body as JSON; a text that is none stands in `_raw`. Never fails. */
-export async function readMobileOfferResponseBody(response: HttpResponse): Promise<unknown> {
-  const text = await response.text().catch(() => '')
-  if (text.trim() === '') return {}
-  try {
-    return JSON.parse(text)
-  } catch {
-    return { _raw: text }
-  }
-}
-
-/** A service can refuse a change under a status that says all is well. */
-export function isExplicitMobileOfferSaveFailure(body: unknown, isOk: boolean): boolean {
-  const { success, ok } = asRecord(body)
-  return !isOk || success === false || ok === false
+  const answer = await request(
+    [
+      { method: 'PATCH', path: `${PATH}/${id}`, body: changes },
+      { method: 'PUT', path: `${PATH}/${id}`, body: whole },
+      { method: 'PUT', path: PATH, body: whole },
+    ],
+    { token },
+  )
+  return answer.ok ? { ok: true, value: extractMobileOfferJson(answer.value) } : answer
 }
 
 /** The listing in an answer, however it is wrapped. */
@@ -59,7 +42,7 @@ export function extractMobileOfferJson(body: unknown): Offer | null {
   return offer ?? [data, body].find(({ id }) => id !== undefined && id !== null) ?? null
 }
 
-/** Takes an own listing off the market in the first way that the service accepts. Throws without a connection. */
+/** Takes an own listing off the market in the first way that the service accepts. */
 export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: number): Promise<boolean> {
   const now = new Date().toISOString()
   const endings = [
@@ -69,25 +52,22 @@ export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: numb
   ]
   for (const ending of endings) {
     const payload = { id: offerId, newStatus: ending.status, ...ending }
-    const response = await persistMobileOfferUpdate({ token, payload })
-    const body = await readMobileOfferResponseBody(response)
-    if (!isExplicitMobileOfferSaveFailure(body, response.ok)) return true
+    const answer = await persistMobileOfferUpdate({ token, payload })
+    if (answer.ok) return true
+    if (answer.kind === 'offline' || answer.kind === 'timeout') return false
   }
   return false
 }
 
-/** After a sale in the deal room. Tells the owner when it doesn't work; never fails. */
+/** After a sale in the deal room. Tells the owner when it doesn't work. */
 export async function archiveOfferAfterSaleClosed(token: string, offerId: unknown): Promise<boolean> {
   const id = readId(offerId)
   if (id === null) return false
-  const isArchived = await archiveOwnOfferViaMobileAdmin(token, id).catch(() => false)
+  const isArchived = await archiveOwnOfferViaMobileAdmin(token, id)
   if (!isArchived) notifyOfferArchiveAfterSaleFailed()
   return isArchived
 }
 
 export function notifyOfferArchiveAfterSaleFailed() {
-  void showDialog({
-    title: 'Oferta nadal aktywna',
-    text: 'Sprzedaż została zamknięta w Dealroomie, ale serwer nie wycofał oferty z listy Aktywnych. Przejdź do Profilu → Moje ogłoszenia, wybierz ogłoszenie → Zarządzaj → Wycofaj.',
-  })
+  void showDialog({ title: t('offer.archiveFailed.title'), text: t('offer.archiveFailed.text') })
 }

@@ -1,20 +1,14 @@
-import { callService } from '@/core/api'
-import { isRecord } from '@/core/read'
+import { request } from '@/core/api'
 
-import { type Offer, readId } from '@/domain/listing'
+import { type Listing, readListings } from '@/domain/listing'
 
-/** What every visitor can see. Never fails: without an answer the list is empty. */
-export async function fetchWebOffersArray(): Promise<Offer[]> {
-  try {
-    const { response, data } = await callService('/api/offers')
-    return response.ok && Array.isArray(data) ? data.filter(isRecord) : []
-  } catch {
-    return []
-  }
+/** What every visitor can see. Without an answer the list is empty. */
+export async function fetchWebOffersArray(): Promise<Listing[]> {
+  const answer = await request('/api/offers', { read: offers => (Array.isArray(offers) ? readListings(offers) : null) })
+  return answer.ok ? answer.value : []
 }
 
-export async function findWebOfferById(id: number): Promise<Offer | null> {
-  if (!Number.isFinite(id) || id <= 0) return null
-  const offers = await fetchWebOffersArray()
-  return offers.find(offer => readId(offer.id) === id) ?? null
+export async function findWebOfferById(id: number): Promise<Listing | null> {
+  const listings = id > 0 ? await fetchWebOffersArray() : []
+  return listings.find(listing => listing.id === id) ?? null
 }

@@ -1,7 +1,6 @@
 import { create } from 'zustand'
 
-import { storage } from '@/platform/storage'
-
+import { savedChoice } from '@/core/savedChoice'
 import { type DisplayCurrency } from '@/domain/money/currency'
 
 type DisplayCurrencyState = {
@@ -12,26 +11,20 @@ type DisplayCurrencyState = {
   setPreference: (preference: DisplayCurrency) => void
 }
 
-const STORAGE_KEY = '@brontavi_display_currency_v1'
-
-const isDisplayCurrency = (text: string | null): text is DisplayCurrency =>
-  text === 'PLN' || text === 'EUR' || text === 'LISTING'
+const savedCurrency = savedChoice<DisplayCurrency>('@brontavi_display_currency_v1', ['PLN', 'EUR', 'LISTING'])
 
 export const useDisplayCurrencyStore = create<DisplayCurrencyState>()((set, get) => ({
   preference: 'PLN',
   hydrated: false,
 
   hydrate: async () => {
-    const untouched = get()
-    const stored = await storage.get(STORAGE_KEY)
-    // A choice that was made while the storage was being read is the newer one.
-    const isRestored = isDisplayCurrency(stored) && get() === untouched
-    set(isRestored ? { preference: stored, hydrated: true } : { hydrated: true })
+    const saved = await savedCurrency.load()
+    set({ preference: saved ?? get().preference, hydrated: true })
   },
 
   setPreference: preference => {
     set({ preference })
-    void storage.set(STORAGE_KEY, preference)
+    void savedCurrency.save(preference)
   },
 }))
 

@@ -1,12 +1,11 @@
-import { callService, type JsonAnswer, readJson } from '@/core/api'
+import { request } from '@/core/api'
+import { asRecord, firstFilled, firstPresent } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
-import { firstFilled, firstPresent, isRecord, type JsonRecord } from '@/core/read'
-import { http } from '@/platform/http'
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { readNumberOrZero } from '@/domain/numberReaders'
 import { DEFAULT_EUR_PLN_RATE } from '@/domain/money/currency'
+import { readNumberOrZero } from '@/domain/numberReaders'
 import { getFxSessionKey, isoDay } from './rateDay'
 
 /** `rate` is in PLN for 1 EUR, `sessionKey` the rate day on which it was fetched. */
@@ -15,7 +14,8 @@ export type EurPlnRate = { rate: number; date: string; source: string; sessionKe
 type FoundRate = Omit<EurPlnRate, 'sessionKey'>
 
 const CACHE_KEY = '@brontavi_fx_eur_pln_v1'
-const SERVICE_PATHS = ['/api/fx/eur-pln', '/api/mobile/v1/fx/eur-pln']
+
+const SERVICE_ADDRESSES = [{ path: '/api/fx/eur-pln' }, { path: '/api/mobile/v1/fx/eur-pln' }]
 const CENTRAL_BANK_PATH = '/api/exchangerates/rates/a/eur/?format=json'
 
 let fetchUnderWay: Promise<EurPlnRate> | null = null
@@ -32,30 +32,33 @@ export async function getEurPlnRate({ force = false } = {}): Promise<EurPlnRate>
 
 async function fetchRate(): Promise<EurPlnRate> {
   const sessionKey = getFxSessionKey()
-  const found = (await askService()) ?? (await askCentralBank())
+  const found = await findRate()
   if (!found) return (await readCache()) ?? { ...rateFrom(DEFAULT_EUR_PLN_RATE, null, 'fallback'), sessionKey }
   const rate = { ...found, sessionKey }
   await storage.set(CACHE_KEY, JSON.stringify({ ...rate, fetchedAt: Date.now() }))
   return rate
 }
 
-async function askService(): Promise<FoundRate | null> {
-  for (const path of SERVICE_PATHS) {
-    const answer = await readAnswer(callService(path, { headers: { 'Cache-Control': 'no-cache' } }))
-    const rate = readNumberOrZero(firstPresent(answer.rate, answer.eurPln, answer.EUR_PLN))
-    if (rate > 0) return rateFrom(rate, firstFilled(answer.date, answer.rateDate), answer.source)
-  }
-  return null
+async function findRate(): Promise<FoundRate | null> {
+  const headers = { 'Cache-Control': 'no-cache' }
+  const ours = await request(SERVICE_ADDRESSES, { triesAll: true, headers, read: readServiceRate })
+  if (ours.ok) return ours.value
+  // No header of our own: browsers would have to ask the bank for leave first.
+  const banks = await request(CENTRAL_BANK_PATH, { origin: settings.centralBankUrl, read: readCentralBankRate })
+  return banks.ok ? banks.value : null
 }
 
-async function askCentralBank(): Promise<FoundRate | null> {
-  // No header of our own: browsers would have to ask the bank for leave first.
-  const request = http.fetch(settings.centralBankUrl + CENTRAL_BANK_PATH)
-  const { rates } = await readAnswer(request.then(async response => ({ response, data: await readJson(response) })))
-  const newest: unknown = Array.isArray(rates) ? rates[0] : null
-  if (!isRecord(newest)) return null
-  const rate = readNumberOrZero(newest.mid)
-  return rate > 0 ? rateFrom(rate, newest.effectiveDate, 'NBP') : null
+function readServiceRate(answer: unknown): FoundRate | null {
+  const { rate, eurPln, EUR_PLN, date, rateDate, source } = asRecord(answer)
+  const found = readNumberOrZero(firstPresent(rate, eurPln, EUR_PLN))
+  return found > 0 ? rateFrom(found, firstFilled(date, rateDate), source) : null
+}
+
+function readCentralBankRate(answer: unknown): FoundRate | null {
+  const { rates } = asRecord(answer)
+  const { mid, effectiveDate } = asRecord(Array.isArray(rates) ? rates[0] : null)
+  const found = readNumberOrZero(mid)
+  return found > 0 ? rateFrom(found, effectiveDate, 'NBP') : null
 }
 
 const rateFrom = (rate: number, date: unknown, source: unknown): FoundRate => ({
@@ -63,13 +66,6 @@ const rateFrom = (rate: number, date: unknown, source: unknown): FoundRate => ({
   date: date ? String(date) : isoDay(Date.now()),
   source: source ? String(source) : 'NBP',
 })
-
-/** An empty record when nobody answered or the answer is of no use. */
-const readAnswer = (call: Promise<JsonAnswer>): Promise<JsonRecord> =>
-  call.then(
-    ({ response, data }) => (response.ok && isRecord(data) ? data : {}),
-    () => ({}),
-  )
 
 async function readCache(): Promise<EurPlnRate | null> {
   const cached = parseMaybeJson(await storage.get(CACHE_KEY))

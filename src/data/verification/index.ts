@@ -1,1 +1,2 @@
+export * from './useLegalVerification'
 export * from './verificationApi'

@@ -1,7 +1,8 @@
-import { callService, type JsonAnswer, type ServiceCall } from '@/core/api'
+import { type Failure, failureText, request, type Result } from '@/core/api'
+import { t } from '@/core/i18n'
 import { asRecord, firstText } from '@/core/read'
 
-import { readId } from '@/domain/offer'
+import { readId } from '@/domain/listing'
 import {
   type LegalVerificationRejectionReason,
   type LegalVerificationStatus,
@@ -23,79 +24,33 @@ export const LEGAL_VERIFICATION_ENDPOINTS = {
   adminReject: (offerId: number) => `${adminPath}/${idInPath(offerId)}/reject`,
 }
 
-export type LegalVerificationErrorCode =
-  'NETWORK' | 'AUTH_REQUIRED' | 'FORBIDDEN' | 'NOT_FOUND' | 'VALIDATION' | 'SERVER' | 'UNKNOWN'
-
-/** The message is for the user. `status` is null when no answer came. */
-export class LegalVerificationServiceError extends Error {
-  name = 'LegalVerificationServiceError'
-
-  constructor(
-    readonly code: LegalVerificationErrorCode,
-    message: string,
-    readonly status: number | null,
-  ) {
-    super(message)
-  }
+/** What to tell the owner or the administrator when one of the calls below has failed. */
+export function legalVerificationFailureText(failure: Failure): string {
+  const { kind, status, data } = failure
+  if (kind === 'offline') return t('offer.verification.errors.offline')
+  if (kind === 'timeout') return failureText(failure)
+  const words = firstText(data, 'message', 'error', 'detail')
+  if (words) return words
+  if (status === 401) return t('offer.verification.errors.signedOut')
+  if (status === 403) return t('offer.verification.errors.forbidden')
+  if (status === 404) return t('offer.verification.errors.notFound')
+  return status >= 500 ? t('offer.verification.errors.server') : t('offer.verification.errors.other', { status })
 }
 
-function errorCode(status: number): LegalVerificationErrorCode {
-  if (status === 401) return 'AUTH_REQUIRED'
-  if (status === 403) return 'FORBIDDEN'
-  if (status === 404) return 'NOT_FOUND'
-  if (status === 400 || status === 422) return 'VALIDATION'
-  return status >= 500 ? 'SERVER' : 'UNKNOWN'
+type Answer = Promise<Result<LegalVerificationView>>
+
+/** An answer without a body tells of no request. */
+const readViewOf = (offerId: number) => (answer: unknown) => parseOfferLegalVerificationView(asRecord(answer), offerId)
+
+/** A listing that the service knows nothing about has no request yet. */
+export async function fetchOwnerLegalVerification(offerId: number, token: string | null): Answer {
+  const read = readViewOf(offerId)
+  const answer = await request(LEGAL_VERIFICATION_ENDPOINTS.ownerStatus(offerId), { token, read })
+  return !answer.ok && answer.status === 404 ? { ok: true, value: read({}) } : answer
 }
 
-const messages: Partial<Record<LegalVerificationErrorCode, string>> = {
-  AUTH_REQUIRED: 'Sesja wygasła lub brak autoryzacji. Wyloguj się i zaloguj ponownie.',
-  FORBIDDEN: 'Brak uprawnień administratora do weryfikacji prawnej.',
-  NOT_FOUND:
-    'Nie znaleziono zasobu (404). Sprawdź, czy na backendzie jest wdrożony endpoint /api/mobile/v1/admin/legal-verification.',
-  SERVER: 'Błąd serwera. Spróbuj ponownie za chwilę.',
-}
-
-async function call(path: string, token: string | null, request?: ServiceCall) {
-  const { response, data } = await send(path, { ...request, token })
-  if (response.ok) return asRecord(data)
-  const code = errorCode(response.status)
-  const message = firstText(data, 'message', 'error', 'detail') ?? messages[code]
-  throw new LegalVerificationServiceError(
-    code,
-    message ?? `Żądanie nie powiodło się (HTTP ${response.status}).`,
-    response.status,
-  )
-}
-
-async function send(path: string, request: ServiceCall): Promise<JsonAnswer> {
-  try {
-    return await callService(path, request)
-  } catch (error) {
-    const message = error instanceof Error ? error.message : ''
-    throw new LegalVerificationServiceError('NETWORK', message || 'Brak połączenia z serwerem', null)
-  }
-}
-
-/** Every call below fails with a `LegalVerificationServiceError`. */
-export async function fetchOwnerLegalVerification(
-  offerId: number,
-  token: string | null,
-): Promise<LegalVerificationView> {
-  try {
-    return parseOfferLegalVerificationView(
-      await call(LEGAL_VERIFICATION_ENDPOINTS.ownerStatus(offerId), token),
-      offerId,
-    )
-  } catch (error) {
-    const isUnknown = error instanceof LegalVerificationServiceError && error.code === 'NOT_FOUND'
-    if (isUnknown) return parseOfferLegalVerificationView({}, offerId)
-    throw error
-  }
-}
-
-async function change(path: string, offerId: number, body: unknown, token: string | null) {
-  return parseOfferLegalVerificationView(await call(path, token, { method: 'POST', body }), offerId)
-}
+const change = (path: string, offerId: number, body: unknown, token: string | null): Answer =>
+  request(path, { method: 'POST', body, token, read: readViewOf(offerId) })
 
 export type LegalVerificationRequest = {
   landRegistryNumber: string
@@ -103,11 +58,8 @@ export type LegalVerificationRequest = {
   ownerNote: string | null
 }
 
-export const submitOwnerLegalVerification = (
-  offerId: number,
-  request: LegalVerificationRequest,
-  token: string | null,
-): Promise<LegalVerificationView> => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, request, token)
+export const submitOwnerLegalVerification = (offerId: number, details: LegalVerificationRequest, token: string | null) =>
+  change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, details, token)
 
 /** A request that waits for an administrator, or that one has decided on. */
 export type LegalVerificationQueueItem = {
@@ -124,23 +76,26 @@ export type LegalVerificationQueueItem = {
   ekwQuickLink: string | null
 }
 
-export async function fetchAdminLegalVerificationQueue(
+export const fetchAdminLegalVerificationQueue = (
   status: Exclude<LegalVerificationStatus, 'NONE'> | undefined,
   token: string | null,
-): Promise<LegalVerificationQueueItem[]> {
-  const { items } = await call(LEGAL_VERIFICATION_ENDPOINTS.adminQueue(status), token)
-  return Array.isArray(items) ? items : []
-}
+): Promise<Result<LegalVerificationQueueItem[]>> =>
+  request(LEGAL_VERIFICATION_ENDPOINTS.adminQueue(status), {
+    token,
+    read: answer => {
+      const { items } = asRecord(answer)
+      return Array.isArray(items) ? items : []
+    },
+  })
 
 export const approveLegalVerification = (
   offerId: number,
-  request: { internalNote: string | null } | undefined,
+  details: { internalNote: string | null } | undefined,
   token: string | null,
-): Promise<LegalVerificationView> =>
-  change(LEGAL_VERIFICATION_ENDPOINTS.adminApprove(offerId), offerId, request ?? {}, token)
+) => change(LEGAL_VERIFICATION_ENDPOINTS.adminApprove(offerId), offerId, details ?? {}, token)
 
 export const rejectLegalVerification = (
   offerId: number,
-  request: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null },
+  details: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null },
   token: string | null,
-): Promise<LegalVerificationView> => change(LEGAL_VERIFICATION_ENDPOINTS.adminReject(offerId), offerId, request, token)
+) => change(LEGAL_VERIFICATION_ENDPOINTS.adminReject(offerId), offerId, details, token)

@@ -110,6 +110,17 @@ const heatingLabels = new Map<string, TextKey>(
 
 const UNKNOWN_CODE = /^[A-Z\d_]+$/
 
+/** What an owner can choose and the service stores, beside the member of a text group that names it. */
+export const HEATING_CHOICES = [
+  ['', 'none'],
+  ['Miejskie', 'district'],
+  ['Gazowe', 'gas'],
+  ['Elektryczne', 'electric'],
+  ['Pompa Ciepła', 'heatPump'],
+  ['Węglowe/Pellet', 'coalPellet'],
+  ['Inne', 'other'],
+] as const
+
 /** Empty for a listing that says nothing; a free text stays as it is. */
 export function formatOfferHeatingLabel(value: unknown, t: Translate): string {
   const text = String(value ?? '').trim()

@@ -1,5 +1,6 @@
 export * from './agentAccounts'
 export * from './commission'
+export * from './commissionDraft'
 export * from './currency'
 export * from './listingPrice'
 export * from './priceTexts'

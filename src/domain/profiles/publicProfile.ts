@@ -1,18 +1,62 @@
-import { firstPresent, isRecord, type JsonRecord } from '@/core/read'
+import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readText } from '@/core/read'
 
-/** What others see of a user, as the service sends it. Without `user`, the user's fields stand at the top. */
-export type PublicProfile = JsonRecord & { user?: JsonRecord; reviews?: ProfileReview[] }
+import { readId } from '../listing/offer'
+import { readNumberOrZero } from '../numberReaders'
+
+/** What others see of a user. */
+export type PublicProfile = {
+  /** As the service sent it: badges, pictures and names are looked for in many of its fields. */
+  user: JsonRecord
+  reviews: readonly ProfileReview[]
+  listings: readonly { id: number; title: string }[]
+}
 
 export type ProfileReview = {
   id: number
-  reviewerId: number
-  reviewerName?: string | null
-  reviewer?: { id: number; name: string } | null
-  /** Stars from 1 to 5. */
+  reviewerId: number | null
+  /** Empty for an author of whom the service says nothing but the id. */
+  reviewerName: string
+  /** Stars from 1 to 5; 0 when the review gives none. */
   rating: number
-  comment?: string | null
-  createdAt: string
+  comment: string
+  createdAt: string | null
 }
+
+/** Null for what is no profile. */
+export function readPublicProfile(json: unknown): PublicProfile | null {
+  if (!isRecord(json) || json.error) return null
+  // Without `user`, the user's fields stand at the top.
+  const user = isRecord(json.user) ? json.user : json
+  return {
+    user,
+    reviews: readRecords(json.reviews).map(readReview),
+    listings: readRecords(json.offers ?? user.offers).flatMap(offer => {
+      const id = readId(offer.id)
+      return id === null ? [] : [{ id, title: readText(offer.title) }]
+    }),
+  }
+}
+
+const readRecords = (value: unknown): JsonRecord[] => (Array.isArray(value) ? value.filter(isRecord) : [])
+
+function readReview(review: JsonRecord, index: number): ProfileReview {
+  const reviewer = asRecord(review.reviewer)
+  const address = readText(reviewer.email)
+  return {
+    // Keys a list, so each needs one.
+    id: readId(review.id) ?? -index - 1,
+    reviewerId: readId(review.reviewerId),
+    reviewerName: readText(firstFilled(review.reviewerName, reviewer.name, address.split('@')[0])),
+    rating: readNumberOrZero(review.rating),
+    comment: readText(firstFilled(review.comment, review.review)),
+    createdAt: readText(review.createdAt) || null,
+  }
+}
+
+export const resolveReviewerLabel = (
+  { reviewerName, reviewerId }: Pick<ProfileReview, 'reviewerName' | 'reviewerId'>,
+  fallback: (id: number | '-') => string,
+): string => reviewerName || fallback(reviewerId ?? '-')
 
 export function isAgencyUser(user: unknown): boolean {
   if (!isRecord(user)) return false

@@ -16,6 +16,15 @@ export const common = {
   loading: 'Loading',
   notLoaded: 'Could not load',
   rating: 'Rating: {{rating}} out of 5',
+  chat: {
+    send: 'Send',
+    typing: 'The other side is typing',
+    toNewest: 'New messages',
+    sent: 'Sent',
+    read: 'Read',
+    play: 'Play: {{name}}',
+    pause: 'Pause: {{name}}',
+  },
   failure: {
     title: 'Something went wrong',
     text: 'This screen could not be shown. Try again or go back to the main screen.',

@@ -16,6 +16,15 @@ export const common = {
   loading: 'Wczytywanie',
   notLoaded: 'Nie udało się wczytać',
   rating: 'Ocena: {{rating}} na 5',
+  chat: {
+    send: 'Wyślij',
+    typing: 'Druga strona pisze',
+    toNewest: 'Nowe wiadomości',
+    sent: 'Wysłano',
+    read: 'Przeczytano',
+    play: 'Odtwórz: {{name}}',
+    pause: 'Wstrzymaj: {{name}}',
+  },
   failure: {
     title: 'Coś poszło nie tak',
     text: 'Nie udało się pokazać tego ekranu. Spróbuj ponownie albo wróć na ekran główny.',

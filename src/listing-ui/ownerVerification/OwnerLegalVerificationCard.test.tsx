@@ -1,18 +1,24 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
+import { queryClient } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { OverlayHost } from '@/ui'
 
 import { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'
 
 const onStatusChanged = jest.fn()
-beforeEach(() => onStatusChanged.mockClear())
+beforeEach(() => {
+  onStatusChanged.mockClear()
+  queryClient.clear()
+  useAuthStore.setState({ token: 'key', user: normalizeUser({ id: 3, name: 'Anna Nowak' }) })
+})
 
 const cardOf = (offerId: number) => (
   <OverlayHost>
     <OwnerLegalVerificationCard
       offerId={offerId}
-      token="key"
       initialLandRegistryNumber="WA4N/00012345/6"
       onStatusChanged={onStatusChanged}
     />

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
+import { type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
 
@@ -10,29 +11,21 @@ import {
   getCourtByLandRegistryPrefix,
   getLandRegistryPrefixSuggestions,
   isValidLandRegistryNumber,
-  type LegalVerificationView,
   normalizeLandRegistryNumber,
 } from '@/domain/verification'
-import { LegalVerificationServiceError, submitOwnerLegalVerification } from '@/data/verification'
+import { legalVerificationFailureText, requestLegalVerification } from '@/data/verification'
 
 type VerificationRequestSheetProps = {
   offerId: number
-  token: string
   /** What the fields begin with. */
   landRegistryNumber: string
   apartmentNumber: string
-  onSent: (view: LegalVerificationView) => void
   onClose: () => void
 }
 
 /** The owner's request for a land-register check. Open for as long as it is mounted. */
-export function VerificationRequestSheet({
-  offerId,
-  token,
-  onSent,
-  onClose,
-  ...initial
-}: VerificationRequestSheetProps) {
+export function VerificationRequestSheet({ offerId, onClose, ...initial }: VerificationRequestSheetProps) {
+  const { t } = useI18n()
   const [number, setNumber] = useState(initial.landRegistryNumber)
   const [apartment, setApartment] = useState(initial.apartmentNumber)
   const [note, setNote] = useState('')
@@ -40,49 +33,40 @@ export function VerificationRequestSheet({
   const { isBusy, run: send } = useTask(async isCurrent => {
     const landRegistryNumber = number.trim()
     const apartmentNumber = apartment.trim()
-    const complaint = findMistake(landRegistryNumber, apartmentNumber)
-    if (complaint) return void showDialog({ title: 'Walidacja', text: complaint })
+    const mistake = findMistake(landRegistryNumber, apartmentNumber)
+    if (mistake) return void showDialog({ title: t('offer.verification.request.mistake'), text: t(mistake) })
 
-    try {
-      const request = { landRegistryNumber, apartmentNumber, ownerNote: note.trim() || null }
-      const view = await submitOwnerLegalVerification(offerId, request, token)
-      haptic('success')
-      onSent(view)
-      // The owner may have closed this sheet and opened another one since.
-      if (isCurrent()) onClose()
-    } catch (error) {
-      haptic('error')
-      const isKnown = error instanceof LegalVerificationServiceError
-      void showDialog({ title: 'Błąd', text: isKnown ? error.message : 'Nie udało się zgłosić KW do weryfikacji.' })
-    }
+    const details = { landRegistryNumber, apartmentNumber, ownerNote: note.trim() || null }
+    const answer = await requestLegalVerification(offerId, details)
+    haptic(answer.ok ? 'success' : 'error')
+    if (!answer.ok) return void showDialog({ title: t('common.error'), text: legalVerificationFailureText(answer) })
+    // The owner may have closed this sheet and opened another one since.
+    if (isCurrent()) onClose()
   })
 
   return (
     <Sheet
       isOpen
       onClose={onClose}
-      title="Zgłoszenie weryfikacji prawnej"
+      title={t('offer.verification.request.title')}
       footer={
         <View style={styles.buttons}>
-          <Button title="Anuluj" kind="quiet" onPress={onClose} />
-          <Button title="Wyślij do weryfikacji" isBusy={isBusy} onPress={send} style={styles.send} />
+          <Button title={t('common.cancel')} kind="quiet" onPress={onClose} />
+          <Button title={t('offer.verification.request.send')} isBusy={isBusy} onPress={send} style={styles.send} />
         </View>
       }
     >
-      <Text variant="caption">
-        Administrator Brontavi™ porówna podane dane z EKW i — jeśli wszystko się zgadza — na karcie oferty zapali się
-        zielony znaczek „Zweryfikowano prawnie”.
-      </Text>
+      <Text variant="caption">{t('offer.verification.request.intro')}</Text>
       <LandRegistryNumberField value={number} onChange={setNumber} />
       <TextField
-        label="Numer mieszkania"
-        placeholder={'np. „14A" lub „—" dla domu'}
+        label={t('offer.verification.request.apartment')}
+        placeholder={t('offer.verification.request.apartmentExample')}
         value={apartment}
         onChangeText={setApartment}
       />
       <TextField
-        label="Notatka do administratora (opcjonalnie)"
-        placeholder={'np. „Numer KW po obu rodzicach, dział II zaktualizowany w 2024 r.'}
+        label={t('offer.verification.request.note')}
+        placeholder={t('offer.verification.request.noteExample')}
         value={note}
         onChangeText={setNote}
         multiline
@@ -92,27 +76,28 @@ export function VerificationRequestSheet({
   )
 }
 
-function findMistake(landRegistryNumber: string, apartmentNumber: string): string | null {
+function findMistake(landRegistryNumber: string, apartmentNumber: string): TextKey | null {
   if (!landRegistryNumber || !isValidLandRegistryNumber(landRegistryNumber)) {
-    return 'Numer księgi wieczystej ma niepoprawny format. Użyj wzoru: WA4N/00012345/6.'
+    return 'offer.verification.request.wrongNumber'
   }
-  return apartmentNumber ? null : 'Wpisz numer mieszkania (lub „—" dla domu jednorodzinnego).'
+  return apartmentNumber ? null : 'offer.verification.request.noApartment'
 }
 
 function LandRegistryNumberField({ value, onChange }: { value: string; onChange: (number: string) => void }) {
+  const { t } = useI18n()
   const themed = useStyles(createStyles)
   const suggestions = isValidLandRegistryNumber(value) ? [] : getLandRegistryPrefixSuggestions(value)
   const court = getCourtByLandRegistryPrefix(value)
   return (
     <View>
       <TextField
-        label="Numer księgi wieczystej"
+        label={t('offer.verification.request.number')}
         placeholder="WA4N/00012345/6"
         value={value}
         onChangeText={text => onChange(normalizeLandRegistryNumber(text))}
         autoCapitalize="characters"
         autoCorrect={false}
-        hint={court ? `Właściwy sąd: ${court.courtName}` : undefined}
+        hint={court ? t('offer.verification.request.court', { court: court.courtName }) : undefined}
       />
       {suggestions.length > 0 && (
         <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={themed.suggestions}>

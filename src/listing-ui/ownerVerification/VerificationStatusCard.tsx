@@ -1,9 +1,10 @@
 import Send from 'lucide-react-native/icons/send'
 import { StyleSheet, View } from 'react-native'
 
+import { formatDate } from '@/core/dates'
+import { useI18n } from '@/core/i18n'
 import { Button, Icon, Spinner, Text, type Theme, useStyles, useTheme } from '@/ui'
 
-import { formatPolishDate } from '@/domain/polishDate'
 import { getOwnerHelperText, getPaletteFor } from './statusLook'
 import {
   getLegalVerificationStatusLabel,
@@ -20,6 +21,7 @@ type VerificationStatusCardProps = {
 
 /** How far the land-register check of a listing is, in the owner's eyes. */
 export function VerificationStatusCard({ view, isLoading = false, onRequest }: VerificationStatusCardProps) {
+  const { t } = useI18n()
   const { isDark } = useTheme()
   const styles = useStyles(createStyles)
   const palette = getPaletteFor(view.status, isDark)
@@ -29,7 +31,7 @@ export function VerificationStatusCard({ view, isLoading = false, onRequest }: V
       <View style={[styles.card, styles.row, colors]}>
         <Spinner color={palette.accent} />
         <Text variant="label" color="textMuted">
-          Ładowanie stanu weryfikacji…
+          {t('offer.verification.card.loading')}
         </Text>
       </View>
     )
@@ -43,23 +45,24 @@ export function VerificationStatusCard({ view, isLoading = false, onRequest }: V
         <View style={styles.texts}>
           <Text variant="heading">{getLegalVerificationStatusLabel(view.status)}</Text>
           <Text variant="caption" numberOfLines={4}>
-            {getOwnerHelperText(view, formatPolishDate(view.submittedAt), formatPolishDate(view.reviewedAt))}
+            {getOwnerHelperText(view, formatDate(view.submittedAt, 'longDay'), formatDate(view.reviewedAt, 'longDay'))}
           </Text>
         </View>
       </View>
       {view.status === 'REJECTED' && view.rejection && <Rejection {...view.rejection} />}
       {palette.callToAction && (
-        <Button title={palette.callToAction} icon={Send} color={palette.accent} onPress={onRequest} />
+        <Button title={t(palette.callToAction)} icon={Send} color={palette.accent} onPress={onRequest} />
       )}
     </View>
   )
 }
 
 function Rejection({ reasonCode, reasonText }: NonNullable<LegalVerificationView['rejection']>) {
+  const { t } = useI18n()
   const styles = useStyles(createStyles)
   return (
     <View style={styles.rejection}>
-      <Text variant="overline">Powód odrzucenia</Text>
+      <Text variant="overline">{t('offer.verification.card.reason')}</Text>
       <Text variant="label">{getRejectionReasonLabel(reasonCode)}</Text>
       {reasonText && <Text variant="caption" color="text">{`„${reasonText}”`}</Text>}
     </View>

@@ -3,17 +3,23 @@ import Hourglass from 'lucide-react-native/icons/hourglass'
 import Shield from 'lucide-react-native/icons/shield'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 
+import { t, type TextKey } from '@/core/i18n'
 import { type IconGlyph, withAlpha } from '@/ui'
 
 import { type LegalVerificationStatus, type LegalVerificationView } from '@/domain/verification'
 
-type Look = { accent: string; icon: IconGlyph; callToAction: string | null; lightBorder: number }
+type Look = { accent: string; icon: IconGlyph; callToAction: TextKey | null; lightBorder: number }
 
 const looks: Record<LegalVerificationStatus, Look> = {
   VERIFIED: { accent: '#10b981', icon: ShieldCheck, callToAction: null, lightBorder: 0.35 },
-  PENDING: { accent: '#f59e0b', icon: Hourglass, callToAction: 'Edytuj zgłoszenie', lightBorder: 0.35 },
-  REJECTED: { accent: '#ef4444', icon: CircleAlert, callToAction: 'Popraw i wyślij ponownie', lightBorder: 0.35 },
-  NONE: { accent: '#007AFF', icon: Shield, callToAction: 'Zgłoś KW do weryfikacji', lightBorder: 0.3 },
+  PENDING: { accent: '#f59e0b', icon: Hourglass, callToAction: 'offer.verification.card.edit', lightBorder: 0.35 },
+  REJECTED: {
+    accent: '#ef4444',
+    icon: CircleAlert,
+    callToAction: 'offer.verification.card.correct',
+    lightBorder: 0.35,
+  },
+  NONE: { accent: '#007AFF', icon: Shield, callToAction: 'offer.verification.card.request', lightBorder: 0.3 },
 }
 
 export function getPaletteFor(status: LegalVerificationStatus, isDark: boolean) {
@@ -33,14 +39,18 @@ export function getOwnerHelperText(
   reviewedOn: string | null,
 ): string {
   switch (status) {
-    case 'VERIFIED':
-      if (!reviewedOn) return 'Zatwierdzono przez administratora Brontavi™.'
-      return `Zatwierdzono ${reviewedOn}${reviewedByName ? ` · ${reviewedByName}` : ''}`
+    case 'VERIFIED': {
+      if (!reviewedOn) return t('offer.verification.card.approved')
+      const approved = t('offer.verification.card.approvedOn', { date: reviewedOn })
+      return reviewedByName ? `${approved} · ${reviewedByName}` : approved
+    }
     case 'PENDING':
-      return submittedOn ? `Zgłoszono ${submittedOn} · czeka na admina` : 'Zgłoszenie czeka na administratora.'
+      return submittedOn
+        ? t('offer.verification.card.pendingSince', { date: submittedOn })
+        : t('offer.verification.card.pending')
     case 'REJECTED':
-      return 'Zgłoszenie zostało odrzucone — popraw dane i wyślij ponownie.'
+      return t('offer.verification.card.rejected')
     case 'NONE':
-      return 'Wyślij numer KW i numer lokalu, by zapalił się zielony znaczek bezpieczeństwa.'
+      return t('offer.verification.card.none')
   }
 }

@@ -2,6 +2,7 @@ import Briefcase from 'lucide-react-native/icons/briefcase'
 import User from 'lucide-react-native/icons/user-round'
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { asRecord } from '@/core/read'
 import { Photo, Text } from '@/ui'
 import { EliteStatusBadges } from '@/ui/badges'
@@ -16,7 +17,8 @@ type ProfilePublicHeaderProps = {
 
 /** Who a public profile belongs to. */
 export function ProfilePublicHeader({ user, idLabel }: ProfilePublicHeaderProps) {
-  const name = String(asRecord(user).name ?? '').trim() || 'Użytkownik'
+  const { t } = useI18n()
+  const name = String(asRecord(user).name ?? '').trim() || t('profile.publicProfile.userFallback')
   const agencyName = isAgencyUser(user) ? resolveAgencyDisplayName(user) : null
   return (
     <View style={styles.row}>

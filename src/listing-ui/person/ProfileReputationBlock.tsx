@@ -5,6 +5,7 @@ import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
+import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Card, Icon, Text, type Theme, useStyles } from '@/ui'
 
@@ -21,17 +22,14 @@ type ProfileReputationBlockProps = {
 }
 
 /** The mean rating of a user; a press shows how the stars are spread. */
-export function ProfileReputationBlock({
-  reviews,
-  reviewsCountLabel,
-  expandHint = 'Pokaż rozkład ocen',
-}: ProfileReputationBlockProps) {
+export function ProfileReputationBlock({ reviews, reviewsCountLabel, expandHint }: ProfileReputationBlockProps) {
+  const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { distribution, totalReviews, averageRating } = useMemo(() => buildReviewsDistribution(reviews), [reviews])
   const [isExpanded, setIsExpanded] = useState(false)
   return (
     <Card
-      label={expandHint}
+      label={expandHint ?? t('profile.publicProfile.showRatings')}
       onPress={() => {
         haptic('selection')
         setIsExpanded(!isExpanded)

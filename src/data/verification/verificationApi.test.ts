@@ -1,0 +1,44 @@
+import { API_URL } from '@/core/api'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+
+import {
+  approveLegalVerification,
+  fetchAdminLegalVerificationQueue,
+  fetchOwnerLegalVerification,
+  legalVerificationFailureText,
+  submitOwnerLegalVerification,
+} from '.'
+
+const answer = (reply: Reply) => {
+  httpStandIn.answer = () => reply
+}
+
+test('a listing without a request, an answer without a body and a queue without a list are no failures', async () => {
+  const noRequest = { ok: true, value: { offerId: 7, status: 'NONE' } }
+  answer({ status: 404 })
+  expect(await fetchOwnerLegalVerification(7, 'key')).toMatchObject(noRequest)
+  answer({ status: 204 })
+  const details = { landRegistryNumber: 'WA4N/00012345/6', apartmentNumber: '3', ownerNote: null }
+  expect(await submitOwnerLegalVerification(7, details, 'key')).toMatchObject(noRequest)
+  expect(httpStandIn.requests[1]).toMatchObject({
+    method: 'POST',
+    url: `${API_URL}/api/mobile/v1/offers/7/legal-verification/submit`,
+    headers: { Authorization: 'Bearer key' },
+    body: JSON.stringify(details),
+  })
+  answer({ json: { items: {} } })
+  expect(await fetchAdminLegalVerificationQueue(undefined, 'key')).toEqual({ ok: true, value: [] })
+  expect(httpStandIn.requests[2]?.url).toMatch(/\?status=PENDING$/)
+})
+
+test.each<[Reply, string]>([
+  [{ status: 422, json: { error: 'INVALID', message: ' Zły numer ' } }, 'Zły numer'],
+  [{ status: 401 }, 'Sesja wygasła lub brak autoryzacji. Wyloguj się i zaloguj ponownie.'],
+  [{ status: 502, text: '<html>' }, 'Błąd serwera. Spróbuj ponownie za chwilę.'],
+  [{ status: 409, json: {} }, 'Żądanie nie powiodło się (HTTP 409).'],
+  ['offline', 'Brak połączenia z serwerem'],
+])('%j fails with "%s"', async (reply, text) => {
+  answer(reply)
+  const result = await approveLegalVerification(7, undefined, 'key')
+  expect(!result.ok && legalVerificationFailureText(result)).toBe(text)
+})

@@ -1,0 +1,128 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import House from 'lucide-react-native/icons/house'
+import { memo, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { type TransactionType } from '@/domain/listing'
+import {
+  type AnyColor,
+  Card,
+  colorOf,
+  Icon,
+  type IconGlyph,
+  Photo,
+  Text,
+  type Theme,
+  Touchable,
+  useStyles,
+  useTheme,
+  withAlpha,
+} from '@/ui'
+
+import { TransactionBadge } from './TransactionBadge'
+
+export type ListingRowProps = {
+  /** Of the listing, or of the event that shows it; `onPress` gets it. */
+  id: number
+  title: string
+  photo: string | null
+  /** In place of a missing photo. */
+  icon?: IconGlyph
+  /** Draws the badge over the photo; leave it out where all rows are of one kind. */
+  transaction?: TransactionType | null
+  place?: string
+  /** The price, or what else decides, in `color`. */
+  highlight?: string
+  note?: string
+  /** Under the texts: a pill, a status light with its word. */
+  state?: ReactNode
+  color?: AnyColor
+  /** Marks the row by a frame in `color`. */
+  isFramed?: boolean
+  /** Where one listing is chosen out of several; the chosen one has the frame too. */
+  isChosen?: boolean
+  /** One handler for all rows keeps them from being drawn again. */
+  onPress?: (id: number) => void
+  /** Above the listing, over the whole width. */
+  top?: ReactNode
+  /** Below the listing: buttons, a note. Presses on them don't open the listing. */
+  children?: ReactNode
+}
+
+/** A listing in a list: small photo, texts, and room for what can be done with it. */
+export const ListingRow = memo(function ListingRow(props: ListingRowProps) {
+  const { id, color = 'accent', isChosen, isFramed = isChosen, onPress, top, children } = props
+  const styles = useStyles(createStyles)
+  const theme = useTheme()
+  const choice = isChosen !== undefined && { role: 'radio' as const, 'aria-checked': isChosen }
+  return (
+    <Card style={[styles.card, isFramed && { borderWidth: 1.5, borderColor: colorOf(theme, color) }]}>
+      {top !== undefined && <View style={styles.top}>{top}</View>}
+      {onPress ? (
+        <Touchable {...choice} onPress={() => onPress(id)} pressedScale={0.985} style={styles.listing}>
+          <Content {...props} />
+          {!choice && <Icon icon={ChevronRight} size={18} color="textFaint" />}
+        </Touchable>
+      ) : (
+        <View style={styles.listing}>
+          <Content {...props} />
+        </View>
+      )}
+      {children !== undefined && <View style={styles.below}>{children}</View>}
+    </Card>
+  )
+})
+
+function Content(props: ListingRowProps) {
+  const { id, title, photo, icon = House, transaction, place, highlight, note, state, color = 'accent' } = props
+  const styles = useStyles(createStyles)
+  const tint = withAlpha(colorOf(useTheme(), color), 0.12)
+  return (
+    <>
+      <View>
+        <Photo
+          source={photo}
+          recyclingKey={String(id)}
+          fallback={
+            <View style={[styles.noPhoto, { backgroundColor: tint }]}>
+              <Icon icon={icon} size={26} color={color} />
+            </View>
+          }
+          style={styles.photo}
+        />
+        {transaction !== undefined && <TransactionBadge type={transaction} style={styles.transaction} />}
+      </View>
+      <View style={styles.texts}>
+        <Text variant="strong" numberOfLines={2}>
+          {title}
+        </Text>
+        {Boolean(place) && (
+          <Text variant="caption" numberOfLines={2}>
+            {place}
+          </Text>
+        )}
+        {Boolean(highlight) && (
+          <Text variant="label" color={color} numberOfLines={2}>
+            {highlight}
+          </Text>
+        )}
+        {Boolean(note) && <Text variant="caption">{note}</Text>}
+        {state}
+      </View>
+    </>
+  )
+}
+
+const PHOTO = 72
+
+const createStyles = ({ space, radius }: Theme) =>
+  StyleSheet.create({
+    card: { padding: 0 },
+    top: { borderTopLeftRadius: radius.huge, borderTopRightRadius: radius.huge, overflow: 'hidden' },
+    listing: { flexDirection: 'row', alignItems: 'center', gap: space.medium, padding: space.medium },
+    photo: { width: PHOTO, height: PHOTO, borderRadius: radius.large },
+    noPhoto: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+    transaction: { position: 'absolute', left: 4, right: 4, bottom: 4 },
+    texts: { flex: 1, gap: 2 },
+    below: { gap: space.small, paddingHorizontal: space.medium, paddingBottom: space.medium },
+  })
