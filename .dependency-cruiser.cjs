@@ -58,6 +58,17 @@ module.exports = {
       to: { path: '^src/features/.+/pages\\.ts$', dynamic: false },
     },
     {
+      name: 'phone-rules-load-when-needed',
+      comment: 'They are larger than any page; `loadPhoneRules` gives them.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '^src/core/phone/numbers\\.ts$' },
+      to: {
+        path: ['^src/core/phone/numbers\\.ts$', 'node_modules/libphonenumber-js/'],
+        dynamic: false,
+        dependencyTypesNot: ['type-only'],
+      },
+    },
+    {
       name: 'pages-are-opened-by-the-app',
       severity: 'error',
       from: { pathNot: '^src/app/' },

@@ -1,4 +1,16 @@
+// Tests can't load a file with `import()`: there it becomes a `require` that comes a moment later.
+const importByRequire = { pre: file => file.set('@babel/plugin-proposal-dynamic-import', '7.0.0') }
+
 module.exports = api => {
-  api.cache(true)
-  return { presets: ['babel-preset-expo'] }
+  const isWeb = api.caller(caller => caller?.platform === 'web')
+  const isTest = api.caller(caller => caller?.supportsDynamicImport === false)
+  return {
+    presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
+    plugins: [
+      ...(isWeb
+        ? [['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]]
+        : []),
+      ...(isTest ? [importByRequire] : []),
+    ],
+  }
 }

@@ -27,6 +27,12 @@ const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
 /** The number that the whole text is, blanks around it aside; NaN when it is none. */
 export const readDecimal = (text: string): number => (DECIMAL_NUMBER.test(text.trim()) ? Number(text) : NaN)
 
+/** A moment in milliseconds; 0 for anything that isn't a date. */
+export function readTime(value: unknown): number {
+  const time = typeof value === 'string' ? Date.parse(value) : NaN
+  return time > 0 ? time : 0
+}
+
 /** The first of the named fields that holds a text which is not blank, trimmed. */
 export function firstText(record: unknown, ...names: string[]): string | undefined {
   const text = names.map(name => asRecord(record)[name]).find(value => typeof value === 'string' && value.trim() !== '')

@@ -1,9 +1,9 @@
 import { create } from 'zustand'
 
 import { getColorScheme, useColorScheme } from '@/platform/colorScheme'
-import { storage } from '@/platform/storage'
 
-import { isRecord } from './read'
+import { savedChoice } from './savedChoice'
+import { parseMaybeJson } from './values'
 
 export type ThemeMode = 'auto' | 'dark' | 'light'
 export type ResolvedTheme = 'dark' | 'light'
@@ -15,13 +15,16 @@ type ThemeState = {
   getResolvedTheme: () => ResolvedTheme
 }
 
-const STORAGE_KEY = 'brontavi-theme-storage'
+const savedMode = savedChoice<ThemeMode>('brontavi-theme-storage', ['auto', 'dark', 'light'], {
+  read: text => parseMaybeJson(text).themeMode,
+  write: themeMode => JSON.stringify({ themeMode }),
+})
 
 export const useThemeStore = create<ThemeState>()((set, get) => ({
   themeMode: 'auto',
   setThemeMode: themeMode => {
     set({ themeMode })
-    void storage.set(STORAGE_KEY, JSON.stringify({ themeMode }))
+    void savedMode.save(themeMode)
   },
   getResolvedTheme: () => {
     const { themeMode } = get()
@@ -30,24 +33,7 @@ export const useThemeStore = create<ThemeState>()((set, get) => ({
   },
 }))
 
-void restoreThemeMode()
-
-async function restoreThemeMode() {
-  const untouched = useThemeStore.getState()
-  const saved = readThemeMode(await storage.get(STORAGE_KEY))
-  // A choice that was made while the storage was being read is the newer one.
-  if (saved && useThemeStore.getState() === untouched) useThemeStore.setState({ themeMode: saved })
-}
-
-function readThemeMode(text: string | null): ThemeMode | undefined {
-  try {
-    const saved: unknown = JSON.parse(text ?? 'null')
-    const mode = isRecord(saved) ? saved.themeMode : undefined
-    return mode === 'auto' || mode === 'dark' || mode === 'light' ? mode : undefined
-  } catch {
-    return undefined
-  }
-}
+void savedMode.load().then(themeMode => themeMode && useThemeStore.setState({ themeMode }))
 
 /** The theme to draw in now. It follows the user's choice and, for "auto", the device. */
 export function useResolvedTheme(): ResolvedTheme {

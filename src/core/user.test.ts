@@ -8,6 +8,7 @@ import {
   preservePhoneIfMissingFromApi,
   preserveVerificationFlags,
   type User,
+  withShownPhone,
 } from './user'
 
 const read = (record: object) => normalizeUser({ id: 7, ...record })!
@@ -20,7 +21,7 @@ test.each<[object, Partial<User>]>([
     { firstName: 'Ewa', lastName: '' },
   ],
   [{}, { firstName: 'Użytkownik', lastName: '', phone: 'Brak numeru', avatar: null, pendingEmail: null }],
-  [{ phone: 'null', contactPhone: '+48500600700' }, { phone: '+48 500 600 700' }],
+  [{ phone: 'null', contactPhone: '+48500600700' }, { phone: '+48500600700' }],
   [{ image: '', avatar: '/uploads/a.jpg' }, { avatar: '/uploads/a.jpg' }],
   [{ phoneVerifiedAt: '2026-01-01' }, { isVerifiedPhone: true }],
   [{ phoneVerifiedAt: '  ', smsVerified: 1 }, { isVerifiedPhone: false }],
@@ -41,15 +42,18 @@ test('a record without an id is nobody, and a stored user reads as the same one'
   expect(normalizeUser(JSON.parse(JSON.stringify(user)))).toEqual(user)
 })
 
-test('what is known stays where a new record is silent, and goes where it speaks', () => {
-  const held = read({ phone: '+48500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' })
+test('what is known stays where a new record is silent, and goes where it speaks', async () => {
+  const held = await withShownPhone(read({ phone: '500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' }))
   const update = (record: object) => {
     const raw = { id: 7, ...record }
-    return preservePhoneIfMissingFromApi(preserveVerificationFlags(read(raw), held, raw), held, raw)
+    const user = preservePhoneIfMissingFromApi(preserveVerificationFlags(read(raw), held, raw), held, raw)
+    return withShownPhone(user, held)
   }
   const { phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt } = held
-  expect(update({})).toMatchObject({ phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt })
-  expect(update({ phone: '+48501600700', phoneVerifiedAt: null, emailVerified: false })).toMatchObject({
+  expect(phone).toBe('+48 500 600 700')
+  expect(await update({ phone: '+48500600700' })).toMatchObject({ phone })
+  expect(await update({})).toMatchObject({ phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt })
+  expect(await update({ phone: '+48501600700', phoneVerifiedAt: null, emailVerified: false })).toMatchObject({
     phone: '+48 501 600 700',
     isVerifiedPhone: false,
     isEmailVerified: false,

@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-import { extractRawPhoneFromApi, formatPhoneForDisplay, userHasDialablePhone } from './phone'
+import { digitsOf, extractRawPhoneFromApi, loadPhoneRules, NO_PHONE, userHasDialablePhone } from './phone'
 import { firstFilled, firstText, isRecord, type JsonRecord } from './read'
 
 /** The signed-in user: the service's record with all its fields, of which the app reads these, and facts of our own. */
@@ -27,6 +27,7 @@ export type User = {
   profileNameLocked: boolean
 }
 
+// eslint-disable-next-line no-restricted-syntax -- stands in stored records
 const NO_NAME = 'Użytkownik'
 
 const phoneFlags = [
@@ -34,20 +35,21 @@ const phoneFlags = [
   ...['verifiedPhone', 'phone_verified', 'smsVerified'],
 ]
 
-/** Null for anything but the record of a user with an id. */
+/** Null for anything but the record of a user with an id. Its phone is as it came: see `withShownPhone`. */
 export function normalizeUser(record: unknown): User | null {
   if (!isRecord(record)) return null
   const id = Number(record.id)
   if (!(id > 0)) return null
 
   const [firstName, ...lastNames] = String(firstFilled(record.name, record.contactName) ?? NO_NAME).split(' ')
+  const phone = extractRawPhoneFromApi(record)
   const { emailVerifiedAt } = record
   return {
     ...record,
     id,
     firstName: firstName || NO_NAME,
     lastName: lastNames.join(' '),
-    phone: formatPhoneForDisplay(extractRawPhoneFromApi(record)),
+    phone: phone && userHasDialablePhone(phone) ? phone : NO_PHONE,
     avatar: (firstFilled(record.image, record.avatar) as string | undefined) ?? null,
     isVerifiedPhone: phoneFlags.some(flag => record[flag] === true) || Boolean(firstText(record, 'phoneVerifiedAt')),
     isEmailVerified: isEmailVerified(record),
@@ -78,6 +80,14 @@ export function preserveVerificationFlags(user: User, held: User | null, record:
 export function preservePhoneIfMissingFromApi(user: User, held: User | null, record: JsonRecord): User {
   const isMissing = !userHasDialablePhone(extractRawPhoneFromApi(record))
   return held && isMissing && userHasDialablePhone(held.phone) ? { ...user, phone: held.phone } : user
+}
+
+/** Writes the phone as it is shown. That of the held user is already so, and a known number needs no rules. */
+export async function withShownPhone(user: User, held?: User | null): Promise<User> {
+  if (user.phone === NO_PHONE) return user
+  if (held && digitsOf(held.phone) === digitsOf(user.phone)) return { ...user, phone: held.phone }
+  const rules = await loadPhoneRules()
+  return rules ? { ...user, phone: rules.formatPhoneForDisplay(user.phone) } : user
 }
 
 // What was verified on this device stays verified until the user signs out, whatever an older answer says.

@@ -1,114 +1,137 @@
 import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
 
-import { API_URL, callFirstKnown, callService, mobileFetch, mobileFetchJson } from '.'
+import { API_URL, type Failure, failureText, request, type Request } from '.'
 
-const URL = 'https://service.example/api/offers'
+const PATH = '/api/offers'
+const patiently = (call: Request<unknown> = {}) => request(PATH, { isPatient: true, ...call })
 
 beforeEach(() => jest.useFakeTimers())
 
-const roads = () => httpStandIn.requests.map(request => request.via)
+const roads = () => httpStandIn.requests.map(({ via }) => via)
 
 /** What a call comes to once all waits are over. */
-async function outcome(call: Promise<{ status: number }>) {
-  const settled = call.then(
-    ({ status }) => status,
-    (error: Error) => error.message,
-  )
+async function outcome(call: ReturnType<typeof request>) {
   await jest.runAllTimersAsync()
-  return settled
+  const result = await call
+  return result.ok ? 'ok' : `${result.kind} ${result.status}`
 }
 
-describe('a read', () => {
-  test.each<[Partial<Record<RecordedRequest['via'], Reply>>, number | string, string[]]>([
-    [{ download: { status: 404 } }, 404, ['download']],
-    [{ fetch: { status: 200 } }, 200, ['download', 'fetch']],
-    [{ download: 'timeout', requestRaw: { status: 500 } }, 500, ['download', 'fetch', 'requestRaw']],
-    [{}, 'Network request failed', ['download', 'fetch', 'requestRaw']],
-    [{ requestRaw: 'timeout' }, 'Przekroczono limit czasu połączenia', ['download', 'fetch', 'requestRaw']],
-  ])('with the roads %j gives %p', async (replies, expected, tried) => {
-    httpStandIn.answer = ({ via }) => replies[via] ?? 'offline'
-    expect(await outcome(mobileFetch(URL))).toBe(expected)
-    expect(roads()).toEqual(tried)
+describe('what comes back', () => {
+  test.each<[Reply, string, Partial<Failure>?]>([
+    ['offline', 'offline 0'],
+    ['timeout', 'timeout 0'],
+    [{ status: 204 }, 'ok'],
+    [{ status: 401, json: { message: 'Zaloguj się.' } }, 'signedOut 401', { text: 'Zaloguj się.' }],
+    [{ status: 404 }, 'unknownPath 404', { text: undefined, data: null }],
+    [
+      { status: 409, json: { error: 'CONFLICT', message: ' Zajęte. ' } },
+      'refused 409',
+      { code: 'CONFLICT', text: 'Zajęte.' },
+    ],
+    [{ status: 422, json: { error: ' ', error_code: 'VALIDATION' } }, 'refused 422', { code: 'VALIDATION' }],
+    [{ json: { success: false, error: 'Nie teraz.' } }, 'refused 200', { text: 'Nie teraz.' }],
+    [{ status: 502, text: '<html>' }, 'broken 502', { data: null }],
+  ])('%j is "%s"', async (reply, expected, failure = {}) => {
+    httpStandIn.answer = () => reply
+    const call = request(PATH, { token: 'abc' })
+    expect(await outcome(call)).toBe(expected)
+    expect(await call).toMatchObject(failure)
+  })
+
+  test('an answer of which nothing can be made comes from somebody else', async () => {
+    const read = (data: unknown) => (Array.isArray(data) ? data.length : null)
+    httpStandIn.answer = () => ({ json: [] })
+    expect(await request(PATH, { read })).toEqual({ ok: true, value: 0 })
+    httpStandIn.answer = () => ({ text: '<html>' })
+    expect(await outcome(request(PATH, { read }))).toBe('broken 200')
+  })
+
+  test("the service's own words go first, except for a lost connection", () => {
+    const told = (failure: Partial<Failure>) =>
+      failureText({ kind: 'refused', status: 400, ...failure }, 'Nie udało się zapisać.')
+    expect(told({})).toBe('Nie udało się zapisać.')
+    expect(told({ text: 'Za późno.' })).toBe('Za późno.')
+    expect(told({ kind: 'offline', text: 'Za późno.' })).toMatch(/^Brak połączenia/)
   })
 })
 
-describe('a write', () => {
-  test('is sent up to three times, with growing waits, until somebody answers', async () => {
-    const sentAt: number[] = []
-    httpStandIn.answer = () => (sentAt.push(Date.now()) < 3 ? 'offline' : { status: 500 })
-    expect(await outcome(mobileFetch(URL, { method: 'post' }))).toBe(500)
-    expect(sentAt.map(time => time - sentAt[0]!)).toEqual([0, 400, 1200])
-
-    httpStandIn.answer = () => 'offline'
-    expect(await outcome(mobileFetch(URL, { method: 'DELETE' }))).toBe('Network request failed')
-    expect(roads()).toHaveLength(6)
-  })
-
-  test('gives every attempt its own time, and ends when the caller cancels', async () => {
-    httpStandIn.answer = () => new Promise(() => {})
-    const startedAt = Date.now()
-    expect(await outcome(mobileFetch(URL, { method: 'POST', timeoutMs: 15_000 }))).toMatch(/abort/i)
-    expect(Date.now() - startedAt).toBe(3 * 15_000 + 1200)
-
-    const caller = new AbortController()
-    const call = outcome(mobileFetch(URL, { method: 'POST', signal: caller.signal }))
-    caller.abort()
-    expect(await call).toMatch(/abort/i)
-    expect(Date.now() - startedAt).toBe(3 * 15_000 + 2 * 1200)
-  })
-})
-
-test("the caller's headers lie over the defaults, in whatever form they come", async () => {
-  httpStandIn.answer = () => ({})
-  const own: [string, string][] = [
-    ['user-agent', 'Own'],
-    ['X-Kind', 'test'],
-  ]
-  for (const headers of [Object.fromEntries(own), own, new Headers(own)]) {
-    await mobileFetch(URL, { method: 'POST', headers })
-    const sent = Object.entries(httpStandIn.requests.at(-1)!.headers).map(([name, value]) => [
-      name.toLowerCase(),
-      value,
-    ])
-    expect(Object.fromEntries(sent)).toEqual({
-      accept: 'application/json',
-      'cache-control': 'no-cache',
-      pragma: 'no-cache',
-      'user-agent': 'Own',
-      'x-kind': 'test',
-    })
-    expect(sent).toHaveLength(5)
-  }
-})
-
-test.each([
-  ['{"a":1}', { a: 1 }],
-  ['', null],
-  ['<html>', null],
-])('the body %p reads as %j', async (text, data) => {
-  httpStandIn.answer = () => ({ status: 502, text })
-  expect(await mobileFetchJson(URL)).toMatchObject({ response: { status: 502 }, data })
-})
-
-test('a plain call carries the token and a JSON body, once', async () => {
-  await expect(callService('/api/x', { method: 'POST', token: 'abc', body: { a: 1 } })).rejects.toThrow('Network')
-  expect(httpStandIn.requests).toMatchObject([
+test('a call carries the token and a JSON body, once; a form goes as it is', async () => {
+  await request(PATH, { method: 'POST', token: 'abc', body: { a: 1 } })
+  const parts = [{ name: 'a', value: '1' }]
+  await request(PATH, { token: 'abc', form: parts })
+  const common = { url: API_URL + PATH, method: 'POST' }
+  expect(httpStandIn.requests).toEqual([
     {
+      ...common,
       via: 'fetch',
-      url: `${API_URL}/api/x`,
-      method: 'POST',
       headers: { Authorization: 'Bearer abc', 'Content-Type': 'application/json' },
       body: '{"a":1}',
     },
+    { ...common, via: 'upload', headers: { Authorization: 'Bearer abc' }, parts },
   ])
 })
 
-test.each([
-  [[404, 405, 200], 200],
-  [[404, 400, 200], 400],
-  [[405, 404, 404], 404],
-])('of paths that answer %j, the one that counts says %i', async (statuses, expected) => {
-  httpStandIn.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))] })
-  const { response } = await callFirstKnown([{ path: '/0' }, { path: '/1' }, { path: '/2' }])
-  expect(response.status).toBe(expected)
+test('a call that takes too long, or is cancelled, ends', async () => {
+  httpStandIn.answer = () => new Promise(() => {})
+  expect(await outcome(request(PATH))).toBe('timeout 0')
+  const caller = new AbortController()
+  const call = request(PATH, { signal: caller.signal })
+  caller.abort()
+  expect(await call).toMatchObject({ kind: 'offline' })
+})
+
+describe('of several addresses', () => {
+  test.each([
+    [[404, 405, 200], false, 'ok', 3],
+    [[404, 400, 200], false, 'refused 400', 2],
+    [[405, 404, 404], false, 'unknownPath 404', 3],
+    [[400, 500, 200], true, 'ok', 3],
+  ])('that answer %j (all are tried: %p) the one that counts is "%s"', async (statuses, triesAll, expected, calls) => {
+    httpStandIn.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))] })
+    expect(await outcome(request([{ path: '/0' }, { path: '/1' }, { path: '/2' }], { triesAll }))).toBe(expected)
+    expect(httpStandIn.requests).toHaveLength(calls)
+  })
+})
+
+describe('with patience', () => {
+  test.each<[Partial<Record<RecordedRequest['via'], Reply>>, string, string[]]>([
+    [{ download: { status: 404 } }, 'unknownPath 404', ['download']],
+    [{ fetch: { status: 200 } }, 'ok', ['download', 'fetch']],
+    [{ download: 'timeout', requestRaw: { status: 500 } }, 'broken 500', ['download', 'fetch', 'requestRaw']],
+    [{}, 'offline 0', ['download', 'fetch', 'requestRaw']],
+    [{ requestRaw: 'timeout' }, 'timeout 0', ['download', 'fetch', 'requestRaw']],
+  ])('a read with the roads %j is "%s"', async (replies, expected, tried) => {
+    httpStandIn.answer = ({ via }) => replies[via] ?? 'offline'
+    expect(await outcome(patiently())).toBe(expected)
+    expect(roads()).toEqual(tried)
+  })
+
+  test('anything else is sent up to three times, with growing waits, until somebody answers', async () => {
+    const sentAt: number[] = []
+    httpStandIn.answer = () => (sentAt.push(Date.now()) < 3 ? 'offline' : { status: 500 })
+    expect(await outcome(patiently({ method: 'POST' }))).toBe('broken 500')
+    expect(sentAt.map(time => time - sentAt[0]!)).toEqual([0, 400, 1200])
+
+    httpStandIn.answer = () => 'offline'
+    expect(await outcome(patiently({ method: 'DELETE' }))).toBe('offline 0')
+    expect(roads()).toHaveLength(6)
+  })
+
+  test('every attempt has its own time', async () => {
+    httpStandIn.answer = () => new Promise(() => {})
+    const startedAt = Date.now()
+    expect(await outcome(patiently({ method: 'POST', timeoutMs: 15_000 }))).toBe('timeout 0')
+    expect(Date.now() - startedAt).toBe(3 * 15_000 + 1200)
+  })
+
+  test("the caller's headers lie over the usual ones", async () => {
+    await patiently({ headers: { 'User-Agent': 'Own', 'X-Kind': 'test' } })
+    expect(httpStandIn.requests[0]!.headers).toEqual({
+      Accept: 'application/json',
+      'Cache-Control': 'no-cache',
+      Pragma: 'no-cache',
+      'User-Agent': 'Own',
+      'X-Kind': 'test',
+    })
+  })
 })

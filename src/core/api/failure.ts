@@ -32,8 +32,10 @@ const kindOf = (status: number, hasToken: boolean): FailureKind => {
 
 /** Reads a refusal: its sentence and its code may stand under either name. */
 export function readRefusal(status: number, data: unknown, hasToken: boolean): Failure {
-  const { error, message, detail, code, error_code, errorCode } = asRecord(data)
-  const texts = [error, message, detail].map(text => firstText({ text }, 'text')).filter(text => text !== undefined)
+  const { user_message, error, message, detail, code, error_code, errorCode } = asRecord(data)
+  const texts = [user_message, error, message, detail]
+    .map(text => firstText({ text }, 'text'))
+    .filter(text => text !== undefined)
   const codes = [error_code, errorCode, code, ...texts.filter(text => BARE_CODE.test(text))]
   return {
     kind: status < 300 ? 'refused' : kindOf(status, hasToken),

@@ -5,9 +5,11 @@ import { API_URL } from '../serviceOrigin'
 import { type Failure, readRefusal, type Result } from './failure'
 import { fetchInTime, fetchPatiently } from './transport'
 
-type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
+export type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
 
 export type Request<Value> = Omit<Address, 'path'> & {
+  /** Of somebody else, in place of our service. */
+  origin?: string
   /** Of the signed-in user; without one the call is a guest's. */
   token?: string | null
   headers?: Record<string, string>
@@ -17,8 +19,10 @@ export type Request<Value> = Omit<Address, 'path'> & {
   timeoutMs?: number
   /** Takes trouble to get an answer: other roads for a read, up to three attempts for anything else. */
   isPatient?: boolean
+  /** Any failure leads on to the next address: the service may have the operation working under one of them only. */
+  triesAll?: boolean
   /** Makes the answer's value. Null for an answer that is of no use, which then counts as broken. */
-  read?: (data: unknown) => Value | null | undefined
+  read?: (data: unknown, status: number) => Value | null | undefined
   /** In place of reading the text as JSON. */
   parse?: (text: string) => unknown
 }
@@ -27,7 +31,7 @@ const DEFAULT_TIMEOUT_MS = 30_000
 
 /**
  * Asks the service. Never throws: a failure is a value, too. Where services offer an operation under several
- * addresses, name them all: only an unknown one leads on to the next.
+ * addresses, name them all: an unknown one leads on to the next.
  */
 export async function request<Value = unknown>(
   address: string | readonly Address[],
@@ -37,25 +41,26 @@ export async function request<Value = unknown>(
   let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
   for (const { path, ...own } of addresses) {
     result = await askOnce(path, { ...call, ...own })
-    if (result.ok || result.kind !== 'unknownPath') break
+    if (result.ok || (result.kind !== 'unknownPath' && !call.triesAll)) break
   }
   return result
 }
 
 async function askOnce<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
-  const { token, read = (data: unknown) => data as Value, parse = parseJson } = call
+  const { origin = API_URL, token, read = (data: unknown) => data as Value, parse = parseJson } = call
   let status = 0
   let data: unknown
   try {
-    const response = await send(API_URL + path, call)
+    const response = await send(origin + path, call)
     status = response.status
     data = parse(await response.text())
   } catch (error) {
     return { ok: false, ...lostAnswer(error, status) }
   }
-  const isRefused = status < 200 || status > 299 || asRecord(data).success === false
+  const { success, ok } = asRecord(data)
+  const isRefused = status < 200 || status > 299 || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
-  const value = read(data)
+  const value = read(data, status)
   // A success that says something else comes from somebody else, such as the log-in page of a public network.
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }

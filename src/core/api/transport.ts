@@ -1,4 +1,4 @@
-import { http, type HttpResponse, RequestTimeout } from '@/platform/http'
+import { http, type HttpResponse, makeJsonResponse, RequestTimeout } from '@/platform/http'
 
 import { wait } from '../wait'
 
@@ -34,7 +34,9 @@ export async function fetchInTime(url: string, { timeoutMs, signal, ...request }
   signal?.addEventListener('abort', abort)
   if (signal?.aborted) abort()
   try {
-    return await http.fetch(url, { ...request, signal: call.signal })
+    const response = await http.fetch(url, { ...request, signal: call.signal })
+    // The body is part of the answer: one that stalls half-way must end, too.
+    return makeJsonResponse(response.status, await response.text())
   } catch (error) {
     throw isLate ? new RequestTimeout() : error
   } finally {

@@ -1,8 +1,10 @@
 import { passkeys } from '@/platform/passkeys'
 
-import { showDialog } from '../dialog'
+import { type Failure, type Result } from '../api'
+import { type DialogOptions, showDialog } from '../dialog'
 import { type JsonRecord } from '../read'
-import { type Alert, isUserCancel, registrationAlert, signInAlert, unsupported } from './failures'
+import { normalizeToken } from '../session/token'
+import { refusalOfDevice, registrationAlert, signInAlert, unsupported } from './failures'
 import { registerPasskey } from './registration'
 import { confirmPasskeyRemoved, fetchHasPasskey, revoke } from './removal'
 import { signInWithPasskey } from './signIn'
@@ -16,11 +18,13 @@ export {
   shouldAutoPromptPasskeyOnLaunch,
 } from './localFlags'
 
-/** `register` and `login` never throw: they show an alert about what went wrong, unless the user cancelled. */
+/** `register` and `login` show an alert about what went wrong, unless the user cancelled. */
 export const PasskeyService = {
   /** True when the passkey was made and the service accepted it. */
-  register: async (token: string | null, userId: string, email: string): Promise<boolean> =>
-    (await runCeremony('Register', () => registerPasskey(token, userId, email), registrationAlert)) ?? false,
+  register: async (token: string | null, userId: string, email: string): Promise<boolean> => {
+    const ceremony = () => registerPasskey(normalizeToken(token), userId, email)
+    return (await runCeremony('Register', ceremony, registrationAlert)) ?? false
+  },
 
   /** The service's answer with `token` and `user`, or null. */
   login: (email: string | null): Promise<JsonRecord | null> => {
@@ -28,7 +32,7 @@ export const PasskeyService = {
     return runCeremony(
       'Login',
       () => signInWithPasskey(account),
-      message => signInAlert(message, account),
+      failure => signInAlert(failure, account),
     )
   },
 
@@ -37,20 +41,20 @@ export const PasskeyService = {
   revoke,
 }
 
-async function runCeremony<Result>(
+async function runCeremony<Value>(
   name: 'Register' | 'Login',
-  ceremony: () => Promise<Result>,
-  toAlert: (message: string) => Alert,
-): Promise<Result | null> {
-  try {
-    if (await passkeys.isSupported()) return await ceremony()
-    void showDialog(unsupported)
-  } catch (error) {
-    const message = error instanceof Error ? error.message : String(error)
-    if (isUserCancel(message)) return null
-    const { name: kind, code, domain } = error as { name?: string; code?: string; domain?: string }
-    console.warn(`[Passkey] ${name} failed:`, message, JSON.stringify({ name: kind, code, domain, message }))
-    void showDialog(toAlert(message))
+  ceremony: () => Promise<Result<Value>>,
+  toAlert: (failure: Failure) => DialogOptions,
+): Promise<Value | null> {
+  if (!(await passkeys.isSupported().catch(() => false))) {
+    void showDialog(unsupported())
+    return null
   }
+  const result = await ceremony().catch(refusalOfDevice)
+  if (result.ok) return result.value
+  const { kind, status, code, text } = result
+  if (code === 'cancelled') return null
+  console.warn(`[Passkey] ${name} failed:`, text, JSON.stringify({ kind, status, code }))
+  void showDialog(toAlert(result))
   return null
 }

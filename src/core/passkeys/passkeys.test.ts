@@ -176,15 +176,14 @@ describe('removing a passkey', () => {
     [{ status: 404, json: { hasPasskey: false } }, false],
   ])('%j counts as done: %p', async (reply, isDone) => {
     httpStandIn.answer = () => reply
-    const done = await settle(PasskeyService.revoke('abc', '7').catch(() => false))
-    expect(done).toBe(isDone)
+    expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: isDone })
     expect(httpStandIn.requests).toHaveLength(isDone ? 1 : 8)
   })
 
   test('fails with the last text of the service, or without a session', async () => {
-    httpStandIn.answer = ({ method }) => ({ status: 400, json: { message: method } })
-    await expect(settle(PasskeyService.revoke('abc', '7'))).rejects.toThrow('DELETE')
-    await expect(PasskeyService.revoke(null, '7')).rejects.toThrow('Brak aktywnej sesji')
+    httpStandIn.answer = ({ method }) => ({ status: 400, json: { message: `No ${method}` } })
+    expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: false, text: 'No DELETE' })
+    expect(await PasskeyService.revoke(null, '7')).toMatchObject({ text: expect.stringMatching('Brak aktywnej sesji') })
   })
 })
 

@@ -1,15 +1,22 @@
 import { passkeys } from '@/platform/passkeys'
 import { settings } from '@/settings'
 
+import { type Failure, type Result } from '../api'
 import { asRecord, firstText, isRecord, type JsonRecord } from '../read'
-import { RPID_INVALID, RPID_MISSING } from './failures'
-import { bearer, firstUsable, MOBILE_PASSKEYS, normalizeAuthToken, PASSKEY, type PasskeyAnswer, post } from './requests'
+import { refuseHere } from './failures'
+import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
-/** Runs the whole ceremony; throws when the passkey was not made or not accepted. */
-export async function registerPasskey(authToken: string | null, userId: string, email: string): Promise<true> {
-  const token = normalizeAuthToken(authToken)
-  const options = await tryRegisterStartEndpoints(token, { userId, email })
-  checkRelyingParty(firstText(options.rp, 'id')?.toLowerCase())
+/** Runs the whole ceremony. Throws when the device fails. */
+export async function registerPasskey(token: string | null, userId: string, email: string): Promise<Result<true>> {
+  const start = await tryRegisterStartEndpoints(token, { userId, email })
+  if (!start.ok) return explain(start, 'start')
+  const options = start.value
+
+  // A passkey bound to a foreign domain could never be used here.
+  const rpId = firstText(options.rp, 'id')?.toLowerCase()
+  if (!rpId) return refuseHere('rpIdMissing')
+  const domain = settings.passkeyDomain
+  if (rpId !== domain && !rpId.endsWith(`.${domain}`)) return refuseHere('rpIdForeign', rpId)
 
   const credential = await passkeys.create({
     ...options,
@@ -21,46 +28,28 @@ export async function registerPasskey(authToken: string | null, userId: string, 
       userVerification: 'required',
     },
   })
-  return tryRegisterFinishEndpoints(token, { userId, credential })
+  const finish = await tryRegisterFinishEndpoints(token, { userId, credential })
+  return finish.ok ? finish : explain(finish, 'finish')
 }
 
-/** A passkey bound to a foreign domain could never be used here. */
-function checkRelyingParty(rpId: string | undefined) {
-  if (!rpId) throw new Error(RPID_MISSING)
-  const domain = settings.passkeyDomain
-  if (rpId !== domain && !rpId.endsWith(`.${domain}`)) throw new Error(`${RPID_INVALID}${rpId}`)
+/** A refusal without any words is shown as it is, so that the support can tell what it was. */
+const explain = (failure: Failure, step: 'start' | 'finish'): Result<true> => {
+  const { text, code, status } = failure
+  const own = { code: 'unexplained', text: `[API] Register ${step} failed (${status})` }
+  return { ok: false, ...failure, ...(!text && !code && own) }
 }
 
-const tryRegisterStartEndpoints = (token: string, account: JsonRecord): Promise<JsonRecord> =>
-  firstUsable(
-    [
-      post(`${PASSKEY}/register/start`, account, bearer(token)),
-      post(`${MOBILE_PASSKEYS}/register-options`, account, bearer(token)),
-    ],
-    answer => {
-      const { publicKey } = asRecord(answer.data)
-      if (answer.ok && isRecord(publicKey)) return publicKey
-      throw refusal(answer, 'Register start failed')
+const tryRegisterStartEndpoints = (token: string | null, account: JsonRecord) =>
+  askForPasskeys([post(`${PASSKEY}/register/start`, account), post(`${MOBILE_PASSKEYS}/register-options`, account)], {
+    token,
+    read: data => {
+      const { publicKey } = asRecord(data)
+      return isRecord(publicKey) ? publicKey : null
     },
-  )
+  })
 
-const tryRegisterFinishEndpoints = (token: string, registration: JsonRecord): Promise<true> => {
-  const headers = token ? bearer(token) : undefined
-  return firstUsable(
-    [
-      post(`${PASSKEY}/register/finish`, registration, headers),
-      post(`${MOBILE_PASSKEYS}/register-verify`, registration, headers),
-    ],
-    answer => {
-      const { success } = asRecord(answer.data)
-      if (answer.ok && success !== undefined && success !== false) return true
-      throw refusal(answer, 'Register finish failed')
-    },
+const tryRegisterFinishEndpoints = (token: string | null, registration: JsonRecord) =>
+  askForPasskeys<true>(
+    [post(`${PASSKEY}/register/finish`, registration), post(`${MOBILE_PASSKEYS}/register-verify`, registration)],
+    { token, read: data => (asRecord(data).success === undefined ? null : true) },
   )
-}
-
-function refusal({ status, data }: PasskeyAnswer, fallback: string) {
-  const code = firstText(data, 'error_code', 'errorCode')
-  const text = firstText(data, 'user_message', 'message', 'error') ?? (code && `[${code}]`)
-  return new Error(text ?? `[API] ${fallback} (${status})`)
-}

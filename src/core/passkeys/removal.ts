@@ -1,31 +1,21 @@
-import { tokenHeaders } from '../api'
-import { asRecord, firstText } from '../read'
+import { type Result } from '../api'
+import { t } from '../i18n'
+import { asRecord } from '../read'
+import { normalizeToken, olderTokenHeaders } from '../session/token'
 import { wait } from '../wait'
-import {
-  bearer,
-  firstUsable,
-  MOBILE_PASSKEYS,
-  normalizeAuthToken,
-  PASSKEY,
-  type PasskeyAnswer,
-  type PasskeyRequest,
-  post,
-} from './requests'
+import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 /** Whether the account has a passkey; null when the service gives no answer. */
 export async function fetchHasPasskey(authToken: string | null, userId: string): Promise<boolean | null> {
-  const token = normalizeAuthToken(authToken)
+  const token = normalizeToken(authToken)
   if (!token || !userId) return null
   const status = `/status?userId=${encodeURIComponent(userId)}`
   const paths = [MOBILE_PASSKEYS, `${MOBILE_PASSKEYS}/list`, MOBILE_PASSKEYS + status, PASSKEY + status]
-  return firstUsable(
-    paths.map((path): PasskeyRequest => ({ method: 'GET', path, headers: bearer(token) })),
-    ({ ok, data }, { path }) => {
-      const hasPasskey = ok ? (path.endsWith(status) ? readStatus(data) : readList(data)) : undefined
-      if (hasPasskey === undefined) throw new Error('No status')
-      return hasPasskey
-    },
-  ).catch(() => null)
+  const answer = await askForPasskeys(
+    paths.map(path => ({ path })),
+    { token, read: data => readList(data) ?? readStatus(data) },
+  )
+  return answer.ok ? answer.value : null
 }
 
 function readList(answer: unknown): boolean | undefined {
@@ -55,33 +45,27 @@ export async function confirmPasskeyRemoved(
   }
 }
 
-/** Removes the account's passkey on the service; throws with a text for the user when that fails. */
-export async function revoke(authToken: string | null, userId: string): Promise<true> {
-  const token = normalizeAuthToken(authToken)
-  if (!token) throw new Error('Brak aktywnej sesji — zaloguj się ponownie, aby zarządzać Passkey.')
-  const headers = tokenHeaders(token)
+/** Removes the account's passkey on the service. */
+export async function revoke(authToken: string | null, userId: string): Promise<Result<true>> {
+  const token = normalizeToken(authToken)
+  if (!token) return { ok: false, kind: 'signedOut', status: 0, text: t('passkey.noSession') }
   const named = [
     ...['/revoke', '/register/revoke', '/delete'].map(path => PASSKEY + path),
     ...['/revoke', '/unregister'].map(path => MOBILE_PASSKEYS + path),
   ]
-  return firstUsable(
+  return askForPasskeys<true>(
     [
-      ...named.map(path => post(path, { userId }, headers)),
-      post(`${MOBILE_PASSKEYS}/remove`, undefined, headers),
-      { method: 'DELETE', path: `${MOBILE_PASSKEYS}/remove`, headers },
-      { method: 'DELETE', path: MOBILE_PASSKEYS, headers },
+      ...named.map(path => post(path, { userId })),
+      post(`${MOBILE_PASSKEYS}/remove`),
+      { method: 'DELETE', path: `${MOBILE_PASSKEYS}/remove` },
+      { method: 'DELETE', path: MOBILE_PASSKEYS },
     ],
-    answer => {
-      if (isRevokeResponseSuccess(answer)) return true
-      throw new Error(firstText(answer.data, 'error', 'message') ?? `Revoke failed (${answer.status})`)
-    },
+    { token, headers: olderTokenHeaders(token), read: (data, status) => (saysRemoved(data, status) ? true : null) },
   )
 }
 
-function isRevokeResponseSuccess({ ok, status, data }: PasskeyAnswer): boolean {
-  const { success, ok: isOk, hasPasskey, removed, deletedCount } = asRecord(data)
-  if (!ok || status === 204) return ok
-  if (success === true || isOk === true) return true
-  if (success === false || isOk === false) return false
+function saysRemoved(data: unknown, status: number): boolean {
+  const { success, ok, hasPasskey, removed, deletedCount } = asRecord(data)
+  if (status === 204 || success === true || ok === true) return true
   return hasPasskey === false || [removed, deletedCount].some(count => typeof count === 'number' && count >= 1)
 }

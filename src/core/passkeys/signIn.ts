@@ -1,41 +1,39 @@
 import { passkeys, type WebAuthnJson } from '@/platform/passkeys'
 import { settings } from '@/settings'
 
+import { type Failure, type Result } from '../api'
 import { asRecord, firstFilled, firstText, isRecord, type JsonRecord } from '../read'
-import { NOT_ON_SERVER } from './failures'
-import { firstUsable, MOBILE_PASSKEYS, PASSKEY, type PasskeyAnswer, post } from './requests'
+import { refuseHere } from './failures'
+import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 type LoginStart = { publicKey: JsonRecord; sessionId: string }
 
-/** Runs the whole ceremony and gives the service's answer, which holds a `token`. */
-export async function signInWithPasskey(email: string | null): Promise<JsonRecord> {
-  const { publicKey, sessionId } = await tryLoginStartEndpoints(email)
+/** Runs the whole ceremony and gives the service's answer, which holds a `token`. Throws when the device fails. */
+export async function signInWithPasskey(email: string | null): Promise<Result<JsonRecord>> {
+  const start = await tryLoginStartEndpoints(email)
+  if (!start.ok) return start
+  const { publicKey, sessionId } = start.value
   const assertion = await passkeys.get(normalizePublicKeyForGet(publicKey))
   return tryLoginFinishEndpoints({ ...assertion, sessionId })
 }
 
-async function tryLoginStartEndpoints(email: string | null): Promise<LoginStart> {
+async function tryLoginStartEndpoints(email: string | null): Promise<Result<LoginStart>> {
   const account = email ? { email: email.toLowerCase() } : undefined
   const forAccount = [post(`${MOBILE_PASSKEYS}/auth-options`, account), post(`${PASSKEY}/login/start`, account)]
   const forAnybody = [post(`${PASSKEY}/login/start`), post(`${MOBILE_PASSKEYS}/auth-options`)]
   let isNotOnServer = false
 
-  try {
-    return await firstUsable(account ? [...forAccount, ...forAnybody] : forAnybody, (answer, request) => {
-      const start = answer.ok && normalizeLoginStartPayload(answer.data)
-      if (start) return start
-      if (request.body && saysNotRegistered(answer)) isNotOnServer = true
-      const text = firstText(answer.data, 'user_message', 'message', 'error')
-      throw new Error(text ?? `[API] Login start failed (${answer.status})`)
-    })
-  } catch (error) {
-    throw isNotOnServer ? new Error(NOT_ON_SERVER) : error
+  for (const address of account ? forAccount : []) {
+    const start = await askForPasskeys([address], { read: normalizeLoginStartPayload })
+    if (start.ok) return start
+    isNotOnServer ||= saysNotRegistered(start)
   }
+  const start = await askForPasskeys(forAnybody, { read: normalizeLoginStartPayload })
+  return start.ok || !isNotOnServer ? start : refuseHere('notOnServer')
 }
 
-function saysNotRegistered({ status, data }: PasskeyAnswer) {
-  const { error_code, error, message } = asRecord(data)
-  return status === 404 && /not_registered|brak klucz|nie\s+ma.*passkey/i.test([error_code, error, message].join(' '))
+function saysNotRegistered({ status, code, text }: Failure) {
+  return status === 404 && /not_registered|brak klucz|nie\s+ma.*passkey/i.test(`${code} ${text}`)
 }
 
 /** Some services send the options at the top level, among their own fields. */
@@ -60,11 +58,6 @@ function normalizePublicKeyForGet({ rp, allowCredentials, ...options }: JsonReco
 }
 
 const tryLoginFinishEndpoints = (assertion: JsonRecord) =>
-  firstUsable(
-    [post(`${PASSKEY}/login/finish`, assertion), post(`${MOBILE_PASSKEYS}/auth-verify`, assertion)],
-    ({ ok, status, data }) => {
-      const answer = asRecord(data)
-      if (ok && answer.token) return answer
-      throw new Error(firstText(data, 'error') ?? `[API] Login failed (${status})`)
-    },
-  )
+  askForPasskeys([post(`${PASSKEY}/login/finish`, assertion), post(`${MOBILE_PASSKEYS}/auth-verify`, assertion)], {
+    read: data => (asRecord(data).token ? asRecord(data) : null),
+  })

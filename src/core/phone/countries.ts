@@ -1,15 +1,17 @@
-import { getCountryCallingCode } from 'libphonenumber-js/max'
-
 import { countryLabelInOwnLanguage } from '../countryNames'
 
-/** The member states of the European Union first, then the others. */
-export const ALLOWED_PHONE_COUNTRIES = [
-  ...['AT', 'BE', 'BG', 'HR', 'CY', 'CZ', 'DK', 'EE', 'FI', 'FR', 'DE', 'GR', 'HU', 'IE'],
-  ...['IT', 'LV', 'LT', 'LU', 'MT', 'NL', 'PL', 'PT', 'RO', 'SK', 'SI', 'ES', 'SE'],
-  ...['GB', 'NO', 'CH', 'IS', 'LI', 'US', 'UA', 'AL', 'BA', 'MK', 'ME', 'RS', 'MD'],
-] as const
+/** The calling codes of the allowed countries: the member states of the European Union first, then the others. */
+const dialCodes = {
+  ...{ AT: '43', BE: '32', BG: '359', HR: '385', CY: '357', CZ: '420', DK: '45', EE: '372', FI: '358', FR: '33' },
+  ...{ DE: '49', GR: '30', HU: '36', IE: '353', IT: '39', LV: '371', LT: '370', LU: '352', MT: '356', NL: '31' },
+  ...{ PL: '48', PT: '351', RO: '40', SK: '421', SI: '386', ES: '34', SE: '46' },
+  ...{ GB: '44', NO: '47', CH: '41', IS: '354', LI: '423', US: '1', UA: '380' },
+  ...{ AL: '355', BA: '387', MK: '389', ME: '382', RS: '381', MD: '373' },
+}
 
-export type PhoneCountry = (typeof ALLOWED_PHONE_COUNTRIES)[number]
+export type PhoneCountry = keyof typeof dialCodes
+
+export const ALLOWED_PHONE_COUNTRIES = Object.keys(dialCodes) as readonly PhoneCountry[]
 
 export const ALLOWED_PHONE_COUNTRY_SET: ReadonlySet<string> = new Set(ALLOWED_PHONE_COUNTRIES)
 
@@ -17,7 +19,7 @@ export const isAllowedPhoneCountry = (code: string | null | undefined): code is 
   ALLOWED_PHONE_COUNTRY_SET.has(code ?? '')
 
 /** Digits only: "48" for Poland. */
-export const dialCodeFor = (country: PhoneCountry): string => getCountryCallingCode(country)
+export const dialCodeFor = (country: PhoneCountry): string => dialCodes[country]
 
 /** The region of the device when its numbers are allowed, else Poland. */
 export function getDeviceRegionCountry(): PhoneCountry {

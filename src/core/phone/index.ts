@@ -1,3 +1,4 @@
 export { countryLabelInOwnLanguage, countryNameInPolish as countryLabelSortPl } from '../countryNames'
 export * from './countries'
-export * from './numbers'
+export { loadPhoneRules, usePhoneCountry, usePhoneRules } from './rules'
+export { digitsOf, extractRawPhoneFromApi, formatNationalAsYouType, NO_PHONE, userHasDialablePhone } from './texts'

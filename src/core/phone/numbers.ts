@@ -1,25 +1,13 @@
+// Over 200 kB, which nobody needs before a number is typed or new: reach it by `loadPhoneRules` only.
+//
 // The full metadata: with the small one, numbers that nobody can have pass as valid, and as those of other countries.
-import { AsYouType, parsePhoneNumberFromString as parse, parsePhoneNumberWithError } from 'libphonenumber-js/max'
+import { parsePhoneNumberFromString as parse, parsePhoneNumberWithError } from 'libphonenumber-js/max'
 
-import { isRecord } from '../read'
 import { isAllowedPhoneCountry, type PhoneCountry } from './countries'
+import { contentOf, digitsOf, NO_PHONE, type PhoneText, userHasDialablePhone } from './texts'
 
 /** A phone number taken apart for editing; without a number the digits are "". */
 export type PhoneLine = { iso: PhoneCountry; nationalDigits: string }
-
-type PhoneText = string | null | undefined
-
-/** What a user record shows in place of a missing number; everything here reads it as an empty text. */
-export const NO_PHONE = 'Brak numeru'
-
-const MIN_DIALABLE_DIGITS = 6
-
-const digitsOf = (text: string) => text.replace(/\D/g, '')
-
-const contentOf = (text: PhoneText) => {
-  const content = text?.trim() ?? ''
-  return content === NO_PHONE ? '' : content
-}
 
 /** The number in E.164 form; null when it is no valid number of an allowed country. */
 export function normalizePhoneE164(text: PhoneText): string | null {
@@ -39,22 +27,6 @@ export function formatPhoneForDisplay(text: PhoneText): string {
   return userHasDialablePhone(text) ? contentOf(text) : NO_PHONE
 }
 
-/** Numbers of other countries and odd notations can still be called. */
-export const userHasDialablePhone = (text: PhoneText): boolean =>
-  digitsOf(contentOf(text)).length >= MIN_DIALABLE_DIGITS
-
-/** A user's phone as the service sends it under one of many names. */
-export function extractRawPhoneFromApi(record: unknown): string | null {
-  if (!isRecord(record)) return null
-  const user = isRecord(record.user) ? record.user : {}
-  const candidates = [
-    ...[record.phone, record.contactPhone, record.phoneNumber, record.mobile, record.mobilePhone],
-    ...[user.phone, user.contactPhone],
-  ]
-  const texts = candidates.map(value => String(value ?? '').trim())
-  return texts.find(text => !['', 'null', 'undefined'].includes(text)) ?? null
-}
-
 /** Gives a user without a phone the one given here. The very same record comes back when nothing changes. */
 export function mergePhoneIntoUser<User extends { phone: string } | null>(user: User, phone: PhoneText): User {
   const e164 = normalizePhoneE164(phone)
@@ -72,13 +44,6 @@ export function parseStoredPhoneToLine(text: PhoneText, fallback: PhoneCountry =
 
 export const inferCountryFromPhone = (text: PhoneText, fallback: PhoneCountry = 'PL'): PhoneCountry =>
   parseStoredPhoneToLine(text, fallback).iso
-
-/** What the field for the national number shows: bare digits. */
-export function formatNationalAsYouType(country: PhoneCountry, text: string): string {
-  const typing = new AsYouType(country)
-  typing.input(digitsOf(text))
-  return typing.getChars()
-}
 
 export function buildE164FromNational(country: PhoneCountry, text: string): string | null {
   const number = parse(digitsOf(text), country)

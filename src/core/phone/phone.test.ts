@@ -1,19 +1,25 @@
+import { getCountryCallingCode } from 'libphonenumber-js/max'
+
 import {
-  buildE164FromNational,
+  ALLOWED_PHONE_COUNTRIES,
   countryLabelInOwnLanguage,
   countryLabelInOwnLanguageUpper,
+  dialCodeFor,
   extractRawPhoneFromApi,
   flagEmojiFromIso2,
   formatNationalAsYouType,
-  formatPhoneForDisplay,
   getDeviceRegionCountry,
+  userHasDialablePhone,
+} from '.'
+import {
+  buildE164FromNational,
+  formatPhoneForDisplay,
   inferCountryFromPhone,
   mergePhoneIntoUser,
   normalizePhoneE164,
   parseInternationalPhone,
   parseStoredPhoneToLine,
-  userHasDialablePhone,
-} from '.'
+} from './numbers'
 
 const RUSSIAN = '+7 912 345 67 89'
 
@@ -43,7 +49,7 @@ test('a stored number is taken apart for editing and put together again', () => 
   expect(parseStoredPhoneToLine(RUSSIAN, 'CZ')).toEqual({ iso: 'CZ', nationalDigits: '' })
   expect(inferCountryFromPhone('+49 30 123456')).toBe('DE')
   expect(inferCountryFromPhone('Brak numeru', 'DE')).toBe('DE')
-  expect(formatNationalAsYouType('PL', '500 600 700')).toBe('500600700')
+  expect(formatNationalAsYouType('500 600 700')).toBe('500600700')
   expect(buildE164FromNational('PL', '500-600-700')).toBe('+48500600700')
   expect([buildE164FromNational('PL', ''), buildE164FromNational('PL', '500600')]).toEqual([null, null])
 })
@@ -78,6 +84,12 @@ test.each([
   const spy = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue(format)
   expect(getDeviceRegionCountry()).toBe(expected)
   spy.mockRestore()
+})
+
+test('the calling codes are those of the phone rules', () => {
+  expect(ALLOWED_PHONE_COUNTRIES.map(dialCodeFor)).toEqual(
+    ALLOWED_PHONE_COUNTRIES.map(iso => getCountryCallingCode(iso)),
+  )
 })
 
 test('countries have flags and names of their own', () => {

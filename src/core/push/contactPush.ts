@@ -1,5 +1,6 @@
 import { type DeviceNotification } from '@/platform/notifications'
 
+import { t } from '../i18n'
 import { firstDefined, parsePositiveInt } from '../values'
 import { mergePushPayload, type PushPayload } from './pushPayload'
 
@@ -39,7 +40,7 @@ export function resolveContactPushThreadIdentifier(notification: DeviceNotificat
 export function resolveContactPushDisplayTitle(notification: DeviceNotification): string {
   const peerName = String(readPushPayload(notification).peerName ?? '').trim()
   const title = productTitle.test(notification.title) ? '' : notification.title.trim()
-  return peerName || title || 'Wiadomość'
+  return peerName || title || t('contact.push.title')
 }
 
 /** Under the product's own title the service puts the sender's name before the text: "Anna: Dzień dobry". */

@@ -3,7 +3,8 @@ import { type NotificationChannel, notifications } from '@/platform/notification
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { callService } from '../api'
+import { request } from '../api'
+import { t } from '../i18n'
 import { isSameSession, useAuthStore } from '../session'
 import { normalizeToken } from '../session/token'
 import { primary } from '../theme'
@@ -17,9 +18,10 @@ const PAUSE_MS = 600
 export const CONTACT_CHANNEL_ID = 'contact-messages'
 
 const buzz = { vibrationPattern: [0, 250, 250, 250], lightColor: primary }
-const channels: NotificationChannel[] = [
+// Made for each registration: the user reads the second name in the settings of the phone.
+const channels = (): NotificationChannel[] => [
   { id: 'default', name: 'default', importance: 'max', ...buzz },
-  { id: CONTACT_CHANNEL_ID, name: 'Wiadomości bezpośrednie', importance: 'high', ...buzz },
+  { id: CONTACT_CHANNEL_ID, name: t('contact.push.channel'), importance: 'high', ...buzz },
 ]
 
 type AuthToken = string | null | undefined
@@ -33,7 +35,7 @@ export async function registerPushNotifications(
   if (!token || !device.isPhysical) return false
   try {
     if (!(await isPermitted(showPrompt))) return false
-    for (const channel of channels) await notifications.setChannel(channel)
+    for (const channel of channels()) await notifications.setChannel(channel)
     const pushToken = await notifications.getPushToken(settings.pushProjectId)
     if (!pushToken) return false
     const isAccepted = await sendPatiently(token, pushToken)
@@ -60,9 +62,9 @@ export async function syncPushDevicePreferences({
     const pushToken = (await storage.get(PUSH_TOKEN_KEY)) || (await askForPushToken())
     if (!pushToken) return false
     const body = describeDevice(pushToken, devicePreferences)
-    const { response } = await callService('/api/notifications/device', { method: 'POST', token, body })
-    if (response.ok) await storage.set(favoritesKey, JSON.stringify(body.favorites))
-    return response.ok
+    const { ok } = await request('/api/notifications/device', { method: 'POST', token, body })
+    if (ok) await storage.set(favoritesKey, JSON.stringify(body.favorites))
+    return ok
   } catch {
     return false
   }
@@ -110,11 +112,11 @@ async function sendPatiently(token: string, pushToken: string) {
     const body = describeDevice(pushToken, { favorites })
     // The device would go on getting the pushes of the user who has left.
     if (!isSameSession(token)) return false
-    const answer = await callService('/api/notifications/device', { method: 'POST', token, body }).catch(() => null)
-    if (answer?.response.ok) return true
-    if (answer) {
+    const answer = await request('/api/notifications/device', { method: 'POST', token, body })
+    if (answer.ok) return true
+    if (answer.kind !== 'offline' && answer.kind !== 'timeout') {
       const reason = JSON.stringify(answer.data).slice(0, 200)
-      console.warn(`The service refused to register this device: ${answer.response.status} ${reason}`)
+      console.warn(`The service refused to register this device: ${answer.status} ${reason}`)
       return false
     }
   }

@@ -8,7 +8,7 @@ import { keepRecordsById, queryClient, useServiceQuery, useUserQuery } from '.'
 const settle = (run = () => {}) =>
   act(async () => {
     run()
-    await new Promise(resolve => setTimeout(resolve))
+    await new Promise(resolve => setTimeout(resolve, 10))
   })
 
 type Answer = (value: string) => Promise<void>
@@ -31,6 +31,8 @@ test('the older answer comes last and changes nothing', async () => {
   const { answers, load } = askLater()
   const { result } = renderHook(() => useServiceQuery({ key: ['greeting'], load }))
   await answers[0]?.('first')
+  // The library tells a screen only about what it has read.
+  expect(result.current.data).toBe('first')
   act(() => void result.current.refetch())
   act(() => void result.current.refetch())
   await answers[2]?.('newer')
@@ -59,6 +61,7 @@ test('a failed load keeps what was there', async () => {
   let answer: Result<string> = { ok: true, value: 'known' }
   const { result } = renderHook(() => useServiceQuery({ key: ['kept'], load: async () => answer }))
   await settle()
+  expect(result.current).toMatchObject({ data: 'known', error: null })
   answer = { ok: false, kind: 'offline', status: 0 }
   await settle(() => void result.current.refetch())
   expect(result.current).toMatchObject({ data: 'known', error: { kind: 'offline' } })

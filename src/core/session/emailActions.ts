@@ -1,20 +1,22 @@
-import { type Candidate } from '../api'
+import { type Address, type Failure } from '../api'
 import { persistLocalEmailVerified, withEmailVerified } from '../user'
+import { askForChange, explain, refuse } from './accountCall'
 import { acceptAnswer, currentSession, holdUser, isHeld, type Session } from './heldUser'
-import { NO_SESSION, refuse, submit } from './submit'
 import { type EmailActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
 const AUTH = '/api/mobile/v1/auth'
 const MIN_CODE_LENGTH = 4
 
-const post = (path: string, body: Record<string, string>): Candidate => ({ method: 'POST', path, body })
+const post = (path: string, body: Record<string, string>): Address => ({ method: 'POST', path, body })
 
-const refusedConfirmation = (status: number) => `Serwer odrzucił potwierdzenie (${status}).`
+const emailOf = ({ user }: Session) => (user.email ?? '').trim().toLowerCase()
 
 // Refusals of a wrong code speak of verification too: only what is done already counts.
 const alreadyConfirmed =
   /already[\s_-]+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i
+
+const isDoneAlready = ({ status, code, text }: Failure) => status === 400 && alreadyConfirmed.test(`${code} ${text}`)
 
 export function emailActions(store: SessionStore): EmailActions {
   /** The service accepted a code: the address counts as confirmed on this device from now on. */
@@ -34,102 +36,67 @@ export function emailActions(store: SessionStore): EmailActions {
   return {
     requestProfileEmailChange: async address => {
       const session = currentSession(store)
-      if (!session) return refuse(NO_SESSION)
+      if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
-      if (!newEmail.includes('@')) return refuse('Podaj poprawny adres e-mail.')
-      const { result } = await submit(
-        session,
-        [
-          post(`${ME}/email-change/request`, { newEmail }),
-          post(`${ME}/email-change`, { action: 'request', newEmail }),
-          post(`${AUTH}/change-email`, { email: newEmail }),
-        ],
-        {
-          refused: status => `Serwer odrzucił żądanie (${status}).`,
-          noEndpoint:
-            'Wysłanie kodu nie powiodło się — backend musi udostępnić endpoint zmiany e-mail (np. POST /api/mobile/v1/user/me/email-change/request).',
-        },
-      )
-      return result
+      if (!newEmail.includes('@')) return refuse('account.email.needsValid')
+      const answer = await askForChange(session, [
+        post(`${ME}/email-change/request`, { newEmail }),
+        post(`${ME}/email-change`, { action: 'request', newEmail }),
+        post(`${AUTH}/change-email`, { email: newEmail }),
+      ])
+      return answer.ok ? { ok: true } : explain(answer, 'account.email.requestRefused', 'account.email.noChangeRequest')
     },
 
     confirmProfileEmailChange: async (address, typedCode) => {
       const session = currentSession(store)
-      if (!session) return refuse(NO_SESSION)
+      if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
       const code = typedCode.trim()
-      if (!newEmail.includes('@') || code.length < MIN_CODE_LENGTH) {
-        return refuse('Podaj nowy e-mail i kod z wiadomości.')
+      if (!newEmail.includes('@') || code.length < MIN_CODE_LENGTH) return refuse('account.email.needsBoth')
+      const answer = await askForChange(session, [
+        post(`${ME}/email-change/confirm`, { newEmail, code }),
+        post(`${ME}/email-change`, { action: 'confirm', newEmail, code }),
+        post(`${AUTH}/change-email/verify`, { email: newEmail, code }),
+      ])
+      if (!answer.ok) {
+        return explain(answer, 'account.email.confirmationRefused', 'account.email.noChangeConfirmation')
       }
-      const { result, data } = await submit(
-        session,
-        [
-          post(`${ME}/email-change/confirm`, { newEmail, code }),
-          post(`${ME}/email-change`, { action: 'confirm', newEmail, code }),
-          post(`${AUTH}/change-email/verify`, { email: newEmail, code }),
-        ],
-        {
-          refused: refusedConfirmation,
-          noEndpoint:
-            'Potwierdzenie nie powiodło się — potrzebny jest endpoint (np. POST /api/mobile/v1/user/me/email-change/confirm).',
-        },
-      )
-      if (result.ok) await acceptConfirmation(session, data)
-      return result
+      await acceptConfirmation(session, answer.value)
+      return { ok: true }
     },
 
     sendCurrentEmailVerification: async () => {
       const session = currentSession(store)
-      if (!session) return refuse(NO_SESSION)
+      if (!session) return refuse('account.noSession')
       const email = emailOf(session)
-      if (!email.includes('@')) return refuse('Brak adresu e-mail w profilu.')
-      const { result, status } = await submit(
-        session,
-        [
-          post(`${ME}/email-verify/send`, {}),
-          post(`${ME}/email-verify`, { action: 'send' }),
-          post(`${AUTH}/email/verify/send`, { email }),
-          post('/api/auth/email/verify/send', { email }),
-        ],
-        {
-          refused: code => `Serwer odrzucił wysyłkę kodu (${code}).`,
-          noEndpoint:
-            'Brak endpointu na backendzie (np. POST /api/mobile/v1/user/me/email-verify/send). Patrz: deploy/BACKEND_AGENT_PROFILE_EDIT_API.',
-        },
-      )
-      if (result.ok || status !== 400 || !alreadyConfirmed.test(result.error)) return result
+      if (!email.includes('@')) return refuse('account.email.missing')
+      const answer = await askForChange(session, [
+        post(`${ME}/email-verify/send`, {}),
+        post(`${ME}/email-verify`, { action: 'send' }),
+        post(`${AUTH}/email/verify/send`, { email }),
+        post('/api/auth/email/verify/send', { email }),
+      ])
+      if (answer.ok) return { ok: true }
+      if (!isDoneAlready(answer)) return explain(answer, 'account.email.codeRefused', 'account.email.noCodeRequest')
       await markConfirmed(session)
-      return { ok: false, error: 'E-mail jest już potwierdzony.', alreadyVerified: true }
+      return { ...refuse('account.email.alreadyConfirmed'), alreadyVerified: true }
     },
 
     confirmCurrentEmailVerification: async typedCode => {
       const session = currentSession(store)
-      if (!session) return refuse(NO_SESSION)
+      if (!session) return refuse('account.noSession')
       const code = typedCode.trim()
-      if (code.length < MIN_CODE_LENGTH) return refuse('Wpisz kod z wiadomości.')
-      const { result, status, data } = await submit(
-        session,
-        [
-          post(`${ME}/email-verify/confirm`, { code }),
-          post(`${ME}/email-verify`, { action: 'confirm', code }),
-          post(`${AUTH}/email/verify/confirm`, { code }),
-          post('/api/auth/email/verify/confirm', { code, email: emailOf(session) }),
-        ],
-        {
-          refused: refusedConfirmation,
-          noEndpoint:
-            'Brak endpointu na backendzie (np. POST /api/mobile/v1/user/me/email-verify/confirm). Patrz: deploy/BACKEND_AGENT_PROFILE_EDIT_API.',
-        },
-      )
-      if (result.ok) {
-        await acceptConfirmation(session, data)
-        return result
-      }
-      if (status !== 400 || !alreadyConfirmed.test(result.error)) return result
-      await markConfirmed(session)
+      if (code.length < MIN_CODE_LENGTH) return refuse('account.email.needsCode')
+      const answer = await askForChange(session, [
+        post(`${ME}/email-verify/confirm`, { code }),
+        post(`${ME}/email-verify`, { action: 'confirm', code }),
+        post(`${AUTH}/email/verify/confirm`, { code }),
+        post('/api/auth/email/verify/confirm', { code, email: emailOf(session) }),
+      ])
+      if (answer.ok) await acceptConfirmation(session, answer.value)
+      else if (isDoneAlready(answer)) await markConfirmed(session)
+      else return explain(answer, 'account.email.confirmationRefused', 'account.email.noConfirmation')
       return { ok: true }
     },
   }
 }
-
-const emailOf = ({ user }: Session) => (user.email ?? '').trim().toLowerCase()

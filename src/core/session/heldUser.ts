@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-import { callService } from '../api'
+import { request } from '../api'
 import { asRecord } from '../read'
 import {
   hydrateWithLocalFlags,
@@ -8,6 +8,7 @@ import {
   preservePhoneIfMissingFromApi,
   preserveVerificationFlags,
   type User,
+  withShownPhone,
 } from '../user'
 import { type SessionStore } from './types'
 
@@ -28,10 +29,10 @@ export async function holdUser(store: SessionStore, user: User): Promise<void> {
   await storage.set(USER_KEY, JSON.stringify(user))
 }
 
-/** The service's record of the user whom the token belongs to. Throws when no answer comes. */
+/** The service's record of the user whom the token belongs to; undefined when there is none to be had. */
 export async function fetchUserRecord(token: string): Promise<unknown> {
-  const { response, data } = await callService('/api/mobile/v1/auth', { token })
-  return response.ok ? asRecord(data).user : undefined
+  const answer = await request('/api/mobile/v1/auth', { token })
+  return answer.ok ? asRecord(answer.value).user : undefined
 }
 
 /** Lays the service's record over the held user, unless the session that asked for it has ended meanwhile. */
@@ -41,7 +42,7 @@ export async function acceptUserRecord(store: SessionStore, session: Session, re
   if (!fresh || !isHeld(store, session)) return
   const raw = asRecord(record)
   const merged = preservePhoneIfMissingFromApi(preserveVerificationFlags(fresh, held, raw), held, raw)
-  const user = await hydrateWithLocalFlags(merged)
+  const user = await hydrateWithLocalFlags(await withShownPhone(merged, held))
   if (isHeld(store, session)) await holdUser(store, user)
 }
 

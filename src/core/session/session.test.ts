@@ -2,10 +2,11 @@ import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/s
 import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
+import { type Failure } from '../api'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
 import { isSameSession, onUserChange, useAuthStore } from '.'
-import { signInMessage } from './signInMessage'
+import { signInText } from './signInText'
 
 const store = () => useAuthStore.getState()
 const anna = { id: 1, name: 'Anna Nowak', email: 'anna@x.pl' }
@@ -36,20 +37,32 @@ const signIn = async (user: object = anna, token = 'token-1') => {
   await store().login('anna@x.pl', 'secret')
 }
 
-test.each([
-  ['Network request failed', 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.'],
-  ['Nieprawidłowe dane logowania.', 'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.'],
-  ['NIE ZNALEZIONO UŻYTKOWNIKA', 'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.'],
-  ['EMAIL_NOT-VERIFIED', 'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.'],
-  ['niezweryfikowany e-mail', 'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.'],
-  ['Konto jest zablokowane.', 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.'],
-  ['Zbyt wiele prób logowania.', 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.'],
-  ['HTTP 503', 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.'],
+const refusal = (text?: string, status = 401, code?: string): Failure => ({ kind: 'refused', status, code, text })
+
+test.each<[Failure, string]>([
+  [{ kind: 'offline', status: 0 }, 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.'],
+  [{ kind: 'timeout', status: 0 }, 'Brak połączenia z serwerem Brontavi™. Sprawdź internet i spróbuj ponownie.'],
+  [refusal('Nieprawidłowe dane logowania.'), 'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.'],
+  [
+    refusal('NIE ZNALEZIONO UŻYTKOWNIKA'),
+    'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.',
+  ],
+  [
+    refusal(undefined, 403, 'EMAIL_NOT_VERIFIED'),
+    'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.',
+  ],
+  [
+    refusal('niezweryfikowany e-mail'),
+    'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.',
+  ],
+  [refusal('Konto jest zablokowane.', 403), 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.'],
+  [refusal(undefined, 429), 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.'],
+  [refusal('HTTP 503'), 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.'],
   // Five digits are no status.
-  [' Kod 50012 ', 'Kod 50012'],
-  ['  ', 'Nie udało się zalogować. Sprawdź dane i spróbuj ponownie.'],
-])('the failure %p is told as %p', (failure, message) => {
-  expect(signInMessage(failure)).toBe(message)
+  [refusal('Kod 50012'), 'Kod 50012'],
+  [refusal(), 'Błąd logowania'],
+])('the failure %j is told as %p', (failure, message) => {
+  expect(signInText(failure)).toBe(message)
 })
 
 describe('signing in with a password', () => {

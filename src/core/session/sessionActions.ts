@@ -29,8 +29,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
   refreshUser: async () => {
     const session = currentSession(store)
     if (!session) return
-    const record = await fetchUserRecord(session.token).catch(() => undefined)
-    await acceptUserRecord(store, session, record)
+    await acceptUserRecord(store, session, await fetchUserRecord(session.token))
   },
 
   logout: async () => {

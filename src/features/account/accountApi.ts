@@ -1,49 +1,36 @@
-import { callService, type ServiceCall } from '@/core/api'
-import { asRecord, firstText } from '@/core/read'
-
-/** "offline": no answer came, or one that the service didn't write. `message` is the service's own text. */
-export type Failure = { ok: false; error: 'offline' | 'refused'; message?: string }
-export type Outcome = { ok: true } | Failure
+import { type Failure, request, type Result } from '@/core/api'
+import { asRecord, isRecord } from '@/core/read'
 
 type Session = { userId: number; token: string | null }
 
-const OFFLINE: Outcome = { ok: false, error: 'offline' }
+/** Whether an account has the value already. */
+export const checkIsTaken = (field: 'email' | 'phone', value: string, signal: AbortSignal): Promise<Result<boolean>> =>
+  request('/api/auth/check-exists', {
+    method: 'POST',
+    body: { field, value, [field]: value },
+    signal,
+    read: data => (isRecord(data) ? data.exists === true || data.taken === true : null),
+  })
 
-const post = (path: string, call: ServiceCall) => callService(path, { method: 'POST', ...call }).catch(() => null)
-
-async function submit(path: string, call: ServiceCall): Promise<Outcome> {
-  const answer = await post(path, call)
-  if (answer?.response.ok) return { ok: true }
-  return answer?.data ? refusal(answer.data) : OFFLINE
-}
-
-const refusal = (data: unknown): Outcome => ({ ok: false, error: 'refused', message: firstText(data, 'message') })
-
-/** Whether an account has the value already; undefined when the service can't tell. */
-export async function checkIsTaken(
-  field: 'email' | 'phone',
-  value: string,
-  signal: AbortSignal,
-): Promise<boolean | undefined> {
-  const answer = await post('/api/auth/check-exists', { body: { field, value, [field]: value }, signal })
-  if (!answer?.response.ok || !answer.data) return undefined
-  const { exists, taken } = asRecord(answer.data)
-  return exists === true || taken === true
-}
+const RESET = '/api/auth/reset-password'
 
 /** Has a code mailed to the account with this address. */
-export const requestPasswordReset = (identifier: string) => submit('/api/auth/reset-password', { body: { identifier } })
+export const requestPasswordReset = (identifier: string) => request(RESET, { method: 'POST', body: { identifier } })
 
 export const resetPassword = (identifier: string, otp: string, newPassword: string) =>
-  submit('/api/auth/reset-password', { body: { identifier, otp, newPassword } })
+  request(RESET, { method: 'POST', body: { identifier, otp, newPassword } })
 
 /** Has a code sent to the phone number of the account. */
 export const sendSmsCode = ({ userId, token }: Session) =>
-  submit('/api/mobile/v1/auth/sms/send', { token, body: { userId } })
+  request('/api/mobile/v1/auth/sms/send', { method: 'POST', token, body: { userId } })
 
-export async function verifySmsCode({ userId, token }: Session, code: string): Promise<Outcome> {
-  const answer = await post('/api/mobile/v1/auth/sms/verify', { token, body: { userId, code } })
-  if (!answer?.data) return OFFLINE
-  const isAccepted = answer.response.ok && asRecord(answer.data).success === true
-  return isAccepted ? { ok: true } : refusal(answer.data)
-}
+export const verifySmsCode = ({ userId, token }: Session, code: string) =>
+  request('/api/mobile/v1/auth/sms/verify', {
+    method: 'POST',
+    token,
+    body: { userId, code },
+    read: data => asRecord(data).success === true || null,
+  })
+
+/** Nobody answered, or somebody else did, such as the log-in page of a public network. */
+export const isUnanswered = ({ data }: Failure) => data == null

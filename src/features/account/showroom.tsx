@@ -54,12 +54,6 @@ function LiveCheck() {
 }
 
 const candidacies: readonly Candidacy[] = ['loading', 'available', 'taken', 'invalid', 'same']
-const notes = {
-  available: 'Adres dostępny — możesz go użyć.',
-  taken: 'Ten adres e-mail jest już zajęty.',
-  invalid: 'Nieprawidłowy format e-maila.',
-  same: 'To jest Twój obecny adres e-mail.',
-}
 
 function Deletion() {
   const [isOpen, setIsOpen] = useState(false)
@@ -96,7 +90,7 @@ export const accountShowroom: { title: string; render: () => ReactNode }[] = [
   { title: 'Live check of a field', render: LiveCheck },
   {
     title: 'Live check in words',
-    render: () => candidacies.map(status => <AvailabilityNote key={status} status={status} texts={notes} />),
+    render: () => candidacies.map(status => <AvailabilityNote key={status} status={status} of="email" />),
   },
   { title: 'Deleting an account', render: Deletion },
   {

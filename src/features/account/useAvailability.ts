@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
+import { type Result } from '@/core/api'
+
 import { checkIsTaken } from './accountApi'
 
 export type Availability = 'idle' | 'loading' | 'available' | 'taken'
@@ -19,10 +21,11 @@ export function useAvailability(
   { pauseMs, isEager = false, onResult }: Options,
 ): Availability {
   const [status, setStatus] = useState<Availability>('idle')
-  const answer = useEffectEvent((isTaken: boolean | undefined) => {
-    const result = isTaken === undefined ? 'idle' : isTaken ? 'taken' : 'available'
+  const show = useEffectEvent((answer: Result<boolean>) => {
+    if (!answer.ok) return setStatus('idle')
+    const result = answer.value ? 'taken' : 'available'
     setStatus(result)
-    if (result !== 'idle') onResult?.(result)
+    onResult?.(result)
   })
 
   useEffect(() => {
@@ -31,8 +34,8 @@ export function useAvailability(
     const check = new AbortController()
     const timer = setTimeout(async () => {
       setStatus('loading')
-      const isTaken = await checkIsTaken(field, value, check.signal)
-      if (!check.signal.aborted) answer(isTaken)
+      const answer = await checkIsTaken(field, value, check.signal)
+      if (!check.signal.aborted) show(answer)
     }, pauseMs)
     return () => {
       clearTimeout(timer)

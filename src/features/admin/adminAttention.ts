@@ -1,4 +1,4 @@
-import { callService } from '@/core/api'
+import { request } from '@/core/api'
 import { asRecord, type JsonRecord } from '@/core/read'
 import { isSameSession } from '@/core/session'
 import { normalizeToken } from '@/core/session/token'
@@ -24,6 +24,6 @@ export async function refreshAdminAttentionBadgeCounts(authToken: string | null 
 /** A queue that can't be read counts as empty. */
 async function readQueue(path: string, token: string) {
   const headers = { 'Cache-Control': 'no-cache' }
-  const answer = await callService(`/api/mobile/v1/admin/${path}`, { token, headers }).catch(() => null)
-  return asRecord(answer?.response.ok && answer.data)
+  const answer = await request(`/api/mobile/v1/admin/${path}`, { token, headers })
+  return asRecord(answer.ok && answer.value)
 }

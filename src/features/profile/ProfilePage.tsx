@@ -9,6 +9,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { pendingEmailOf } from '@/features/account'
 import { useI18n } from '@/core/i18n'
 import { navigate, TAB_PAGE_END } from '@/core/navigation'
+import { NO_PHONE } from '@/core/phone'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { Avatar, Button, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
@@ -23,6 +24,7 @@ export function ProfilePage({ user }: { user: User }) {
   const insets = useInsets()
   const [sheet, setSheet] = useState<AccountSheet | null>(null)
   const isEmailOpen = !user.isEmailVerified || pendingEmailOf(user) !== null
+  const phone = user.phone === NO_PHONE ? t('profile.contact.noNumber') : user.phone
   const statusOf = (isConfirmed: boolean) =>
     t(isConfirmed ? 'profile.contact.confirmed' : 'profile.contact.unconfirmed')
 
@@ -61,7 +63,7 @@ export function ProfilePage({ user }: { user: User }) {
             icon={Phone}
             color="success"
             title={t('profile.contact.phone')}
-            subtitle={`${user.phone} · ${statusOf(user.isVerifiedPhone)}`}
+            subtitle={`${phone} · ${statusOf(user.isVerifiedPhone)}`}
             onPress={user.isVerifiedPhone ? undefined : () => setSheet('phone')}
           />
           <ProfileRow

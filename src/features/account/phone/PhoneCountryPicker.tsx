@@ -3,6 +3,7 @@ import Search from 'lucide-react-native/icons/search'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { flagEmojiFromIso2, type PhoneCountry } from '@/core/phone'
 import { haptic } from '@/platform/haptics'
 import { Icon, Sheet, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
@@ -17,12 +18,13 @@ type PanelProps = {
 
 /** Chooses the country of a phone number. */
 export function PhoneCountryPickerModal({ visible, ...panel }: PanelProps & { visible: boolean }) {
+  const { t } = useI18n()
   return (
     <Sheet
       isOpen={visible}
       onClose={panel.onClose}
-      title="Kraj i numer"
-      closeLabel="Zamknij wybór kraju"
+      title={t('account.countries.title')}
+      closeLabel={t('account.countries.close')}
       canScroll={false}
     >
       <PhoneCountryPickerPanel {...panel} />
@@ -31,6 +33,7 @@ export function PhoneCountryPickerModal({ visible, ...panel }: PanelProps & { vi
 }
 
 function PhoneCountryPickerPanel({ selectedIso, onSelect, onClose }: PanelProps) {
+  const { t } = useI18n()
   const styles = useStyles(createStyles)
   const window = useWindowDimensions()
   const [query, setQuery] = useState('')
@@ -43,10 +46,10 @@ function PhoneCountryPickerPanel({ selectedIso, onSelect, onClose }: PanelProps)
 
   return (
     <View style={styles.panel}>
-      <Text variant="caption">Wybierz kraj — format numeru dopasuje się automatycznie.</Text>
+      <Text variant="caption">{t('account.countries.hint')}</Text>
       <TextField
         icon={Search}
-        placeholder="Szukaj kraju lub +kod…"
+        placeholder={t('account.countries.search')}
         value={query}
         onChangeText={setQuery}
         autoCapitalize="none"

@@ -2,16 +2,19 @@ import MessageCircle from 'lucide-react-native/icons/message-circle-more'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { Button, CodeField, Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 import { ModalPage } from '../ModalPage'
+import { TextWithValue } from '../TextWithValue'
 import { useSmsVerification } from './useSmsVerification'
 
 /** Confirms by a code that the number of the account is in the user's hands. */
 export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'SmsVerification'>) {
+  const { t } = useI18n()
   const styles = useStyles(createStyles)
   const phone = useAuthStore(({ user }) => user?.phone)
   const field = useRef<{ focus: () => void }>(null)
@@ -23,28 +26,32 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
   const { boxes, type, error, isVerifying, verify, ...sending } = useSmsVerification(field, leave)
 
   return (
-    <ModalPage title="Weryfikacja SMS">
+    <ModalPage title={t('account.sms.title')}>
       <View style={styles.content}>
         <View style={styles.disc}>
           <Icon icon={MessageCircle} size={38} color="accent" />
         </View>
         <Text variant="display" align="center">
-          Wprowadź kod
+          {t('account.sms.enterCode')}
         </Text>
         <Text color="textMuted" align="center">
-          {'Wysłaliśmy 4-cyfrowy kod na Twój numer: \n'}
-          <Text color="text" style={styles.bold}>
-            {phone || 'Twój numer'}
-          </Text>
+          <TextWithValue text="account.sms.sentTo" value={phone || t('account.sms.yourNumber')} color="text" />
         </Text>
-        <CodeField ref={field} label="Cyfra kodu" boxes={boxes} onChange={type} hasError={error !== ''} autoFocus />
+        <CodeField
+          ref={field}
+          label={t('account.sms.digit')}
+          boxes={boxes}
+          onChange={type}
+          hasError={error !== ''}
+          autoFocus
+        />
         {error !== '' && (
           <Text variant="label" color="#ef4444" align="center" role="alert">
             {error}
           </Text>
         )}
         <Button
-          title="Zweryfikuj"
+          title={t('account.sms.verify')}
           disabled={!verify}
           isBusy={isVerifying}
           onPress={() => verify?.()}
@@ -53,7 +60,7 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
         <ResendLine {...sending} />
       </View>
       <Touchable
-        label="Zweryfikuj później"
+        label={t('account.sms.later')}
         onPress={() => {
           haptic('light')
           leave()
@@ -61,7 +68,7 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
         style={styles.later}
       >
         <Text variant="label" color="textMuted">
-          Zweryfikuj później
+          {t('account.sms.later')}
         </Text>
       </Touchable>
     </ModalPage>
@@ -71,15 +78,16 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
 type ResendLineProps = { wait: number | null; isSending: boolean; sendAnother: () => void }
 
 function ResendLine({ wait, isSending, sendAnother }: ResendLineProps) {
+  const { t } = useI18n()
   if (wait === null) {
     return (
       <Text variant="label" color="#ef4444" align="center">
-        Wykorzystano limit kodów SMS. Skontaktuj się z administratorem Brontavi.
+        {t('account.sms.limit')}
       </Text>
     )
   }
-  const title =
-    wait === 0 ? 'Wyślij nowy kod' : `Wyślij ponownie za ${Math.floor(wait / 60)}:${String(wait % 60).padStart(2, '0')}`
+  const time = `${Math.floor(wait / 60)}:${String(wait % 60).padStart(2, '0')}`
+  const title = wait === 0 ? t('account.sms.sendAnother') : t('account.sms.sendAnotherIn', { time })
   const isOff = wait > 0 || isSending
   return (
     <Touchable label={title} disabled={isOff} hitSlop={12} onPress={sendAnother}>
@@ -108,7 +116,6 @@ const createStyles = ({ colors, space }: Theme) =>
       borderRadius: 40,
       backgroundColor: colors.accentSoft,
     },
-    bold: { fontWeight: '700' },
     button: { alignSelf: 'stretch' },
     later: { alignSelf: 'center', padding: space.large, marginBottom: space.small },
   })

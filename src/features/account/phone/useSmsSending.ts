@@ -1,14 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
+import { type Failure } from '@/core/api'
 import { usePolling, useTask } from '@/core/hooks'
+import { t, type TextKey } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
-import { type Failure, sendSmsCode } from '../accountApi'
+import { isUnanswered, sendSmsCode } from '../accountApi'
 import { inSeconds, readSentCodes, saveSentCodes, waitForNextCode } from './sentCodes'
 
-export const inWords = ({ error, message }: Failure, otherwise: string) =>
-  error === 'offline' ? 'Brak połączenia z serwerem' : (message ?? otherwise)
+export const inWords = (failure: Failure, refused: TextKey) =>
+  isUnanswered(failure) ? t('account.sms.offline') : (failure.text ?? t(refused))
 
 /** Sends the first code by itself, and says in how many seconds the user may ask for another one. */
 export function useSmsSending(showError: (text: string) => void) {
@@ -26,9 +28,9 @@ export function useSmsSending(showError: (text: string) => void) {
     if (before.count > 0 && !isAsked) return
 
     showError('')
-    const outcome = await sendSmsCode({ userId: user.id, token })
+    const answer = await sendSmsCode({ userId: user.id, token })
     // A code that was never sent must not use up the user's two.
-    if (!outcome.ok) return showError(inWords(outcome, 'Nie udało się wysłać kodu.'))
+    if (!answer.ok) return showError(inWords(answer, 'account.sms.notSent'))
     haptic('success')
     const after = { count: before.count + 1, lastAt: inSeconds(Date.now()) }
     setSent(after)

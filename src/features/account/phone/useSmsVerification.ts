@@ -6,7 +6,7 @@ import { persistLocalPhoneVerified } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { completeCode } from '@/ui'
 
-import { verifySmsCode } from '../accountApi'
+import { isUnanswered, verifySmsCode } from '../accountApi'
 import { inWords, useSmsSending } from './useSmsSending'
 
 const EMPTY = ['', '', '', '']
@@ -23,19 +23,19 @@ export function useSmsVerification(field: RefObject<{ focus: () => void } | null
     if (!user) return
     haptic('medium')
     setError('')
-    const outcome = await verifySmsCode({ userId: user.id, token }, code)
+    const answer = await verifySmsCode({ userId: user.id, token }, code)
     if (!isSameSession(token)) return
 
-    if (outcome.ok) {
+    if (answer.ok) {
       haptic('success')
       await markPhoneVerified()
       return isCurrent() ? onVerified() : undefined
     }
     if (!isCurrent()) return
     haptic('error')
-    setError(inWords(outcome, 'Nieprawidłowy kod'))
+    setError(inWords(answer, 'account.sms.wrongCode'))
     // The same code may be right once the connection is back.
-    if (outcome.error === 'offline') return
+    if (isUnanswered(answer)) return
     setBoxes(EMPTY)
     field.current?.focus()
   })

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { Spinner, Text } from '@/ui'
 
 import { type Availability } from '../useAvailability'
@@ -9,16 +10,16 @@ export type Candidacy = Availability | 'invalid' | 'same'
 
 const colors = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
 
-type AvailabilityNoteProps = { status: Candidacy; texts: Record<keyof typeof colors, string> }
-
-export function AvailabilityNote({ status, texts }: AvailabilityNoteProps) {
+/** `of` names the texts: those about a new address, or about a new number. */
+export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email' | 'phone' }) {
+  const { t } = useI18n()
   if (status === 'idle') return null
   const isLoading = status === 'loading'
   return (
     <View style={styles.note} aria-live="polite">
       {isLoading && <Spinner />}
       <Text variant="caption" color={isLoading ? 'textMuted' : colors[status]}>
-        {isLoading ? 'Sprawdzam dostępność…' : texts[status]}
+        {t(isLoading ? 'account.checking' : `account.${of}.${status}`)}
       </Text>
     </View>
   )

@@ -2,10 +2,12 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
+import { type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, Switch, Text, TextField, type Theme, useStyles, useTheme } from '@/ui'
 
 import { profileShopLeatherPressedBg } from '../profileCardStyles'
+import { TextWithValue } from '../TextWithValue'
 
 type DeleteAccountSheetProps = {
   visible: boolean
@@ -15,10 +17,10 @@ type DeleteAccountSheetProps = {
   userEmail?: string | null
 }
 
-const consequences = [
-  'Wylogowanie ze wszystkich sesji aplikacji.',
-  'Oferty i treści powiązane z kontem zostaną usunięte lub zanonimizowane zgodnie z polityką serwera.',
-  'Czat Dealroom oraz historia transakcji mogą zostać zanonimizowane dla drugiej strony.',
+const consequences: TextKey[] = [
+  'account.deletion.signedOut',
+  'account.deletion.offersGone',
+  'account.deletion.chatsGone',
 ]
 
 /** Asks for the password and an explicit yes before an account is deleted for good. */
@@ -27,6 +29,7 @@ export function DeleteAccountSheet({ visible, ...sheet }: DeleteAccountSheetProp
 }
 
 function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSheetProps, 'visible'>) {
+  const { t } = useI18n()
   const styles = useStyles(createStyles)
   const [isUnderstood, setIsUnderstood] = useState(false)
   const [password, setPassword] = useState('')
@@ -39,13 +42,13 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
     <Sheet
       isOpen
       onClose={onClose}
-      title="Usuń konto"
+      title={t('account.deletion.title')}
       isInset
       footer={
         <View style={styles.buttons}>
           <CancelButton disabled={isBusy} onPress={onClose} />
           <Button
-            title="Usuń na stałe"
+            title={t('account.deletion.confirm')}
             color="danger"
             disabled={!isUnderstood || !password.trim()}
             isBusy={isBusy}
@@ -55,32 +58,28 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
         </View>
       }
     >
-      <Text variant="caption">
-        Trwałe usunięcie konta jest nieodwracalne. Dane profilowe, preferencje w aplikacji oraz powiązania Passkey na
-        tym koncie przestaną działać. Wymagane jest aktualne hasło — jeśli korzystasz tylko z Passkey, ustaw hasło
-        ponownie na ekranie logowania („Nie pamiętam hasła”).
-      </Text>
+      <Text variant="caption">{t('account.deletion.hint')}</Text>
       {userEmail && (
         <Text>
-          Konto: <Text style={styles.bold}>{userEmail}</Text>
+          <TextWithValue text="account.deletion.account" value={userEmail} />
         </Text>
       )}
       <View style={styles.consequences}>
-        <Text variant="label">Konsekwencje</Text>
-        {consequences.map(text => (
-          <View key={text} style={styles.line}>
+        <Text variant="label">{t('account.deletion.consequences')}</Text>
+        {consequences.map(consequence => (
+          <View key={consequence} style={styles.line}>
             <View style={styles.dot} />
             <Text variant="caption" color="text" style={styles.rest}>
-              {text}
+              {t(consequence)}
             </Text>
           </View>
         ))}
         <View style={styles.understood}>
           <Text variant="strong" style={styles.rest}>
-            Rozumiem skutki usuwania
+            {t('account.deletion.understood')}
           </Text>
           <Switch
-            label="Rozumiem skutki usuwania"
+            label={t('account.deletion.understood')}
             value={isUnderstood}
             onChange={setIsUnderstood}
             color="success"
@@ -89,8 +88,8 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
         </View>
       </View>
       <TextField
-        label="Potwierdź aktualnym hasłem"
-        placeholder="Hasło"
+        label={t('account.deletion.password')}
+        placeholder={t('auth.password')}
         isSecure
         value={password}
         onChangeText={setPassword}
@@ -104,6 +103,7 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
 }
 
 function CancelButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+  const { t } = useI18n()
   const { isDark } = useTheme()
   const styles = useStyles(createStyles)
   return (
@@ -117,14 +117,13 @@ function CancelButton({ disabled, onPress }: { disabled: boolean; onPress: () =>
         disabled && styles.disabled,
       ]}
     >
-      <Text variant="heading">Anuluj</Text>
+      <Text variant="heading">{t('common.cancel')}</Text>
     </Pressable>
   )
 }
 
 const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
-    bold: { fontWeight: '700' },
     consequences: { padding: space.large, gap: 10, borderRadius: radius.large, backgroundColor: colors.fill },
     line: { flexDirection: 'row', gap: 10 },
     dot: { width: 5, height: 5, marginTop: 7, borderRadius: 3, backgroundColor: colors.textMuted },

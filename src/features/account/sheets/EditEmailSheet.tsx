@@ -3,11 +3,13 @@ import Mail from 'lucide-react-native/icons/mail'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { Banner, Button, Icon, Segments, Sheet, Text, type Theme, useStyles } from '@/ui'
 
+import { TextWithValue } from '../TextWithValue'
 import { ChangeEmail, ConfirmEmail } from './EmailModes'
 import { pendingEmailOf } from './emailRules'
 import { SettledSheet } from './SettledSheet'
@@ -27,6 +29,7 @@ export function EditEmailSheet({ visible, onClose, initialVerifyMode = 'verify' 
 }
 
 function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mode; onClose: () => void }) {
+  const { t } = useI18n()
   const [mode, setMode] = useState(initialMode)
   const email = (user.email ?? '').trim()
   const pendingEmail = pendingEmailOf(user)
@@ -38,8 +41,8 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
   // The confirmed address arrives before the work is done; the form stays until the sheet has closed.
   if (user.isEmailVerified && !confirming.isBusy) {
     return (
-      <SettledSheet title="Adres e-mail" onClose={onClose}>
-        Adres <Text style={styles.bold}>{email}</Text> jest już potwierdzony.
+      <SettledSheet title={t('account.email.title')} onClose={onClose}>
+        <TextWithValue text="account.email.settled" value={email} />
       </SettledSheet>
     )
   }
@@ -47,27 +50,26 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
     <Sheet
       isOpen
       onClose={onClose}
-      title="Adres e-mail"
+      title={t('account.email.title')}
       footer={
         <Button
-          title={mode === 'verify' ? 'Potwierdź adres e-mail' : 'Potwierdź nowy e-mail'}
+          title={t(mode === 'verify' ? 'account.email.confirm' : 'account.email.confirmNew')}
           isBusy={confirming.isBusy}
           onPress={confirming.run}
         />
       }
     >
-      <Text variant="caption">Potwierdź obecny adres kodem z wiadomości albo zmień go na nowy (również z kodem).</Text>
+      <Text variant="caption">{t('account.email.hint')}</Text>
       <PresentEmail email={email} />
       {pendingEmail && (
         <Banner tone="warning" icon={Mail}>
-          Oczekuje na potwierdzenie: <Text style={styles.bold}>{pendingEmail}</Text> — wpisz kod z wiadomości w trybie
-          „Zmień adres”.
+          <TextWithValue text="account.email.pending" value={pendingEmail} />
         </Banner>
       )}
       <Segments
         options={[
-          { value: 'verify', title: 'Potwierdź obecny' },
-          { value: 'change', title: 'Zmień adres' },
+          { value: 'verify', title: t('account.email.confirmMode') },
+          { value: 'change', title: t('account.email.changeMode') },
         ]}
         value={mode}
         onChange={next => {
@@ -81,28 +83,28 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
 }
 
 function PresentEmail({ email }: { email: string }) {
+  const { t } = useI18n()
   const themed = useStyles(createStyles)
   return (
     <View style={themed.present}>
       <View style={styles.row}>
         <Icon icon={Mail} />
         <Text variant="strong" style={styles.rest}>
-          Twój e-mail
+          {t('account.email.yours')}
         </Text>
         <View style={themed.pill}>
           <Icon icon={CircleAlert} size={14} color="warning" />
           <Text variant="badge" color="warning">
-            Niepotwierdzony
+            {t('profile.contact.unconfirmed')}
           </Text>
         </View>
       </View>
-      <Text variant="caption">{`Obecny: ${email || '—'}`}</Text>
+      <Text variant="caption">{t('account.email.present', { email: email || '—' })}</Text>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   rest: { flex: 1 },
 })

@@ -1,3 +1,4 @@
+import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { Button, Sheet, Text, TextField, useTheme } from '@/ui'
@@ -13,34 +14,40 @@ export function EditNameSheet({ visible, onClose }: EditNameSheetProps) {
 }
 
 function OpenSheet({ user, onClose }: { user: User; onClose: () => void }) {
+  const { t } = useI18n()
   const { isDark } = useTheme()
   const { firstName, setFirstName, lastName, setLastName, isLocked, isSaving, save } = useNameCorrection(user, onClose)
   return (
     <Sheet
       isOpen
       onClose={onClose}
-      title="Imię i nazwisko"
+      title={t('account.name.title')}
       footer={
-        !isLocked && <Button title="Zapisz" color={isDark ? '#3A3A3C' : '#1d1d1f'} isBusy={isSaving} onPress={save} />
+        !isLocked && (
+          <Button
+            title={t('account.name.save')}
+            color={isDark ? '#3A3A3C' : '#1d1d1f'}
+            isBusy={isSaving}
+            onPress={save}
+          />
+        )
       }
     >
-      <Text variant="caption">
-        Poprawkę można wykonać tylko raz (np. literówka po rejestracji). Po zapisie pola zostaną zablokowane.
-      </Text>
+      <Text variant="caption">{t('account.name.hint')}</Text>
       {isLocked ? (
-        <Text>Dane imienne są już zatwierdzone i nie podlegają edycji w aplikacji.</Text>
+        <Text>{t('account.name.locked')}</Text>
       ) : (
         <>
           <TextField
-            label="Imię"
-            placeholder="Imię"
+            label={t('auth.firstName')}
+            placeholder={t('auth.firstName')}
             value={firstName}
             onChangeText={setFirstName}
             autoCapitalize="words"
           />
           <TextField
-            label="Nazwisko"
-            placeholder="Nazwisko"
+            label={t('auth.lastName')}
+            placeholder={t('auth.lastName')}
             value={lastName}
             onChangeText={setLastName}
             autoCapitalize="words"

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { Button, Sheet, Text, TextField } from '@/ui'
@@ -13,12 +14,13 @@ type EditPhoneSheetProps = { visible: boolean; onClose: () => void }
 
 /** Changes a phone number that isn't confirmed yet. */
 export function EditPhoneSheet({ visible, onClose }: EditPhoneSheetProps) {
+  const { t } = useI18n()
   const user = useAuthStore(state => state.user)
   if (!visible || !user) return null
   if (user.isVerifiedPhone) {
     return (
-      <SettledSheet title="Telefon" onClose={onClose}>
-        Numer jest już potwierdzony SMS-em — edycja w aplikacji jest wyłączona.
+      <SettledSheet title={t('account.phone.settledTitle')} onClose={onClose}>
+        {t('account.phone.settled')}
       </SettledSheet>
     )
   }
@@ -26,28 +28,26 @@ export function EditPhoneSheet({ visible, onClose }: EditPhoneSheetProps) {
 }
 
 function OpenSheet({ user, onClose }: { user: User; onClose: () => void }) {
+  const { t } = useI18n()
   const { iso, digits, status, setCountry, setDigits, isSaving, save } = useEditPhone(user, onClose)
   return (
     <Sheet
       isOpen
       onClose={onClose}
-      title="Numer telefonu"
-      footer={<Button title="Zweryfikuj SMS" color="info" isBusy={isSaving} onPress={save} />}
+      title={t('account.phone.title')}
+      footer={<Button title={t('account.phone.verify')} color="info" isBusy={isSaving} onPress={save} />}
     >
-      <Text variant="caption">
-        Wybierz kraj (flaga i nazwa), wpisz numer w lokalnym formacie. Po zapisie (jeśli zmieniasz numer) wyślemy kod
-        SMS.
-      </Text>
+      <Text variant="caption">{t('account.phone.hint')}</Text>
       <View style={styles.row}>
         <View>
           <Text variant="label" style={styles.label}>
-            Kraj
+            {t('account.phone.country')}
           </Text>
           <CountryChip iso={iso} onChange={setCountry} />
         </View>
         <TextField
-          label="Numer"
-          placeholder={iso === 'PL' ? 'np. 500 600 700' : 'Numer krajowy'}
+          label={t('account.phone.number')}
+          placeholder={t(iso === 'PL' ? 'account.phone.polishExample' : 'account.phone.nationalNumber')}
           value={digits}
           onChangeText={setDigits}
           keyboardType="number-pad"
@@ -56,15 +56,7 @@ function OpenSheet({ user, onClose }: { user: User; onClose: () => void }) {
           style={styles.number}
         />
       </View>
-      <AvailabilityNote
-        status={status}
-        texts={{
-          available: 'Numer dostępny — możesz go zapisać i zweryfikować SMS.',
-          taken: 'Ten numer jest już używany.',
-          invalid: 'Dokończ numer zgodnie z formatem wybranego kraju.',
-          same: 'To jest Twój zapisany numer — możesz od razu zweryfikować SMS.',
-        }}
-      />
+      <AvailabilityNote status={status} of="phone" />
     </Sheet>
   )
 }

@@ -1,3 +1,4 @@
+import { useI18n } from '@/core/i18n'
 import { Button, Text, TextField } from '@/ui'
 
 import { AvailabilityNote, frameOf } from './AvailabilityNote'
@@ -7,20 +8,22 @@ import { type useEmailConfirmation } from './useEmailConfirmation'
 type ConfirmEmailProps = { email: string } & ReturnType<typeof useEmailConfirmation>
 
 export function ConfirmEmail({ email, code, setCode, sending }: ConfirmEmailProps) {
+  const { t } = useI18n()
   return (
     <>
-      <Text variant="caption">{`Wyślemy 6-cyfrowy kod na ${email || '—'}.`}</Text>
-      <Button kind="outline" title="Wyślij kod na mój adres" isBusy={sending.isBusy} onPress={sending.run} />
+      <Text variant="caption">{t('account.email.willSend', { email: email || '—' })}</Text>
+      <Button kind="outline" title={t('account.email.sendCode')} isBusy={sending.isBusy} onPress={sending.run} />
       <MailedCode value={code} onChangeText={setCode} />
     </>
   )
 }
 
 export function ChangeEmail({ typed, setTyped, code, setCode, status, requesting }: ReturnType<typeof useEmailChange>) {
+  const { t } = useI18n()
   return (
     <>
       <TextField
-        label="Nowy e-mail"
+        label={t('account.email.newEmail')}
         placeholder="anna@example.com"
         value={typed}
         onChangeText={setTyped}
@@ -30,24 +33,16 @@ export function ChangeEmail({ typed, setTyped, code, setCode, status, requesting
         autoComplete="email"
         status={frameOf(status)}
       />
-      <AvailabilityNote
-        status={status}
-        texts={{
-          available: 'Adres dostępny — możesz go użyć.',
-          taken: 'Ten adres e-mail jest już zajęty.',
-          invalid: 'Nieprawidłowy format e-maila.',
-          same: 'To jest Twój obecny adres e-mail.',
-        }}
-      />
+      <AvailabilityNote status={status} of="email" />
       <Button
         kind="outline"
-        title={
+        title={t(
           status === 'taken'
-            ? 'Adres zajęty — zmień e-mail'
+            ? 'account.email.chooseAnother'
             : status === 'invalid'
-              ? 'Wpisz prawidłowy e-mail'
-              : 'Wyślij kod na nowy adres'
-        }
+              ? 'account.email.enterValid'
+              : 'account.email.sendNewCode',
+        )}
         disabled={status !== 'available'}
         isBusy={requesting.isBusy}
         onPress={requesting.run}
@@ -57,12 +52,15 @@ export function ChangeEmail({ typed, setTyped, code, setCode, status, requesting
   )
 }
 
-const MailedCode = (field: { value: string; onChangeText: (code: string) => void }) => (
-  <TextField
-    label="Kod z wiadomości"
-    placeholder="np. 123456"
-    keyboardType="number-pad"
-    autoComplete="one-time-code"
-    {...field}
-  />
-)
+function MailedCode(field: { value: string; onChangeText: (code: string) => void }) {
+  const { t } = useI18n()
+  return (
+    <TextField
+      label={t('account.email.code')}
+      placeholder={t('account.email.codeExample')}
+      keyboardType="number-pad"
+      autoComplete="one-time-code"
+      {...field}
+    />
+  )
+}

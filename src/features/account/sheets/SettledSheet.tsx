@@ -1,5 +1,6 @@
 import { type ReactNode } from 'react'
 
+import { useI18n } from '@/core/i18n'
 import { Button, Sheet, Text } from '@/ui'
 
 /** For what can't be changed any more. */
@@ -12,8 +13,14 @@ export function SettledSheet({
   onClose: () => void
   children: ReactNode
 }) {
+  const { t } = useI18n()
   return (
-    <Sheet isOpen onClose={onClose} title={title} footer={<Button title="Zamknij" kind="quiet" onPress={onClose} />}>
+    <Sheet
+      isOpen
+      onClose={onClose}
+      title={title}
+      footer={<Button title={t('common.close')} kind="quiet" onPress={onClose} />}
+    >
       <Text color="textMuted">{children}</Text>
     </Sheet>
   )

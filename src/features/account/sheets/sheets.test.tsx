@@ -62,6 +62,7 @@ test('a name can be corrected once on a device', async () => {
 test('a new phone number is checked while it is typed, and saved before its confirmation', async () => {
   const SAVE = 'Zweryfikuj SMS'
   show(<EditPhoneSheet visible onClose={onClose} />)
+  await wait(0)
   expect(screen.getByText('To jest Twój zapisany numer — możesz od razu zweryfikować SMS.')).toBeOnTheScreen()
   type('Numer', '500 600')
   await press(SAVE)

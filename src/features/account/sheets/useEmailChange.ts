@@ -3,12 +3,12 @@ import { useState } from 'react'
 import { useTask } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
 
+import { tell } from '../tell'
 import { useAvailability } from '../useAvailability'
 import { type Candidacy } from './AvailabilityNote'
 import { judgeNewEmail } from './emailRules'
-import { MIN_CODE_LENGTH } from './useEmailConfirmation'
+import { MIN_CODE_LENGTH, tellEmailFailure } from './useEmailConfirmation'
 
 /** Replaces the address by a new one, confirmed with a code that is mailed there. */
 export function useEmailChange(email: string, pendingEmail: string | null, onClose: () => void) {
@@ -23,30 +23,22 @@ export function useEmailChange(email: string, pendingEmail: string | null, onClo
   const requesting = useTask(async () => {
     haptic('selection')
     const result = await useAuthStore.getState().requestProfileEmailChange(address)
-    if (!result.ok) {
-      return void showDialog({ title: 'Weryfikacja e-mail', text: result.error || 'Nie udało się wysłać kodu.' })
-    }
+    if (!result.ok) return tellEmailFailure(result.error)
     haptic('success')
-    void showDialog({
-      title: 'Kod wysłany',
-      text: 'Na nowy adres e-mail wysłano wiadomość z kodem. Wpisz kod poniżej i potwierdź.',
-    })
+    tell('account.email.sentTitle', 'account.email.sentToNew')
   })
 
   const confirming = useTask(async isCurrent => {
     if (!address.includes('@') || code.trim().length < MIN_CODE_LENGTH) {
-      return void showDialog({ title: 'Weryfikacja', text: 'Podaj nowy e-mail i kod z wiadomości.' })
+      return tell('account.email.incompleteTitle', 'account.email.needsBoth')
     }
     haptic('medium')
     const { confirmProfileEmailChange, refreshUser } = useAuthStore.getState()
     const result = await confirmProfileEmailChange(address, code.trim())
-    if (!result.ok) {
-      const text = result.error || 'Nieprawidłowy kod lub błąd serwera.'
-      return void showDialog({ title: 'Weryfikacja e-mail', text })
-    }
+    if (!result.ok) return tellEmailFailure(result.error)
     await refreshUser()
     haptic('success')
-    void showDialog({ title: 'E-mail zmieniony', text: 'Adres został zaktualizowany po pomyślnej weryfikacji.' })
+    tell('account.email.changedTitle', 'account.email.changed')
     if (isCurrent()) onClose()
   })
 

@@ -1,11 +1,18 @@
 import { useState } from 'react'
 
 import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
+import { tell } from '../tell'
+
 export const MIN_CODE_LENGTH = 4
+
+/** What the session store says about a failure. */
+export const tellEmailFailure = (error: string) =>
+  void showDialog({ title: t('account.email.failedTitle'), text: error })
 
 /** Confirms the present address with a code that is mailed to it. */
 export function useEmailConfirmation(email: string, onClose: () => void) {
@@ -14,32 +21,21 @@ export function useEmailConfirmation(email: string, onClose: () => void) {
   const sending = useTask(async () => {
     haptic('medium')
     const result = await useAuthStore.getState().sendCurrentEmailVerification()
-    if (result.ok) {
-      haptic('success')
-      const text = `Wysłaliśmy 6-cyfrowy kod na ${email}. Sprawdź skrzynkę (także spam).`
-      return void showDialog({ title: 'Kod wysłany', text })
-    }
-    if (result.alreadyVerified) {
-      haptic('success')
-      return void showDialog({ title: 'Adres potwierdzony', text: 'Twój e-mail jest już zweryfikowany.' })
-    }
-    void showDialog({ title: 'Weryfikacja e-mail', text: result.error || 'Nie udało się wysłać kodu.' })
+    if (!result.ok && !result.alreadyVerified) return tellEmailFailure(result.error)
+    haptic('success')
+    if (result.ok) tell('account.email.sentTitle', 'account.email.sent', { email })
+    else tell('account.email.alreadyConfirmedTitle', 'account.email.alreadyConfirmedBody')
   })
 
   const confirming = useTask(async isCurrent => {
-    if (code.trim().length < MIN_CODE_LENGTH) {
-      return void showDialog({ title: 'Weryfikacja', text: 'Wpisz kod z wiadomości.' })
-    }
+    if (code.trim().length < MIN_CODE_LENGTH) return tell('account.email.incompleteTitle', 'account.email.needsCode')
     haptic('medium')
     const { confirmCurrentEmailVerification, refreshUser } = useAuthStore.getState()
     const result = await confirmCurrentEmailVerification(code.trim())
-    if (!result.ok) {
-      const text = result.error || 'Nieprawidłowy kod lub błąd serwera.'
-      return void showDialog({ title: 'Weryfikacja e-mail', text })
-    }
+    if (!result.ok) return tellEmailFailure(result.error)
     await refreshUser()
     haptic('success')
-    void showDialog({ title: 'E-mail potwierdzony', text: 'Adres został zweryfikowany.' })
+    tell('account.email.confirmedTitle', 'account.email.confirmed')
     if (isCurrent()) onClose()
   })
 

@@ -1,11 +1,14 @@
 import { useEffect, useState } from 'react'
 
 import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { storage } from '@/platform/storage'
 import { showDialog } from '@/ui'
+
+import { tell } from '../tell'
 
 /** Holds "1" once this device has seen the user's one correction. */
 const usedKey = ({ id }: User) => `@brontavi_profile_name_change_used_${id}`
@@ -22,22 +25,18 @@ export function useNameCorrection(user: User, onClose: () => void) {
 
   const { isBusy, run } = useTask(async isCurrent => {
     const name = { firstName: firstName.trim(), lastName: lastName.trim() }
-    if (!name.firstName || !name.lastName) {
-      return void showDialog({ title: 'Dane', text: 'Uzupełnij imię i nazwisko.' })
-    }
+    if (!name.firstName || !name.lastName) return tell('account.name.missingTitle', 'account.name.missing')
     if (name.firstName === user.firstName.trim() && name.lastName === user.lastName.trim()) {
-      return void showDialog({ title: 'Brak zmian', text: 'Imię i nazwisko są takie same jak w profilu.' })
+      return tell('account.name.sameTitle', 'account.name.same')
     }
     haptic('medium')
     const { updateProfileBasics, refreshUser } = useAuthStore.getState()
     const result = await updateProfileBasics(name)
-    if (!result.ok) {
-      return void showDialog({ title: 'Nie udało się zapisać', text: result.error || 'Spróbuj ponownie.' })
-    }
+    if (!result.ok) return void showDialog({ title: t('account.saveFailedTitle'), text: result.error })
     await storage.set(key, '1')
     await refreshUser()
     haptic('success')
-    void showDialog({ title: 'Zapisano', text: 'Imię i nazwisko zostały zaktualizowane.' })
+    tell('account.name.savedTitle', 'account.name.saved')
     if (isCurrent()) onClose()
   })
 

@@ -1,5 +1,5 @@
 import { type TextKey } from '@/core/i18n'
-import { buildE164FromNational, type PhoneCountry } from '@/core/phone'
+import { type PhoneCountry } from '@/core/phone'
 
 import { type Availability } from '../useAvailability'
 
@@ -20,8 +20,6 @@ export type AuthForm = {
   hasConsent: boolean
 }
 
-export const phoneNumberOf = ({ country, phone }: AuthForm) => buildE164FromNational(country, phone)
-
 /** Shorter texts are still being typed. */
 export const isWorthChecking = (email: string) => email.length >= 5 && email.includes('@')
 
@@ -30,9 +28,9 @@ type Complaint = { title: TextKey; text: TextKey; hasBuzz?: true }
 /** The number to register with, or the first thing that keeps the form from being sent. */
 export function checkRegistration(
   form: AuthForm,
+  number: string | null,
   { email, phone }: Record<'email' | 'phone', Availability>,
 ): { number: string } | { complaint: Complaint } {
-  const number = phoneNumberOf(form)
   const complain = (title: TextKey, text: TextKey, hasBuzz?: true) => ({ complaint: { title, text, hasBuzz } })
 
   if (!form.firstName || !form.lastName || !number) return complain('common.error', 'auth.fillBusinessCard')

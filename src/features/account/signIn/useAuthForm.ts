@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 
-import { formatNationalAsYouType, getDeviceRegionCountry } from '@/core/phone'
+import { formatNationalAsYouType, getDeviceRegionCountry, usePhoneRules } from '@/core/phone'
 import { haptic } from '@/platform/haptics'
 
 import { useAvailability } from '../useAvailability'
-import { type AuthForm, type AuthMode, isWorthChecking, phoneNumberOf } from './registration'
+import { type AuthForm, type AuthMode, isWorthChecking } from './registration'
 
 const emptyForm = (): AuthForm => ({
   role: 'PRIVATE',
@@ -30,11 +30,12 @@ export function useAuthForm(authIntent?: AuthMode, prefillEmail = '') {
   const [mode, setMode] = useState(authIntent ?? 'login')
   const [form, setForm] = useState(emptyForm)
   const isNew = mode === 'register'
+  const phoneRules = usePhoneRules(isNew)
 
   const change = (changes: Partial<AuthForm>) =>
     setForm(before => {
       const after = { ...before, ...changes }
-      return { ...after, phone: formatNationalAsYouType(after.country, after.phone) }
+      return { ...after, phone: formatNationalAsYouType(after.phone) }
     })
 
   useEffect(() => {
@@ -52,7 +53,11 @@ export function useAuthForm(authIntent?: AuthMode, prefillEmail = '') {
     change,
     availability: {
       email: useAvailability('email', isNew && isWorthChecking(form.email) ? form.email : null, liveCheck),
-      phone: useAvailability('phone', isNew ? phoneNumberOf(form) : null, liveCheck),
+      phone: useAvailability(
+        'phone',
+        phoneRules && isNew ? phoneRules.buildE164FromNational(form.country, form.phone) : null,
+        liveCheck,
+      ),
     },
   }
 }

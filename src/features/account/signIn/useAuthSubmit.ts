@@ -1,9 +1,11 @@
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
+import { loadPhoneRules } from '@/core/phone'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
+import { tell } from '../tell'
 import { checkRegistration } from './registration'
 import { type AuthFormState } from './useAuthForm'
 
@@ -18,11 +20,14 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   }
 
   const createAccount = async () => {
-    const checked = checkRegistration(form, availability)
+    const phoneRules = await loadPhoneRules()
+    if (!phoneRules) return tell('common.error', 'common.networkError')
+    const number = phoneRules.buildE164FromNational(form.country, form.phone)
+    const checked = checkRegistration(form, number, availability)
     if ('complaint' in checked) {
       const { title, text, hasBuzz } = checked.complaint
       if (hasBuzz) haptic('error')
-      return void showDialog({ title: t(title), text: t(text) })
+      return tell(title, text)
     }
     const { email, password, firstName, lastName, role } = form
     const { register, login } = store()
@@ -32,7 +37,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     }
     if (await login(email, password, { registrationPhoneE164: checked.number })) return welcome()
     setMode('login')
-    void showDialog({ title: t('common.success'), text: t('auth.accountCreated') })
+    tell('common.success', 'auth.accountCreated')
   }
 
   /** By now the profile has taken the place of this screen. */

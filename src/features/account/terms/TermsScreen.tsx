@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { SITE_ORIGIN } from '@/domain/offerLinks'
 import { haptic } from '@/platform/haptics'
@@ -8,10 +9,11 @@ import { Button, Text } from '@/ui'
 
 import { ModalPage } from '../ModalPage'
 import { MailLink, Part, WebLink } from './TermsParts'
-import { communityRules, privacyPolicy, termsOfUse } from './termsDocument'
+import { communityRules, contact, introduction, privacyPolicy, termsOfUse } from './termsDocument'
 
 /** The terms of use, the community rules and the privacy policy in one Polish document. */
 export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
+  const { t } = useI18n()
   const isPrivacy = route.params?.initialScrollTo === 'privacy'
   const scroll = useRef<ScrollView>(null)
   const hasScrolled = useRef(false)
@@ -27,14 +29,14 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
   return (
     <ModalPage
       scrollRef={scroll}
-      title={isPrivacy ? 'Polityka prywatności' : 'Regulamin Brontavi™'}
+      title={t(isPrivacy ? 'account.terms.privacyTitle' : 'account.terms.title')}
       right={
         <Button
           kind="plain"
           size="small"
           color="info"
-          title="Gotowe"
-          label={isPrivacy ? 'Zamknij politykę prywatności' : 'Zamknij regulamin'}
+          title={t('account.terms.done')}
+          label={t(isPrivacy ? 'account.terms.closePrivacy' : 'account.terms.close')}
           onPress={() => {
             haptic('selection')
             navigation.goBack()
@@ -44,21 +46,18 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
     >
       <View style={styles.document}>
         <Text role="heading" style={styles.title}>
-          Warunki, prywatność i zasady społecznościowe
+          {introduction.title}
         </Text>
-        <Text variant="caption">Ostatnia aktualizacja: maj 2026</Text>
-        <Text style={styles.lead}>
-          Korzystając z aplikacji, potwierdzasz, że znasz i akceptujesz poniższe zasady. Chronią one Twoją prywatność i
-          bezpieczeństwo w kontaktach z innymi użytkownikami.
-        </Text>
+        <Text variant="caption">{introduction.updated}</Text>
+        <Text style={styles.lead}>{introduction.lead}</Text>
         <Part {...termsOfUse} />
         <Part {...communityRules} />
         <Part {...privacyPolicy} onLayout={showPrivacy} />
-        <Part heading="IV. Kontakt i pełna treść">
+        <Part heading={contact.heading}>
           <View style={styles.contact}>
-            <Text>Pomoc techniczna i sprawy ogólne:</Text>
-            <MailLink subject="Brontavi — pomoc" />
-            <Text>Pełne, prawnie wiążące wersje dokumentów znajdziesz po publikacji na naszej stronie:</Text>
+            <Text>{contact.help}</Text>
+            <MailLink subject={contact.mailSubject} />
+            <Text>{contact.fullVersions}</Text>
             <WebLink url={`${SITE_ORIGIN}/regulamin`} />
             <WebLink url={`${SITE_ORIGIN}/polityka-prywatnosci`} />
           </View>

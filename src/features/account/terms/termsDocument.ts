@@ -1,9 +1,17 @@
+// The document is legal wording: it is the same in every language of the app.
+
 /** A text; a point with bold lead words; or a link that opens a mail to the support with this subject. */
 export type Paragraph = string | { lead: string; text: string } | { mailSubject: string }
 
 type Section = { title: string; paragraphs: readonly Paragraph[] }
 
 export type TermsPart = { heading: string; sections: readonly Section[] }
+
+export const introduction = {
+  title: 'Warunki, prywatność i zasady społecznościowe',
+  updated: 'Ostatnia aktualizacja: maj 2026',
+  lead: 'Korzystając z aplikacji, potwierdzasz, że znasz i akceptujesz poniższe zasady. Chronią one Twoją prywatność i bezpieczeństwo w kontaktach z innymi użytkownikami.',
+}
 
 export const termsOfUse: TermsPart = {
   heading: 'I. Regulamin korzystania z aplikacji',
@@ -159,4 +167,11 @@ export const privacyPolicy: TermsPart = {
       ],
     },
   ],
+}
+
+export const contact = {
+  heading: 'IV. Kontakt i pełna treść',
+  help: 'Pomoc techniczna i sprawy ogólne:',
+  mailSubject: 'Brontavi — pomoc',
+  fullVersions: 'Pełne, prawnie wiążące wersje dokumentów znajdziesz po publikacji na naszej stronie:',
 }

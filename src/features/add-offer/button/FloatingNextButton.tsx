@@ -12,6 +12,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
+import { useI18n } from '@/core/i18n'
 import { primary } from '@/core/theme'
 import { GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
 
@@ -21,11 +22,9 @@ import { radialMenuItems } from './radialMenu'
 import { useAddButton } from './useAddButton'
 import { useLongPressMenu } from './useLongPressMenu'
 
-const ADD_LABEL = 'Dodaj ofertę'
-const NEXT_LABEL = 'Dalej'
-
 /** The raised round button in the middle of the tab bar. */
 export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBarButtonProps) {
+  const { t } = useI18n()
   const { isDark } = useTheme()
   const { isInWizard, isStepComplete, isHidden, press } = useAddButton(event => event && onPress?.(event))
   const { isOpen, isDrawn, hovered, touchProps } = useLongPressMenu(press)
@@ -45,10 +44,10 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
           {...pressedByKeys(press)}
           role={role}
           aria-selected={tab['aria-selected']}
-          aria-label={isInWizard ? NEXT_LABEL : ADD_LABEL}
+          aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
           accessibilityActions={[
             { name: 'activate' },
-            ...radialMenuItems.map(({ key, label }) => ({ name: key, label })),
+            ...radialMenuItems.map(({ key, label }) => ({ name: key, label: t(label) })),
           ]}
           onAccessibilityAction={({ nativeEvent: { actionName } }) => {
             const item = radialMenuItems.find(({ key }) => key === actionName)
@@ -69,7 +68,7 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
         </View>
         <Label isShown={!isInWizard}>
           <CircularLabelRing
-            text={ADD_LABEL}
+            text={t('addOffer.button.add')}
             arcPosition="top"
             buttonDiameter={RING}
             gap={17}
@@ -85,7 +84,7 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
         </Label>
         <Label isShown={isInWizard}>
           <CircularLabelRing
-            text={NEXT_LABEL}
+            text={t('addOffer.button.next')}
             arcPosition="bottom"
             buttonDiameter={RING}
             gap={8}

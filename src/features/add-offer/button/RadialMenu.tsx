@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
+import { useI18n } from '@/core/i18n'
 import { Icon, spring, Text, useTheme } from '@/ui'
 
 import { type RadialMenuItem, radialMenuItems } from './radialMenu'
@@ -37,6 +38,7 @@ export function RadialMenu({ isOpen, hovered }: { isOpen: boolean; hovered: Radi
 type PillProps = { item: RadialMenuItem; isHovered: boolean; progress: SharedValue<number> }
 
 function Pill({ item, isHovered, progress }: PillProps) {
+  const { t } = useI18n()
   const { mode } = useTheme()
   const size = useSharedValue(1)
   useEffect(() => {
@@ -64,7 +66,7 @@ function Pill({ item, isHovered, progress }: PillProps) {
       <View style={[styles.pill, look]}>
         <Icon icon={item.icon} size={15} color={color} />
         <Text color={color} style={styles.label}>
-          {item.label}
+          {t(item.label)}
         </Text>
       </View>
     </Animated.View>

@@ -2,6 +2,7 @@ import Radio from 'lucide-react-native/icons/radio'
 import Sparkles from 'lucide-react-native/icons/sparkles'
 import Sun from 'lucide-react-native/icons/sun'
 
+import { type TextKey } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useOpenHouseLiveStore } from '@/features/events'
 import { useThemeStore } from '@/core/theme'
@@ -9,7 +10,7 @@ import { type IconGlyph } from '@/ui'
 
 export type RadialMenuItem = {
   key: 'DISCOVERY' | 'LIVE' | 'THEME_LIGHT'
-  label: string
+  label: TextKey
   icon: IconGlyph
   /** 0 points right, 90 down. */
   angleDeg: number
@@ -25,7 +26,7 @@ export type RadialMenuItem = {
 export const radialMenuItems: readonly RadialMenuItem[] = [
   {
     key: 'DISCOVERY',
-    label: 'Discovery',
+    label: 'addOffer.button.discovery',
     icon: Sparkles,
     angleDeg: 180,
     distance: 90,
@@ -36,7 +37,7 @@ export const radialMenuItems: readonly RadialMenuItem[] = [
   },
   {
     key: 'LIVE',
-    label: 'Live',
+    label: 'addOffer.button.live',
     icon: Radio,
     angleDeg: 270,
     distance: 105,
@@ -47,7 +48,7 @@ export const radialMenuItems: readonly RadialMenuItem[] = [
   },
   {
     key: 'THEME_LIGHT',
-    label: 'Jasny',
+    label: 'addOffer.button.lightTheme',
     icon: Sun,
     angleDeg: 0,
     distance: 130,

@@ -2,6 +2,7 @@ import { useNavigation, useNavigationState } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { type GestureResponderEvent } from 'react-native'
 
+import { t } from '@/core/i18n'
 import { type AddOfferParamList, type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
@@ -45,7 +46,7 @@ export function useAddButton(pressTab: (event?: GestureResponderEvent) => void) 
     const { draft, navigationGate } = useOfferStore.getState()
     if (!isStepComplete) {
       haptic('error')
-      void showDialog({ title: 'Brakuje danych', text: getStepBlockMessage(step, draft) })
+      void showDialog({ title: t('addOffer.button.incomplete'), text: getStepBlockMessage(step, draft) })
       return
     }
     const mayLeave = navigationGate?.(step + 1) ?? true

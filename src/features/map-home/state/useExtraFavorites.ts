@@ -1,6 +1,6 @@
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { findOfferById } from '@/data/catalogue'
+import { findOfferById } from '@/data/listing'
 import { isListingClosed, type Listing } from '@/domain/listing'
 
 const MAX_LOOKUPS = 50

@@ -1,0 +1,2 @@
+export { SmsVerificationScreen } from './phone/SmsVerificationScreen'
+export { TermsScreen } from './terms/TermsScreen'
