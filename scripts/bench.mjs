@@ -2,6 +2,7 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync }
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
+import { compressFiles } from './lib/compress.mjs'
 import { batchEnv, checkNode, ensureChromium, ensurePackages, ensureWebBuild, root, run } from './lib/setup.mjs'
 
 checkNode()
@@ -40,6 +41,7 @@ function buildEmptyApp() {
     stdio: ['ignore', 'ignore', 'inherit'],
   })
   if (built.status !== 0) process.exit(1)
+  compressFiles(join(folder, 'dist'))
   return folder
 }
 
@@ -49,7 +51,9 @@ const runTypeScript = (file, env) =>
 // The rules run without a device: its stand-ins take its place.
 const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 'tsconfig.bench.json' })
 
+const service = runTypeScript('service/testing/bench.ts')
+
 const emptyApp = buildEmptyApp()
 const browser = runTypeScript('e2e/bench.ts', { CHROMIUM_PATH: ensureChromium(), EMPTY_APP: join(emptyApp, 'dist') })
 rmSync(emptyApp, { recursive: true, force: true })
-process.exit(rules.status || browser.status || 0)
+process.exit(rules.status || service.status || browser.status || 0)

@@ -12,8 +12,9 @@ import { Outbox } from './frame/outbox'
 import { keepRequestLog } from './frame/requestLog'
 import { createRoute } from './frame/routes'
 import { type Service } from './frame/service'
-import { SECOND } from './frame/time'
-import { dueWork, listingClosed, listingOpened, routes } from './resources'
+import { MINUTE, SECOND } from './frame/time'
+import { Market } from './listings/market'
+import { cleaning, dueWork, listingClosed, listingOpened, routes } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
 import { type Settings, defaultSettings } from './settings'
@@ -45,6 +46,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     outbox: new Outbox(db, clock, settings.print),
     files: new Files(join(folder, 'uploads')),
     requestLog: [],
+    market: new Market(db),
     listingOpened: listing => listingOpened.forEach(react => react(service, listing)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
   }
@@ -52,9 +54,12 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     if (prepareTables(db)) seedDatabase(service)
     else if (settings.seed) renewSamples(service)
   })
+  db.settle()
+  service.market.open()
 
   // An app that keeps asking would hold the door open for more than a minute.
-  const app = Fastify({ forceCloseConnections: true, frameworkErrors: answerError })
+  // A proxy on this machine says whom it speaks for.
+  const app = Fastify({ forceCloseConnections: true, frameworkErrors: answerError, trustProxy: 'loopback' })
   app.decorate('service', service)
   app.addHook('onClose', async () => {
     db.close()
@@ -72,15 +77,19 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
 
 /** Does what has fallen due before anybody can ask for it, and every few seconds when nobody asks. */
 function keepUpWithClock(app: FastifyInstance, service: Service): void {
+  let cleanedAt = 0
   const catchUp = () => {
     const now = service.clock.now()
-    for (const work of dueWork) {
+    const isTimeToClean = Math.abs(now - cleanedAt) >= MINUTE
+    if (isTimeToClean) cleanedAt = now
+    for (const work of isTimeToClean ? [...dueWork, ...cleaning] : dueWork) {
       try {
         service.db.transaction(() => work(service, now))
       } catch (error) {
         console.error(error)
       }
     }
+    service.market.catchUp()
   }
   app.addHook('onRequest', async () => catchUp())
   const timer = setInterval(catchUp, 10 * SECOND)

@@ -1,10 +1,12 @@
 import { createService } from './createService'
+import { DamagedFile } from './frame/database'
 import { sampleAccounts } from './seed/people'
 import { readSettings } from './settings'
 
 const settings = readSettings(process.env)
 const port = Number(process.env.PORT || 8787)
-const host = process.env.HOST || 'localhost'
+// The test door reads everybody's mail: with it, nobody else's machine gets in at all.
+const host = settings.testDoor ? 'localhost' : process.env.HOST || 'localhost'
 
 async function start(): Promise<void> {
   const app = createService(settings)
@@ -23,4 +25,7 @@ async function start(): Promise<void> {
   for (const { email, purpose } of sampleAccounts()) console.log(`  ${email.padEnd(26)} ${purpose}`)
 }
 
-void start()
+start().catch((error: unknown) => {
+  console.error(error instanceof DamagedFile ? error.message : error)
+  process.exit(1)
+})

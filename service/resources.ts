@@ -1,3 +1,4 @@
+import { forgetOldTries } from './accounts/attempts'
 import { emailRoutes } from './accounts/emailRoutes'
 import { phoneRoutes } from './accounts/phoneRoutes'
 import { profileRoutes } from './accounts/profileRoutes'
@@ -15,6 +16,7 @@ import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
 import { tellOfClosing, tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
+import { forgetOldNews } from './frame/outbox'
 import { type Routes } from './frame/routes'
 import { type DueWork, type ListingReaction } from './frame/service'
 import { feedRoutes } from './imports/feedRoutes'
@@ -23,7 +25,8 @@ import { listingReadRoutes } from './listings/readRoutes'
 import { listingWriteRoutes } from './listings/writeRoutes'
 import { cancelOpenHouses } from './openHouses/cancel'
 import { openHouseRoutes } from './openHouses/routes'
-import { pageRoutes } from './pages/routes'
+import { forgetOldVisits, pageRoutes } from './pages/routes'
+import { appLinkRoutes } from './passkeys/appLinks'
 import { forgetLateCeremonies } from './passkeys/ceremonies'
 import { passkeyRoutes } from './passkeys/routes'
 import { radarRoutes } from './radar/routes'
@@ -39,6 +42,7 @@ export const routes: Routes[] = [
   emailRoutes,
   profileRoutes,
   passkeyRoutes,
+  appLinkRoutes,
   deviceRoutes,
   blockRoutes,
   reportRoutes,
@@ -60,7 +64,16 @@ export const routes: Routes[] = [
   pageRoutes,
 ]
 
-export const dueWork: DueWork[] = [forgetUnusedTokens, forgetLateCeremonies, tellOfExpiry, tellOfAuctionEnd]
+export const dueWork: DueWork[] = [tellOfExpiry, tellOfAuctionEnd]
+
+/** Drops what nobody needs any more; has time until the next minute. */
+export const cleaning: DueWork[] = [
+  forgetUnusedTokens,
+  forgetOldTries,
+  forgetLateCeremonies,
+  forgetOldVisits,
+  forgetOldNews,
+]
 
 /** What other resources do when a listing has just become open, or ended in any way. */
 export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]

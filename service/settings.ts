@@ -14,6 +14,12 @@ export interface Settings {
   rpId: string
   /** Pages that may use passkeys; none: those that the service itself serves. */
   rpOrigins: string[]
+  /** The phone app's id in both stores. */
+  appId: string
+  /** SHA-256 prints of the certificates that sign the Android app, as "AB:CD:…"; none: it can't use passkeys. */
+  androidCertificates: string[]
+  /** Of the account that signs the iOS app; empty: it can't use passkeys. */
+  appleTeamId: string
   eurPlnRate: number
   portalHosts: string[]
   importStepMs: number
@@ -32,6 +38,9 @@ export const defaultSettings: Settings = {
   publicOrigin: '',
   rpId: 'localhost',
   rpOrigins: [],
+  appId: 'pl.brontavi.app',
+  androidCertificates: [],
+  appleTeamId: '',
   eurPlnRate: 4.32,
   portalHosts: ['otodom.pl', 'olx.pl', 'nieruchomosci-online.pl', 'localhost', '127.0.0.1'],
   importStepMs: 0,
@@ -52,6 +61,9 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     publicOrigin: (env.PUBLIC_ORIGIN || '').replace(/\/+$/, ''),
     rpId: env.RP_ID || defaultSettings.rpId,
     rpOrigins: list(env.RP_ORIGINS) ?? [],
+    appId: env.APP_ID || defaultSettings.appId,
+    androidCertificates: list(env.ANDROID_CERTIFICATES || undefined) ?? [],
+    appleTeamId: env.APPLE_TEAM_ID || '',
     eurPlnRate: Number(env.EUR_PLN_RATE) || defaultSettings.eurPlnRate,
     portalHosts: list(env.PORTAL_HOSTS) ?? defaultSettings.portalHosts,
     importStepMs: Number(env.IMPORT_STEP_MS || 150),

@@ -19,6 +19,7 @@ import { passkeyTables } from './passkeys/tables'
 import { radarTables } from './radar/tables'
 import { reportTables } from './reports/tables'
 import { reviewTables } from './reviews/tables'
+import { seedTables } from './seed/tables'
 
 /** Columns have the names of the answers' fields; times are milliseconds, booleans 0 and 1. */
 const tables = [
@@ -40,6 +41,7 @@ const tables = [
   administrationTables,
   importTables,
   outboxTables,
+  seedTables,
 ].join('')
 
 /** A change of the tables starts a new file; the old one stays as it is. */

@@ -6,6 +6,8 @@ import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
+import { compressFiles } from './compress.mjs'
+
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const webBuild = join(root, 'dist/web')
 
@@ -101,6 +103,7 @@ export function ensureWebBuild() {
     console.error(build.stdout, build.stderr)
     stop('The app could not be built: see the messages above.')
   }
+  compressFiles(webBuild)
   mkdirSync(join(root, 'dist'), { recursive: true })
   writeFileSync(stamp, `${sources}\n${settings}`)
 }

@@ -1,5 +1,7 @@
-import { HOUR, MINUTE } from '../frame/time'
+import { type Refusal } from '../frame/refusal'
+import { DAY, HOUR, MINUTE } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
+import { createCode, spendCode } from './codes'
 
 let service: TestService
 beforeAll(async () => void (service = await startService()))
@@ -126,6 +128,30 @@ test('a code works once, in time, and not after five wrong tries', async () => {
   await send()
   expect(await verify(service.lastCode(phone))).toBe(200)
   expect((await send()).status).toBe(409)
+})
+
+test('new codes bring a stranger no new tries for ever, and the owner waits for nobody', () => {
+  const { db, clock } = service
+  const codeFrom = (network: string) =>
+    ({ userId: 21, purpose: 'password', target: 'osoba21@example.com', network }) as const
+  const statusOf = (act: () => unknown) => {
+    try {
+      act()
+      return 200
+    } catch (error) {
+      return (error as Refusal).status
+    }
+  }
+  let wrongTries = 0
+  for (const end = clock.now() + DAY; clock.now() < end; wait(2 * MINUTE)) {
+    statusOf(() => createCode(db, codeFrom('stranger'), clock.now()))
+    if (statusOf(() => spendCode(db, codeFrom('stranger'), 'x', clock.now())) === 400) wrongTries++
+  }
+  expect(wrongTries).toBeLessThan(40)
+
+  const code = createCode(db, codeFrom('home'), clock.now())
+  createCode(db, codeFrom('another stranger'), clock.now())
+  expect(statusOf(() => spendCode(db, codeFrom('home'), code, clock.now()))).toBe(200)
 })
 
 test('five SMS an hour and no more', async () => {

@@ -1,31 +1,57 @@
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
-import { HOUR, MINUTE } from '../frame/time'
+import { type DueWork } from '../frame/service'
+import { DAY, HOUR, MINUTE } from '../frame/time'
 
+/** So many tries within a while, and then one more after each pause. Nobody ever waits longer than an hour. */
+interface Limit {
+  most: number
+  within: number
+  pause?: number
+}
+
+const SLOWED_DOWN = { within: DAY, pause: HOUR }
+
+/** What all have together is more than one person alone can use up. */
 const LIMITS = {
-  signIn: { most: 10, within: 15 * MINUTE },
-  sms: { most: 5, within: HOUR },
   deletion: { most: 5, within: 15 * MINUTE },
-}
-type Kind = keyof typeof LIMITS
+  signIn: { most: 10, within: 15 * MINUTE },
+  signInByAll: { most: 100, within: HOUR },
+  // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
+  sent: { most: 5, within: HOUR },
+  sentByAll: { most: 20, within: HOUR },
+  sentByNetwork: { most: 50, within: HOUR },
+  wrongCode: { most: 10, ...SLOWED_DOWN },
+  wrongCodeByAll: { most: 50, ...SLOWED_DOWN },
+  wrongCodeByNetwork: { most: 100, ...SLOWED_DOWN },
+} satisfies Record<string, Limit>
 
-/** Refuses when the subject has used up its tries of this kind. */
-export function requireTriesLeft(db: Db, kind: Kind, subject: string | number, now: number, text?: string): void {
-  const { most, within } = LIMITS[kind]
-  const used = db.one<{ count: number }>(
-    'SELECT count(*) AS count FROM attempts WHERE kind = ? AND subject = ? AND at > ?',
-    kind,
-    String(subject),
-    now - within,
-  )
-  if (used && used.count >= most) throw refuse.tooMany(text)
+/** Where a try counts: its kind, and who or what is counted. */
+export type Counter = readonly [kind: keyof typeof LIMITS, subject: string | number]
+
+/** Refuses when the tries at one of the counters are used up. */
+export function requireTriesLeft(db: Db, counters: readonly Counter[], now: number, text?: string): void {
+  for (const [kind, subject] of counters) {
+    const { most, within, pause = within }: Limit = LIMITS[kind]
+    const { used, last } = db.one<{ used: number; last: number }>(
+      'SELECT count(*) AS used, max(at) AS last FROM attempts WHERE kind = ? AND subject = ? AND at > ?',
+      kind,
+      String(subject),
+      now - within,
+    )!
+    if (used >= most && last > now - pause) throw refuse.tooMany(text)
+  }
 }
 
-export function countTry(db: Db, kind: Kind, subject: string | number, now: number): void {
-  db.run('DELETE FROM attempts WHERE kind = ? AND at <= ?', kind, now - LIMITS[kind].within)
-  db.insert('attempts', { kind, subject: String(subject), at: now })
+export function countTry(db: Db, counters: readonly Counter[], now: number): void {
+  for (const [kind, subject] of counters) db.insert('attempts', { kind, subject: String(subject), at: now })
 }
 
-export function forgetTries(db: Db, kind: Kind, subject: string | number): void {
-  db.run('DELETE FROM attempts WHERE kind = ? AND subject = ?', kind, String(subject))
+export function forgetTries(db: Db, counters: readonly Counter[]): void {
+  for (const [kind, subject] of counters)
+    db.run('DELETE FROM attempts WHERE kind = ? AND subject = ?', kind, String(subject))
+}
+
+export const forgetOldTries: DueWork = ({ db }, now) => {
+  db.run('DELETE FROM attempts WHERE at <= ?', now - DAY)
 }

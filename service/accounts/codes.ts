@@ -3,6 +3,8 @@ import { randomInt } from 'node:crypto'
 import { type Db } from '../frame/database'
 import { Refusal, refuse } from '../frame/refusal'
 import { MINUTE } from '../frame/time'
+import { type Counter, countTry, requireTriesLeft } from './attempts'
+import { hasSignedInFrom } from './tokens'
 
 const KINDS = {
   phone: { digits: 4, validFor: 10 * MINUTE },
@@ -10,34 +12,81 @@ const KINDS = {
   newEmail: { digits: 6, validFor: 30 * MINUTE },
   password: { digits: 6, validFor: 30 * MINUTE },
 }
-type Purpose = keyof typeof KINDS
 
 const MOST_WRONG_TRIES = 5
 
-/** A new code for the number or address it goes to; the one before is void. */
-export function createCode(db: Db, userId: number, purpose: Purpose, target: string, now: number): string {
+/** What a code is for. */
+export interface CodePurpose {
+  userId: number
+  purpose: keyof typeof KINDS
+  /** The number or address it goes to. */
+  target: string
+  /** Where the call comes from, when nobody is signed in. */
+  network?: string
+}
+
+interface Code {
+  target: string
+  code: string
+  wrongTries: number
+  expiresAt: number
+}
+
+const findCode = (db: Db, { userId, purpose }: CodePurpose) =>
+  db.one<Code>('SELECT * FROM codes WHERE userId = ? AND purpose = ?', userId, purpose)
+
+/** A code for the number or address it goes to. One for another target is void. */
+export function createCode(db: Db, wanted: CodePurpose, now: number): string {
+  const { userId, purpose, target } = wanted
+  const counters = countersOf(db, 'sent', wanted)
+  requireTriesLeft(db, counters, now)
+  countTry(db, counters, now)
+
   const { digits, validFor } = KINDS[purpose]
-  const code = String(randomInt(10 ** digits)).padStart(digits, '0')
+  const known = findCode(db, wanted)
+  // Whoever asks again gets the same code, or a stranger could make the owner's worthless by asking for one.
+  const isGood = known && known.target === target && known.expiresAt > now && known.wrongTries < MOST_WRONG_TRIES
+  const code = isGood ? known.code : String(randomInt(10 ** digits)).padStart(digits, '0')
   cancelCode(db, userId, purpose)
-  db.insert('codes', { userId, purpose, target, code, expiresAt: now + validFor })
+  const wrongTries = isGood ? known.wrongTries : 0
+  db.insert('codes', { userId, purpose, target, code, wrongTries, expiresAt: now + validFor })
   return code
 }
 
-export function cancelCode(db: Db, userId: number, purpose: Purpose): void {
+export function cancelCode(db: Db, userId: number, purpose: CodePurpose['purpose']): void {
   db.run('DELETE FROM codes WHERE userId = ? AND purpose = ?', userId, purpose)
 }
 
 /** Takes the right code, once; anything else is refused, and after five wrong tries the right one too. */
-export function spendCode(db: Db, userId: number, purpose: Purpose, target: string, given: string, now: number): void {
-  const stored = db.one<{ target: string; code: string; wrongTries: number; expiresAt: number }>(
-    'SELECT * FROM codes WHERE userId = ? AND purpose = ?',
-    userId,
-    purpose,
-  )
-  if (stored && stored.wrongTries >= MOST_WRONG_TRIES) throw refuse.tooMany()
+export function spendCode(db: Db, wanted: CodePurpose, given: string, now: number): void {
+  const { userId, purpose, target } = wanted
+  const stored = findCode(db, wanted)
+  if (stored && stored.wrongTries >= MOST_WRONG_TRIES)
+    throw refuse.tooMany('Ten kod wpisano błędnie pięć razy. Poproś o nowy.')
+  const counters = countersOf(db, 'wrongCode', wanted)
+  requireTriesLeft(db, counters, now)
   if (!stored || stored.code !== given || stored.target !== target || stored.expiresAt <= now) {
     db.run('UPDATE codes SET wrongTries = wrongTries + 1 WHERE userId = ? AND purpose = ?', userId, purpose)
+    countTry(db, counters, now)
     throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' }, true)
   }
   cancelCode(db, userId, purpose)
+}
+
+/**
+ * Everybody uses up tries of his own, a guest those of his network at this account: a stranger can't lock the owner
+ * out. Those who come from many networks or try many accounts are stopped by the other two; but where the owner has
+ * signed in before, he doesn't wait for strangers elsewhere.
+ */
+function countersOf(db: Db, kind: 'sent' | 'wrongCode', { userId, purpose, target, network }: CodePurpose): Counter[] {
+  if (network === undefined)
+    return [
+      [kind, `${purpose} ${userId}`],
+      [`${kind}ByAll`, `${purpose} ${target}`],
+    ]
+  const counters: Counter[] = [
+    [kind, `${purpose} ${userId} ${network}`],
+    [`${kind}ByNetwork`, network],
+  ]
+  return hasSignedInFrom(db, userId, network) ? counters : [...counters, [`${kind}ByAll`, `${purpose} ${target}`]]
 }

@@ -14,7 +14,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
     const address = newAddress(body)
     if (address === user.email) throw refuse.conflict('To jest Twój obecny adres e-mail.')
     requireFreeEmail(db, address)
-    const code = createCode(db, user.id, 'newEmail', address, clock.now())
+    const code = createCode(db, { userId: user.id, purpose: 'newEmail', target: address }, clock.now())
     db.update('users', user.id, { pendingEmail: address })
     outbox.mail(address, 'Zmiana adresu e-mail', `Kod do zmiany adresu: ${code}. Jest ważny 30 minut.`, code)
     return {}
@@ -23,7 +23,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const confirmChange: Act = ({ user, body }) => {
     const address = newAddress(body)
     const { code } = read(body, { code: text() })
-    spendCode(db, user.id, 'newEmail', address, code, clock.now())
+    spendCode(db, { userId: user.id, purpose: 'newEmail', target: address }, code, clock.now())
     requireFreeEmail(db, address)
     const changes = { email: address, emailVerifiedAt: clock.now(), pendingEmail: null }
     return { user: ownAccount(changeUser(db, user.id, changes)) }
@@ -32,14 +32,14 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const sendCode: Act = ({ user }) => {
     if (isEmailVerified(user))
       throw new Refusal(400, 'E-mail jest już potwierdzony.', { error_code: 'ALREADY_CONFIRMED' })
-    const code = createCode(db, user.id, 'email', user.email, clock.now())
+    const code = createCode(db, { userId: user.id, purpose: 'email', target: user.email }, clock.now())
     outbox.mail(user.email, 'Potwierdź adres e-mail', `Twój kod: ${code}. Jest ważny 30 minut.`, code)
     return {}
   }
 
   const confirmCode: Act = ({ user, body }) => {
     const { code } = read(body, { code: text() })
-    spendCode(db, user.id, 'email', user.email, code, clock.now())
+    spendCode(db, { userId: user.id, purpose: 'email', target: user.email }, code, clock.now())
     return { user: ownAccount(changeUser(db, user.id, { emailVerifiedAt: clock.now() })) }
   }
 

@@ -2,7 +2,6 @@ import { isOn } from '../administration/switches'
 import { read, text } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { countTry, requireTriesLeft } from './attempts'
 import { createCode, spendCode } from './codes'
 import { changeUser, isPhoneVerified, ownAccount } from './store'
 
@@ -12,16 +11,14 @@ export const phoneRoutes: Routes = (route, { db, clock, outbox }) => {
     if (isPhoneVerified(user)) throw refuse.conflict('Numer telefonu jest już zweryfikowany.')
     if (!isOn(db, 'sms'))
       throw new Refusal(503, 'Wysyłka SMS jest chwilowo wyłączona.', { error_code: 'SMS_UNAVAILABLE' })
-    requireTriesLeft(db, 'sms', user.id, clock.now())
-    countTry(db, 'sms', user.id, clock.now())
-    const code = createCode(db, user.id, 'phone', user.phone, clock.now())
+    const code = createCode(db, { userId: user.id, purpose: 'phone', target: user.phone }, clock.now())
     outbox.sms(user.phone, `Brontavi: Twój kod to ${code}. Jest ważny 10 minut.`, code)
     return {}
   })
 
   route('user', 'POST /api/mobile/v1/auth/sms/verify', ({ user, body }) => {
     const { code } = read(body, { code: text() })
-    spendCode(db, user.id, 'phone', user.phone ?? '', code, clock.now())
+    spendCode(db, { userId: user.id, purpose: 'phone', target: user.phone ?? '' }, code, clock.now())
     return { user: ownAccount(changeUser(db, user.id, { phoneVerifiedAt: clock.now() })) }
   })
 }

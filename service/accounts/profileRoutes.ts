@@ -3,7 +3,7 @@ import { isPhoto, typeOf } from '../frame/fileTypes'
 import { MEGABYTE, readForm } from '../frame/form'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { countTry, forgetTries, requireTriesLeft } from './attempts'
+import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
 import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
@@ -62,11 +62,12 @@ export const profileRoutes: Routes = (route, service) => {
     if (!password) throw refuse.badRequest('Podaj hasło.')
     if (user.role === 'ADMIN') throw refuse.forbidden('Konta administratora nie można usunąć w aplikacji.')
     if (!user.passwordHash) throw refuse.forbidden('To konto nie ma hasła.')
-    requireTriesLeft(db, 'deletion', user.id, clock.now())
-    countTry(db, 'deletion', user.id, clock.now())
+    const counters: Counter[] = [['deletion', user.id]]
+    requireTriesLeft(db, counters, clock.now())
+    countTry(db, counters, clock.now())
     if (!(await isPassword(password, user.passwordHash)))
       throw new Refusal(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
-    forgetTries(db, 'deletion', user.id)
+    forgetTries(db, counters)
     await deleteAccount(service, user.id)
     return {}
   })

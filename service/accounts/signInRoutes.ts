@@ -1,12 +1,13 @@
 import { email, type Field, oneOf, phone, rawText, read, text } from '../frame/fields'
 import { type Db } from '../frame/database'
+import { networkOf } from '../frame/network'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { countTry, forgetTries, requireTriesLeft } from './attempts'
-import { createCode, spendCode } from './codes'
+import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
+import { type CodePurpose, createCode, spendCode } from './codes'
 import { hashPassword, isPassword } from './passwords'
-import { findUser, findUserByEmail, findUserByPhone, ownAccount } from './store'
-import { signIn, signOutEverywhere } from './tokens'
+import { type User, findUser, findUserByEmail, findUserByPhone, ownAccount } from './store'
+import { hasSignedInFrom, signIn, signOutEverywhere } from './tokens'
 
 const newPassword: Field<string> = (value, name) => {
   const password = rawText({ min: 0, max: 200 })(value, name)
@@ -17,18 +18,24 @@ const newPassword: Field<string> = (value, name) => {
 const wrongCredentials = (text: string) => new Refusal(401, text, { error_code: 'WRONG_CREDENTIALS' })
 
 export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
-  route.async('open', 'POST /api/mobile/v1/auth/login', async ({ body }) => {
+  route.async('open', 'POST /api/mobile/v1/auth/login', async ({ body, request }) => {
     const input = read(body, { email, password: rawText({ min: 0 }) })
-    requireTriesLeft(db, 'signIn', input.email, clock.now(), 'Zbyt wiele prób logowania.')
-    // Counted before the password is looked at, so that many tries at once count too.
-    countTry(db, 'signIn', input.email, clock.now())
     const user = findUserByEmail(db, input.email)
     if (!user) throw wrongCredentials('Nie znaleziono użytkownika.')
-    if (!user.passwordHash || !(await isPassword(input.password, user.passwordHash)))
+    const network = networkOf(request)
+    const [own, byAll] = signInCounters(user, network)
+    // The owner doesn't wait for strangers elsewhere where he has signed in before.
+    const counters = hasSignedInFrom(db, user.id, network) ? [own] : [own, byAll]
+    requireTriesLeft(db, counters, clock.now(), 'Zbyt wiele prób logowania.')
+    // Counted before the password is looked at, so that many tries at once count too.
+    countTry(db, counters, clock.now())
+    const isRight = user.passwordHash !== null && (await isPassword(input.password, user.passwordHash))
+    // The password may have been replaced meanwhile, which ends every session.
+    if (!isRight || findUser(db, user.id)?.passwordHash !== user.passwordHash)
       throw wrongCredentials('Nieprawidłowe dane logowania.')
     if (user.isSuspended) throw refuse.forbidden('Konto jest zablokowane.')
-    forgetTries(db, 'signIn', input.email)
-    return { token: signIn(db, user.id, clock.now()), user: ownAccount(user) }
+    forgetTries(db, counters)
+    return { token: signIn(db, user.id, clock.now(), network), user: ownAccount(user) }
   })
 
   route.async(
@@ -44,10 +51,15 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       })
       const companyName = input.role === 'AGENT' ? text({ min: 2, max: 80 })(body.companyName, 'companyName') : null
       const { password, ...columns } = input
-      const passwordHash = await hashPassword(password)
-      return db.transaction(() => {
+      const requireFree = () => {
         requireFreeEmail(db, input.email)
         requireFreePhone(db, input.phone)
+      }
+      // Hashing keeps a processor busy: not for somebody who is refused anyway.
+      requireFree()
+      const passwordHash = await hashPassword(password)
+      return db.transaction(() => {
+        requireFree()
         const id = db.insert('users', { ...columns, companyName, passwordHash, createdAt: clock.now() })
         return { user: ownAccount(findUser(db, id)!) }
       })
@@ -62,30 +74,39 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     return { exists: Boolean(user) }
   })
 
-  route.async('open', 'POST /api/auth/reset-password', async ({ body }) => {
+  route.async('open', 'POST /api/auth/reset-password', async ({ body, request }) => {
     const { identifier } = read(body, { identifier: email })
     const user = findUserByEmail(db, identifier)
+    const network = networkOf(request)
+    const codeFor = ({ id, email }: User) =>
+      ({ userId: id, purpose: 'password', target: email, network }) satisfies CodePurpose
     if (body.otp === undefined)
       return db.transaction(() => {
         if (!user) throw refuse.notFound('Nie znaleziono konta z tym adresem.')
-        const code = createCode(db, user.id, 'password', user.email, clock.now())
+        const code = createCode(db, codeFor(user), clock.now())
         outbox.mail(user.email, 'Nowe hasło', `Kod do ustawienia nowego hasła: ${code}. Jest ważny 30 minut.`, code)
         return {}
       })
     const input = read(body, { otp: text(), newPassword })
+    if (!user) throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' })
+    db.transaction(() => spendCode(db, codeFor(user), input.otp, clock.now()))
     const passwordHash = await hashPassword(input.newPassword)
     return db.transaction(() => {
-      if (!user) throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' })
-      spendCode(db, user.id, 'password', user.email, input.otp, clock.now())
       db.update('users', user.id, { passwordHash })
+      forgetTries(db, signInCounters(user, network))
       signOutEverywhere(db, user.id)
-      forgetTries(db, 'signIn', user.email)
       return {}
     })
   })
 
   route('user', 'GET /api/mobile/v1/auth', ({ user }) => ({ user: ownAccount(user) }))
 }
+
+/** A stranger uses up the tries of his own network, not the owner's. */
+const signInCounters = ({ id }: User, network: string): [own: Counter, byAll: Counter] => [
+  ['signIn', `${id} ${network}`],
+  ['signInByAll', id],
+]
 
 export function requireFreeEmail(db: Db, address: string): void {
   if (findUserByEmail(db, address)) throw refuse.conflict('Ten adres e-mail ma już konto.')

@@ -21,6 +21,7 @@ export const accountTables = `
   CREATE TABLE tokens (
     hash TEXT PRIMARY KEY,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    network TEXT,                -- where the user signed in
     usedAt INTEGER NOT NULL
   );
   CREATE INDEX tokensByUser ON tokens (userId);
@@ -34,7 +35,7 @@ export const accountTables = `
     PRIMARY KEY (userId, purpose)
   );
   CREATE TABLE attempts (
-    kind TEXT NOT NULL,          -- signIn, sms, deletion
+    kind TEXT NOT NULL,          -- as in attempts.ts
     subject TEXT NOT NULL,
     at INTEGER NOT NULL
   );

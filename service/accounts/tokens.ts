@@ -6,17 +6,28 @@ import { DAY } from '../frame/time'
 import { type User, findUser } from './store'
 
 const UNUSED_LIFE = 180 * DAY
+const MOST_DEVICES = 50
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
-export function signIn(db: Db, userId: number, now: number): string {
+/** A new token; with more devices than anybody has, the one unused for longest is signed out. */
+export function signIn(db: Db, userId: number, now: number, network?: string): string {
   const token = randomBytes(32).toString('base64url')
   db.transaction(() => {
-    db.insert('tokens', { hash: hashOf(token), userId, usedAt: now })
+    db.insert('tokens', { hash: hashOf(token), userId, network, usedAt: now })
+    db.run(
+      `DELETE FROM tokens WHERE userId = ?1 AND rowid NOT IN (
+         SELECT rowid FROM tokens WHERE userId = ?1 ORDER BY usedAt DESC, rowid DESC LIMIT ?2)`,
+      userId,
+      MOST_DEVICES,
+    )
     db.update('users', userId, { lastLoginAt: now, lastSeenAt: now })
   })
   return token
 }
+
+export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
+  db.one('SELECT 1 FROM tokens WHERE userId = ? AND network = ?', userId, network) !== undefined
 
 /** The user whom a living token belongs to; he counts as seen now. */
 export function userOfToken(db: Db, token: string, now: number): User | null {

@@ -112,5 +112,7 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
   ]
   for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
   expect((await bid(host, id, 1000)).status).toBe(403)
+  expect((await bid(await service.signIn('nowy@example.com'), id, 1000)).body.error_code).toBe('NOT_VERIFIED')
+  expect((await bid(anna, id, 9_000_000_000_000_000)).body.error_code).toBe('BID_TOO_HIGH')
   expect((await service.call(`GET ${AUCTION}/events?scope=bids`)).status).toBe(401)
 })

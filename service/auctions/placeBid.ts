@@ -1,9 +1,10 @@
-import { type User } from '../accounts/store'
+import { type User, requireVerified } from '../accounts/store'
 import { read, whole } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
+import { findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
-import { endAfterBid, nextMinBid, statusOf } from './rules'
+import { endAfterBid, mostSensibleBid, nextMinBid, statusOf } from './rules'
 import { type Auction, bidsOf } from './store'
 
 export function placeBid(service: Service, user: User, auction: Auction, body: Record<string, unknown>): void {
@@ -11,11 +12,18 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
   const now = clock.now()
   const { amount } = read(body, { amount: whole({ min: 1 }) })
   if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
+  requireVerified(user, { email: false })
   if (statusOf(auction, now) !== 'LIVE') throw refuse.conflict('Ta licytacja nie przyjmuje teraz ofert.')
-  const leading = bidsOf(db, auction.id).at(-1)
+  const bids = bidsOf(db, auction.id)
+  const leading = bids.at(-1)
   const least = nextMinBid(auction, leading)
   if (amount < least)
     throw new Refusal(422, `Minimalna oferta to ${least} ${auction.currency}.`, { error_code: 'BID_TOO_LOW' })
+  const most = mostSensibleBid(auction, findListing(db, auction.listingId)!, bids, user.id)
+  if (amount > most)
+    throw new Refusal(422, `Ta kwota wygląda na pomyłkę: teraz możesz dać najwyżej ${most} ${auction.currency}.`, {
+      error_code: 'BID_TOO_HIGH',
+    })
 
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
   db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })

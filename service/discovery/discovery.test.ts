@@ -6,11 +6,11 @@ afterAll(() => service.close())
 
 const feed = async (token?: string, limit = 100) =>
   (await service.call(`GET /api/mobile/v1/discovery/feed?mode=for_you&limit=${limit}`, null, token)).body.offers
-const event = (eventType: string, offerId: number, token?: string) =>
+const event = (eventType: string, offerId: number, token?: string, score: number | null = null) =>
   service.call(
     'POST /api/mobile/v1/discovery/events',
     {
-      ...{ eventType, offerId, photoIndex: 0, score: null, reasonCode: null },
+      ...{ eventType, offerId, photoIndex: 0, score, reasonCode: null },
       ...{ source: 'mobile_discovery', platform: 'web', at: '2026-03-10T11:59:00.000Z' },
     },
     token,
@@ -45,5 +45,10 @@ test('takes every well-formed event, or the device would send it for ever', asyn
   const token = await service.signIn('osoba20@example.com')
   expect((await event('DISCOVERY_FAST_TRACK', 99_999, token)).status).toBe(201)
   expect((await event('DISCOVERY_LIKE', 1)).status).toBe(201)
+  expect((await event('DISCOVERY_OPEN', 1, token, 87.6)).status).toBe(201)
+  expect((await event('DISCOVERY_OPEN', 1, token, 88.2)).status).toBe(201)
+  expect(service.db.all("SELECT details ->> 'score' AS score FROM discoveryEvents WHERE listingId = 1")).toEqual([
+    { score: 88 },
+  ])
   expect((await event('DISCOVERY_WINK', 1)).status).toBe(422)
 })

@@ -1,18 +1,24 @@
 import { type User } from '../accounts/store'
 import { addFavourite } from '../favourites/routes'
 import { type Db } from '../frame/database'
-import { id, oneOf, orElse, orNull, read, text, time, whole } from '../frame/fields'
+import { type Field, decimal, id, oneOf, orElse, orNull, read, text, time, whole } from '../frame/fields'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { toOffer } from '../listings/offer'
-import { openListings } from '../listings/readRoutes'
+import { openListings } from '../listings/lists'
 import { type Listing, findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { matchScore } from '../radar/match'
 import { preferenceOf } from '../radar/preference'
 
 const DECISIONS = ['DISCOVERY_LIKE', 'DISCOVERY_DISLIKE', 'DISCOVERY_FAST_TRACK'] as const
+
+/** The nearest whole number of the range. */
+const rounded =
+  (min: number, max: number): Field<number> =>
+  (value, name) =>
+    Math.min(max, Math.max(min, Math.round(decimal()(value, name))))
 
 export const discoveryRoutes: Routes = (route, service) => {
   const { db, clock } = service
@@ -21,7 +27,7 @@ export const discoveryRoutes: Routes = (route, service) => {
     const { limit } = read(query, { limit: orElse(whole({ min: 1, max: 100 }), 40) })
     const viewer = viewerOf(db, user)
     const decided = decidedBy(db, user)
-    const fresh = openListings(db, viewer, clock.now()).filter(
+    const fresh = openListings(service, viewer).filter(
       listing => listing.userId !== user?.id && !decided.has(listing.id),
     )
     return {
@@ -31,7 +37,8 @@ export const discoveryRoutes: Routes = (route, service) => {
     }
   })
 
-  // Devices send an event again until it is taken, so one about a listing that is gone is taken too.
+  // Devices send an event again until it is taken, so one is taken too that teaches nothing: by a guest, or about a
+  // listing that is gone.
   route(
     'guest',
     'POST /api/mobile/v1/discovery/events',
@@ -40,21 +47,25 @@ export const discoveryRoutes: Routes = (route, service) => {
         eventType: oneOf([...DECISIONS, 'DISCOVERY_OPEN', 'DISCOVERY_DISLIKE_REASON']),
         offerId: id,
         reasonCode: orNull(oneOf(['PRICE_TOO_HIGH', 'LOCATION_MISMATCH', 'LAYOUT_MISMATCH', 'QUALITY_LOW'])),
-        photoIndex: orNull(whole({ min: 0 })),
-        score: orNull(whole({ min: 0, max: 100 })),
+        photoIndex: orNull(rounded(0, 1000)),
+        score: orNull(rounded(0, 100)),
         source: orNull(text({ max: 60 })),
         platform: orNull(text({ max: 20 })),
         at: time,
       })
-      if (user && eventType === 'DISCOVERY_FAST_TRACK') fastTrack(service, user, offerId)
-      db.insert('discoveryEvents', {
-        userId: user?.id ?? null,
-        listingId: offerId,
+      const listing = findListing(db, offerId)
+      if (!user || !listing) return {}
+      if (eventType === 'DISCOVERY_FAST_TRACK') fastTrack(service, user, listing)
+      db.run(
+        `INSERT OR REPLACE INTO discoveryEvents (userId, listingId, eventType, reasonCode, details, createdAt)
+         VALUES (?, ?, ?, ?, ?, ?)`,
+        user.id,
+        offerId,
         eventType,
         reasonCode,
-        details: JSON.stringify(details),
-        createdAt: clock.now(),
-      })
+        JSON.stringify(details),
+        clock.now(),
+      )
       return {}
     },
     { status: 201 },
@@ -83,16 +94,15 @@ function bestFirst(db: Db, user: User | null, listings: Listing[]) {
 }
 
 /** Likes the listing and tells its owner, once however often the event comes. */
-function fastTrack({ db, clock, outbox }: Service, user: User, listingId: number): void {
-  const listing = findListing(db, listingId)
+function fastTrack({ db, clock, outbox }: Service, user: User, listing: Listing): void {
   const isKnown = db.one(
     "SELECT 1 FROM discoveryEvents WHERE userId = ? AND listingId = ? AND eventType = 'DISCOVERY_FAST_TRACK'",
     user.id,
-    listingId,
+    listing.id,
   )
-  if (!listing || isKnown) return
-  addFavourite(db, user.id, listingId, clock.now())
-  pushAboutListing(outbox, listingId, {
+  if (isKnown) return
+  addFavourite(db, user.id, listing.id, clock.now())
+  pushAboutListing(outbox, listing.id, {
     to: listing.userId,
     from: user.id,
     title: 'Ktoś jest bardzo zainteresowany',

@@ -1,12 +1,11 @@
 export const discoveryTables = `
   CREATE TABLE discoveryEvents (
-    id INTEGER PRIMARY KEY AUTOINCREMENT,
-    userId INTEGER REFERENCES users ON DELETE CASCADE,
-    listingId INTEGER NOT NULL,  -- may be gone
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
     eventType TEXT NOT NULL,
     reasonCode TEXT,
     details TEXT NOT NULL,       -- JSON of the other fields
-    createdAt INTEGER NOT NULL
+    createdAt INTEGER NOT NULL,
+    PRIMARY KEY (userId, listingId, eventType)
   );
-  CREATE INDEX discoveryEventsByUser ON discoveryEvents (userId, listingId);
 `

@@ -4,6 +4,8 @@ import { type FastifyInstance, type FastifyReply } from 'fastify'
 
 import { Refusal, refuse } from './refusal'
 
+const DEEPEST_BODY = 20
+
 const ALLOWED_HEADERS = [
   ...['Authorization', 'Content-Type', 'Accept', 'Cache-Control', 'Pragma', 'User-Agent'],
   ...['x-access-token', 'auth-token'],
@@ -24,11 +26,14 @@ export function setUpAnswers(app: FastifyInstance): void {
   // Some calls announce JSON and send nothing.
   app.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => {
     if (!body) return done(null, undefined)
+    let value: unknown
     try {
-      done(null, JSON.parse(body as string))
+      value = JSON.parse(body as string)
     } catch {
-      done(refuse.badRequest('Treść żądania nie jest poprawnym JSON-em.'))
+      return done(refuse.badRequest('Treść żądania nie jest poprawnym JSON-em.'))
     }
+    if (isDeeperThan(DEEPEST_BODY, value)) return done(refuse.badRequest('Treść żądania jest zbyt zagnieżdżona.'))
+    done(null, value)
   })
 
   app.setNotFoundHandler(() => {
@@ -36,6 +41,11 @@ export function setUpAnswers(app: FastifyInstance): void {
   })
   app.setErrorHandler(answerError)
 }
+
+const isDeeperThan = (levels: number, value: unknown): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some(inner => isDeeperThan(levels - 1, inner)))
 
 export function answerError(error: unknown, _request: unknown, reply: FastifyReply): void {
   const refusal = toRefusal(error)

@@ -1,6 +1,7 @@
 import Libsql from 'libsql'
 
 import { Refusal } from './refusal'
+import { losesChanges } from './writeAheadLog'
 
 export type Value = string | number | boolean | null | Uint8Array
 /** Keys are column names written in the code, never text from a request. */
@@ -8,15 +9,26 @@ export type Columns = Record<string, Value | undefined>
 
 type Statement = Libsql.Statement<unknown[]>
 
+/** Each mix of columns in an update is a statement of its own; these many are kept ready. */
+const KEPT_STATEMENTS = 500
+
+/** Tells which file it is and what to do; nothing has been written by then. */
+export class DamagedFile extends Error {}
+
 export class Db {
   private readonly connection: Libsql.Database
   private readonly statements = new Map<string, Statement>()
 
   constructor(file: string) {
+    if (losesChanges(`${file}-wal`))
+      throw new DamagedFile(
+        `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
+      )
     this.connection = new Libsql(file)
-    this.connection.exec(
-      'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 2000',
-    )
+    if (!this.isSound())
+      throw new DamagedFile(
+        `${file} is damaged. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
+      )
   }
 
   all<Row>(sql: string, ...values: Value[]): Row[] {
@@ -50,7 +62,7 @@ export class Db {
 
   /** All or nothing, but for a refusal that keeps its writes; inside another transaction it is a part of that one. */
   transaction<Result>(work: () => Result): Result {
-    if (this.connection.inTransaction) return work()
+    if (this.isInTransaction) return work()
     this.connection.exec('BEGIN IMMEDIATE')
     try {
       const result = work()
@@ -61,6 +73,10 @@ export class Db {
       this.connection.exec(keeps ? 'COMMIT' : 'ROLLBACK')
       throw error
     }
+  }
+
+  get isInTransaction(): boolean {
+    return this.connection.inTransaction
   }
 
   exec(sql: string): void {
@@ -75,13 +91,35 @@ export class Db {
     this.exec('PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 2000')
   }
 
+  /** Brings everything into the database file itself, which then holds all without the log beside it. */
+  settle(): void {
+    this.all('PRAGMA wal_checkpoint(TRUNCATE)')
+  }
+
   close(): void {
+    this.settle()
     this.connection.close()
   }
 
+  private isSound(): boolean {
+    try {
+      this.connection.exec(
+        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON',
+      )
+      return this.one<{ quick_check: string }>('PRAGMA quick_check(1)')?.quick_check === 'ok'
+    } catch (error) {
+      if (/CORRUPT|NOTADB/.test((error as { code?: string }).code ?? '')) return false
+      throw error
+    }
+  }
+
   private prepare(sql: string): Statement {
-    let statement = this.statements.get(sql)
-    if (!statement) this.statements.set(sql, (statement = this.connection.prepare(sql)))
+    const kept = this.statements.get(sql)
+    if (kept) return kept
+    const statement = this.connection.prepare(sql)
+    this.statements.set(sql, statement)
+    const [oldest] = this.statements.keys()
+    if (oldest !== undefined && this.statements.size > KEPT_STATEMENTS) this.statements.delete(oldest)
     return statement
   }
 }

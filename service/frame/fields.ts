@@ -118,6 +118,14 @@ export const orElse =
   (value, name) =>
     value == null || value === '' ? fallback : field(value, name)
 
+/** The address of a page: anything else could run when it is opened. */
+export const webAddress: Field<string> = (value, name) => {
+  const address = text({ max: 500 })(value, name)
+  if (!URL.canParse(address) || !/^https?:$/.test(new URL(address).protocol))
+    throw refuse.invalid('Podaj pełny adres strony, zaczynający się od https://.')
+  return address
+}
+
 export const email: Field<string> = (value, name) => {
   const address = text({ min: 0, max: 254 })(value, name).toLowerCase()
   if (!/^[^\s@<>]+@[^\s@<>]+$/.test(address)) throw refuse.invalid('Podaj poprawny adres e-mail.')

@@ -1,6 +1,13 @@
+import { copyFileSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { get } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import { signIn } from '../accounts/tokens'
 import { type TestService, startService } from '../testing/startService'
-import { Db } from './database'
+import { DamagedFile, Db } from './database'
 import { Refusal } from './refusal'
+import { MINUTE } from './time'
 
 let service: TestService
 let buyer: string
@@ -10,6 +17,8 @@ beforeAll(async () => {
 })
 afterAll(() => service.close())
 
+const nested = (levels: number): unknown => JSON.parse('['.repeat(levels) + ']'.repeat(levels))
+
 test.each([
   ['an unknown path', 'GET /api/nothing', null, 404, 'NOT_FOUND'],
   ['an address that cannot be read', 'GET /api/%zz', null, 400, 'BAD_REQUEST'],
@@ -17,6 +26,7 @@ test.each([
   ['an id that is no number', 'GET /api/mobile/v1/offers/12abc', null, 404, 'NOT_FOUND'],
   ['a body that is a list', 'POST /api/mobile/v1/blocks', [], 400, 'BAD_REQUEST'],
   ['a body over a megabyte', 'POST /api/mobile/v1/blocks', { a: 'x'.repeat(1_100_000) }, 413, 'TOO_LARGE'],
+  ['a body of lists in lists', 'POST /api/mobile/v1/blocks', { a: nested(2000) }, 400, 'BAD_REQUEST'],
   ['a foreign user id in the body', 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
   ['a foreign user id in the query', 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
 ])('refuses %s in words', async (_case, call, body, status, error_code) => {
@@ -25,6 +35,14 @@ test.each([
     status,
     body: { success: false, error: expect.any(String), message: reply.body.error, error_code },
   })
+})
+
+test('a host that is none is refused, too', async () => {
+  const { port } = new URL(service.origin)
+  const status = await new Promise(resolve =>
+    get({ port, path: '/api/offers', headers: { Host: '[' } }, reply => resolve(reply.resume().statusCode)),
+  )
+  expect(status).toBe(400)
 })
 
 test('every page may call, and a refusal can be read there too', async () => {
@@ -49,6 +67,54 @@ test('a failed transaction leaves nothing but what a refusal keeps', () => {
   db.close()
 })
 
+test('a damaged file is named before anything is lost', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'damage-'))
+  const file = join(folder, 'a.db')
+  const db = new Db(file)
+  db.exec('CREATE TABLE notes (id INTEGER PRIMARY KEY, text TEXT)')
+  db.settle()
+  db.insert('notes', { text: 'not yet in the database file' })
+  db.insert('notes', { text: 'nor this' })
+
+  const damaged = join(folder, 'b.db')
+  const damage = (ending: string, at: number, length = 50) => {
+    for (const each of ['', '-wal']) copyFileSync(file + each, damaged + each)
+    const bytes = readFileSync(damaged + ending)
+    bytes.fill(0, at, at + length)
+    writeFileSync(damaged + ending, bytes)
+    try {
+      new Db(damaged).close()
+    } catch (error) {
+      return error instanceof DamagedFile && error.message.split(' ')[0]
+    }
+  }
+  expect(damage('-wal', 0)).toBe(`${damaged}-wal`)
+  expect(damage('-wal', 60)).toBe(`${damaged}-wal`)
+  expect(damage('', 0)).toBe(damaged)
+  expect(damage('-wal', 0, 0)).toBeUndefined()
+  db.close()
+  rmSync(folder, { recursive: true })
+})
+
+test('what nobody needs any more goes, and a text can’t steer the console', async () => {
+  const lines: string[] = []
+  const { db, clock, outbox, call, close } = await startService({ print: line => lines.push(line) })
+  outbox.sms('+48601000001', 'Hej\n[sms] +48601000002 | \u001b[2JKod: 1234')
+  expect(lines).toEqual(['[sms] +48601000001 | Hej [sms] +48601000002 |  [2JKod: 1234'])
+
+  const createdAt = clock.now()
+  db.insert('outbox', { id: 1e6, kind: 'sms', recipient: '', body: '', createdAt })
+  db.insert('pageVisits', { id: 1e6, ip: '', path: '/', country: 'PL', createdAt })
+  for (let device = 0; device < 60; device++) signIn(db, 3, createdAt)
+  for (let mix = 0; mix < 600; mix++) db.all(`SELECT ${mix}`)
+  clock.moveTo(createdAt + MINUTE)
+  await call('GET /api/favorites')
+  const count = (table: string) => db.one<{ n: number }>(`SELECT count(*) AS n FROM ${table}`)!.n
+  expect([count('outbox'), count('pageVisits'), count('tokens WHERE userId = 3')]).toEqual([1, 1, 50])
+  expect(db['statements'].size).toBeLessThan(600)
+  await close()
+})
+
 test('the test door reads the outbox, moves the clock and starts afresh', async () => {
   await service.call('POST /api/auth/reset-password', { identifier: 'partner@example.com' })
   const read = async () => (await service.call('GET /__test/outbox?kind=mail&to=partner@example.com')).body.items
@@ -58,6 +124,10 @@ test('the test door reads the outbox, moves the clock and starts afresh', async 
   await service.call('POST /__test/reset')
   expect(await read()).toEqual([])
   expect((await service.call('GET /api/offers')).body).toHaveLength(340)
+
+  // However the path is spelt, from another machine there is no door.
+  for (const path of ['/__test/outbox', '/%5f_test/outbox'])
+    expect((await service.call(`GET ${path}`, null, '', { 'X-Forwarded-For': '203.0.113.5' })).status).toBe(404)
 
   const closed = await startService({ seed: false })
   expect((await closed.call('GET /__test/outbox')).status).toBe(404)

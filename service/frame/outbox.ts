@@ -2,6 +2,7 @@ import { type User } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { type Clock } from './clock'
 import { type Db } from './database'
+import { type DueWork } from './service'
 import { iso } from './time'
 
 export const outboxTables = `
@@ -18,6 +19,12 @@ export const outboxTables = `
   );
   CREATE INDEX outboxByRecipient ON outbox (recipient);
 `
+
+const KEPT_ITEMS = 5000
+
+export const forgetOldNews: DueWork = ({ db }) => {
+  db.run('DELETE FROM outbox WHERE id <= (SELECT max(id) FROM outbox) - ?', KEPT_ITEMS)
+}
 
 /** The kinds of news about favourites that a device can ask for. */
 export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
@@ -127,6 +134,7 @@ export class Outbox {
   }): void {
     this.db.insert('outbox', { ...columns, createdAt: this.clock.now() })
     const subject = columns.subject ? `${columns.subject}: ` : ''
-    this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`)
+    // People's texts could otherwise forge lines or steer the console.
+    this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`.replace(/\p{Control}+/gu, ' '))
   }
 }

@@ -33,5 +33,5 @@ export const refuse = {
   tooLarge: common(413, 'TOO_LARGE', 'Plik lub treść jest za duża.'),
   wrongType: common(415, 'UNSUPPORTED_TYPE', 'Ten rodzaj pliku nie jest obsługiwany.'),
   invalid: common(422, 'VALIDATION'),
-  tooMany: common(429, 'RATE_LIMITED', 'Zbyt wiele prób. Spróbuj ponownie za chwilę.'),
+  tooMany: common(429, 'RATE_LIMITED', 'Zbyt wiele prób. Spróbuj ponownie później, najdalej za godzinę.'),
 }

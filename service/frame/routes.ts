@@ -131,5 +131,7 @@ function readIds(request: FastifyRequest): Record<string, number> {
 }
 
 export function originOf(request: FastifyRequest, { settings }: Service): string {
-  return settings.publicOrigin || `${request.protocol}://${request.host}`
+  const origin = settings.publicOrigin || `${request.protocol}://${request.host}`
+  if (!URL.canParse(origin)) throw refuse.badRequest()
+  return origin
 }

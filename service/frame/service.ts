@@ -1,3 +1,4 @@
+import type { Market } from '../listings/market'
 import type { Listing } from '../listings/store'
 import type { Settings } from '../settings'
 import type { Clock } from './clock'
@@ -14,6 +15,7 @@ export interface Service {
   outbox: Outbox
   files: Files
   requestLog: RequestLog
+  market: Market
   /** Called when a listing was opened or closed: radars, events and deals follow. */
   listingOpened: (listing: Listing) => void
   listingClosed: (listing: Listing) => void
@@ -21,5 +23,5 @@ export interface Service {
 
 export type ListingReaction = (service: Service, listing: Listing) => void
 
-/** Work that falls due by the clock. Runs before each request and every few seconds; must do each thing once. */
+/** Work that falls due by the clock. Must do each thing once, however often it runs. */
 export type DueWork = (service: Service, now: number) => void

@@ -1,4 +1,16 @@
-import { type Field, decimal, flag, ifSent, oneOf, orElse, orNull, read, text, whole } from '../frame/fields'
+import {
+  type Field,
+  decimal,
+  flag,
+  ifSent,
+  oneOf,
+  orElse,
+  orNull,
+  read,
+  text,
+  webAddress,
+  whole,
+} from '../frame/fields'
 import { refuse } from '../frame/refusal'
 
 /** Numbers come as people type them: "1 200,50". */
@@ -79,7 +91,7 @@ const further = {
   apartmentNumber: orNull(text({ max: 20 })),
   landRegistryNumber: orNull(text({ max: 40 })),
   isExactLocation: flag,
-  videoUrl: orNull(text({ max: 500 })),
+  videoUrl: orNull(webAddress),
 }
 
 type IfSent<Shape> = { [Name in keyof Shape]: Shape[Name] extends Field<infer T> ? Field<T | undefined> : never }

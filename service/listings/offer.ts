@@ -3,11 +3,20 @@ import { discountOf, roughly, statusOf, withoutHouseNumber } from './rules'
 import { type Listing, photosOf } from './store'
 import { type Viewer } from './viewer'
 
-/** The listing as this viewer may see it. */
-export function toOffer(listing: Listing, viewer: Viewer, now: number) {
+/** All that makes one viewer's record of a listing differ from another's. */
+export function sightOf(listing: Listing, viewer: Viewer, now: number) {
   const isOwn = viewer.isAdmin || listing.userId === viewer.userId
   const isInsider = isOwn || viewer.dealtListings.has(listing.id)
-  const knowsPlace = Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id)
+  return {
+    isOwn,
+    knowsPlace: Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id),
+    status: statusOf(listing, isInsider, now),
+  }
+}
+
+/** The listing as this viewer may see it. */
+export function toOffer(listing: Listing, viewer: Viewer, now: number) {
+  const { isOwn, knowsPlace, status } = sightOf(listing, viewer, now)
   return {
     id: listing.id,
     userId: listing.userId,
@@ -16,7 +25,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     user: { id: listing.userId, role: listing.ownerRole, isPartner: Boolean(listing.ownerIsPartner) },
     title: listing.title,
     description: listing.description,
-    status: statusOf(listing, isInsider, now),
+    status,
     createdAt: iso(listing.createdAt),
     publishedAt: isoOrNull(listing.publishedAt),
     updatedAt: iso(listing.updatedAt),

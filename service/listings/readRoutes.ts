@@ -1,34 +1,34 @@
-import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { id, read } from '../frame/fields'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { ownListing, visibleListing } from './access'
+import { Catalogue } from './catalogue'
 import { legalVerification } from './legalCheck'
+import { openListings } from './lists'
 import { toOffer, toPublicRecord } from './offer'
 import { privateNote } from './privateNote'
 import { wasPublic } from './rules'
-import { OPEN, findListing, findListings } from './store'
+import { findListing, findListings } from './store'
 import { type Viewer, guest, viewerOf } from './viewer'
 
-const NOT_BLOCKED = `listings.userId NOT IN ${BLOCKED_BY}`
+export const listingReadRoutes: Routes = (route, service) => {
+  const { db, clock } = service
+  const catalogue = new Catalogue(service)
 
-export const listingReadRoutes: Routes = (route, { db, clock }) => {
-  route('open', 'GET /api/offers', () =>
-    openListings(db, guest, clock.now()).map(each => toOffer(each, guest, clock.now())),
-  )
+  route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, 'open', ['[', ']']))
 
-  route('guest', 'GET /api/mobile/v1/offers', ({ user, query }) => {
-    const now = clock.now()
+  route.async('guest', 'GET /api/mobile/v1/offers', async call => {
+    const { user, query } = call
     const viewer = viewerOf(db, user)
-    const ownerId = query.userId ? read(query, { userId: id }).userId : null
-    const listings =
-      query.includeAll !== 'true'
-        ? openListings(db, viewer, now, ownerId)
-        : ownerId
-          ? allOf(db, viewer, ownerId)
-          : everPublicAndOwn(db, viewer)
-    return { offers: listings.map(listing => toOffer(listing, viewer, now)) }
+    const isInEveryState = query.includeAll === 'true'
+    if (!query.userId)
+      return catalogue.send(call, viewer, isInEveryState ? 'everPublic' : 'open', ['{"success":true,"offers":[', ']}'])
+    const ownerId = read(query, { userId: id }).userId
+    const listings = isInEveryState
+      ? allOf(db, viewer, ownerId)
+      : openListings(service, viewer).filter(({ userId }) => userId === ownerId)
+    return { offers: listings.map(listing => toOffer(listing, viewer, clock.now())) }
   })
 
   route('guest', 'GET /api/mobile/v1/offers/:id', ({ user, ids }) => {
@@ -51,25 +51,8 @@ export const listingReadRoutes: Routes = (route, { db, clock }) => {
   }))
 }
 
-/** What the viewer finds when he searches: open listings, of one owner or of all, but for owners he blocked. */
-export function openListings(db: Db, viewer: Viewer, now: number, ownerId: number | null = null) {
-  const isOwner = 'listings.userId = ifnull(?, listings.userId)'
-  return findListings(db, `${OPEN} AND ${isOwner} AND ${NOT_BLOCKED}`, now, ownerId, viewer.userId)
-}
-
 function allOf(db: Db, viewer: Viewer, ownerId: number) {
   if (!viewer.userId) throw refuse.signedOut()
   if (viewer.userId !== ownerId && !viewer.isAdmin) throw refuse.forbidden()
   return findListings(db, 'listings.userId = ?', ownerId)
-}
-
-function everPublicAndOwn(db: Db, viewer: Viewer) {
-  return findListings(
-    db,
-    `(publishedAt IS NOT NULL AND state <> 'WAITING' AND ${NOT_BLOCKED})
-     OR listings.userId = ? OR listings.id IN (SELECT value FROM json_each(?))`,
-    viewer.userId,
-    viewer.userId,
-    JSON.stringify([...viewer.dealtListings]),
-  )
 }

@@ -1,6 +1,5 @@
 import { DAY } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
-import { withoutHouseNumber } from './rules'
 import { type Offer } from './offer'
 
 let service: TestService
@@ -76,6 +75,9 @@ test('a hidden address shows only to those who may visit', async () => {
 
   expect((await single(id)).body.offer).toMatchObject(rough)
   expect((await single(id)).body.offer).not.toHaveProperty('apartmentNumber')
+  db.update('listings', id, { street: '12B' })
+  expect((await single(id)).body.offer.street).toBeNull()
+  db.update('listings', id, place)
   expect((await single(id, seller)).body.offer).toMatchObject({ ...place, apartmentNumber: '12' })
   const { offer } = (await service.call(`GET /api/offers/${id}`, null, seller)).body
   for (const key of ['street', 'lat', 'lng', 'apartmentNumber']) expect(offer).not.toHaveProperty(key)
@@ -98,11 +100,26 @@ test('the clock alone ends a publication', async () => {
   clock.moveTo(before)
 })
 
-test.each([
-  ['Długa 12B', 'Długa'],
-  ['Długa 12 B', 'Długa'],
-  ['Długa 5/7', 'Długa'],
-  ['Długa 5 lok. 3', 'Długa'],
-  ['3 Maja 14', '3 Maja'],
-  ['Jana Pawła II', 'Jana Pawła II'],
-])('the street of "%s" is "%s"', (street, name) => expect(withoutHouseNumber(street)).toBe(name))
+test('a list is sent again only after a change, and to each as he may see it', async () => {
+  const read = async (tag: string | null, token?: string) => {
+    const headers = { ...(tag && { 'If-None-Match': tag }), ...(token && { Authorization: `Bearer ${token}` }) }
+    const { status, headers: answered } = await fetch(`${service.origin}/api/mobile/v1/offers`, { headers })
+    return { status, tag: answered.get('etag') }
+  }
+  const id = sellersOne('ACTIVE')
+  const { tag } = await read(null)
+  await service.call(`POST /api/mobile/v1/offers/${id}/view`)
+  const newcomer = await service.signIn('nowy@example.com')
+  const statuses = async () => [
+    (await read(tag)).status,
+    (await read(tag, newcomer)).status,
+    (await read(tag, seller)).status,
+  ]
+  expect(await statuses()).toEqual([304, 304, 200])
+  expect((await list('', seller)).find(offer => offer.id === id)).toHaveProperty('apartmentNumber')
+  expect((await list('', newcomer)).find(offer => offer.id === id)).not.toHaveProperty('apartmentNumber')
+
+  await service.call(`PATCH /api/mobile/v1/offers/${id}`, { title: 'Nowy tytuł' }, seller)
+  expect(await statuses()).toEqual([200, 200, 200])
+  expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
+})

@@ -1,3 +1,5 @@
+import { stripHouseNumber } from '@/domain/places/streetAddress'
+
 export type ListingState = 'WAITING' | 'ACTIVE' | 'RESERVED' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'REJECTED'
 export type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
 
@@ -59,15 +61,15 @@ export function discountOf({ pricePln, listPricePln }: Prices) {
 /** "Długa 5 m. 12" and "Długa 5/12" become "Długa 5". */
 export const withoutFlatNumber = (street: string) =>
   street
-    .replace(/\s+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
+    .replace(/[\s,]+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
     .replace(/(\d\s*[a-z]?)\s*\/\s*\d+\s*[a-z]?\s*$/i, '$1')
     .trim()
 
-/** "Długa 12B" and "Długa 5 m. 12" become "Długa". */
-export const withoutHouseNumber = (street: string) =>
-  withoutFlatNumber(street)
-    .replace(/[\s,]+\d+(?:\s*[a-z])?\s*$/i, '')
-    .trim()
+/** "Długa 12B" becomes "Długa"; in a village the number may be all there is, and then nothing stays. */
+export function withoutHouseNumber(street: string): string {
+  const name = stripHouseNumber(street)
+  return /\p{Letter}{2}/u.test(name) ? name : ''
+}
 
 /** Three decimals: the true place stays within the circle that the app draws. */
 export const roughly = (degrees: number) => Math.round(degrees * 1000) / 1000

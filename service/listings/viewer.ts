@@ -1,10 +1,13 @@
 import { type User } from '../accounts/store'
+import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 
 /** Who looks at listings, and what his deals let him see of them. */
 export interface Viewer {
   userId: number | null
   isAdmin: boolean
+  /** Whose listings he doesn't want to find. */
+  blockedUsers: ReadonlySet<number>
   /** Listings that he has a deal on. */
   dealtListings: ReadonlySet<number>
   /** Listings that he may visit: their owner accepted a date. */
@@ -14,6 +17,7 @@ export interface Viewer {
 export const guest: Viewer = {
   userId: null,
   isAdmin: false,
+  blockedUsers: new Set(),
   dealtListings: new Set(),
   visitedListings: new Set(),
 }
@@ -26,10 +30,20 @@ export function viewerOf(db: Db, user: User | null): Viewer {
      FROM deals WHERE ?1 IN (buyerId, sellerId) AND status <> 'CANCELLED' AND listingId IS NOT NULL`,
     user.id,
   )
+  const blocked = db.all<{ id: number }>(`SELECT id FROM users WHERE id IN ${BLOCKED_BY}`, user.id)
   return {
     userId: user.id,
     isAdmin: user.role === 'ADMIN',
+    blockedUsers: new Set(blocked.map(({ id }) => id)),
     dealtListings: new Set(deals.map(deal => deal.listingId)),
     visitedListings: new Set(deals.filter(deal => deal.mayVisit).map(deal => deal.listingId)),
   }
+}
+
+/** The same text for all who see the same listings in the same way; most users see what a guest sees. */
+export function sharedView(db: Db, { userId, isAdmin, ...sets }: Viewer): string {
+  const own = Object.values(sets).map(set => [...set])
+  const isLikeGuest =
+    !isAdmin && own.every(ids => ids.length === 0) && !db.one('SELECT 1 FROM listings WHERE userId = ? LIMIT 1', userId)
+  return isLikeGuest ? '' : JSON.stringify([userId, isAdmin, own])
 }

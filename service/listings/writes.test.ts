@@ -214,6 +214,7 @@ describe('refuses', () => {
     ['an empty title', { title: ' ' }],
     ['a pin off the globe', { lat: 91 }],
     ['an unknown kind', { propertyType: 'CASTLE' }],
+    ['a script in place of a video', { videoUrl: 'javascript:alert(1)' }],
     ['a tiny commission', { agentCommissionPercent: 0.3 }],
   ])('%s', async (_case, change) =>
     expect(await create(change)).toMatchObject({ status: 422, body: { error_code: 'VALIDATION' } }),

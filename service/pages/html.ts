@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -66,6 +67,18 @@ dt { color: var(--quiet); font-size: .82rem } dd { margin: 0; font-weight: 600 }
 }
 .empty { padding-top: 12vh; text-align: center } .empty svg { width: 7rem }
 `
+
+const styleHash = createHash('sha256').update(style).digest('base64')
+
+/** The pages show pictures and their own style; nothing else loads or runs, whatever a text in them says. */
+export const CONTENT_POLICY = [
+  "default-src 'none'",
+  "img-src 'self' data:",
+  `style-src 'sha256-${styleHash}'`,
+  "base-uri 'none'",
+  "form-action 'none'",
+  "frame-ancestors 'none'",
+].join('; ')
 
 /** A whole page. The title is escaped here; the content is HTML whose values are escaped already. */
 export const page = (title: string, content: string, head = '') => `<!doctype html>

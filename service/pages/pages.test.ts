@@ -1,3 +1,7 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService
@@ -12,6 +16,7 @@ test('a shared listing opens as a page that trusts no text', async () => {
   expect(html).toContain('1\u00a0250\u00a0000\u00a0zł')
   expect(html).toContain('brontavi://o/1')
   expect(html).not.toContain('<img src=x')
+  expect((await get('/o/1')).headers.get('content-security-policy')).toContain("default-src 'none'")
   const gone = await get('/o/9999')
   expect(gone.status).toBe(404)
   expect(gone.headers.get('content-type')).toContain('text/html')
@@ -37,4 +42,19 @@ test('files keep to their folder and never run in the page', async () => {
 
   for (const path of ['/uploads/..%2Fmarketplace.db', '/uploads/%2e%2e/x.png', '/uploads/house-99.png'])
     expect((await get(path)).status).toBe(404)
+})
+
+test('the app arrives compressed, and what has a hash in its name is never fetched again', async () => {
+  const webDir = mkdtempSync(join(tmpdir(), 'web-'))
+  const name = `index-${'0f'.repeat(16)}.js`
+  for (const file of ['app.js', name, `${name}.gz`]) writeFileSync(join(webDir, file), '')
+  const { origin, close } = await startService({ webDir, seed: false })
+  const headersOf = async (path: string) => {
+    const { headers } = await fetch(`${origin}/${path}`, { method: 'HEAD', headers: { 'Accept-Encoding': 'gzip' } })
+    return [headers.get('content-encoding'), headers.get('cache-control')]
+  }
+  expect(await headersOf(name)).toEqual(['gzip', 'public, max-age=31536000, immutable'])
+  expect(await headersOf('app.js')).toEqual([null, 'no-cache'])
+  await close()
+  rmSync(webDir, { recursive: true })
 })

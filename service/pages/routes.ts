@@ -3,14 +3,25 @@ import { type FastifyReply, type FastifyRequest } from 'fastify'
 import { resolve } from 'node:path'
 
 import { type Routes, originOf } from '../frame/routes'
+import { type DueWork } from '../frame/service'
 import { feed } from '../imports/feed'
 import { toOffer } from '../listings/offer'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { guest } from '../listings/viewer'
+import { CONTENT_POLICY } from './html'
 import { listingPage } from './listingPage'
 import { sourcePage } from './sourcePage'
 import { administrationPage, missingPage, privacyPage, termsPage } from './texts'
+
+const KEPT_VISITS = 100_000
+
+export const forgetOldVisits: DueWork = ({ db }) => {
+  db.run('DELETE FROM pageVisits WHERE id <= (SELECT max(id) FROM pageVisits) - ?', KEPT_VISITS)
+}
+
+/** In the name of a file that gets another name when its content changes. */
+const HAS_HASH = /[-.][0-9a-f]{32}\b/
 
 const LOCAL_ADDRESS = /^(::1|f[cd]|fe80|(::ffff:)?(127|10|192\.168|172\.(1[6-9]|2\d|3[01]))\.)/i
 /** ISO 3166 keeps this code for "unknown". */
@@ -27,7 +38,10 @@ export const pageRoutes: Routes = (_route, service, app) => {
   const addPage = (path: string, content: (request: FastifyRequest, reply: FastifyReply) => string) =>
     app.get(path, async (request, reply) => {
       countVisit(request)
-      return reply.type('text/html; charset=utf-8').send(content(request, reply))
+      return reply
+        .type('text/html; charset=utf-8')
+        .header('Content-Security-Policy', CONTENT_POLICY)
+        .send(content(request, reply))
     })
 
   addPage('/regulamin', () => termsPage)
@@ -51,7 +65,14 @@ export const pageRoutes: Routes = (_route, service, app) => {
 
   if (settings.webDir) {
     const root = resolve(settings.webDir)
-    app.register(fastifyStatic, { root, decorateReply: false, index: false, dotfiles: 'ignore' })
+    app.register(fastifyStatic, {
+      ...{ root, decorateReply: false, index: false, dotfiles: 'ignore' },
+      ...{ preCompressed: true, cacheControl: false },
+      setHeaders: (response, path) => {
+        response.setHeader('Vary', 'Accept-Encoding')
+        response.setHeader('Cache-Control', HAS_HASH.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache')
+      },
+    })
     app.get('/', async (request, reply) => {
       countVisit(request)
       return reply.sendFile('index.html', root)

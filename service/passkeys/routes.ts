@@ -14,6 +14,7 @@ import { email, isRecord, orNull, read, text } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
+import { androidOrigins } from './appLinks'
 import { closeCeremony, closeRegistration, openCeremony } from './ceremonies'
 
 interface Passkey {
@@ -34,7 +35,7 @@ const notAccepted = () => refuse.badRequest('Klucz Passkey nie został przyjęty
 export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   const expected = (challenge: string, origin: string) => ({
     expectedChallenge: challenge,
-    expectedOrigin: settings.rpOrigins.length > 0 ? settings.rpOrigins : origin,
+    expectedOrigin: [...(settings.rpOrigins.length > 0 ? settings.rpOrigins : [origin]), ...androidOrigins(settings)],
     expectedRPID: settings.rpId,
   })
 

@@ -98,6 +98,9 @@ describe('the service', () => {
       const searchedAt = new Date(Date.UTC(2025, 0, 1 + day)).toISOString()
       await service.call('POST /api/radar/search-history', { ...search, searchedAt }, token)
     }
+    const searchedAt = new Date().toISOString()
+    const large = { ...search, searchedAt, city: 'x'.repeat(10_000) }
+    expect((await service.call('POST /api/radar/search-history', large, token)).status).toBe(413)
     const sql = 'SELECT count(*) AS n, min(savedAt) AS oldest FROM searchHistory WHERE userId = 21'
     expect(service.db.one(sql)).toEqual({ n: 200, oldest: Date.UTC(2025, 0, 3) })
   })

@@ -2,7 +2,9 @@ import { id, oneOf, orElse, read, time } from '../frame/fields'
 import { type Routes } from '../frame/routes'
 import { preferenceOf, readPreference, savePreference } from './preference'
 
+// Together at most two megabytes for each user.
 const KEPT_SEARCHES = 200
+const MOST_BYTES = 10_000
 
 export const radarRoutes: Routes = (route, { db, clock }) => {
   route('user', 'POST /api/radar/preferences', ({ user, body }) => {
@@ -32,6 +34,6 @@ export const radarRoutes: Routes = (route, { db, clock }) => {
       )
       return {}
     },
-    { status: 201 },
+    { status: 201, bodyLimit: MOST_BYTES },
   )
 }

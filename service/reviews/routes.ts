@@ -8,7 +8,7 @@ import { Refusal, refuse } from '../frame/refusal'
 import { type Routes, refuseForeignId } from '../frame/routes'
 import { iso } from '../frame/time'
 import { toOffer } from '../listings/offer'
-import { openListings } from '../listings/readRoutes'
+import { openListings } from '../listings/lists'
 import { viewerOf } from '../listings/viewer'
 
 interface Review {
@@ -25,7 +25,9 @@ const toAnswer = ({ id, reviewerId, reviewerName, rating, comment, createdAt }: 
   createdAt: iso(createdAt),
 })
 
-export const reviewRoutes: Routes = (route, { db, clock, outbox }) => {
+export const reviewRoutes: Routes = (route, service) => {
+  const { db, clock, outbox } = service
+
   route('guest', 'GET /api/users/:id/public', ({ user: reader, ids }) => {
     const user = findUser(db, ids.id)
     if (!user) throw refuse.notFound()
@@ -34,7 +36,9 @@ export const reviewRoutes: Routes = (route, { db, clock, outbox }) => {
     return {
       user: publicUser(user),
       reviews: reviewsOf(db, user.id, viewer.userId).map(toAnswer),
-      offers: openListings(db, viewer, now, user.id).map(listing => toOffer(listing, viewer, now)),
+      offers: openListings(service, viewer)
+        .filter(({ userId }) => userId === user.id)
+        .map(listing => toOffer(listing, viewer, now)),
     }
   })
 

@@ -78,18 +78,40 @@ export function addEvents({ db }: Service, now: number): void {
   }
 }
 
-/** Gives the samples new times, and the bids with them; one that would lie ahead is dropped. */
+/** Gives new times to the samples, but for those that a person has taken part in or cancelled. */
 export function renewEvents({ db }: Service, now: number): void {
-  slotTimes(now).forEach((times, index) => db.update('openHouseSlots', index + 1, times))
-  auctions(now).forEach(({ times }, index) => {
+  const idsOf = (sql: string, lastSample: number) => db.all<{ id: number }>(sql, lastSample).map(({ id }) => id)
+
+  const visited = idsOf(
+    `SELECT eventId AS id FROM openHouseSlots WHERE id IN (SELECT slotId FROM openHouseReservations WHERE id > ?)
+     UNION SELECT id FROM openHouses WHERE status = 'CANCELLED'`,
+    BOOKINGS.length,
+  )
+  slotTimes(now).forEach(({ startsAt, endsAt }, index) =>
+    db.run(
+      `UPDATE openHouseSlots SET startsAt = ?, endsAt = ?
+       WHERE id = ? AND eventId NOT IN (SELECT value FROM json_each(?))`,
+      startsAt,
+      endsAt,
+      index + 1,
+      JSON.stringify(visited),
+    ),
+  )
+
+  const samples = auctions(now)
+  const joined = idsOf(
+    'SELECT auctionId AS id FROM auctionBids WHERE id > ? UNION SELECT id FROM auctions WHERE isCancelled = 1',
+    samples.reduce((sum, { bids }) => sum + bids.length, 0),
+  )
+  samples.forEach(({ times }, index) => {
     const auctionId = index + 1
+    if (joined.includes(auctionId)) return
     db.run(
       `UPDATE auctionBids SET createdAt = createdAt + ?1 - (SELECT startsAt FROM auctions WHERE id = ?2)
        WHERE auctionId = ?2`,
       times.startsAt,
       auctionId,
     )
-    db.run('DELETE FROM auctionBids WHERE auctionId = ? AND createdAt > ?', auctionId, now)
     db.update('auctions', auctionId, { ...times, isEndTold: times.endsAt <= now })
   })
 }

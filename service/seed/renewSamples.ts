@@ -1,21 +1,20 @@
-import { findUserByEmail } from '../accounts/store'
 import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
 import { renewEvents } from './events'
 import { openSamples } from './listings'
-import { sampleAccounts } from './people'
 
-/** At a later start: what has run out since is fresh again. */
+/** At a later start: samples that have run out since are fresh again. What a person had a hand in stays as it is. */
 export function renewSamples(service: Service): void {
   const { db, clock } = service
-  // A database that began without samples keeps its own records.
-  if (!findUserByEmail(db, sampleAccounts()[0]!.email)) return
+  const samples = db.one<{ madeAt: number }>('SELECT madeAt FROM samples')
+  if (!samples) return
   const now = clock.now()
   db.run(
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
-     WHERE state = 'ACTIVE' AND expiresAt <= ? AND id IN (SELECT value FROM json_each(?))`,
+     WHERE state = 'ACTIVE' AND expiresAt <= ? AND updatedAt <= ? AND id IN (SELECT value FROM json_each(?))`,
     now + 30 * DAY,
     now,
+    samples.madeAt,
     JSON.stringify(openSamples()),
   )
   renewEvents(service, now)

@@ -4,15 +4,18 @@ import { join } from 'node:path'
 
 import { createService } from '../createService'
 import { stillClock } from '../frame/clock'
-import { DAY } from '../frame/time'
+import { type Service } from '../frame/service'
+import { DAY, HOUR } from '../frame/time'
 import { TEST_START } from '../testing/startService'
 
 const dataDir = mkdtempSync(join(tmpdir(), 'seed-test-'))
 afterAll(() => rmSync(dataDir, { recursive: true }))
 
-async function withService<Result>(clock: string, look: (sql: (text: string) => unknown[]) => Result): Promise<Result> {
+type Look<Result> = (sql: (text: string) => unknown[], service: Service) => Result
+
+async function withService<Result>(clock: string, look: Look<Result>): Promise<Result> {
   const app = createService({ dataDir, clock: stillClock(clock) })
-  const result = look(text => app.service.db.all(text))
+  const result = look(text => app.service.db.all(text), app.service)
   await app.close()
   return result
 }
@@ -46,4 +49,19 @@ test('the sample listings are the same each time, and a later start renews what 
   const elsewhere = createService({ clock: stillClock(later) })
   expect(elsewhere.service.db.all('SELECT id, title, price, city, lat FROM listings')).toEqual(here)
   await elsewhere.close()
+})
+
+test('a later start leaves alone what a person had a hand in', async () => {
+  const at = (hours: number) => new Date(Date.parse(TEST_START) + hours * HOUR).toISOString()
+  const own = `SELECT startsAt, endsAt, (SELECT group_concat(amount || '@' || createdAt) FROM auctionBids WHERE auctionId = 1)
+      AS bids, (SELECT startsAt FROM openHouseSlots WHERE id = 3) AS visit,
+      (SELECT expiresAt FROM listings WHERE id = 1) AS expiresAt FROM auctions WHERE id = 1`
+  const before = await withService(at(0), (sql, { db }) => {
+    const createdAt = Date.parse(at(1))
+    db.insert('auctionBids', { auctionId: 1, userId: 5, amount: 300_000, createdAt })
+    db.insert('openHouseReservations', { slotId: 3, userId: 5, guestCount: 1, createdAt })
+    db.update('listings', 1, { title: 'Moje', updatedAt: createdAt })
+    return sql(own)
+  })
+  expect(await withService(at(24 * 40), sql => sql(own))).toEqual(before)
 })

@@ -26,8 +26,9 @@ const samples: ((service: Service, now: number) => void)[] = [
 export function seedDatabase(service: Service): void {
   const now = service.clock.now()
   service.db.transaction(() => {
-    if (service.settings.seed) samples.forEach(add => add(service, now))
-    else addFirstAdministrator(service, now)
+    if (!service.settings.seed) return addFirstAdministrator(service, now)
+    samples.forEach(add => add(service, now))
+    service.db.insert('samples', { madeAt: now })
   })
 }
 

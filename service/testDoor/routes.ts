@@ -10,7 +10,8 @@ export const testDoorRoutes: Routes = (route, service, app) => {
 
   app.addHook('onRequest', async request => {
     const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.ip)
-    if (request.url.startsWith('/__test/') && !isLocal) throw refuse.notFound()
+    // As the router read it: the address itself may be spelt in many ways.
+    if (request.routeOptions.url?.startsWith('/__test/') && !isLocal) throw refuse.notFound()
   })
 
   route('open', 'GET /__test/outbox', ({ query }) => ({ items: outbox.items(query.kind, query.to) }))

@@ -26,6 +26,9 @@ test('the parties of a deal share files of every kind, up to 50 MB together', as
   expect(served.headers.get('content-disposition')).toBe('attachment')
 
   expect((await upload('partner@example.com', fields, 'x')).status).toBe(403)
+  const many = Object.fromEntries(Array.from({ length: 30 }, (_, index) => [`field${index}`, '']))
+  expect((await upload('kupujacy@example.com', { ...fields, ...many }, 'x')).status).toBe(413)
+  expect((await upload('kupujacy@example.com', { ...fields, note: 'x'.repeat(20_000) }, 'x')).status).toBe(413)
   db.insert('dealFiles', { dealId, url: '', name: '', mimeType: '', size: 50 * MEGABYTE - 30 })
   expect((await upload('sprzedajacy@example.com', fields, '12345')).status).toBe(201)
   expect((await upload('sprzedajacy@example.com', fields, '1')).status).toBe(413)

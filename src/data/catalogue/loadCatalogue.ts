@@ -32,6 +32,8 @@ export async function loadCatalogue(): Promise<Result<readonly Listing[]>> {
   const answer = await request(ADDRESSES, {
     isPatient: true,
     triesAll: true,
+    // Asks whether the answer of last time still holds, where the patient way would have it sent again.
+    headers: { 'Cache-Control': 'max-age=0', Pragma: '' },
     parse: readCatalogue,
     read: listings => listings as readonly Listing[] | null,
   })

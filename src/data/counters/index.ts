@@ -1,1 +1,2 @@
 export { useProfileTabBadgeStore, useUnreadBadgeStore } from './badges'
+export { useUnreadCounters } from './useUnreadCounters'

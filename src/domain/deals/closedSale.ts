@@ -2,13 +2,21 @@ import { parsePositiveInt, toUpperText } from '@/core/values'
 
 const finalizedStatuses = ['FINALIZED', 'CLOSED', 'COMPLETED', 'DONE', 'SOLD']
 
+export const isFinalStatus = (status: unknown): boolean => finalizedStatuses.includes(toUpperText(status))
+
 // The owner's closing note is written in the owner's language.
 const closingPhrases = [
-  /zamykam sprzedaż/i,
-  /transakcja\s+sfinalizowana/i,
-  /accept price .+ and close the sale/i,
-  /принимаю цену .+ и закрываю продажу/i,
+  /zamykam sprzedaż/gi,
+  /transakcja\s+sfinalizowana/gi,
+  /accept price .+ and close the sale/gi,
+  /принимаю цену .+ и закрываю продажу/gi,
 ]
+
+const NEGATION = /(^|\s)(nie|not|never|не)\s+$/i
+
+/** Whether a text says it and doesn't deny it: "nie zamykam sprzedaży" closes nothing. */
+const says = (text: string, phrase: RegExp) =>
+  [...text.matchAll(phrase)].some(({ index }) => !NEGATION.test(text.slice(0, index)))
 
 /**
  * Whether a chat text says that the sale was closed.
@@ -17,8 +25,8 @@ const closingPhrases = [
 export function isDealSaleFinalizedMessage(text: string | null | undefined): boolean {
   const content = text ?? ''
   return (
-    closingPhrases.some(phrase => phrase.test(content)) ||
-    (/ostatecznie akceptuję cenę/i.test(content) && /wycofan[aą]\s+z\s+rynku/i.test(content))
+    closingPhrases.some(phrase => says(content, phrase)) ||
+    (says(content, /ostatecznie akceptuję cenę/gi) && says(content, /wycofan[aą]\s+z\s+rynku/gi))
   )
 }
 
@@ -35,7 +43,7 @@ export const isDealTransactionFinalized = (deal: {
   dealStatus?: string | null
   messages?: readonly ChatText[]
 }): boolean =>
-  finalizedStatuses.includes(toUpperText(deal.dealStatus)) ||
+  isFinalStatus(deal.dealStatus) ||
   (deal.messages ?? []).some(({ content, text }) => isDealSaleFinalizedMessage(content ?? text))
 
 export const canFinalizeTransition = (deal: { dealStatus?: string | null; acceptedBidId?: unknown }): boolean =>

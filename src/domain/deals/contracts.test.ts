@@ -75,6 +75,8 @@ describe('a closed sale', () => {
     ['Ostatecznie akceptuję cenę, oferta wycofana  z rynku', true],
     ['Transakcja\nsfinalizowana', true],
     ['ostatecznie akceptuję cenę', false],
+    ['Jeszcze nie zamykam sprzedaży', false],
+    ['Nie, dziś zamykam sprzedaż', true],
     ['', false],
   ])('is told by the message "%s": %s', (text, isClosing) => {
     expect(isDealSaleFinalizedMessage(text)).toBe(isClosing)

@@ -8,10 +8,13 @@ export const DEAL_EVENT_ENTITIES = ['BID', 'APPOINTMENT'] as const
 export const DEAL_EVENT_ACTIONS = ['PROPOSED', 'COUNTERED', 'ACCEPTED', 'REJECTED', 'DECLINED'] as const
 export const DEAL_EVENT_STATUSES = ['PENDING', 'ACCEPTED', 'REJECTED', 'DECLINED'] as const
 
-/** One step of a negotiation. Fields beside these pass through as they came. */
-export type DealEvent = JsonRecord & {
-  entity: (typeof DEAL_EVENT_ENTITIES)[number]
-  action: (typeof DEAL_EVENT_ACTIONS)[number]
+export type DealEventEntity = (typeof DEAL_EVENT_ENTITIES)[number]
+export type DealEventAction = (typeof DEAL_EVENT_ACTIONS)[number]
+
+/** One step of a negotiation as the service writes it. Fields beside these pass through as they came. */
+export type DealEventPayload = JsonRecord & {
+  entity: DealEventEntity
+  action: DealEventAction
   status: (typeof DEAL_EVENT_STATUSES)[number]
   /** Above 0 in every bid. */
   amount?: number
@@ -27,7 +30,7 @@ const memberOf = <Member extends string>(members: readonly Member[], value: unkn
 
 const textOrNull = (value: unknown) => (value === undefined || value === null ? null : String(value))
 
-export function validateSharedDealEventPayload(input: JsonRecord): DealEvent | null {
+export function validateSharedDealEventPayload(input: JsonRecord): DealEventPayload | null {
   const entity = memberOf(DEAL_EVENT_ENTITIES, input.entity)
   const action = memberOf(DEAL_EVENT_ACTIONS, input.action)
   const status = memberOf(DEAL_EVENT_STATUSES, input.status)

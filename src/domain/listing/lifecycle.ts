@@ -1,6 +1,6 @@
 import { toUpperText } from '@/core/values'
 import { t } from '@/core/i18n'
-import { firstPresent, isRecord } from '@/core/read'
+import { firstPresent, isRecord, readTime } from '@/core/read'
 
 import { type Offer } from './offer'
 
@@ -38,22 +38,26 @@ type ClosedStatus = keyof typeof closedStatuses
 
 const isClosedStatus = (status: string): status is ClosedStatus => Object.hasOwn(closedStatuses, status)
 
-const PENDING_STATUSES = new Set(['PENDING', 'DRAFT', 'WAITING', 'UNDER_REVIEW', 'REVIEW', 'IN_REVIEW', 'NEW'])
+export const CLOSED_STATUSES: ReadonlySet<string> = new Set(Object.keys(closedStatuses))
+
+export const PENDING_STATUSES: ReadonlySet<string> = new Set([
+  'PENDING',
+  'DRAFT',
+  'WAITING',
+  'UNDER_REVIEW',
+  'REVIEW',
+  'IN_REVIEW',
+  'NEW',
+])
 
 export const OFFER_NEW_LISTING_WINDOW_MS = 48 * 60 * 60 * 1000
 
-const normalizeStatus = (status: unknown) => toUpperText(status).replace(/\s+/g, '_')
+export const normalizeStatus = (status: unknown) => toUpperText(status).replace(/\s+/g, '_')
 
 function readStatus(offer: Offer): string {
   const status = offer.status ?? offer.state ?? offer.lifecycleStatus ?? offer.offerStatus
   // Nearly every listing of a long catalogue.
   return status === 'ACTIVE' ? status : normalizeStatus(status)
-}
-
-/** The time in milliseconds; 0 for anything that isn't a date. */
-function readTime(value: unknown): number {
-  const time = typeof value === 'string' ? Date.parse(value) : NaN
-  return time > 0 ? time : 0
 }
 
 /** The status that closes the listing for good, beside the one to report. */

@@ -1,5 +1,5 @@
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/sampleOffers'
+import { makeSampleOffer } from '@/testing/samples'
 
 import { readListings } from './readListing'
 

@@ -5,6 +5,7 @@ import {
   computeAgentCommissionAmount,
   isZeroCommissionPercent,
   parseAgentCommissionPercent,
+  parseOfferNumeric,
   percentFromCommissionAmount,
   previewAmountFromPercentDraft,
   roundToQuarter,
@@ -21,6 +22,9 @@ export type CommissionDraft = {
 }
 
 const percentText = (percent: number) => String(percent).replace('.', ',')
+
+const isAmountOf = (percent: number | null, amount: string, price: unknown) =>
+  percent !== null && computeAgentCommissionAmount(price, percent) === parseOfferNumeric(amount)
 
 const withPercent = (draft: CommissionDraft, percent: number, price: unknown): CommissionDraft => ({
   ...draft,
@@ -43,6 +47,8 @@ export function commitCommissionPercentDraft(draft: CommissionDraft, price: unkn
 /** When the amount has been typed. */
 export function commitCommissionAmountDraft(draft: CommissionDraft, price: unknown): CommissionDraft {
   if (!draft.amount.trim()) return { ...draft, percent: '', amount: '' }
+  // The amount is rounded: worked out from it, 2,5% would become 2,4999%.
+  if (isAmountOf(parseAgentCommissionPercent(draft.percent), draft.amount, price)) return draft
   const share = commissionAmountInputToPercent(price, draft.amount)
   return share ? { ...draft, percent: percentText(share.percent), amount: String(share.amountPln) } : draft
 }
@@ -64,16 +70,17 @@ export function switchCommissionMode(
   mode: 'percent' | 'amount',
   price: unknown,
 ): CommissionDraft {
+  // Without a price neither can be worked out from the other.
+  if (!(parseOfferNumeric(price) > 0)) return { ...draft, mode }
   if (mode === 'percent') return commitCommissionAmountDraft({ ...draft, mode }, price)
-  const amount = previewAmountFromPercentDraft(price, draft.percent)
-  return { ...draft, mode, ...(amount > 0 && { amount: String(amount) }) }
+  const isNumber = parseAgentCommissionPercent(draft.percent) !== null
+  return { ...draft, mode, amount: isNumber ? String(previewAmountFromPercentDraft(price, draft.percent)) : '' }
 }
 
 /** The amount beside a percent that was changed after it, or after the price: worked out anew, else as it was typed. */
 export function commissionAmountBesidePercent({ percent, amount }: CommissionDraft, price: unknown): string {
   const parsed = parseAgentCommissionPercent(percent)
   const share = percentFromCommissionAmount(price, amount)
-  return share === null || parsed === null || share === parsed
-    ? amount
-    : String(computeAgentCommissionAmount(price, parsed))
+  if (share === null || parsed === null || share === parsed) return amount
+  return String(computeAgentCommissionAmount(price, parsed))
 }

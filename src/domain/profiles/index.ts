@@ -1,3 +1,4 @@
 export { getBestUserAvatarUrl } from './avatar'
+export * from './missingVerifications'
 export * from './publicProfile'
 export * from './reviewsDistribution'

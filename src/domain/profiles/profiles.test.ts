@@ -2,7 +2,7 @@ import { API_URL } from '@/core/api'
 
 import { resolveMediaUrl } from '../mediaUrl'
 import { getBestUserAvatarUrl } from './avatar'
-import { isAgencyUser, resolveAgencyDisplayName } from './publicProfile'
+import { isAgencyUser, readPublicProfile, resolveAgencyDisplayName, resolveReviewerLabel } from './publicProfile'
 import { buildReviewsDistribution } from './reviewsDistribution'
 
 test('media addresses', () => {
@@ -46,4 +46,25 @@ test('ratings', () => {
     averageRating: 3,
   })
   expect(buildReviewsDistribution(null)).toMatchObject({ totalReviews: 0, averageRating: 0 })
+})
+
+test('a public profile: whoever wrote a review has a name, if anything tells it', () => {
+  const profile = readPublicProfile({
+    id: 4,
+    name: 'Jan',
+    offers: [{ id: '8', title: 'Dom' }, { title: 'bez numeru' }],
+    reviews: [
+      { id: 1, reviewerId: 7, reviewerName: ' ', reviewer: { email: 'ewa.k@example.com' }, rating: '4', review: 'Tak' },
+      { id: 2, reviewerId: 17 },
+      { comment: 'Polecam' },
+    ],
+  })
+  expect(profile).toMatchObject({ user: { name: 'Jan' }, listings: [{ id: 8, title: 'Dom' }] })
+  expect(profile?.reviews[0]).toMatchObject({ rating: 4, comment: 'Tak' })
+  expect(profile?.reviews.map(review => resolveReviewerLabel(review, id => `#${id}`))).toEqual(['ewa.k', '#17', '#-'])
+  expect([{ error: 'Nie ma takiego' }, 'x', null].map(readPublicProfile)).toEqual([null, null, null])
+  expect(readPublicProfile({ user: { name: 'Ewa' }, reviews: 'brak' })).toMatchObject({
+    user: { name: 'Ewa' },
+    reviews: [],
+  })
 })

@@ -1,12 +1,29 @@
+import { isPartnerIdentity } from '@/core/roles'
 import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readText } from '@/core/read'
 
 import { readId } from '../listing/offer'
 import { readNumberOrZero } from '../numberReaders'
+import { getBestUserAvatarUrl } from './avatar'
+
+/** A text is empty where the service doesn't say. */
+export type Person = {
+  id: number | null
+  name: string
+  /** Whole address. */
+  image: string | null
+  /** For the flag of its country. */
+  phone: string
+  /** "ADMIN", "AGENT", "PRIVATE" and others. */
+  role: string
+  /** The kind of account, which isn't always the role. */
+  type: string
+  companyName: string
+  isPartner: boolean
+}
 
 /** What others see of a user. */
 export type PublicProfile = {
-  /** As the service sent it: badges, pictures and names are looked for in many of its fields. */
-  user: JsonRecord
+  user: Person
   reviews: readonly ProfileReview[]
   listings: readonly { id: number; title: string }[]
 }
@@ -28,7 +45,7 @@ export function readPublicProfile(json: unknown): PublicProfile | null {
   // Without `user`, the user's fields stand at the top.
   const user = isRecord(json.user) ? json.user : json
   return {
-    user,
+    user: readPerson(user, json),
     reviews: readRecords(json.reviews).map(readReview),
     listings: readRecords(json.offers ?? user.offers).flatMap(offer => {
       const id = readId(offer.id)
@@ -36,6 +53,24 @@ export function readPublicProfile(json: unknown): PublicProfile | null {
     }),
   }
 }
+
+const readPerson = (user: JsonRecord, profile: JsonRecord): Person => ({
+  id: readId(user.id),
+  name: readText(firstFilled(...namesOf(user), ...namesOf(profile))),
+  image: getBestUserAvatarUrl(user) ?? getBestUserAvatarUrl(profile),
+  phone: readText(firstFilled(user.phone, user.contactPhone)),
+  role: readText(user.role),
+  type: readText(firstPresent(user.type, user.planType, user.buyerType, user.role)),
+  companyName: resolveAgencyDisplayName(user) ?? '',
+  isPartner: isPartnerIdentity(user),
+})
+
+const namesOf = ({ name, fullName, displayName, firstName, lastName }: JsonRecord) => [
+  name,
+  fullName,
+  displayName,
+  `${readText(firstName)} ${readText(lastName)}`,
+]
 
 const readRecords = (value: unknown): JsonRecord[] => (Array.isArray(value) ? value.filter(isRecord) : [])
 

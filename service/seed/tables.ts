@@ -1,0 +1,5 @@
+export const seedTables = `
+  CREATE TABLE samples (         -- one row in a database that began with sample data
+    madeAt INTEGER NOT NULL
+  );
+`

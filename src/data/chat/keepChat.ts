@@ -1,0 +1,24 @@
+import { keepEqual, keepRecordsById } from '@/core/query'
+
+/** What all chats have in common. */
+export type ChatMessage = { key: string; id: number; senderId: number | null; text: string }
+export type Chat<Message extends ChatMessage> = { messages: readonly Message[] }
+
+/** Keeps the rows still: a message that says the same stays the same object, and its row keeps its name. */
+export function keepChat<Message extends ChatMessage, Answer extends Chat<Message>>(
+  earlier: Answer | undefined,
+  answer: Answer,
+): Answer {
+  if (!earlier || earlier === answer) return answer
+  const messages = keepRecordsById(earlier.messages, keepKeys(earlier.messages, answer.messages))
+  // What an answer doesn't speak of stays as it was.
+  return keepEqual(earlier, { ...earlier, ...answer, messages })
+}
+
+function keepKeys<Message extends ChatMessage>(earlier: readonly Message[], messages: readonly Message[]) {
+  const named = new Map(earlier.filter(({ id, key }) => id > 0 && key !== String(id)).map(({ id, key }) => [id, key]))
+  return messages.map(message => {
+    const key = named.get(message.id)
+    return key === undefined ? message : { ...message, key }
+  })
+}

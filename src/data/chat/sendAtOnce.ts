@@ -1,0 +1,58 @@
+import { type QueryKey } from '@tanstack/react-query'
+
+import { type Result } from '@/core/api'
+import { changeAtOnce, queryClient } from '@/core/query'
+
+import { type Chat, type ChatMessage } from './keepChat'
+
+let latestId = 0
+
+/** For a message that the service doesn't know yet: below 0, and never the same twice. */
+export function nextLocalId(): number {
+  latestId = Math.min(latestId - 1, -Date.now())
+  return latestId
+}
+
+type Sending<Message> = {
+  /** The open chat. */
+  key: QueryKey
+  /** What its bubble shows meanwhile. */
+  local: Message
+  /** Gives the stored message, or null where the service keeps it to itself. */
+  tell: () => Promise<Result<Message | null>>
+}
+
+/** Shows a message at once. It gives way to the stored one, or goes away again when it couldn't be sent. */
+export function sendAtOnce<Message extends ChatMessage>({ key, local, tell }: Sending<Message>) {
+  const known = queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
+  const lastId = Math.max(0, ...known.map(({ id }) => id))
+  const named = (message: Message): Message => ({ ...message, key: local.key })
+
+  return changeAtOnce<Chat<Message>, Message | null>({
+    key,
+    tell,
+    show: chat => {
+      // A poll may bring the message before the answer to its sending does.
+      const arrived = chat.messages.find(
+        ({ id, key, senderId, text }) =>
+          id > lastId &&
+          senderId === local.senderId &&
+          text === local.text &&
+          (key === String(id) || key === local.key),
+      )
+      const messages = arrived ? put(without(chat.messages, local), named(arrived)) : put(chat.messages, local)
+      return { ...chat, messages }
+    },
+    settle: (chat, stored) => (stored ? { ...chat, messages: put(without(chat.messages, local), named(stored)) } : chat),
+    undo: chat => ({ ...chat, messages: without(chat.messages, local) }),
+  })
+}
+
+const without = <Message extends ChatMessage>(messages: readonly Message[], { id }: Message) =>
+  messages.filter(message => message.id !== id)
+
+/** In the place of the same message, else at the end. */
+const put = <Message extends ChatMessage>(messages: readonly Message[], message: Message) =>
+  messages.some(({ id }) => id === message.id)
+    ? messages.map(other => (other.id === message.id ? message : other))
+    : [...messages, message]

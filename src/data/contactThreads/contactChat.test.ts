@@ -1,0 +1,115 @@
+import { renderHook } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
+import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
+import { wait } from '@/testing/screens'
+
+import { sendContactMessage, setContactMessageReaction, useContactChat, useContactThreads } from '.'
+
+const greeting = makeSampleMessage(1, SELLER, 'Dzień dobry')
+const own = makeSampleMessage(2, BUYER, 'Czy jest winda?')
+
+/** What the service knows now; a promise makes the next poll wait. */
+let poll: Reply | Promise<Reply>
+let told: Reply | Promise<Reply>
+
+const messages = (...list: object[]): Reply => ({ json: { messages: list, isTyping: false } })
+
+function later() {
+  let answer = (_reply: Reply) => {}
+  const promise = new Promise<Reply>(resolve => (answer = resolve))
+  return { promise, answer }
+}
+
+const isAsking = ({ method, url }: RecordedRequest) => method === 'GET' && url.includes('/messages?t=')
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  poll = messages(greeting)
+  httpStandIn.answer = request => {
+    if (isAsking(request)) return poll
+    return request.method === 'GET' ? { json: { threads: [makeSampleThread({ unread: 1 })] } } : told
+  }
+})
+
+const sendSoon = async (text: string) => {
+  void sendContactMessage(12, text)
+  await wait(10)
+}
+
+async function openChat() {
+  const { result } = renderHook(() => useContactChat(12))
+  await wait(10)
+  const rows = () => result.current.data?.messages.map(({ text, reactions }) => [text, ...Object.values(reactions)])
+  return { result, rows }
+}
+
+test('a poll that left before a message was sent does not take it off the screen', async () => {
+  const { result, rows } = await openChat()
+  const [old, sending] = [later(), later()]
+  poll = old.promise
+  await wait(2500)
+  told = sending.promise
+  await sendSoon(' Czy jest winda? ')
+  expect(rows()).toEqual([['Dzień dobry'], ['Czy jest winda?']])
+  const [first, local] = result.current.data!.messages
+
+  old.answer(messages(greeting))
+  await wait(10)
+  expect(rows()).toHaveLength(2)
+  poll = messages(greeting, own)
+  await wait(2500)
+  expect(rows()).toHaveLength(2)
+  sending.answer({ status: 201, json: { message: own } })
+  await wait(10)
+  expect(result.current.data!.messages).toMatchObject([{ id: 1 }, { id: 2, key: local!.key }])
+  expect(result.current.data!.messages[0]).toBe(first)
+
+  const older = later()
+  poll = older.promise
+  await wait(2500)
+  const last = makeSampleMessage(3, BUYER, 'Halo')
+  poll = messages(greeting, own, last)
+  told = { status: 201, json: { message: last } }
+  await sendSoon('Halo')
+  older.answer(messages(greeting, own))
+  await wait(10)
+  expect(rows()).toHaveLength(3)
+
+  const known = result.current.data
+  await wait(5000)
+  expect(result.current.data).toBe(known)
+})
+
+test('what could not be sent goes away again, with its reason', async () => {
+  const { result, rows } = await openChat()
+  told = { status: 409, json: { error: 'Odblokuj tę osobę.' } }
+  const sent = sendContactMessage(12, 'Halo')
+  await wait(10)
+  expect(await sent).toMatchObject({ ok: false, text: 'Odblokuj tę osobę.' })
+  expect(rows()).toEqual([['Dzień dobry']])
+
+  const message = result.current.data!.messages[0]!
+  const reacting = later()
+  told = reacting.promise
+  void setContactMessageReaction(12, message, '👍')
+  await wait(2500)
+  expect(rows()).toEqual([['Dzień dobry', '👍']])
+  reacting.answer('offline')
+  await wait(10)
+  expect(rows()).toEqual([['Dzień dobry']])
+})
+
+test('reading a chat takes its count off the list, and a refused poll keeps what was there', async () => {
+  const { result: list } = renderHook(() => useContactThreads())
+  await wait(10)
+  expect(list.current.data?.[0]?.unread).toBe(1)
+  httpStandIn.answer = request => (isAsking(request) ? poll : 'offline')
+  const { rows } = await openChat()
+  expect(list.current.data?.[0]?.unread).toBe(0)
+  poll = { status: 401, json: { error: 'Sesja wygasła.' } }
+  await wait(2500)
+  expect(rows()).toEqual([['Dzień dobry']])
+})

@@ -1,0 +1,93 @@
+import { request, type Result } from '@/core/api'
+import { oncePerText } from '@/core/oncePerText'
+import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { parseMaybeJson } from '@/core/values'
+import { keepChat, nextLocalId, noteTyping, sendAtOnce } from '@/data/chat'
+import {
+  type ContactChat,
+  type ContactMessage,
+  readContactChat,
+  readContactMessage,
+  type Tapback,
+  withReaction,
+} from '@/domain/messages'
+
+import { noteThreadRead, THREADS_PATH } from './threads'
+
+const POLL_MS = 2500
+/** A poll that hangs would hold up those after it. */
+const TIMEOUT_MS = 15_000
+
+const keyOf = (threadId: number) => ['contactChat', threadId]
+const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
+
+const readChat = oncePerText(text => readContactChat(parseMaybeJson(text)))
+
+/**
+ * The open chat, with what is being sent. Asking marks its messages as read: only the chat's own page may use this, and
+ * only while it has the focus.
+ */
+export const useContactChat = (threadId: number) =>
+  useUserQuery({
+    key: keyOf(threadId),
+    load: async ({ token }, signal) => {
+      const answer = await request(`${messagesPath(threadId)}?t=${Date.now()}`, {
+        ...{ token, signal, timeoutMs: TIMEOUT_MS },
+        parse: readChat,
+        read: chat => chat as ContactChat | null,
+      })
+      if (answer.ok) void noteThreadRead(threadId)
+      return answer
+    },
+    everyMs: POLL_MS,
+    keepEqual: keepChat<ContactMessage, ContactChat>,
+    enabled: threadId > 0,
+  })
+
+const readStored = (data: unknown) => readContactMessage(asRecord(data).message)
+
+/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
+export async function sendContactMessage(threadId: number, text: string): Promise<Result<ContactMessage | null>> {
+  const content = text.trim()
+  const tell = () =>
+    requestAsUser(messagesPath(threadId), { method: 'POST', body: { content } }).then(answer =>
+      answer.ok ? { ...answer, value: readStored(answer.value) } : answer,
+    )
+  const session = currentSession()
+  if (!session) return tell()
+  const id = nextLocalId()
+  const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
+  const local = { ...readContactMessage(written)!, id, key: String(id) }
+  return sendAtOnce({ key: userKey(session.userId, ...keyOf(threadId)), local, tell })
+}
+
+/** Null takes the user's reaction away. */
+export async function setContactMessageReaction(
+  threadId: number,
+  message: ContactMessage,
+  tapback: Tapback | null,
+): Promise<Result> {
+  const session = currentSession()
+  const path = `${messagesPath(threadId)}/${message.id}/reaction`
+  const tell = () => requestAsUser(path, { method: 'POST', body: { emoji: tapback } })
+  if (!session) return tell()
+  const { userId } = session
+  const react = (chosen: Tapback | null) => (chat: ContactChat) => ({
+    ...chat,
+    messages: chat.messages.map(other =>
+      other.id === message.id ? { ...other, reactions: withReaction(other.reactions, userId, chosen) } : other,
+    ),
+  })
+  return changeAtOnce<ContactChat, unknown>({
+    key: userKey(userId, ...keyOf(threadId)),
+    tell,
+    show: react(tapback),
+    settle: react(tapback),
+    undo: react(message.reactions[userId] ?? null),
+  })
+}
+
+/** For every change of the draft. */
+export const sendContactTyping = (threadId: number, draft: string) =>
+  noteTyping(`${THREADS_PATH}/${threadId}/typing`, draft)

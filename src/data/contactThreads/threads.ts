@@ -1,0 +1,70 @@
+import { useMemo } from 'react'
+
+import { request, type Result } from '@/core/api'
+import { currentSession, keepRecordsById, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { useBlockedUsersStore } from '@/data/blocks'
+import { type ContactThread, readContactThread, readContactThreads } from '@/domain/messages'
+
+export const THREADS_PATH = '/api/mobile/v1/contact/threads'
+
+const KEY = ['contactThreads']
+
+type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false }
+
+/** All direct threads of the user, in the service's order. List, dock and counters share one answer. */
+export const useContactThreads = (asking: Asking = {}) =>
+  useUserQuery({
+    key: KEY,
+    load: ({ token }, signal) => request(THREADS_PATH, { token, signal, read: readContactThreads }),
+    keepEqual: keepRecordsById<ContactThread>,
+    ...asking,
+  })
+
+const none: readonly ContactThread[] = []
+
+/** Without those with people whom the user has blocked, of whom the service may not know yet. */
+export function useShownThreads(threads: readonly ContactThread[] = none): readonly ContactThread[] {
+  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  return useMemo(() => threads.filter(({ peerUserId }) => !blockedIds.has(peerUserId)), [threads, blockedIds])
+}
+
+/** Opens the thread with somebody; the service makes one where there is none. */
+export async function initContactThread(peerUserId: number): Promise<Result<ContactThread>> {
+  const answer = await requestAsUser(THREADS_PATH, {
+    method: 'POST',
+    body: { peerUserId },
+    read: data => readContactThread(asRecord(data).thread),
+  })
+  if (answer.ok) void reloadThreads()
+  return answer
+}
+
+export async function deleteContactThread(threadId: number): Promise<Result> {
+  const answer = await requestAsUser(`${THREADS_PATH}/${threadId}`, { method: 'DELETE' })
+  if (answer.ok) await changeThreads(threads => threads.filter(({ id }) => id !== threadId))
+  return answer
+}
+
+/** The service counts a thread as read when its messages are asked for. */
+export async function noteThreadRead(threadId: number) {
+  const isUnread = ({ id, unread }: ContactThread) => id === threadId && unread > 0
+  await changeThreads(threads =>
+    threads.some(isUnread) ? threads.map(thread => (isUnread(thread) ? { ...thread, unread: 0 } : thread)) : threads,
+  )
+}
+
+/** Asks for the list anew as well: one that is on its way would bring the old state back. */
+async function changeThreads(change: (threads: readonly ContactThread[]) => readonly ContactThread[]) {
+  const session = currentSession()
+  const queryKey = userKey(session?.userId ?? 0, ...KEY)
+  const threads = queryClient.getQueryData<readonly ContactThread[]>(queryKey)
+  if (!threads || change(threads) === threads) return
+  queryClient.setQueryData(queryKey, change(threads))
+  await reloadThreads()
+}
+
+export async function reloadThreads(): Promise<void> {
+  const session = currentSession()
+  if (session) await queryClient.invalidateQueries({ queryKey: userKey(session.userId, ...KEY) })
+}

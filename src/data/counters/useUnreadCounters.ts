@@ -1,0 +1,48 @@
+import { useEffect } from 'react'
+
+import { useAuthStore } from '@/core/session'
+import { reloadThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
+import { reloadDeals, useDealMessages, useDeals, useShownDeals } from '@/data/deals'
+import { type Deal, dealNeedsAttention, isFinalStatus } from '@/domain/deals'
+import { sumContactUnread } from '@/domain/messages'
+import { appState } from '@/platform/appState'
+import { notifications } from '@/platform/notifications'
+
+import { useUnreadBadgeStore } from './badges'
+
+// The web build gets no pushes, and a phone may have them switched off.
+const everyMs = 20_000
+
+/** Keeps the counters of the messages tab right from the start, whichever page is open. For the shell alone. */
+export function useUnreadCounters() {
+  const viewerId = useAuthStore(state => state.user?.id ?? 0)
+  const threads = useShownThreads(useContactThreads({ during: 'mounted', everyMs }).data)
+  const deals = useShownDeals(useDeals({ during: 'mounted', everyMs }).data)
+  const chats = useDealMessages(deals.filter(isUndecided).map(({ id }) => id), { during: 'mounted' })
+
+  const dealCount = deals.filter(deal => dealNeedsAttention(deal, chats.get(deal.id)?.messages, viewerId)).length
+  const contactCount = sumContactUnread(threads)
+  useEffect(() => useUnreadBadgeStore.getState().setUnreadDealCount(dealCount), [dealCount])
+  useEffect(() => useUnreadBadgeStore.getState().setUnreadContactCount(contactCount), [contactCount])
+
+  useEffect(() => {
+    const stops = [
+      notifications.onReceived(({ data }) => {
+        if (data.feature !== 'radar_live_activity') reload()
+      }),
+      appState.onChange(status => {
+        if (status === 'active') reload()
+      }),
+    ]
+    return () => stops.forEach(stop => stop())
+  }, [])
+}
+
+/** Only the messages tell whether the user is awaited there: all is read, and the talk goes on. */
+const isUndecided = ({ unread, status, counterparty }: Deal) =>
+  unread === 0 && !isFinalStatus(status) && counterparty.sideRole !== 'counterparty'
+
+function reload() {
+  void reloadDeals()
+  void reloadThreads()
+}

@@ -1,0 +1,92 @@
+import { request, type Result } from '@/core/api'
+import { oncePerText } from '@/core/oncePerText'
+import { currentSession, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { parseMaybeJson } from '@/core/values'
+import { keepChat, nextLocalId, noteTyping, sendAtOnce } from '@/data/chat'
+import { type DealAction, type DealChat, type DealMessage, readDealChat, readDealMessage } from '@/domain/deals'
+
+import { knownDeals, reloadDeals } from './deals'
+import { dealChatKey, dealMessagesKey, DEALS_PATH } from './keys'
+
+const POLL_MS = 2500
+/** A poll that hangs would hold up those after it. */
+const TIMEOUT_MS = 15_000
+
+const readChat = oncePerText(text => readDealChat(parseMaybeJson(text)))
+
+/**
+ * The open chat of a deal, with what is being sent; polled until its page closes. Asking marks its messages as read:
+ * only the chat's own page may use this. Everybody else has `useDealMessages`.
+ */
+export const useDealChat = (dealId: number) =>
+  useUserQuery({
+    key: dealChatKey(dealId),
+    load: async ({ userId, token }, signal) => {
+      const answer = await request(`${DEALS_PATH}/${dealId}/messages?t=${Date.now()}`, {
+        ...{ token, signal, timeoutMs: TIMEOUT_MS },
+        headers: { 'Cache-Control': 'no-cache' },
+        parse: readChat,
+        read: chat => chat as DealChat | null,
+      })
+      if (answer.ok) spread(dealId, userId, answer.value)
+      return answer
+    },
+    during: 'mounted',
+    everyMs: POLL_MS,
+    keepEqual: keepChat<DealMessage, DealChat>,
+    enabled: dealId > 0,
+  })
+
+/** What the open chat learns, lists and counters should know as well. */
+function spread(dealId: number, userId: number, chat: DealChat) {
+  const key = userKey(userId, ...dealMessagesKey(dealId))
+  const earlier = queryClient.getQueryData<DealChat>(key)
+  queryClient.setQueryData<DealChat>(key, keepChat(earlier, chat))
+  const isUnread = knownDeals().some(({ id, unread }) => id === dealId && unread > 0)
+  // An accepted price changes the state of the deal.
+  if (isUnread || (earlier && countAccepted(earlier) !== countAccepted(chat))) void reloadDeals()
+}
+
+const countAccepted = ({ messages }: DealChat) =>
+  messages.filter(({ event }) => event?.entity === 'BID' && event.action === 'ACCEPTED').length
+
+/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
+export async function postDealroomTextMessage(dealId: number, text: string): Promise<Result<DealMessage | null>> {
+  const content = text.trim()
+  const tell = () =>
+    requestAsUser(`${DEALS_PATH}/${dealId}/messages`, { method: 'POST', body: { content } }).then(answer =>
+      answer.ok ? { ...answer, value: readDealMessage(asRecord(answer.value).message) } : answer,
+    )
+  const session = currentSession()
+  if (!session) return tell()
+  const id = nextLocalId()
+  const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
+  const local = { ...readDealMessage(written)!, id, key: String(id) }
+  return sendAtOnce({ key: userKey(session.userId, ...dealChatKey(dealId)), local, tell })
+}
+
+/** For every change of the draft. */
+export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
+
+/** One step of the negotiation. The chat shows what the service made of it once `reloadDeal` is through. */
+export async function sendDealAction(dealId: number, action: DealAction): Promise<Result> {
+  // A bid has its comment under both names.
+  const note = action.type.startsWith('BID') ? { note: action.message } : {}
+  const answer = await requestAsUser(`${DEALS_PATH}/${dealId}/actions`, {
+    method: 'POST',
+    body: { ...action, ...note },
+  })
+  if (answer.ok) void reloadDeal(dealId)
+  return answer
+}
+
+/** The deal's messages as far as they are on a screen, and its own state. */
+export async function reloadDeal(dealId: number): Promise<void> {
+  const session = currentSession()
+  if (!session) return
+  const { userId } = session
+  const keys = [dealChatKey(dealId), dealMessagesKey(dealId)]
+  await Promise.all(keys.map(key => queryClient.invalidateQueries({ queryKey: userKey(userId, ...key) })))
+  await reloadDeals()
+}

@@ -1,0 +1,46 @@
+import { renderHook } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type RecordedRequest } from '@/platform/http/standIn'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
+import { sentTo, wait } from '@/testing/screens'
+
+import { sendDealAction, useDealChat, useDeals, useNegotiation } from '.'
+
+const isDealList = ({ url }: RecordedRequest) => url.endsWith('/deals')
+
+test('the negotiation stands still until something happens, and an accepted price renews the deal', async () => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  const talk = [makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED'))]
+  let status = 'INITIATED'
+  httpStandIn.answer = request => ({
+    json: isDealList(request) ? { deals: [makeSampleDeal({ status })] } : { messages: talk, isTyping: false },
+  })
+  const { result } = renderHook(() => {
+    const deals = useDeals().data
+    return useNegotiation(useDealChat(7).data, deals?.[0])
+  })
+  await wait(10)
+  const before = result.current
+  expect(before).toMatchObject({ isWaitingOnOtherBid: true, isFinalized: false })
+  await wait(5000)
+  expect(result.current).toBe(before)
+  expect(httpStandIn.requests.filter(isDealList)).toHaveLength(1)
+
+  talk.push(makeSampleMessage(2, SELLER, makeEventText('BID', 'ACCEPTED')))
+  status = 'FINALIZED'
+  await wait(2510)
+  expect(result.current).toMatchObject({ isFinalized: true, agreedPrice: 480_000, isAwaitingOwnerFinal: false })
+  expect(result.current.bidEntries[0]).toBe(before.bidEntries[0])
+})
+
+test('a bid has its comment under both names', async () => {
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  httpStandIn.answer = () => ({ status: 200 })
+  const sent = await sendDealAction(7, { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda' })
+  // An answer without a word is an accepted action.
+  expect(sent.ok).toBe(true)
+  const body = { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda', note: 'Zgoda' }
+  expect(sentTo('/api/mobile/v1/deals/7/actions')).toEqual([body])
+})

@@ -1,0 +1,71 @@
+import { useMemo } from 'react'
+
+import { request, type Result } from '@/core/api'
+import { currentSession, keepRecordsById, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { useBlockedUsersStore } from '@/data/blocks'
+import { type Deal, readDeals } from '@/domain/deals'
+import { readId } from '@/domain/listing'
+
+import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
+
+type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enabled?: boolean }
+
+/** All deals of the user, ended ones too, in the service's order. All screens share one answer. */
+export const useDeals = (asking: Asking = {}) =>
+  useUserQuery({
+    key: dealsKey,
+    load: async ({ userId, token }, signal) => {
+      const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
+      if (answer.ok) askForNews(userId, answer.value)
+      return answer
+    },
+    keepEqual: keepRecordsById<Deal>,
+    ...asking,
+  })
+
+/** Where something was written since, the messages that are known are old. */
+function askForNews(userId: number, deals: readonly Deal[]) {
+  const earlier = new Map(knownDeals().map(deal => [deal.id, deal.updatedAt]))
+  for (const { id, updatedAt } of deals) {
+    if (earlier.has(id) && earlier.get(id) !== updatedAt) {
+      void queryClient.invalidateQueries({ queryKey: userKey(userId, ...dealMessagesKey(id)) })
+    }
+  }
+}
+
+const none: readonly Deal[] = []
+
+const LEFT_OUT = ['ARCHIVED', 'CANCELLED', 'REJECTED', 'EXPIRED']
+
+/** What the list of deals shows: neither those that came to nothing nor those with people whom the user has blocked. */
+export function useShownDeals(deals: readonly Deal[] = none): readonly Deal[] {
+  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  return useMemo(
+    () => deals.filter(({ status, counterparty }) => !LEFT_OUT.includes(status) && !blockedIds.has(counterparty.id ?? 0)),
+    [deals, blockedIds],
+  )
+}
+
+export const sumUnread = (deals: readonly Deal[] = none): number => deals.reduce((sum, { unread }) => sum + unread, 0)
+
+/** Opens the deal room of the user and a listing; the service makes one where there is none. */
+export async function openDeal(offerId: number): Promise<Result<number>> {
+  const answer = await requestAsUser('/api/deals/init', {
+    method: 'POST',
+    body: { offerId },
+    read: data => readId(asRecord(asRecord(data).deal).id),
+  })
+  if (answer.ok) void reloadDeals()
+  return answer
+}
+
+export async function reloadDeals(): Promise<void> {
+  const session = currentSession()
+  if (session) await queryClient.invalidateQueries({ queryKey: userKey(session.userId, ...dealsKey) })
+}
+
+export function knownDeals(): readonly Deal[] {
+  const session = currentSession()
+  return (session && queryClient.getQueryData<readonly Deal[]>(userKey(session.userId, ...dealsKey))) ?? none
+}

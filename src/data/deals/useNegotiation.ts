@@ -1,0 +1,10 @@
+import { useMemo } from 'react'
+
+import { useAuthStore } from '@/core/session'
+import { type Deal, type DealChat, deriveNegotiation, type Negotiation } from '@/domain/deals'
+
+/** Where both sides of a deal stand. The same object until a message or the deal itself changes. */
+export function useNegotiation(chat: DealChat | undefined, deal: Deal | undefined): Negotiation {
+  const viewerId = useAuthStore(state => state.user?.id ?? 0)
+  return useMemo(() => deriveNegotiation({ chat, deal, viewerId }), [chat, deal, viewerId])
+}

@@ -1,0 +1,1 @@
+export { usePersonNames, usePublicProfile } from './people'

@@ -1,0 +1,34 @@
+import { useMemo } from 'react'
+
+import { request } from '@/core/api'
+import { userKey, useServiceQuery, useUserQueries } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { type PublicProfile, readPublicProfile } from '@/domain/profiles'
+
+const keyOf = (userId: number) => ['person', userId]
+
+/** For a signed-in reader the service leaves out what people wrote whom he has blocked. */
+const load = (userId: number, { token }: { token: string | null }, signal: AbortSignal) =>
+  request(`/api/users/${userId}/public`, { token, signal, read: readPublicProfile })
+
+/**
+ * What everybody may know of a person, with the reviews. What one card has read, the next one shows at once, and reads it
+ * again; null asks for nobody.
+ */
+export function usePublicProfile(userId: number | null) {
+  const viewerId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  const key = keyOf(userId ?? 0)
+  return useServiceQuery<PublicProfile>({
+    key: viewerId ? userKey(viewerId, ...key) : key,
+    load: signal => load(userId!, { token }, signal),
+    during: 'mounted',
+    enabled: userId !== null && userId > 0,
+  })
+}
+
+/** The names of people whom some record names by their id alone. Each is asked for once. */
+export function usePersonNames(userIds: readonly number[]): ReadonlyMap<number, string> {
+  const profiles = useUserQueries<PublicProfile>({ ids: userIds, keyOf, load, isLasting: true })
+  return useMemo(() => new Map([...profiles].map(([id, { user }]) => [id, user.name])), [profiles])
+}

@@ -1,0 +1,1 @@
+export { uploadFile, type UploadFields } from './uploadFile'

@@ -1,0 +1,27 @@
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+
+import { uploadFile } from '.'
+
+const file = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' }
+
+beforeEach(() => useAuthStore.setState({ user: { id: 4 } as never, token: 'abc' }))
+
+test.each<[Reply, object]>([
+  [{ status: 201, json: { url: '/uploads/a.jpg' } }, { ok: true, value: '/uploads/a.jpg' }],
+  [{ json: { url: '', data: { path: 'uploads/a.jpg' } } }, { ok: true, value: 'uploads/a.jpg' }],
+  [{ status: 200, text: 'OK' }, { ok: true, value: null }],
+  [{ status: 413, json: { error: 'Plik jest za duży.' } }, { ok: false, kind: 'refused', text: 'Plik jest za duży.' }],
+  ['offline', { ok: false, kind: 'offline' }],
+])('%j', async (reply, expected) => {
+  httpStandIn.answer = () => reply
+  expect(await uploadFile({ offerId: 5, file, isFloorPlan: 'true' })).toMatchObject(expected)
+  expect(httpStandIn.requests[0]).toMatchObject({
+    headers: { Authorization: 'Bearer abc' },
+    parts: [
+      { name: 'offerId', value: '5' },
+      { name: 'file', file },
+      { name: 'isFloorPlan', value: 'true' },
+    ],
+  })
+})

@@ -1,0 +1,41 @@
+import { formatDate } from '@/core/dates'
+import { t } from '@/core/i18n'
+
+import { formatLocationLabel } from '../places'
+import { formatPolishNumber } from '../polishNumber'
+import { type Deal, type DealCounterparty } from './deal'
+import { dealEventEntries, type DealMessage } from './dealMessage'
+
+// All of these speak the language of the moment in which they are asked.
+
+/** `names` holds those of people whom the deals don't name. */
+export function counterpartyName({ id, name }: DealCounterparty, names?: ReadonlyMap<number, string>): string {
+  if (id === null) return name || t('dealroom.user.noData')
+  return name || names?.get(id) || t('dealroom.user.numbered', { id })
+}
+
+export const getReadableDealTitle = ({ title, offerId }: Deal): string =>
+  title || (offerId ? t('dealroom.activity.offerNumbered', { id: offerId }) : t('dealroom.activity.offerNegotiation'))
+
+/** "Kraków, Krowodrza  |  3 pok. • 54 m²" */
+export function buildOfferSummaryLine({ city, district, rooms, area }: Deal): string {
+  const facts = [rooms > 0 && `${rooms} ${t('radar.plural.roomsSuffix')}`, area > 0 && `${Math.round(area)} m²`]
+  const parts = [formatLocationLabel(city, district, ''), facts.filter(Boolean).join(' • ')]
+  return parts.filter(Boolean).join('  |  ') || t('dealroom.location.noDescription')
+}
+
+export type StackContactMeta = { kind: 'appointment' | 'price' | 'other'; text: string; time: string }
+
+/** What was negotiated last, for the tab of a deal in a stack. */
+export function getStackContactMeta(deal: Deal, messages: readonly DealMessage[]): StackContactMeta {
+  const newest = dealEventEntries(messages).findLast(({ event }) => !event.isOld)
+  const timeText = (moment: number) => formatDate(moment || null, 'dayMonthAndTime') ?? '-'
+  if (!newest) {
+    return { kind: 'other', text: t('dealroom.activity.contactInDeal'), time: timeText(deal.updatedAt) }
+  }
+  const { entity, amount } = newest.event
+  const time = timeText(newest.createdAt)
+  return entity === 'BID'
+    ? { kind: 'price', text: t('dealroom.activity.offerAmount', { amount: formatPolishNumber(amount) }), time }
+    : { kind: 'appointment', text: t('dealroom.activity.appointmentNegotiation'), time }
+}

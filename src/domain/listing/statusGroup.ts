@@ -1,0 +1,14 @@
+import { CLOSED_STATUSES, normalizeStatus, PENDING_STATUSES } from './lifecycle'
+
+/** The tab of a list of listings. */
+export type ListingStatusGroup = 'ACTIVE' | 'PENDING' | 'ARCHIVED'
+
+const ACTIVE_STATUSES = new Set(['ACTIVE', 'PUBLISHED', 'LIVE', 'APPROVED'])
+
+/** Null for a status that nobody knows: such a listing is in no tab. */
+export function listingStatusGroup(status: unknown): ListingStatusGroup | null {
+  const name = normalizeStatus(status)
+  if (ACTIVE_STATUSES.has(name)) return 'ACTIVE'
+  if (PENDING_STATUSES.has(name)) return 'PENDING'
+  return CLOSED_STATUSES.has(name) ? 'ARCHIVED' : null
+}

@@ -1,0 +1,45 @@
+import { asRecord, isRecord, readText, readTime } from '@/core/read'
+
+import { readId } from '../listing/offer'
+import { type MessageParts, parseContactMessageParts } from './contactAttachments'
+import { parseContactReactions, type Reactions } from './reactions'
+
+export type ContactMessage = MessageParts & {
+  /** Names its row. A stored message keeps that of the copy which was shown while it was being sent. */
+  key: string
+  /** Below 0 while the message is on its way to the service. */
+  id: number
+  senderId: number | null
+  /** In milliseconds; 0 where the message doesn't say. */
+  createdAt: number
+  /** By the other side. */
+  isRead: boolean
+  reactions: Reactions
+}
+
+export type ContactChat = { messages: readonly ContactMessage[]; isPeerTyping: boolean }
+
+export function readContactMessage(json: unknown): ContactMessage | null {
+  if (!isRecord(json)) return null
+  const senderId = readId(json.senderId)
+  const createdAt = readTime(json.createdAt)
+  return {
+    key: readText(json.id) || `${createdAt}-${senderId}`,
+    id: readId(json.id) ?? 0,
+    senderId,
+    ...parseContactMessageParts(typeof json.content === 'string' ? json.content : '', json.attachment),
+    createdAt,
+    isRead: json.isRead === true,
+    reactions: parseContactReactions(json.reactions),
+  }
+}
+
+/** Null for an answer without a list of messages. */
+export function readContactChat(answer: unknown): ContactChat | null {
+  const { messages, isTyping } = asRecord(answer)
+  if (!Array.isArray(messages)) return null
+  return {
+    messages: messages.map(readContactMessage).filter(message => message !== null),
+    isPeerTyping: isTyping === true,
+  }
+}

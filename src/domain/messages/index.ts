@@ -1,0 +1,4 @@
+export * from './contactAttachments'
+export * from './contactMessage'
+export * from './contactThread'
+export * from './reactions'

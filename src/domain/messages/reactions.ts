@@ -1,0 +1,31 @@
+import { readText } from '@/core/read'
+import { parseMaybeJson } from '@/core/values'
+
+// The heart and the exclamation marks end in an invisible sign that asks for the coloured picture.
+export const MESSAGE_TAPBACKS = ['\u2764\uFE0F', '👍', '👎', '😂', '😮', '\u203C\uFE0F', '❓'] as const
+
+export type Tapback = (typeof MESSAGE_TAPBACKS)[number]
+
+/** By the id of the user who reacted. */
+export type Reactions = Readonly<Record<string, Tapback>>
+
+export function parseContactReactions(value: unknown): Reactions {
+  const reactions: Record<string, Tapback> = {}
+  for (const [userId, sign] of Object.entries(parseMaybeJson(value))) {
+    const tapback = MESSAGE_TAPBACKS.find(known => known === readText(sign))
+    if (userId && tapback) reactions[userId] = tapback
+  }
+  return reactions
+}
+
+/** Each once, in their fixed order. */
+export const groupedReactionEmojis = (reactions: Reactions): Tapback[] => {
+  const given = new Set(Object.values(reactions))
+  return MESSAGE_TAPBACKS.filter(tapback => given.has(tapback))
+}
+
+/** With another reaction of this user, or with none. */
+export function withReaction(reactions: Reactions, userId: number, tapback: Tapback | null): Reactions {
+  const { [userId]: _, ...others } = reactions
+  return tapback ? { ...others, [userId]: tapback } : others
+}

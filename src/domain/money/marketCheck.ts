@@ -1,0 +1,47 @@
+import { isPositive } from '../numberReaders'
+
+/** Rounded, in the currency of the price; null when one of the two is missing. */
+export const pricePerSquareMetre = (price: number, area: number): number | null =>
+  isPositive(price) && isPositive(area) ? Math.round(price / area) : null
+
+const OTHER_CITIES = { price: 12_000, rent: 60 }
+
+/** PLN for a square metre: to buy, and to rent for a month. */
+const cityAverages = new Map([
+  ['Warszawa', { price: 16_500, rent: 85 }],
+  ['Kraków', { price: 12_000, rent: 65 }],
+  ['Wrocław', { price: 12_000, rent: 65 }],
+  ['Trójmiasto', { price: 12_000, rent: 65 }],
+  ['Poznań', { price: 12_000, rent: 55 }],
+  ['Łódź', { price: 8_500, rent: 55 }],
+])
+
+const averagesOf = (city: string) => cityAverages.get(city.trim()) ?? OTHER_CITIES
+
+/** A listing for sale. The price is in PLN: the averages are, too. */
+export type SalePrice = { pricePln: number; area: number; city: string }
+
+export type MarketCheck = {
+  /** Whole percent above the city's average; negative below it. */
+  percent: number
+  level: 'low' | 'usual' | 'high'
+}
+
+const NOTABLE_PERCENT = 5
+
+/** Null for a listing without a price or an area. */
+export function marketCheck({ pricePln, area, city }: SalePrice): MarketCheck | null {
+  const perMetre = pricePerSquareMetre(pricePln, area)
+  if (perMetre === null) return null
+  const average = averagesOf(city).price
+  const percent = Math.round(((perMetre - average) / average) * 100)
+  const isNotable = Math.abs(percent) >= NOTABLE_PERCENT
+  return { percent, level: isNotable ? (percent < 0 ? 'low' : 'high') : 'usual' }
+}
+
+/** What a year of renting it out would bring, in percent of the price; 0 when nothing is left after the monthly fee. */
+export function yearlyYield({ pricePln, area, city }: SalePrice, monthlyFee: number): number {
+  if (!isPositive(pricePln) || !isPositive(area)) return 0
+  const monthly = area * averagesOf(city).rent - monthlyFee
+  return Math.max(0, ((monthly * 12) / pricePln) * 100)
+}
