@@ -23,9 +23,6 @@ const polishOnly = [
   'addOffer.step4.rentPriceHint',
   'addOffer.step4.rentAdditionalFeesNone',
   'addOffer.step4.rentAdditionalFeesHint',
-  'addOffer.step4.commission.dualInputHint',
-  'addOffer.step4.commission.amountSyncPercent',
-  'addOffer.step4.commission.warnMinOnly',
   'addOffer.step6.rentAdditionalFeesLabel',
   'offer.detail.legalVerified.sublabel',
 ]

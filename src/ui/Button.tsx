@@ -4,7 +4,7 @@ import { Icon, type IconGlyph } from './Icon'
 import { Spinner } from './Spinner'
 import { Text } from './Text'
 import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, type Theme, withAlpha } from './theme/tokens'
+import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from './theme/tokens'
 import { Touchable } from './Touchable'
 
 export type ButtonProps = {
@@ -39,7 +39,7 @@ export function Button({
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const tint = colorOf(theme, color)
-  const content = kind === 'primary' ? 'onAccent' : kind === 'quiet' ? 'text' : tint
+  const content = kind === 'primary' ? 'onAccent' : kind === 'quiet' ? 'text' : inkOf(theme, color)
   return (
     <Touchable
       label={label}
@@ -79,7 +79,7 @@ function groundOf(kind: ButtonProps['kind'], tint: string, { colors, isDark }: T
 const createStyles = ({ space, radius }: Theme) =>
   StyleSheet.create({
     button: { alignItems: 'center', justifyContent: 'center' },
-    large: { minHeight: 52, paddingHorizontal: space.huge, paddingVertical: space.small, borderRadius: radius.large },
+    large: { minHeight: 52, paddingHorizontal: space.large, paddingVertical: space.small, borderRadius: radius.large },
     small: { minHeight: 36, paddingHorizontal: space.large, borderRadius: radius.medium },
     disabled: { opacity: 0.45, boxShadow: 'none' },
     content: { flexDirection: 'row', alignItems: 'center', gap: space.small, maxWidth: '100%' },

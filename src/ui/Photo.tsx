@@ -1,6 +1,6 @@
 import { Image, type ImageContentFit } from 'expo-image'
 import House from 'lucide-react-native/icons/house'
-import { useMemo, useState } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Icon, type IconGlyph } from './Icon'
@@ -19,11 +19,22 @@ export type PhotoProps = {
   fit?: ImageContentFit
   /** Stands in for a picture that is missing or can't be loaded. */
   icon?: IconGlyph
+  /** In place of the icon. */
+  fallback?: ReactNode
   /** Gives the frame its size, known before the picture is there. */
   style?: StyleProp<ViewStyle>
 }
 
-export function Photo({ source, headers, recyclingKey, label, fit = 'cover', icon = House, style }: PhotoProps) {
+export function Photo({
+  source,
+  headers,
+  recyclingKey,
+  label,
+  fit = 'cover',
+  icon = House,
+  fallback,
+  style,
+}: PhotoProps) {
   const styles = useStyles(createStyles)
   const [failed, setFailed] = useState<PhotoProps['source']>()
   // The same request object as long as it asks for the same: a new one would load the picture again.
@@ -50,7 +61,7 @@ export function Photo({ source, headers, recyclingKey, label, fit = 'cover', ico
           style={StyleSheet.absoluteFill}
         />
       ) : (
-        <Icon icon={icon} size={26} color="textFaint" />
+        (fallback ?? <Icon icon={icon} size={26} color="textFaint" />)
       )}
     </View>
   )

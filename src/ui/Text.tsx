@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react'
 import { StyleSheet, Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native'
 
 import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, type Theme } from './theme/tokens'
+import { type AnyColor, inkOf, type Theme } from './theme/tokens'
 
 const createStyles = ({ colors }: Theme) => {
   const text = (fontSize: number, lineHeight: number, fontWeight: TextStyle['fontWeight'], letterSpacing = 0) => ({
@@ -54,7 +54,7 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
       {...rest}
       style={[
         base && styles[base],
-        color !== undefined && { color: colorOf(theme, color) },
+        color !== undefined && { color: inkOf(theme, color) },
         align !== undefined && { textAlign: align },
         style,
       ]}

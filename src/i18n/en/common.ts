@@ -1,4 +1,5 @@
 export const common = {
+  appName: 'Brontavi',
   error: 'Error',
   success: 'Success',
   successTitle: 'All done!',
@@ -24,6 +25,13 @@ export const common = {
     read: 'Read',
     play: 'Play: {{name}}',
     pause: 'Pause: {{name}}',
+  },
+  photos: {
+    photo: 'Photo {{number}}',
+    remove: 'Remove photo {{number}}',
+    earlier: 'Move photo {{number}} forward',
+    later: 'Move photo {{number}} back',
+    makeCover: 'Make photo {{number}} the cover',
   },
   failure: {
     title: 'Something went wrong',

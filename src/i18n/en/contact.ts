@@ -28,6 +28,14 @@ export const contact = {
     eyebrow: 'Brontavi™ Contact',
     placeholder: 'Write a message…',
   },
+  attachment: {
+    name: 'Attachment',
+    pdf: '📎 PDF attachment',
+    audio: '🎵 Audio file',
+    image: '🖼 Photo',
+    video: '🎬 Video',
+    file: '📎 {{name}}',
+  },
   floating: {
     title: 'Active chats',
   },

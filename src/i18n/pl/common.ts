@@ -1,4 +1,5 @@
 export const common = {
+  appName: 'Brontavi',
   error: 'Błąd',
   success: 'Udało się',
   successTitle: 'Gotowe!',
@@ -24,6 +25,13 @@ export const common = {
     read: 'Przeczytano',
     play: 'Odtwórz: {{name}}',
     pause: 'Wstrzymaj: {{name}}',
+  },
+  photos: {
+    photo: 'Zdjęcie {{number}}',
+    remove: 'Usuń zdjęcie {{number}}',
+    earlier: 'Przesuń zdjęcie {{number}} do przodu',
+    later: 'Przesuń zdjęcie {{number}} dalej',
+    makeCover: 'Ustaw zdjęcie {{number}} jako okładkę',
   },
   failure: {
     title: 'Coś poszło nie tak',

@@ -28,6 +28,14 @@ export const contact = {
     eyebrow: 'Brontavi™ Contact',
     placeholder: 'Napisz wiadomość…',
   },
+  attachment: {
+    name: 'Załącznik',
+    pdf: '📎 Załącznik PDF',
+    audio: '🎵 Plik audio',
+    image: '🖼 Zdjęcie',
+    video: '🎬 Wideo',
+    file: '📎 {{name}}',
+  },
   floating: {
     title: 'Aktywne czaty',
   },

@@ -7,6 +7,7 @@ import { common } from './common'
 import { contact } from './contact'
 import { dates } from './dates'
 import { dealroom } from './dealroom'
+import { discovery } from './discovery'
 import { offer } from './offer'
 import { openHouse } from './openHouse'
 import { passkey } from './passkey'
@@ -29,6 +30,7 @@ export const pl = {
   profile,
   offer,
   radar,
+  discovery,
   appRating,
   openHouse,
   auction,

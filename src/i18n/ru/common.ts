@@ -1,4 +1,5 @@
 export const common = {
+  appName: 'Brontavi',
   error: 'Ошибка',
   success: 'Готово',
   successTitle: 'Готово!',
@@ -24,6 +25,13 @@ export const common = {
     read: 'Прочитано',
     play: 'Воспроизвести: {{name}}',
     pause: 'Приостановить: {{name}}',
+  },
+  photos: {
+    photo: 'Фото {{number}}',
+    remove: 'Удалить фото {{number}}',
+    earlier: 'Передвинуть фото {{number}} вперёд',
+    later: 'Передвинуть фото {{number}} назад',
+    makeCover: 'Сделать фото {{number}} обложкой',
   },
   failure: {
     title: 'Что-то пошло не так',

@@ -28,6 +28,14 @@ export const contact = {
     eyebrow: 'Brontavi™ Contact',
     placeholder: 'Напишите сообщение…',
   },
+  attachment: {
+    name: 'Вложение',
+    pdf: '📎 Вложение PDF',
+    audio: '🎵 Аудиофайл',
+    image: '🖼 Фото',
+    video: '🎬 Видео',
+    file: '📎 {{name}}',
+  },
   floating: {
     title: 'Активные чаты',
   },

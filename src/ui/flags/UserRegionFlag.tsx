@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, {
   cancelAnimation,
@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { flagEmojiFromIso2, inferCountryFromPhone, normalizePhoneE164 } from '@/core/phone'
+import { flagEmojiFromIso2, usePhoneCountry } from '@/core/phone'
 
 import { GlassSurface } from '../GlassSurface'
 import { Text } from '../Text'
@@ -32,10 +32,7 @@ const SWAY_MS = 2100
 /** The flag of the country that a phone number belongs to, on a small tile of glass. */
 export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated = true, isDark }: UserRegionFlagProps) {
   const theme = useTheme()
-  const flag = useMemo(
-    () => flagEmojiFromIso2(normalizePhoneE164(phone) ? inferCountryFromPhone(phone) : fallbackIso),
-    [phone, fallbackIso],
-  )
+  const flag = flagEmojiFromIso2(usePhoneCountry(phone, fallbackIso))
   const isOnDark = isDark ?? theme.isDark
   const fontSize = Math.round(size * 0.72)
   const face = { width: size, height: size, borderRadius: size * 0.28 }

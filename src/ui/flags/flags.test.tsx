@@ -10,9 +10,9 @@ test.each([
   ['  ', 'TH', '🇹🇭'],
   ['12', 'PL', '🇵🇱'],
   [undefined, 'POL', '🏳️'],
-])('the phone %s with the fallback %s shows %s', (phone, fallbackIso, flag) => {
+])('the phone %s with the fallback %s shows %s', async (phone, fallbackIso, flag) => {
   render(<UserRegionFlag phone={phone} fallbackIso={fallbackIso} animated={false} />)
-  expect(flags()).toEqual([flag])
+  expect(await screen.findByText(flag)).toBeOnTheScreen()
 })
 
 test.each([

@@ -1,4 +1,7 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { createContext, type ReactNode, useContext, useId, useLayoutEffect } from 'react'
+
+import { useScreenFocus } from '@/core/hooks'
 
 import { ThemeContext, useTheme } from '../theme/ThemeProvider'
 import { hideLayer, showLayer } from './layerStore'
@@ -11,21 +14,33 @@ export type LayerProps = {
 }
 
 /**
- * Draws its children above the whole app, in the `OverlayHost`. While it leaves, they stay as they were when it was
- * open. Contexts of the caller don't reach them, apart from the theme.
+ * Draws its children above the whole app, in the `OverlayHost`. It belongs to the page around it: it steps aside while
+ * another page is open, and comes back with it as it was. While it leaves, the children stay as they were when it was
+ * open. Of the caller's contexts, the page and the theme reach them.
  */
 export function Layer({ isOpen, onBack, children }: LayerProps) {
   const id = useId()
   const theme = useTheme()
+  const navigation = useContext(NavigationContext)
+  const route = useContext(NavigationRouteContext)
+  const isPageOpen = useScreenFocus()
   // Before the browser paints, or a controlled text field in the layer would lose its caret.
   useLayoutEffect(() => {
-    if (isOpen) showLayer({ id, onBack, content: <ThemeContext value={theme}>{children}</ThemeContext> })
-  }, [isOpen, id, onBack, theme, children])
+    if (!isOpen) return
+    const content = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>
+          <ThemeContext value={theme}>{children}</ThemeContext>
+        </NavigationRouteContext>
+      </NavigationContext>
+    )
+    showLayer({ id, onBack, isOpen: isPageOpen, content })
+  }, [isOpen, isPageOpen, id, onBack, theme, navigation, route, children])
   useLayoutEffect(() => (isOpen ? () => hideLayer(id) : undefined), [isOpen, id])
   return null
 }
 
 export const LayerIsOpen = createContext(true)
 
-/** Whether the layer around the component is there to stay; false while it leaves. */
+/** Whether the layer around the component is there to be used; false while it leaves or has stepped aside. */
 export const useLayerIsOpen = () => useContext(LayerIsOpen)

@@ -29,7 +29,7 @@ export function OverlayHost({ children }: PropsWithChildren) {
         {children}
       </View>
       {shown.length > 0 && (
-        <AboveEverything>
+        <AboveEverything isInUse={top !== undefined}>
           {shown.map(layer => (
             <Frame key={layer.id} layer={layer} isTop={layer === top} />
           ))}
@@ -67,10 +67,18 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
   )
 }
 
-/** Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. */
-function AboveEverything({ children }: PropsWithChildren) {
-  const content = <GestureHandlerRootView style={StyleSheet.absoluteFill}>{children}</GestureHandlerRootView>
-  return Platform.OS === 'ios' ? <FullWindowOverlay>{content}</FullWindowOverlay> : content
+/**
+ * Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. While all
+ * layers wait for their pages, touches and VoiceOver have to reach what lies below.
+ */
+function AboveEverything({ isInUse, children }: PropsWithChildren<{ isInUse: boolean }>) {
+  const content = (
+    <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+      {children}
+    </GestureHandlerRootView>
+  )
+  if (Platform.OS !== 'ios') return content
+  return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isInUse}>{content}</FullWindowOverlay>
 }
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */

@@ -25,8 +25,14 @@ export type SheetProps = {
   /** Shows a title row with a cross. */
   title?: string
   subtitle?: string
+  /** In place of the title row; the title then only names the sheet. */
+  header?: ReactNode
   /** What closing means, where "close" says too little. */
   closeLabel?: string
+  /** Shows a back chevron beside the title, where one sheet leads from one thing to the next. */
+  onBack?: () => void
+  /** Beside the cross. */
+  right?: ReactNode
   /** Stays in view under the content. */
   footer?: ReactNode
   /** As high as a sheet may be, also with little content. */
@@ -53,7 +59,10 @@ function Panel({
   onClose,
   title,
   subtitle,
+  header,
   closeLabel,
+  onBack,
+  right,
   footer,
   isTall,
   isInset = false,
@@ -72,7 +81,7 @@ function Panel({
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
   return (
     <>
-      <Backdrop onPress={onClose} label={title === undefined ? (closeLabel ?? t('common.close')) : undefined} />
+      <Backdrop onPress={onClose} label={title === undefined || header ? (closeLabel ?? t('common.close')) : undefined} />
       <Animated.View
         pointerEvents="box-none"
         style={[styles.screen, rise, { paddingTop: free, paddingBottom: keyboard.height }]}
@@ -94,9 +103,7 @@ function Panel({
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
                 <Grabber />
-                {title !== undefined && (
-                  <Header title={title} subtitle={subtitle} onClose={onClose} closeLabel={closeLabel} />
-                )}
+                {title !== undefined && <Header title={title} {...{ subtitle, onBack, onClose, closeLabel, right }} />}
               </View>
             </GestureDetector>
             {canScroll ? (

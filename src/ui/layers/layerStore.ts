@@ -10,7 +10,7 @@ export type LayerEntry = {
   content: ReactNode
   /** The user wants out: the back action or the Escape key. */
   onBack: () => void
-  /** False while it leaves. */
+  /** False while it leaves, and while its page is away. */
   isOpen: boolean
 }
 
@@ -20,20 +20,24 @@ export const useLayerStore = create<{ layers: readonly LayerEntry[] }>()(() => (
 const change = (update: (layers: readonly LayerEntry[]) => readonly LayerEntry[]) =>
   useLayerStore.setState(({ layers }) => ({ layers: update(layers) }))
 
-/** Opens a layer above the others, or renews the content of one that is there. */
-export function showLayer(layer: Omit<LayerEntry, 'isOpen'>) {
-  const shown = useLayerStore.getState().layers.find(({ id }) => id === layer.id)
-  const entry = { ...layer, isOpen: true }
-  if (!shown?.isOpen) announceMotion()
-  change(layers => (shown ? layers.map(other => (other === shown ? entry : other)) : [...layers, entry]))
+const findLayer = (id: string) => useLayerStore.getState().layers.find(layer => layer.id === id)
+
+/** Puts a layer above the others, or renews one that is there. One that has never been open yet waits for its page. */
+export function showLayer(layer: LayerEntry) {
+  const shown = findLayer(layer.id)
+  if (!shown && !layer.isOpen) return
+  if (shown?.isOpen !== layer.isOpen) announceMotion()
+  change(layers => (shown ? layers.map(other => (other === shown ? layer : other)) : [...layers, layer]))
 }
 
 /** Lets the layer leave with the content that it has. */
 export function hideLayer(id: string) {
-  if (!useLayerStore.getState().layers.some(layer => layer.id === id)) return
-  change(layers => layers.map(layer => (layer.id === id ? { ...layer, isOpen: false } : layer)))
-  announceMotion()
-  setTimeout(() => change(layers => layers.filter(layer => layer.id !== id || layer.isOpen)), LAYER_MOTION_MS)
+  const shown = findLayer(id)
+  if (!shown) return
+  const leaving = { ...shown, isOpen: false }
+  showLayer(leaving)
+  // One that was renewed meanwhile stays.
+  setTimeout(() => change(layers => layers.filter(layer => layer !== leaving)), LAYER_MOTION_MS)
 }
 
 export const dropLayers = () => change(() => [])

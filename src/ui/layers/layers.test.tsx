@@ -1,9 +1,16 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { NavigationContainer, useRoute } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 
 import { showDialog } from '@/core/dialog'
+import { usePolling } from '@/core/hooks'
+import { type MainTabParamList, navigate, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 
 import { Text } from '../Text'
+import { TextField } from '../inputs/TextField'
 import { OverlayHost } from './OverlayHost'
 import { Sheet } from './Sheet'
 
@@ -69,4 +76,66 @@ test('the uppermost layer has the say', () => {
   expect(closed).toHaveBeenCalledTimes(1)
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByText('Second')).toBeOnTheScreen()
+})
+
+describe('a sheet of a page', () => {
+  const Stack = createNativeStackNavigator<RootStackParamList>()
+  const Tab = createBottomTabNavigator<MainTabParamList>()
+  const onBack = jest.fn()
+  const poll = jest.fn()
+
+  function Question() {
+    const [text, setText] = useState('')
+    usePolling(poll, { everyMs: 1000, during: 'focused' })
+    return <TextField label={`Question on ${useRoute().name}`} value={text} onChangeText={setText} />
+  }
+
+  const Map = () => (
+    <Sheet isOpen onClose={onBack} title="Ask">
+      <Question />
+    </Sheet>
+  )
+  const Tabs = () => (
+    <Tab.Navigator>
+      <Tab.Screen name="Radar" component={Map} />
+      <Tab.Screen name="Profil">{() => <Text>The profile</Text>}</Tab.Screen>
+    </Tab.Navigator>
+  )
+
+  const settle = () => act(() => jest.advanceTimersByTimeAsync(1500))
+  const question = () => screen.queryByLabelText('Question on Radar')
+
+  test.each<[string, page: string, open: () => void]>([
+    ['another page', 'The listing', () => navigate('OfferDetail', { id: 1 })],
+    ['another tab', 'The profile', () => navigate('MainTabs', { screen: 'Profil' })],
+  ])('steps aside for %s and comes back with what was typed', async (_what, page, open) => {
+    render(
+      <NavigationContainer ref={navigationRef}>
+        <OverlayHost>
+          <Stack.Navigator>
+            <Stack.Screen name="MainTabs" component={Tabs} />
+            <Stack.Screen name="OfferDetail">{() => <Text>The listing</Text>}</Stack.Screen>
+          </Stack.Navigator>
+        </OverlayHost>
+      </NavigationContainer>,
+    )
+    await settle()
+    fireEvent.changeText(question()!, 'Is it warm?')
+
+    act(open)
+    await settle()
+    expect(question()).toBeNull()
+    expect(screen.getByText(page)).toBeOnTheScreen()
+    poll.mockClear()
+    await settle()
+    expect(poll).not.toHaveBeenCalled()
+    act(() => void backActionStandIn.press())
+    expect(onBack).not.toHaveBeenCalled()
+
+    act(() => navigationRef.goBack())
+    await settle()
+    expect(question()).toHaveProp('value', 'Is it warm?')
+    expect(screen.queryByText(page)).toBeNull()
+    expect(poll).toHaveBeenCalled()
+  })
 })

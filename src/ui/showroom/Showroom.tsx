@@ -6,18 +6,31 @@ import { type ResolvedTheme, useResolvedTheme } from '@/core/theme'
 import { Header } from '../Header'
 import { OverlayHost } from '../layers/OverlayHost'
 import { useInsets } from '../layers/useInsets'
-import { Segments } from '../Segments'
+import { Segments } from '../inputs/Segments'
 import { Text } from '../Text'
 import { ThemeProvider, useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { basicSections } from './basics'
+import { chatSections } from './chat'
+import { choiceSections } from './choices'
 import { inputSections } from './inputs'
 import { layerSections } from './layers'
+import { markSections } from './marks'
+import { pageSections } from './page'
 import { stateSections } from './states'
 
 export type ShowroomSection = { title: string; render: () => ReactNode }
 
-const ownSections = [...basicSections, ...inputSections, ...layerSections, ...stateSections]
+const ownSections = [
+  ...basicSections,
+  ...markSections,
+  ...inputSections,
+  ...choiceSections,
+  ...pageSections,
+  ...chatSections,
+  ...layerSections,
+  ...stateSections,
+]
 
 const themes = [
   { value: 'light', title: 'Light' },

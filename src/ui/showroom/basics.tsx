@@ -8,7 +8,7 @@ import Share from 'lucide-react-native/icons/share'
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal'
 import { StyleSheet, View } from 'react-native'
 
-import { Avatar } from '../Avatar'
+import { Avatar } from '../marks/Avatar'
 import { Card } from '../Card'
 import { GlassSurface } from '../GlassSurface'
 import { Icon } from '../Icon'

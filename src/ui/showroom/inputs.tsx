@@ -6,11 +6,15 @@ import Lock from 'lucide-react-native/icons/lock'
 import { useState } from 'react'
 
 import { Button } from '../Button'
-import { Chip } from '../Chip'
-import { CodeField } from '../CodeField'
-import { Segments } from '../Segments'
-import { Switch } from '../Switch'
-import { TextField } from '../TextField'
+import { AmountField } from '../inputs/AmountField'
+import { Chip } from '../inputs/Chip'
+import { CodeField } from '../inputs/CodeField'
+import { Segments } from '../inputs/Segments'
+import { StepButtons } from '../inputs/StepButtons'
+import { Switch } from '../inputs/Switch'
+import { TextField } from '../inputs/TextField'
+import { Icon } from '../Icon'
+import { Text } from '../Text'
 import { Row } from './Row'
 import { type ShowroomSection } from './Showroom'
 
@@ -20,6 +24,7 @@ function Choices() {
   const [type, setType] = useState('flat')
   const [role, setRole] = useState<'private' | 'agent'>('private')
   const [scope, setScope] = useState<'mine' | 'favourites'>('mine')
+  const [panel, setPanel] = useState<'houses' | 'auctions'>('houses')
   const [isOn, setIsOn] = useState(true)
   return (
     <>
@@ -45,6 +50,26 @@ function Choices() {
         value={role}
         onChange={setRole}
         color={role === 'agent' ? 'warning' : 'accent'}
+      />
+      <Segments
+        kind="choice"
+        options={[
+          {
+            value: 'houses',
+            title: 'Dni otwarte',
+            count: 3,
+            picture: isSelected => <Icon icon={House} color={isSelected ? 'accent' : 'textMuted'} />,
+          },
+          {
+            value: 'auctions',
+            title: 'Licytacje na żywo',
+            count: 120,
+            countColor: 'purple',
+            picture: isSelected => <Icon icon={Heart} color={isSelected ? 'purple' : 'textMuted'} />,
+          },
+        ]}
+        value={panel}
+        onChange={setPanel}
       />
       <Row>
         <Switch label="Powiadomienia" value={isOn} onChange={setIsOn} />
@@ -88,6 +113,27 @@ function Fields() {
   )
 }
 
+const formatStep = (step: number) => `${step < 0 ? '−' : '+'}${Math.abs(step) / 1000}k`
+
+function Amounts() {
+  const [price, setPrice] = useState('1250000')
+  const [area, setArea] = useState('')
+  return (
+    <>
+      <AmountField label="Cena" value={price} onChange={setPrice} isGrouped maxLength={11} unit="zł" />
+      <StepButtons
+        value={price ? Number(price) : null}
+        onChange={value => setPrice(String(value))}
+        steps={[-50000, -5000, -1000, 1000, 5000, 50000]}
+        titleOf={formatStep}
+        labelOf={formatStep}
+      />
+      <AmountField label="Powierzchnia" placeholder="np. 55,5" value={area} onChange={setArea} hasDecimals unit="m²" />
+      <Text variant="caption">{`${price || '–'} · ${area || '–'}`}</Text>
+    </>
+  )
+}
+
 function Codes() {
   const [code, setCode] = useState(['4', '2', '', ''])
   return (
@@ -121,5 +167,6 @@ export const inputSections: ShowroomSection[] = [
   },
   { title: 'Choices', render: Choices },
   { title: 'Fields', render: Fields },
+  { title: 'Amounts', render: Amounts },
   { title: 'Code', render: Codes },
 ]

@@ -15,8 +15,8 @@ const light = {
   glass: 'rgba(255,255,255,0.55)',
 
   text: themePalettes.light.text,
-  textMuted: themePalettes.light.subtitle,
-  /** Placeholders, chevrons and what can't be used now. */
+  textMuted: '#636366',
+  /** Chevrons and what can't be used now. */
   textFaint: '#a5a5aa',
   /** On the accents below. */
   onAccent: '#ffffff',
@@ -52,7 +52,7 @@ const dark: Colors = {
   glass: 'rgba(10,10,12,0.55)',
 
   text: themePalettes.dark.text,
-  textMuted: themePalettes.dark.subtitle,
+  textMuted: '#a1a1a6',
   textFaint: '#636366',
   onAccent: '#ffffff',
 
@@ -68,6 +68,25 @@ const dark: Colors = {
   dangerSoft: 'rgba(255,59,48,0.16)',
   purple: '#bf5af2',
   purpleSoft: 'rgba(191,90,242,0.18)',
+}
+
+/** The bright colours as text: readable on every surface, and on their own soft ground. */
+const lightInks = {
+  accent: '#04704f',
+  success: '#17702f',
+  info: '#005bbd',
+  warning: '#8f4c00',
+  danger: '#bd1c15',
+  purple: '#8330b5',
+}
+
+const darkInks: typeof lightInks = {
+  accent: '#34d399',
+  success: '#4cd964',
+  info: '#6ab7ff',
+  warning: '#ffb340',
+  danger: '#ff8a80',
+  purple: '#d596f7',
 }
 
 const space = { tiny: 4, small: 8, medium: 12, large: 16, huge: 24, giant: 32 }
@@ -106,6 +125,14 @@ export const themes: Record<ResolvedTheme, Theme> = {
 }
 
 export const colorOf = ({ colors }: Theme, color: AnyColor): string => colors[color as ColorName] ?? color
+
+/** The colour for text. One that is written out stays as it is. */
+export const inkOf = (theme: Theme, color: AnyColor): string =>
+  (theme.isDark ? darkInks : lightInks)[color as keyof typeof lightInks] ?? colorOf(theme, color)
+
+/** The colour for a ground under white text. One that is written out stays as it is. */
+export const fillOf = (theme: Theme, color: AnyColor): string =>
+  lightInks[color as keyof typeof lightInks] ?? colorOf(theme, color)
 
 /** A "#rrggbb" colour made translucent; any other way of writing a colour stays as it is. */
 export const withAlpha = (color: string, alpha: number): string =>

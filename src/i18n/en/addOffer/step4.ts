@@ -40,5 +40,8 @@ export const step4 = {
     amountZero: 'NO COMMISSION',
     amountHintZero: 'The buyer pays no commission.',
     amountHintDefault: 'Your agent fee for the transaction.',
+    dualInputHint: 'Enter the commission as a percentage or as an amount — the other field follows.',
+    amountSyncPercent: 'Equals {{percent}} of the listing price.',
+    warnMinOnly: 'Commission: 0% (none) or at least {{min}} of the gross listing price.',
   },
 }

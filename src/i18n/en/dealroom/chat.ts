@@ -17,6 +17,7 @@ export const chat = {
   attachmentFallback: 'Attachment: {{name}}',
   defaultDocName: 'document',
   defaultAudioName: 'audio',
+  oldProposal: 'Message from an earlier version',
   acceptAppointmentMessage: 'I accept the date',
   eventProposedPrice: 'New price proposal',
   eventProposedAppointment: 'New date proposal',

@@ -96,6 +96,17 @@ export const detail = {
     appointmentOwnerAction:
       'Owner’s latest action: {{action}}. Your turn: accept, counter the date, or decline (use the “Viewing” button).',
     priceLabel: 'PRICE NEGOTIATION',
+    price: {
+      finalizedTitle: 'Deal closed',
+      finalizedBody: 'Agreed amount: {{price}}. The listing was withdrawn from the market — details in the Dealroom.',
+      finalizedBodyNoPrice: 'The sale was closed in the Dealroom. The listing should disappear from the active ones.',
+      agreedTitle: 'Price: agreed',
+      agreedBody: 'Agreed transaction amount: {{price}}.',
+      acceptedBody: 'You accepted {{price}} — waiting for the owner’s final confirmation in the Dealroom.',
+      talkTitle: 'Price: in negotiation',
+      talkBody: 'Latest proposal in the Dealroom: {{price}}.',
+      talkBodyNoPrice: 'Negotiation is under way in the Dealroom — open the deal chat to see the current proposal.',
+    },
   },
   modals: {
     bidTitle: 'Price negotiation',

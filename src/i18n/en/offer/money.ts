@@ -6,5 +6,8 @@ export const money = {
     noNumber: 'The commission has to be a number.',
     tooSmall: 'Agent commission: 0% (none) or at least {{min}} of the listing price.',
     noAmount: 'Enter the commission amount and the listing price.',
+    less: 'Commission {{step}} lower',
+    more: 'Commission {{step}} higher',
+    clear: 'Remove the commission',
   },
 }

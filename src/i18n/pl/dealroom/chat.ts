@@ -17,6 +17,7 @@ export const chat = {
   attachmentFallback: 'Załącznik: {{name}}',
   defaultDocName: 'dokument',
   defaultAudioName: 'audio',
+  oldProposal: 'Wiadomość z wcześniejszego formatu',
   acceptAppointmentMessage: 'Akceptuję termin',
   eventProposedPrice: 'Nowa propozycja ceny',
   eventProposedAppointment: 'Nowa propozycja terminu',

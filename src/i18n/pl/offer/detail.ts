@@ -99,6 +99,18 @@ export const detail = {
     appointmentOwnerAction:
       'Ostatnia akcja właściciela: {{action}}. Twoja kolej: akceptacja, kontroferta daty lub odrzucenie (przycisk „Spotkanie”).',
     priceLabel: 'NEGOCJACJE CENOWE',
+    price: {
+      finalizedTitle: 'Transakcja sfinalizowana',
+      finalizedBody: 'Uzgodniona kwota: {{price}}. Oferta została wycofana z rynku — szczegóły w Dealroomie.',
+      finalizedBodyNoPrice: 'Sprzedaż została zamknięta w Dealroomie. Oferta powinna zniknąć z aktywnych ogłoszeń.',
+      agreedTitle: 'Cena: uzgodniona',
+      agreedBody: 'Uzgodniona kwota transakcyjna: {{price}}.',
+      acceptedBody:
+        'Kwota {{price}} zaakceptowana przez Ciebie — czeka na ostateczne potwierdzenie właściciela w Dealroomie.',
+      talkTitle: 'Cena: w negocjacji',
+      talkBody: 'Ostatnia propozycja w Dealroomie: {{price}}.',
+      talkBodyNoPrice: 'Trwa negocjacja w Dealroomie — otwórz czat transakcji, aby zobaczyć aktualną propozycję.',
+    },
   },
   modals: {
     bidTitle: 'Negocjacja ceny',

@@ -6,5 +6,8 @@ export const money = {
     noNumber: 'Prowizja musi być liczbą.',
     tooSmall: 'Prowizja agenta: 0% (bez prowizji) albo co najmniej {{min}} ceny ofertowej.',
     noAmount: 'Podaj kwotę prowizji i cenę oferty.',
+    less: 'Prowizja niższa o {{step}}',
+    more: 'Prowizja wyższa o {{step}}',
+    clear: 'Usuń prowizję',
   },
 }

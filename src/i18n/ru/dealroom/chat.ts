@@ -17,6 +17,7 @@ export const chat = {
   attachmentFallback: 'Вложение: {{name}}',
   defaultDocName: 'документ',
   defaultAudioName: 'аудио',
+  oldProposal: 'Сообщение из прежней версии',
   acceptAppointmentMessage: 'Я принимаю дату',
   eventProposedPrice: 'Предложена цена',
   eventProposedAppointment: 'Предложена дата показа',

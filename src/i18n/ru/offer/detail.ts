@@ -91,6 +91,17 @@ export const detail = {
     appointmentOwnerAction:
       'Последнее действие владельца: {{action}}. Теперь ваш ход: примите дату, предложите другую или откажитесь (кнопка «Показ»).',
     priceLabel: 'ПЕРЕГОВОРЫ О ЦЕНЕ',
+    price: {
+      finalizedTitle: 'Сделка закрыта',
+      finalizedBody: 'Согласованная сумма: {{price}}. Объявление снято с рынка — подробности в Dealroom.',
+      finalizedBodyNoPrice: 'Продажа закрыта в Dealroom. Объявление скоро исчезнет из активных.',
+      agreedTitle: 'Цена: согласована',
+      agreedBody: 'Согласованная сумма сделки: {{price}}.',
+      acceptedBody: 'Вы приняли цену {{price}} — ждём окончательного подтверждения владельца в Dealroom.',
+      talkTitle: 'Цена: идут переговоры',
+      talkBody: 'Последнее предложение в Dealroom: {{price}}.',
+      talkBodyNoPrice: 'В Dealroom идут переговоры — откройте чат сделки, чтобы увидеть текущее предложение.',
+    },
   },
   modals: {
     bidTitle: 'Переговоры о цене',

@@ -1,11 +1,11 @@
 import { type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
-import { Icon, type IconGlyph } from './Icon'
-import { Text } from './Text'
-import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, type Theme, withAlpha } from './theme/tokens'
-import { Touchable } from './Touchable'
+import { Icon, type IconGlyph } from '../Icon'
+import { Text } from '../Text'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
+import { Touchable } from '../Touchable'
 
 export type ChipProps = {
   title: string
@@ -34,6 +34,7 @@ export function Chip({
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const tint = colorOf(theme, color)
+  const ink = inkOf(theme, color)
   const selected = { backgroundColor: withAlpha(tint, theme.isDark ? 0.2 : 0.12), borderColor: withAlpha(tint, 0.5) }
   return (
     <Touchable
@@ -46,8 +47,8 @@ export function Chip({
       style={[styles.chip, isSelected && selected, disabled && styles.disabled, style]}
     >
       {left}
-      {icon && <Icon icon={icon} size={16} color={isSelected ? tint : 'textMuted'} />}
-      <Text variant="label" color={isSelected ? tint : 'text'} numberOfLines={1}>
+      {icon && <Icon icon={icon} size={16} color={isSelected ? ink : 'textMuted'} />}
+      <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={1}>
         {title}
       </Text>
     </Touchable>

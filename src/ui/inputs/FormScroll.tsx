@@ -3,7 +3,7 @@ import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native'
 
 import { useKeyboard } from '@/platform/keyboard'
 
-import { keepFieldInView } from './keepFieldInView'
+import { keepFieldInView } from '../keepFieldInView'
 
 /** A scrolling page to type into: it ends where the keyboard begins. */
 export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {

@@ -1,10 +1,10 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Icon, type IconGlyph } from './Icon'
-import { Text } from './Text'
-import { useStyles } from './theme/ThemeProvider'
-import { type Theme } from './theme/tokens'
+import { Icon, type IconGlyph } from '../Icon'
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
 
 export type EmptyStateProps = {
   icon: IconGlyph

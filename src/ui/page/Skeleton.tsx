@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { useStyles } from './theme/ThemeProvider'
-import { type Theme } from './theme/tokens'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
 
 /** Keeps the place of something that is still loading; `style` gives its size. */
 export function Skeleton({ style }: { style: StyleProp<ViewStyle> }) {

@@ -2,8 +2,8 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 
 import { typeIntoBox } from './codeBoxes'
-import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type Theme, withAlpha } from './theme/tokens'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type Theme, withAlpha } from '../theme/tokens'
 
 export type CodeFieldProps = {
   /** `focus` goes to the first box. */

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { transition } from './motion'
-import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, type Theme } from './theme/tokens'
-import { Touchable } from './Touchable'
+import { transition } from '../motion'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type AnyColor, colorOf, type Theme } from '../theme/tokens'
+import { Touchable } from '../Touchable'
 
 export type SwitchProps = {
   value: boolean

@@ -14,11 +14,11 @@ import {
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 
-import { Icon, type IconGlyph } from './Icon'
-import { IconButton } from './IconButton'
-import { Text } from './Text'
-import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type Theme } from './theme/tokens'
+import { Icon, type IconGlyph } from '../Icon'
+import { IconButton } from '../IconButton'
+import { Text } from '../Text'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
   ref?: Ref<TextInput>
@@ -38,6 +38,8 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 
   right?: ReactNode
   /** Shows how much of `maxLength` is used. */
   hasCounter?: boolean
+  /** At the right of an `InfoRow`: without a frame, its text at the right edge. `label` is for screen readers then. */
+  isInline?: boolean
   /** Of a multiline field, which grows with its text and scrolls when it has become too high. */
   rows?: number
   disabled?: boolean
@@ -55,6 +57,7 @@ export function TextField({
   prefix,
   right,
   hasCounter = false,
+  isInline = false,
   disabled = false,
   style,
   ...input
@@ -67,13 +70,13 @@ export function TextField({
   const frame = error ? styles.error : status ? styles[status] : isFocused && styles.focused
 
   return (
-    <View style={style}>
-      {label !== undefined && (
+    <View style={[isInline && styles.inline, style]}>
+      {label !== undefined && !isInline && (
         <Text variant="label" style={styles.label}>
           {label}
         </Text>
       )}
-      <View style={[styles.frame, frame, disabled && styles.disabled]}>
+      <View style={[styles.frame, frame, isInline && styles.bare, disabled && styles.disabled]}>
         {icon && <Icon icon={icon} size={20} color={isFocused ? 'accent' : 'textMuted'} />}
         {prefix !== undefined && (
           <Text variant="strong" color="textMuted">
@@ -82,7 +85,7 @@ export function TextField({
         )}
         <TextInput
           aria-label={label ?? input.placeholder}
-          placeholderTextColor={colors.textFaint}
+          placeholderTextColor={colors.textMuted}
           selectionColor={colors.accent}
           maxFontSizeMultiplier={1.35}
           {...input}
@@ -97,7 +100,7 @@ export function TextField({
             setIsFocused(false)
             input.onBlur?.(event)
           }}
-          style={[styles.input, input.multiline && multilineStyle(rows)]}
+          style={[styles.input, isInline && styles.atRight, input.multiline && multilineStyle(rows)]}
         />
         {isSecure && <RevealButton isRevealed={isRevealed} onPress={() => setIsRevealed(!isRevealed)} />}
         {right}
@@ -168,6 +171,17 @@ const createStyles = ({ colors, space, radius }: Theme) =>
     warning: { borderColor: colors.warning },
     success: { borderColor: colors.success },
     disabled: { opacity: 0.5 },
+    inline: { flexGrow: 1, flexShrink: 1, flexBasis: 90, minWidth: 60 },
+    bare: {
+      minHeight: 40,
+      gap: 6,
+      paddingHorizontal: 0,
+      borderRadius: 0,
+      borderWidth: 0,
+      borderBottomWidth: 1.5,
+      backgroundColor: 'transparent',
+    },
+    atRight: { textAlign: 'right', paddingVertical: 6 },
     input: {
       flex: 1,
       minWidth: 0,

@@ -1,10 +1,10 @@
 import { type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
-import { Icon, type IconGlyph } from './Icon'
-import { Text } from './Text'
-import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type Theme } from './theme/tokens'
+import { Icon, type IconGlyph } from '../Icon'
+import { Text } from '../Text'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
 
 export type BannerProps = {
   tone?: 'info' | 'success' | 'warning' | 'danger' | 'accent'

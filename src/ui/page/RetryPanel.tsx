@@ -1,6 +1,6 @@
 import CloudOff from 'lucide-react-native/icons/cloud-off'
 
-import { Button } from './Button'
+import { Button } from '../Button'
 import { EmptyState } from './EmptyState'
 
 export type RetryPanelProps = {

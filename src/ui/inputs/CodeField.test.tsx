@@ -3,7 +3,7 @@ import { useState } from 'react'
 
 import { completeCode } from './codeBoxes'
 import { CodeField } from './CodeField'
-import { Text } from './Text'
+import { Text } from '../Text'
 
 function Page() {
   const [boxes, setBoxes] = useState(['', '', '', ''])

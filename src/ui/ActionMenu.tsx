@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+
+import { Button } from './Button'
+import { Icon, type IconGlyph } from './Icon'
+import { Sheet } from './layers/Sheet'
+import { Text } from './Text'
+import { useStyles } from './theme/ThemeProvider'
+import { type AnyColor, type Theme } from './theme/tokens'
+import { Touchable } from './Touchable'
+
+export type MenuAction = {
+  title: string
+  icon: IconGlyph
+  /** Of the icon; "danger" for what can't be undone. */
+  color?: AnyColor
+  onPress: () => void
+}
+
+export type ActionMenuProps = { isOpen: boolean; onClose: () => void; actions: readonly MenuAction[] }
+
+/** Until the menu is out of the way of what an action opens. */
+const LEAVE_MS = 180
+
+/** A menu from the foot of the screen. An action runs when the menu has gone, and not at all on a page that was left. */
+export function ActionMenu({ isOpen, onClose, actions }: ActionMenuProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const next = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(next.current), [])
+
+  const choose = ({ onPress }: MenuAction) => {
+    haptic('selection')
+    onClose()
+    clearTimeout(next.current)
+    next.current = setTimeout(onPress, LEAVE_MS)
+  }
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={onClose}
+      isInset
+      footer={<Button title={t('common.cancel')} kind="quiet" onPress={onClose} />}
+    >
+      {actions.map(action => (
+        <Touchable key={action.title} onPress={() => choose(action)} pressedScale={0.99} style={styles.action}>
+          <Icon icon={action.icon} size={22} color={action.color} />
+          <Text variant="strong" style={styles.title}>
+            {action.title}
+          </Text>
+        </Touchable>
+      ))}
+    </Sheet>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    action: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      minHeight: 52,
+      paddingHorizontal: space.large,
+      borderRadius: radius.large,
+      backgroundColor: colors.fill,
+    },
+    title: { flex: 1 },
+  })

@@ -1,0 +1,98 @@
+import Check from 'lucide-react-native/icons/check'
+import CheckCheck from 'lucide-react-native/icons/check-check'
+import { type ReactNode, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+
+import { useI18n } from '@/core/i18n'
+
+import { Icon } from '../Icon'
+import { Text } from '../Text'
+import { bubbleGround, useChatColors } from './chatColors'
+
+/** Where a bubble stands in the window. */
+export type BubbleBox = { x: number; y: number; width: number; height: number }
+
+export type ChatBubbleProps = {
+  isMine: boolean
+  text?: string
+  /** Under the bubble, like "09:05". */
+  time: string
+  /** Only the reader's own messages say whether they were read. */
+  isRead?: boolean
+  /** Under the text: an `AttachmentCard`. */
+  children?: ReactNode
+  /** In a small pill over the lower edge, like "❤️ 😂". */
+  reactions?: string
+  /** A long press, for instance to react; it tells where the bubble stands. */
+  onLongPress?: (box: BubbleBox) => void
+  /** While something that belongs to it is open. */
+  isRaised?: boolean
+}
+
+/** One message. */
+export function ChatBubble(props: ChatBubbleProps) {
+  const { isMine, text, time, isRead, children, reactions, onLongPress, isRaised = false } = props
+  const { t } = useI18n()
+  const colors = useChatColors()
+  const bubble = useRef<View>(null)
+
+  const longPress = useMemo(
+    () =>
+      Gesture.LongPress()
+        .minDuration(320)
+        .enabled(onLongPress !== undefined)
+        .runOnJS(true)
+        .onStart(() =>
+          bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height })),
+        ),
+    [onLongPress],
+  )
+  return (
+    <View style={[styles.message, isMine && styles.mine]}>
+      <GestureDetector gesture={longPress}>
+        <View ref={bubble} collapsable={false} style={[bubbleGround(colors, isMine), isRaised && styles.raised]}>
+          {Boolean(text) && (
+            <Text color={isMine ? '#000000' : colors.textPeer} style={isMine && styles.mineText}>
+              {text}
+            </Text>
+          )}
+          {children}
+        </View>
+      </GestureDetector>
+      {Boolean(reactions) && (
+        <View style={[styles.reactions, { backgroundColor: colors.surfaceElevated, boxShadow: colors.shadow }]}>
+          <Text style={styles.emojis}>{reactions}</Text>
+        </View>
+      )}
+      <View style={styles.footer}>
+        <Text variant="badge" color={colors.textMuted} style={styles.time}>
+          {time}
+        </Text>
+        {isMine && (
+          <View role="img" aria-label={t(isRead ? 'common.chat.read' : 'common.chat.sent')}>
+            <Icon icon={isRead ? CheckCheck : Check} size={14} color={isRead ? colors.primary : colors.textMuted} />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  message: { alignSelf: 'flex-start', alignItems: 'flex-start', maxWidth: '82%' },
+  mine: { alignSelf: 'flex-end', alignItems: 'flex-end' },
+  mineText: { fontWeight: '500' },
+  raised: { transform: [{ scale: 1.03 }] },
+  reactions: { marginTop: -6, marginHorizontal: 8, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12 },
+  emojis: { fontSize: 14, lineHeight: 20 },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 4,
+    marginTop: 4,
+    paddingHorizontal: 2,
+  },
+  time: { fontWeight: '500' },
+})

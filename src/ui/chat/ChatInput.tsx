@@ -1,0 +1,122 @@
+import Send from 'lucide-react-native/icons/send-horizontal'
+import { createContext, type ReactNode, useContext } from 'react'
+import { Platform, StyleSheet, TextInput, type TextInputKeyPressEvent, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { useKeyboard } from '@/platform/keyboard'
+
+import { GlassSurface } from '../GlassSurface'
+import { Icon } from '../Icon'
+import { useInsets } from '../layers/useInsets'
+import { Spinner } from '../Spinner'
+import { Touchable } from '../Touchable'
+import { useChatColors } from './chatColors'
+
+/** Called when the field gets the focus. */
+export const ChatFocusContext = createContext<(() => void) | undefined>(undefined)
+
+export type ChatInputProps = {
+  value: string
+  onChange: (text: string) => void
+  /** Called when there is something to send and nothing is being sent. */
+  onSend: () => void
+  isSending?: boolean
+  /** Something besides the text waits to be sent: a file. */
+  hasMore?: boolean
+  placeholder: string
+  /** Before the field: a button that attaches a file. */
+  left?: ReactNode
+  /** Above the field: the file that waits. */
+  above?: ReactNode
+}
+
+/** The field at the foot of a chat. It grows with its text; the return key sends. */
+export function ChatInput(props: ChatInputProps) {
+  const { value, onChange, onSend, isSending = false, hasMore = false, placeholder, left, above } = props
+  const { t } = useI18n()
+  const colors = useChatColors()
+  const insets = useInsets()
+  const keyboard = useKeyboard()
+  const onFocus = useContext(ChatFocusContext)
+  const canSend = !isSending && (hasMore || value.trim() !== '')
+  const send = () => canSend && onSend()
+
+  // Browsers would break the line.
+  const sendByReturn = (event: TextInputKeyPressEvent) => {
+    const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent
+    if (key !== 'Enter' || shiftKey || isComposing) return
+    event.preventDefault()
+    send()
+  }
+  return (
+    <GlassSurface
+      tint={colors.inputBarBg}
+      style={[
+        styles.bar,
+        { borderColor: colors.border, paddingBottom: keyboard.isShown ? 8 : Math.max(insets.bottom, 8) },
+      ]}
+    >
+      {above}
+      <View style={styles.row}>
+        {left}
+        <TextInput
+          aria-label={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={colors.textMuted}
+          selectionColor={colors.primary}
+          value={value}
+          onChangeText={onChange}
+          onFocus={onFocus}
+          multiline
+          returnKeyType="send"
+          submitBehavior="submit"
+          onSubmitEditing={send}
+          onKeyPress={Platform.OS === 'web' ? sendByReturn : undefined}
+          style={[
+            styles.field,
+            Platform.OS === 'web' && (value ? growing : oneLine),
+            { color: colors.textBase, backgroundColor: colors.surfaceElevated, borderColor: colors.border },
+          ]}
+        />
+        <Touchable
+          label={t('common.chat.send')}
+          aria-busy={isSending}
+          disabled={!canSend}
+          onPress={send}
+          hitSlop={2}
+          style={[styles.send, { backgroundColor: canSend || isSending ? colors.primary : colors.backPressed }]}
+        >
+          {isSending ? (
+            <Spinner color="#FFFFFF" />
+          ) : (
+            <Icon icon={Send} size={19} color={canSend ? '#FFFFFF' : colors.sendIconIdle} />
+          )}
+        </Touchable>
+      </View>
+    </GlassSurface>
+  )
+}
+
+// Browsers let a text area grow only when told to, and then for a long placeholder too.
+const growing = { fieldSizing: 'content' } as object
+const oneLine = { height: 40, whiteSpace: 'nowrap', overflow: 'hidden' } as object
+
+const styles = StyleSheet.create({
+  bar: { gap: 8, paddingTop: 8, paddingHorizontal: 12, borderWidth: 0, borderTopWidth: 1 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 40,
+    maxHeight: 120,
+    paddingHorizontal: 14,
+    paddingVertical: 9,
+    borderRadius: 20,
+    borderWidth: 1,
+    fontSize: 16,
+    lineHeight: 20,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
+  send: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },
+})

@@ -1,0 +1,114 @@
+import ArrowDown from 'lucide-react-native/icons/arrow-down'
+import { memo, type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+
+import { IconButton } from '../IconButton'
+import { List, type ListHandle } from '../page/List'
+import { TypingBubble } from './TypingBubble'
+import { useFollowEnd } from './useFollowEnd'
+
+export type ChatHandle = { scrollToEnd: () => void }
+
+export type ChatListProps<Message> = {
+  ref?: Ref<ChatHandle>
+  /** The oldest first. A poll that brings nothing new hands in the same records. */
+  messages: readonly Message[]
+  /** Of a local copy and of the stored message that takes its place the same one, if that can be known. */
+  keyOf: (message: Message) => string
+  /** Draws one, mostly as a `ChatBubble`. Every new function draws all bubbles in view again. */
+  renderMessage: (message: Message) => ReactElement | null
+  /** The reader's own message brings the end back into view wherever they were. */
+  isMine: (message: Message) => boolean
+  isPeerTyping?: boolean
+  /** Scrolls above the messages. */
+  header?: ReactElement
+}
+
+function ChatRows<Message>(props: ChatListProps<Message>) {
+  const { ref, messages, keyOf, renderMessage, isMine, isPeerTyping = false, header } = props
+  const { t } = useI18n()
+  const list = useRef<ListHandle<Message>>(null)
+  const [hasUnseen, setHasUnseen] = useState(false)
+  const { isAtEnd, followProps } = useFollowEnd(list, () => setHasUnseen(false))
+
+  const scrollToEnd = useCallback(() => void list.current?.scrollToEnd({ animated: true }), [])
+  useImperativeHandle(ref, () => ({ scrollToEnd }), [scrollToEnd])
+
+  const last = messages.at(-1)
+  const lastKey = last && keyOf(last)
+  const seenKey = useRef(lastKey)
+  useEffect(() => {
+    if (seenKey.current === lastKey) return
+    seenKey.current = lastKey
+    if (isAtEnd.current || !last) return
+    if (isMine(last)) scrollToEnd()
+    else setHasUnseen(true)
+  }, [lastKey, last, isMine, isAtEnd, scrollToEnd])
+
+  // Only what arrives while the chat is open comes in with a movement.
+  const [known] = useState(() => new Set(messages.map(keyOf)))
+  const renderItem = useCallback(
+    ({ item }: { item: Message }) => {
+      const key = keyOf(item)
+      const isNew = !known.has(key)
+      known.add(key)
+      // Rows are reused; with its key a message keeps what it holds, like a sound that plays, to itself.
+      return (
+        <Animated.View key={key} style={[styles.row, isNew && arrive]}>
+          {renderMessage(item)}
+        </Animated.View>
+      )
+    },
+    [keyOf, known, renderMessage],
+  )
+
+  return (
+    <View style={styles.fill}>
+      <List
+        ref={list}
+        data={messages}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        initialScrollIndex={messages.length - 1}
+        {...followProps}
+        ListHeaderComponent={header}
+        ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.content}
+      />
+      {hasUnseen && (
+        <IconButton
+          icon={ArrowDown}
+          label={t('common.chat.toNewest')}
+          kind="glass"
+          size={40}
+          onPress={scrollToEnd}
+          style={styles.toEnd}
+        />
+      )}
+    </View>
+  )
+}
+
+/** Typing draws the input bar again, never the messages. */
+export const ChatList = memo(ChatRows) as typeof ChatRows
+
+const arrive = {
+  animationName: {
+    from: { opacity: 0, transform: [{ translateY: 14 }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  },
+  animationDuration: 260,
+  animationTimingFunction: 'ease-out',
+} as const
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { paddingHorizontal: 16, paddingBottom: 16 },
+  content: { paddingTop: 16 },
+  toEnd: { position: 'absolute', right: 16, bottom: 12 },
+})

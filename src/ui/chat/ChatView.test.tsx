@@ -1,0 +1,61 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { ScrollView } from 'react-native'
+
+import { ChatBubble } from './ChatBubble'
+import { ChatInput } from './ChatInput'
+import { ChatView } from './ChatView'
+import { isStillAtEnd, type ScrollPlace } from './useFollowEnd'
+
+const place = (offset: number, content: number, view = 600): ScrollPlace => ({ offset, content, view })
+
+test.each<[string, ScrollPlace[], boolean]>([
+  ['a message comes in below', [place(1400, 2000), place(1400, 2200)], true],
+  ['rows above turn out higher than supposed', [place(1400, 2000), place(1450, 2200)], true],
+  ['the keyboard takes half of the view', [place(1400, 2000), place(1400, 2000, 300)], true],
+  ['the reader moves up', [place(1400, 2000), place(1100, 2000)], false],
+  ['the reader moves down, not to the end', [place(1400, 2000), place(800, 2000), place(1000, 2000)], false],
+  ['the reader comes back', [place(1400, 2000), place(800, 2000), place(1380, 2000)], true],
+])('%s', (_, places, expected) => {
+  const [isAtEnd] = places.reduce<[boolean, ScrollPlace | undefined]>(
+    ([wasAtEnd, before], now) => [isStillAtEnd(wasAtEnd, before, now), now],
+    [true, undefined],
+  )
+  expect(isAtEnd).toBe(expected)
+})
+
+type Message = { id: number; isMine: boolean; text: string }
+
+const drawn = jest.fn()
+const keyOf = ({ id }: Message) => String(id)
+const isMine = (message: Message) => message.isMine
+const renderMessage = ({ text, isMine: mine }: Message) => {
+  drawn(text)
+  return <ChatBubble isMine={mine} text={text} time="09:05" />
+}
+const chat = (messages: Message[], draft = '') => (
+  <ChatView messages={messages} keyOf={keyOf} isMine={isMine} renderMessage={renderMessage}>
+    <ChatInput value={draft} onChange={() => {}} onSend={() => {}} placeholder="Wiadomość" />
+  </ChatView>
+)
+const newMessages = () => screen.queryByRole('button', { name: 'Nowe wiadomości' })
+
+test('a reader who is elsewhere stays there, hears of news, and draws no bubble twice', () => {
+  jest.useFakeTimers()
+  const first = { id: 1, isMine: false, text: 'Dzień dobry' }
+  const view = render(chat([first]))
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+      nativeEvent: { contentOffset: { x: 0, y }, contentSize: { height: 2000 }, layoutMeasurement: { height: 600 } },
+    })
+  scrollTo(1400)
+  scrollTo(200)
+  expect(newMessages()).toBeNull()
+
+  view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }]))
+  expect(newMessages()).toBeOnTheScreen()
+  view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }], 'Już odpisuję'))
+  expect(drawn.mock.calls.filter(([text]) => text === first.text)).toHaveLength(1)
+
+  scrollTo(1400)
+  expect(newMessages()).toBeNull()
+})

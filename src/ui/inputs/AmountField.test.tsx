@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+
+import { AmountField, type AmountFieldProps } from './AmountField'
+
+function Field(props: Partial<AmountFieldProps>) {
+  const [value, setValue] = useState('')
+  return <AmountField label={`Cena ${value}`} {...props} value={value} onChange={setValue} />
+}
+
+/** What the field shows, and the value it has given. */
+function typeAll(props: Partial<AmountFieldProps>, texts: string[]) {
+  render(<Field {...props} />)
+  texts.forEach(text => fireEvent.changeText(screen.getByLabelText(/^Cena/), text))
+  const { value, 'aria-label': label } = screen.getByLabelText(/^Cena/).props as Record<string, string>
+  return [value, label?.slice(5)]
+}
+
+test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
+  ['digits only', {}, ['12 5a0,-'], ['1250', '1250']],
+  ['an area as typed', { hasDecimals: true }, ['55,5 m²'], ['55,5', '55,5']],
+  ['groups for the eye, none in the value', { isGrouped: true }, ['1250000'], ['1 250 000', '1250000']],
+  ['a digit typed between groups', { isGrouped: true }, ['1250000', '1 2950 000'], ['12 950 000', '12950000']],
+  // Without this, backspace would stop at every blank.
+  ['backspace behind a blank', { isGrouped: true }, ['1250000', '1250 000'], ['250 000', '250000']],
+  ['backspace behind a later blank', { isGrouped: true }, ['1250000', '1 250000'], ['125 000', '125000']],
+])('takes %s', (_, props, texts, expected) => {
+  expect(typeAll(props, texts)).toEqual(expected)
+})

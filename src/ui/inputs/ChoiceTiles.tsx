@@ -1,0 +1,131 @@
+import { type ReactNode, useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { haptic } from '@/platform/haptics'
+
+import { Text } from '../Text'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
+import { Touchable } from '../Touchable'
+
+export type ChoiceProps<Value> = {
+  value: Value | null
+  onChange: (value: Value) => void
+  /** What is chosen, for screen readers: "Day of the visit". */
+  label: string
+  /** "grid" shows all at once, "row" goes on to the right. */
+  layout?: 'grid' | 'row'
+  color?: AnyColor
+}
+
+type Tile = { label: string; title: string; over?: string; under?: string }
+
+type ChoiceTilesProps = Omit<ChoiceProps<never>, 'value' | 'onChange'> & {
+  tiles: readonly Tile[]
+  selected: number
+  onSelect: (index: number) => void
+  /** Of the grid. */
+  columns: number
+  /** Of a tile in the row. */
+  width: number
+}
+
+/** Options of up to three lines; one of them is chosen. */
+export function ChoiceTiles({
+  tiles,
+  selected,
+  onSelect,
+  label,
+  layout = 'grid',
+  color = 'accent',
+  columns,
+  width,
+}: ChoiceTilesProps) {
+  const theme = useTheme()
+  const styles = useStyles(createStyles)
+  const tint = colorOf(theme, color)
+  const chosen = { backgroundColor: withAlpha(tint, theme.isDark ? 0.2 : 0.12), borderColor: tint }
+  const drawn = tiles.map((tile, index) => {
+    const isSelected = index === selected
+    const ink = isSelected ? inkOf(theme, color) : undefined
+    return (
+      <View key={tile.label} style={layout === 'grid' ? [styles.cell, { width: `${100 / columns}%` }] : { width }}>
+        <Touchable
+          role="radio"
+          label={tile.label}
+          aria-checked={isSelected}
+          pressedScale={0.95}
+          onPress={() => {
+            haptic('selection')
+            onSelect(index)
+          }}
+          style={[styles.tile, isSelected && chosen]}
+        >
+          {tile.over !== undefined && (
+            <Text variant="caption" color={ink} numberOfLines={1}>
+              {tile.over}
+            </Text>
+          )}
+          <Text variant="heading" color={ink} numberOfLines={1}>
+            {tile.title}
+          </Text>
+          {tile.under !== undefined && (
+            <Text variant="caption" color={ink} numberOfLines={1}>
+              {tile.under}
+            </Text>
+          )}
+        </Touchable>
+      </View>
+    )
+  })
+  if (layout === 'grid') {
+    return (
+      <View role="radiogroup" aria-label={label} style={styles.grid}>
+        {drawn}
+      </View>
+    )
+  }
+  return (
+    <TileRow label={label} offset={selected * (width + GAP)}>
+      {drawn}
+    </TileRow>
+  )
+}
+
+function TileRow({ label, offset, children }: { label: string; offset: number; children: ReactNode }) {
+  const styles = useStyles(createStyles)
+  const row = useRef<ScrollView>(null)
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      role="radiogroup"
+      aria-label={label}
+      // It begins with the chosen one in view, and its neighbour before it.
+      onLayout={() => row.current?.scrollTo({ x: Math.max(0, offset - 60), animated: false })}
+      contentContainerStyle={styles.row}
+    >
+      {children}
+    </ScrollView>
+  )
+}
+
+const GAP = 8
+
+const createStyles = ({ colors, radius }: Theme) =>
+  StyleSheet.create({
+    grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -GAP / 2 },
+    cell: { padding: GAP / 2 },
+    row: { gap: GAP },
+    tile: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      minHeight: 44,
+      paddingVertical: 8,
+      borderRadius: radius.medium,
+      borderWidth: 1.5,
+      borderColor: 'transparent',
+      backgroundColor: colors.fill,
+    },
+  })

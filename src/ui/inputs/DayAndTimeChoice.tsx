@@ -1,0 +1,49 @@
+import { type DateForm, formatDate } from '@/core/dates'
+import { type AppLocale } from '@/core/i18n'
+
+import { type ChoiceProps, ChoiceTiles } from './ChoiceTiles'
+
+export type DayChoiceProps = ChoiceProps<Date> & {
+  /** Local midnights. */
+  days: readonly Date[]
+  /** In place of the app's language. */
+  language?: AppLocale
+}
+
+/** One of the next days. */
+export function DayChoice({ days, value, onChange, language, ...rest }: DayChoiceProps) {
+  return (
+    <ChoiceTiles
+      {...rest}
+      columns={5}
+      width={68}
+      selected={days.findIndex(day => day.toDateString() === value?.toDateString())}
+      onSelect={index => onChange(days[index]!)}
+      tiles={days.map(day => {
+        const textOf = (form: DateForm) => formatDate(day, form, language) ?? ''
+        return {
+          label: textOf('fullDay'),
+          over: textOf('weekday').replace('.', ''),
+          title: String(day.getDate()),
+          under: textOf('dayAndMonth').replace(/[\d.]/g, '').trim(),
+        }
+      })}
+    />
+  )
+}
+
+export type TimeChoiceProps = ChoiceProps<string> & { /** Like "14:30". */ times: readonly string[] }
+
+/** One of the times of a day. */
+export function TimeChoice({ times, value, onChange, ...rest }: TimeChoiceProps) {
+  return (
+    <ChoiceTiles
+      {...rest}
+      columns={4}
+      width={72}
+      selected={times.findIndex(time => time === value)}
+      onSelect={index => onChange(times[index]!)}
+      tiles={times.map(title => ({ label: title, title }))}
+    />
+  )
+}

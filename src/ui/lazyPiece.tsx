@@ -1,0 +1,74 @@
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+
+import { Card } from './Card'
+import { Backdrop } from './layers/Backdrop'
+import { Layer } from './layers/Layer'
+import { RetryPanel } from './page/RetryPanel'
+import { Spinner } from './Spinner'
+
+/** `preload` has it ready before it is shown. It never fails: showing the piece tries again. */
+export type LazyPiece<Props> = ComponentType<Props> & { preload: () => Promise<void> }
+
+type LayerLike = { visible?: boolean; onClose?: () => void }
+
+/**
+ * A page or a heavy piece whose code is loaded when it is first shown:
+ * `lazyPiece(async () => (await import('./gallery/Gallery')).Gallery)`. A sheet or modal, which has `visible` and
+ * `onClose`, is loaded when it first opens.
+ */
+export function lazyPiece<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Failure: ComponentType<{ onRetry: () => void }> = LoadingFailure,
+): LazyPiece<Props> {
+  let loaded: ComponentType<Props> | undefined
+  const find = async () => (loaded ??= await load())
+
+  function Lazy(props: Props & LayerLike) {
+    const [{ Piece, hasFailed }, setState] = useState<{ Piece?: typeof loaded; hasFailed?: true }>({ Piece: loaded })
+    const isAwaited = props.visible !== false && !Piece && !hasFailed
+    useEffect(() => {
+      if (!isAwaited) return
+      find().then(
+        Piece => setState({ Piece }),
+        () => setState({ hasFailed: true }),
+      )
+    }, [isAwaited])
+
+    if (Piece) return <Piece {...props} />
+    const instead = hasFailed ? <Failure onRetry={() => setState({})} /> : <Loading />
+    return props.visible === undefined ? instead : <Waiting {...props}>{instead}</Waiting>
+  }
+
+  return Object.assign(Lazy, { preload: () => find().then(noop, noop) })
+}
+
+const noop = () => {}
+
+const Loading = () => (
+  <View style={styles.middle}>
+    <Spinner size="large" />
+  </View>
+)
+
+function LoadingFailure({ onRetry }: { onRetry: () => void }) {
+  const { t } = useI18n()
+  return <RetryPanel title={t('common.failure.title')} retryTitle={t('common.failure.retry')} onRetry={onRetry} />
+}
+
+/** In place of a sheet or modal that isn't there yet. */
+function Waiting({ visible = false, onClose = noop, children }: LayerLike & { children: ReactNode }) {
+  const { t } = useI18n()
+  return (
+    <Layer isOpen={visible} onBack={onClose}>
+      <Backdrop onPress={onClose} label={t('common.close')} />
+      <View pointerEvents="box-none" style={styles.middle}>
+        <Card>{children}</Card>
+      </View>
+    </Layer>
+  )
+}
+
+const styles = StyleSheet.create({ middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' } })

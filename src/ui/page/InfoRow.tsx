@@ -1,0 +1,134 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import { Children, memo, type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { Card } from '../Card'
+import { Icon, type IconGlyph } from '../Icon'
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type AnyColor, type Theme } from '../theme/tokens'
+import { Touchable } from '../Touchable'
+
+export type InfoRowProps = {
+  title: string
+  icon?: IconGlyph
+  /** Of the icon. */
+  color?: AnyColor
+  /** An explanation under the title, with coloured parts if need be. */
+  subtitle?: ReactNode
+  /** A text at the right. */
+  value?: ReactNode
+  /** At the right: a switch, a `TextField` that `isInline`, step buttons, a count. */
+  right?: ReactNode
+  /** Makes the row a button, with a chevron where there is no `right`. */
+  onPress?: () => void
+  /** What screen readers say, where it has to be more than the texts. */
+  label?: string
+  /** Dimmed, and deaf to touches. */
+  disabled?: boolean
+}
+
+/** A fact, a setting or a way on, one under the other in an `InfoGroup`. */
+export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
+  const { title, icon, color = 'accent', subtitle, value, right, onPress, label, disabled = false } = props
+  const styles = useStyles(createStyles)
+  const content = (
+    <>
+      {icon && <Icon icon={icon} color={color} />}
+      <View style={styles.texts}>
+        <View style={styles.top}>
+          <Text variant={onPress || icon || right ? 'strong' : 'body'} style={styles.title}>
+            {title}
+          </Text>
+          {value !== undefined && (
+            <Text color="textMuted" align="right" style={styles.value}>
+              {value}
+            </Text>
+          )}
+        </View>
+        {subtitle !== undefined && <Text variant="caption">{subtitle}</Text>}
+      </View>
+      {right}
+      {onPress && right === undefined && <Icon icon={ChevronRight} size={18} color="textFaint" />}
+    </>
+  )
+  if (onPress) {
+    return (
+      <Touchable
+        label={label}
+        disabled={disabled}
+        onPress={onPress}
+        pressedScale={0.99}
+        style={[styles.row, disabled && styles.disabled]}
+      >
+        {content}
+      </Touchable>
+    )
+  }
+  return (
+    <View
+      aria-label={label}
+      style={[styles.row, disabled && styles.disabled]}
+      pointerEvents={disabled ? 'none' : 'auto'}
+    >
+      {content}
+    </View>
+  )
+})
+
+export type InfoGroupProps = {
+  /** Small and grey above the group. */
+  title?: string
+  /** Small and grey under the group. */
+  footer?: string
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** A card of rows with a line between each two. */
+export function InfoGroup({ title, footer, style, children }: InfoGroupProps) {
+  const styles = useStyles(createStyles)
+  return (
+    <View style={[styles.group, style]}>
+      {title !== undefined && (
+        <Text variant="overline" role="heading" style={styles.edge}>
+          {title}
+        </Text>
+      )}
+      <Card style={styles.card}>
+        {Children.toArray(children).map((row, index) => (
+          <View key={index} style={index > 0 && styles.line}>
+            {row}
+          </View>
+        ))}
+      </Card>
+      {footer !== undefined && (
+        <Text variant="caption" style={styles.edge}>
+          {footer}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      minHeight: 54,
+      paddingHorizontal: space.large,
+      paddingVertical: 10,
+    },
+    disabled: { opacity: 0.35 },
+    texts: { flex: 1, gap: 1 },
+    top: { flexDirection: 'row', gap: space.medium },
+    title: { flexShrink: 1 },
+    // A long value wraps, and leaves the title its half.
+    value: { flex: 1, minWidth: '50%' },
+    group: { gap: space.small },
+    edge: { marginHorizontal: space.large },
+    card: { padding: 0 },
+    line: { borderTopWidth: 1, borderTopColor: colors.separator },
+  })

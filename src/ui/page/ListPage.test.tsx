@@ -1,0 +1,48 @@
+import { act, render, screen } from '@testing-library/react-native'
+import House from 'lucide-react-native/icons/house'
+import { RefreshControl, type RefreshControlProps } from 'react-native'
+
+import { Text } from '../Text'
+import { ListPage, type ListPageProps } from './ListPage'
+
+beforeEach(() => jest.useFakeTimers())
+
+const Page = (props: Partial<ListPageProps<string>>) => (
+  <ListPage
+    rows={undefined}
+    keyOf={row => row}
+    renderItem={({ item }) => <Text>{item}</Text>}
+    onRefresh={() => Promise.resolve()}
+    empty={{ icon: House, title: 'Brak ofert' }}
+    {...props}
+  />
+)
+
+const states = { waiting: 'Wczytywanie', failed: 'Brak sieci', empty: 'Brak ofert', rows: 'Dom' }
+const shown = () =>
+  Object.entries(states)
+    .filter(([, text]) => screen.queryByText(text) ?? screen.queryByLabelText(text))
+    .map(([state]) => state)
+
+test.each<[string, Partial<ListPageProps<string>>]>([
+  ['waiting', {}],
+  ['failed', { failure: 'Brak sieci' }],
+  ['empty', { rows: [] }],
+  // A reload that fails takes nothing away.
+  ['empty', { rows: [], failure: 'Brak sieci' }],
+  ['rows', { rows: ['Dom'], failure: 'Brak sieci' }],
+])('shows only that it is %s', (state, props) => {
+  render(<Page {...props} />)
+  expect(shown()).toEqual([state])
+})
+
+test('a pull ends with its load, also when that fails', async () => {
+  let fail = () => {}
+  const load = () => new Promise((_, reject) => (fail = () => reject(new Error('offline'))))
+  render(<Page rows={['Dom']} onRefresh={load} />)
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props as RefreshControlProps
+  act(() => control().onRefresh?.())
+  expect(control().refreshing).toBe(true)
+  await act(async () => fail())
+  expect(control().refreshing).toBe(false)
+})

@@ -1,0 +1,88 @@
+import { type ReactElement, useRef, useState } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+
+import { Spinner } from '../Spinner'
+import { EmptyState, type EmptyStateProps } from './EmptyState'
+import { List, type ListHandle, type ListProps } from './List'
+import { RetryPanel } from './RetryPanel'
+import { usePull } from './usePull'
+
+type ScrollingProps =
+  'renderItem' | 'extraData' | 'getItemType' | 'numColumns' | 'onEndReached' | 'contentContainerStyle'
+
+export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
+  /** Undefined until something was loaded. During a reload, and when it fails, hand in the old ones. */
+  rows: readonly Row[] | undefined
+  keyOf: (row: Row) => string
+  /** Why there is nothing yet, in the user's words. It shows only where there are no rows. */
+  failure?: string | null
+  /** Loads again: the user pulls the list down, or tries again after a failure. */
+  onRefresh: () => Promise<unknown>
+  /** What stands in place of rows when there are none: an icon and texts, or something of your own. */
+  empty: EmptyStateProps | ReactElement
+  /** Scrolls with the rows, and shows whatever the state. */
+  header?: ReactElement
+}
+
+/** A page of rows: it decides between waiting, a failure, nothing to show and the rows, and can be pulled down. */
+export function ListPage<Row>({ rows, keyOf, failure, onRefresh, empty, header, ...list }: ListPageProps<Row>) {
+  const { t } = useI18n()
+  const scroller = useRef<ListHandle<Row>>(null)
+  const [isPulled, setIsPulled] = useState(false)
+  const refresh = () => {
+    if (isPulled) return
+    setIsPulled(true)
+    // Whoever loads tells about a failure.
+    const end = () => setIsPulled(false)
+    onRefresh().then(end, end)
+  }
+  usePull(scroller, refresh)
+  return (
+    <List
+      ref={scroller}
+      data={rows}
+      keyExtractor={keyOf}
+      refreshing={isPulled}
+      onRefresh={refresh}
+      keyboardShouldPersistTaps="handled"
+      ListHeaderComponent={
+        <>
+          {Platform.OS === 'web' && isPulled && (
+            <View style={styles.refreshing}>
+              <Spinner label={t('common.loading')} />
+            </View>
+          )}
+          {header}
+        </>
+      }
+      ListEmptyComponent={<Nothing isLoaded={rows !== undefined} failure={failure} empty={empty} onRetry={onRefresh} />}
+      {...list}
+    />
+  )
+}
+
+type NothingProps = Pick<ListPageProps<never>, 'failure' | 'empty'> & { isLoaded: boolean; onRetry: () => unknown }
+
+function Nothing({ isLoaded, failure, empty, onRetry }: NothingProps) {
+  const { t } = useI18n()
+  if (isLoaded) return 'title' in empty ? <EmptyState {...empty} /> : empty
+  if (failure) {
+    return (
+      <RetryPanel
+        title={t('common.notLoaded')}
+        text={failure}
+        retryTitle={t('common.failure.retry')}
+        onRetry={() => void onRetry()}
+      />
+    )
+  }
+  return (
+    <View style={styles.waiting}>
+      <Spinner size="large" label={t('common.loading')} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ refreshing: { padding: 14 }, waiting: { padding: 48 } })

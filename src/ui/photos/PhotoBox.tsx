@@ -1,0 +1,79 @@
+import X from 'lucide-react-native/icons/x'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+
+import { Icon, type IconGlyph } from '../Icon'
+import { IconButton } from '../IconButton'
+import { Photo } from '../Photo'
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
+import { Touchable } from '../Touchable'
+
+export type PhotoBoxProps = {
+  source: string | null | undefined
+  icon: IconGlyph
+  /** What a press does. */
+  title: string
+  /** Picks a picture, also in place of the one that is there. */
+  onPick: () => void
+  /** Shows a cross on the picture. */
+  onRemove?: () => void
+}
+
+/** Room for one picture, like a floor plan. */
+export function PhotoBox({ source, icon, title, onPick, onRemove }: PhotoBoxProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  return (
+    <View>
+      <Touchable
+        label={title}
+        onPress={onPick}
+        pressedScale={0.98}
+        style={[styles.box, source ? styles.full : undefined]}
+      >
+        {source ? (
+          <Photo source={source} icon={icon} style={StyleSheet.absoluteFill} />
+        ) : (
+          <>
+            <Icon icon={icon} size={22} color="accent" />
+            <Text variant="strong" color="accent">
+              {title}
+            </Text>
+          </>
+        )}
+      </Touchable>
+      {Boolean(source) && onRemove && (
+        <IconButton
+          icon={X}
+          label={t('common.delete')}
+          size={32}
+          color="#ffffff"
+          onPress={onRemove}
+          style={styles.remove}
+        />
+      )}
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    box: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: space.medium,
+      height: 72,
+      borderRadius: radius.huge,
+      borderWidth: 1.5,
+      borderStyle: 'dashed',
+      borderColor: colors.accent,
+      backgroundColor: colors.accentSoft,
+      overflow: 'hidden',
+    },
+    full: { height: 210, borderWidth: 0 },
+    remove: { position: 'absolute', top: 10, right: 10, backgroundColor: 'rgba(0,0,0,0.55)' },
+  })

@@ -1,0 +1,81 @@
+import { memo, useCallback } from 'react'
+import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+
+import { Photo } from '../Photo'
+import { Touchable } from '../Touchable'
+
+export type PhotoStripProps = {
+  /** Their addresses. */
+  photos: readonly string[]
+  /** What they show, for screen readers; each gets its number. */
+  label: string
+  /** For instance to open the photo in full. */
+  onPress?: (index: number) => void
+  /** Of a photo, as a part of the window's width. */
+  share?: number
+  height?: number
+  /** Free at both ends of the strip, which itself reaches from edge to edge. */
+  edge?: number
+}
+
+/** Photos side by side. A swipe comes to rest at the next one. */
+export function PhotoStrip({ photos, label, onPress, share = 0.8, height = 220, edge = 20 }: PhotoStripProps) {
+  const width = Math.round(useWindowDimensions().width * share)
+  const page = width + GAP
+  const renderPhoto = useCallback<ListRenderItem<string>>(
+    ({ item, index }) => (
+      <StripPhoto
+        source={item}
+        index={index}
+        label={`${label} ${index + 1}`}
+        width={width}
+        height={height}
+        onPress={onPress}
+      />
+    ),
+    [label, width, height, onPress],
+  )
+  return (
+    <FlatList
+      horizontal
+      data={photos}
+      renderItem={renderPhoto}
+      keyExtractor={(source, index) => `${index} ${source}`}
+      getItemLayout={(_, index) => ({ length: page, offset: page * index, index })}
+      snapToInterval={page}
+      disableIntervalMomentum
+      decelerationRate="fast"
+      showsHorizontalScrollIndicator={false}
+      initialNumToRender={3}
+      windowSize={5}
+      style={[styles.strip, { scrollPaddingLeft: edge } as ViewStyle]}
+      contentContainerStyle={{ paddingLeft: edge, paddingRight: Math.max(0, edge - GAP) }}
+    />
+  )
+}
+
+type StripPhotoProps = Pick<PhotoStripProps, 'label' | 'onPress'> & {
+  source: string
+  index: number
+  width: number
+  height: number
+}
+
+const StripPhoto = memo(function StripPhoto({ source, index, label, width, height, onPress }: StripPhotoProps) {
+  const photo = <Photo source={source} label={label} style={[styles.photo, { width, height }]} />
+  if (!onPress) return <View style={styles.page}>{photo}</View>
+  return (
+    <Touchable label={label} onPress={() => onPress(index)} pressedScale={0.98} style={styles.page}>
+      {photo}
+    </Touchable>
+  )
+})
+
+const GAP = 16
+
+const styles = StyleSheet.create({
+  // Browsers know no interval; they rest where a photo begins.
+  strip: { flexGrow: 0, ...({ scrollSnapType: 'x mandatory' } as ViewStyle) },
+  page: { marginRight: GAP, ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle) },
+  photo: { borderRadius: 20 },
+})

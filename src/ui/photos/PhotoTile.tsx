@@ -1,0 +1,161 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left'
+import ArrowRight from 'lucide-react-native/icons/arrow-right'
+import Star from 'lucide-react-native/icons/star'
+import X from 'lucide-react-native/icons/x'
+import { type KeyboardEvent } from 'react'
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+
+import { type Translate, useI18n } from '@/core/i18n'
+
+import { Icon } from '../Icon'
+import { IconButton } from '../IconButton'
+import { Photo } from '../Photo'
+import { Text } from '../Text'
+import { Arrival, Grip, VEIL } from './TileVeils'
+import { useTileDrag, type TileDrag } from './useTileDrag'
+
+export type TilePhoto = {
+  /** Stays with the photo wherever it goes. */
+  key: string
+  source: string
+  /** From 0 to 100 while it arrives. */
+  progress?: number
+}
+
+type PhotoTileProps = TileDrag & {
+  photo: TilePhoto
+  index: number
+  count: number
+  side: number
+  coverTitle: string
+  sorting: 'drag' | 'buttons'
+  onRemove: (key: string) => void
+  onMove: (key: string, index: number) => void
+}
+
+export function PhotoTile(props: PhotoTileProps) {
+  const { photo, index, count, side, coverTitle, sorting, onRemove, onMove } = props
+  const { t } = useI18n()
+  const { gesture, place } = useTileDrag(props)
+  const number = { number: index + 1 }
+  const isDragged = sorting === 'drag'
+  const shift = (by: number) => {
+    if (index + by >= 0 && index + by < count) onMove(photo.key, index + by)
+  }
+  const picture = (
+    <View
+      {...(isDragged && movedWithoutFinger(t, number, shift))}
+      role="img"
+      aria-label={t('common.photos.photo', number)}
+      style={styles.fill}
+    >
+      {/* Browsers would drag the picture itself. */}
+      <View style={styles.fill} pointerEvents="none">
+        <Photo source={photo.source} recyclingKey={photo.key} style={styles.fill} />
+      </View>
+      {isDragged && <Grip />}
+      {photo.progress !== undefined && photo.progress < 100 && <Arrival percent={photo.progress} />}
+    </View>
+  )
+  return (
+    <Animated.View style={[styles.tile, { width: side, height: side }, place]}>
+      {isDragged ? <GestureDetector gesture={gesture}>{picture}</GestureDetector> : picture}
+      {index === 0 && (
+        <View style={[styles.cover, isDragged ? styles.below : styles.above]} pointerEvents="none">
+          {side > 110 && <Icon icon={Star} size={10} color="#ffffff" isFilled />}
+          <Text variant="badge" color="onAccent" numberOfLines={1} style={styles.coverText}>
+            {coverTitle}
+          </Text>
+        </View>
+      )}
+      <IconButton
+        icon={X}
+        label={t('common.photos.remove', number)}
+        size={24}
+        color="#ffffff"
+        onPress={() => onRemove(photo.key)}
+        style={styles.remove}
+      />
+      {!isDragged && (
+        <View style={styles.bar}>
+          <BarButton
+            icon={ArrowLeft}
+            label={t('common.photos.earlier', number)}
+            disabled={index === 0}
+            onPress={() => onMove(photo.key, index - 1)}
+          />
+          <BarButton
+            icon={Star}
+            label={t('common.photos.makeCover', number)}
+            isFilled={index === 0}
+            disabled={index === 0}
+            onPress={() => onMove(photo.key, 0)}
+          />
+          <BarButton
+            icon={ArrowRight}
+            label={t('common.photos.later', number)}
+            disabled={index === count - 1}
+            onPress={() => onMove(photo.key, index + 1)}
+          />
+        </View>
+      )}
+    </Animated.View>
+  )
+}
+
+/** For screen readers and keyboards, which can't drag. */
+const movedWithoutFinger = (t: Translate, number: { number: number }, shift: (by: number) => void): ViewProps =>
+  Platform.OS === 'web'
+    ? ({
+        tabIndex: 0,
+        onKeyDown: ({ key }: KeyboardEvent) => {
+          if (key === 'ArrowLeft') shift(-1)
+          if (key === 'ArrowRight') shift(1)
+        },
+      } as ViewProps)
+    : {
+        accessible: true,
+        accessibilityActions: [
+          { name: 'earlier', label: t('common.photos.earlier', number) },
+          { name: 'later', label: t('common.photos.later', number) },
+        ],
+        onAccessibilityAction: ({ nativeEvent }) => shift(nativeEvent.actionName === 'later' ? 1 : -1),
+      }
+
+const BarButton = (props: Omit<Parameters<typeof IconButton>[0], 'size' | 'color'>) => (
+  <IconButton {...props} size={28} color="#ffffff" />
+)
+
+const styles = StyleSheet.create({
+  tile: { position: 'absolute', left: 0, top: 0, borderRadius: 16 },
+  fill: { flex: 1, borderRadius: 16, overflow: 'hidden' },
+  cover: {
+    position: 'absolute',
+    left: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    maxWidth: '66%',
+    paddingHorizontal: 5,
+    paddingVertical: 2,
+    borderRadius: 8,
+    backgroundColor: VEIL,
+  },
+  above: { top: 6 },
+  below: { bottom: 6 },
+  coverText: { flexShrink: 1, fontSize: 10, lineHeight: 13 },
+  remove: { position: 'absolute', top: 5, right: 5, backgroundColor: VEIL },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    borderBottomLeftRadius: 16,
+    borderBottomRightRadius: 16,
+    backgroundColor: VEIL,
+  },
+})

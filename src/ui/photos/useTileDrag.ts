@@ -1,0 +1,61 @@
+import { useEffect } from 'react'
+import { Gesture } from 'react-native-gesture-handler'
+import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+
+import { haptic } from '@/platform/haptics'
+
+import { spring } from '../spring'
+
+export type TileDrag = {
+  /** Where the tile belongs now. */
+  corner: { x: number; y: number }
+  /** It follows the finger instead. */
+  isLifted: boolean
+  onLift: () => void
+  /** Its corner, while it moves. */
+  onHover: (x: number, y: number) => void
+  onDrop: () => void
+}
+
+const settle = spring(9, 68)
+
+/** Lifts a tile as soon as it is touched, and lets every other one slide to its place. */
+export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop }: TileDrag) {
+  const x = useSharedValue(corner.x)
+  const y = useSharedValue(corner.y)
+  const start = useSharedValue(corner)
+  const lift = useSharedValue(0)
+
+  useEffect(() => {
+    if (isLifted) return
+    x.set(withSpring(corner.x, settle))
+    y.set(withSpring(corner.y, settle))
+  }, [corner.x, corner.y, isLifted, x, y])
+
+  const gesture = Gesture.Pan()
+    // Less than a page needs to start scrolling.
+    .minDistance(4)
+    .onBegin(() => {
+      start.set({ x: x.get(), y: y.get() })
+      lift.set(withSpring(1))
+      scheduleOnRN(haptic, 'medium')
+      scheduleOnRN(onLift)
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      x.set(start.get().x + translationX)
+      y.set(start.get().y + translationY)
+      scheduleOnRN(onHover, x.get(), y.get())
+    })
+    .onFinalize(() => {
+      lift.set(withSpring(0))
+      scheduleOnRN(haptic, 'light')
+      scheduleOnRN(onDrop)
+    })
+
+  const place = useAnimatedStyle(() => ({
+    zIndex: lift.get() > 0.02 ? 1 : 0,
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + 0.08 * lift.get() }],
+  }))
+  return { gesture, place }
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+
+import { haptic } from '@/platform/haptics'
+
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
+import { ROW, useWheel } from './useWheel'
+import { useWheelKeys } from './useWheelKeys'
+import { WheelHint } from './WheelHint'
+
+export type WheelOption = { value: string; label: string }
+
+export type WheelColumnProps = {
+  title: string
+  /** One that no option has stays as it is until the user picks another. */
+  value: string
+  options: readonly WheelOption[]
+  onChange: (value: string) => void
+  disabled?: boolean
+  /** How to use the wheel; it lies over it until the first touch. */
+  hint?: string
+}
+
+/** A wheel of values, one of which stands in the middle. */
+export function WheelColumn({ title, value, options, onChange, disabled = false, hint }: WheelColumnProps) {
+  const styles = useStyles(createStyles)
+  const selected = options.findIndex(option => option.value === value)
+  const target = Math.max(0, selected)
+  const [isTouched, setIsTouched] = useState(false)
+  // A hint that comes anew is shown anew.
+  const [lastHint, setLastHint] = useState(hint)
+  if (hint !== lastHint) {
+    setLastHint(hint)
+    setIsTouched(false)
+  }
+
+  const pick = (index: number) => {
+    const option = options[Math.min(options.length - 1, Math.max(0, index))]
+    setIsTouched(true)
+    if (!option || option.value === value) return
+    haptic('selection')
+    onChange(option.value)
+  }
+  const { drawn, wheelProps } = useWheel(target, pick)
+  const keys = useWheelKeys(options, target, pick)
+
+  return (
+    <View style={[styles.column, disabled && styles.disabled]} pointerEvents={disabled ? 'none' : 'auto'}>
+      <Text variant="overline" align="center" numberOfLines={2}>
+        {title}
+      </Text>
+      <View
+        {...keys}
+        accessible
+        role="slider"
+        aria-label={title}
+        aria-disabled={disabled}
+        aria-valuetext={options[selected]?.label}
+        aria-valuemin={0}
+        aria-valuemax={options.length - 1}
+        aria-valuenow={target}
+        onTouchStart={() => setIsTouched(true)}
+        style={styles.box}
+      >
+        <View style={styles.middle} />
+        <ScrollView
+          {...wheelProps}
+          nestedScrollEnabled
+          showsVerticalScrollIndicator={false}
+          style={styles.wheel}
+          contentContainerStyle={{ height: (options.length + 2) * ROW }}
+        >
+          {options.slice(drawn[0], drawn[1] + 1).map((option, place) => {
+            const index = drawn[0] + place
+            return (
+              <Pressable
+                key={option.value}
+                tabIndex={-1}
+                onPress={() => pick(index)}
+                style={[styles.row, { top: (index + 1) * ROW }]}
+              >
+                <Text
+                  variant={index === selected ? 'strong' : 'body'}
+                  color={index === selected ? 'text' : 'textMuted'}
+                  numberOfLines={1}
+                >
+                  {option.label}
+                </Text>
+              </Pressable>
+            )
+          })}
+        </ScrollView>
+        {hint !== undefined && !isTouched && !disabled && <WheelHint text={hint} />}
+      </View>
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    // Beside others, all wheels stand on one line whatever their titles.
+    column: { flexGrow: 1, justifyContent: 'flex-end', gap: space.small },
+    disabled: { opacity: 0.38 },
+    box: {
+      height: 3 * ROW,
+      borderRadius: radius.large,
+      borderWidth: 1,
+      borderColor: colors.border,
+      backgroundColor: colors.surface,
+      overflow: 'hidden',
+    },
+    middle: {
+      position: 'absolute',
+      left: 6,
+      right: 6,
+      top: ROW,
+      height: ROW,
+      borderRadius: radius.small,
+      backgroundColor: colors.fill,
+    },
+    // At its end the page isn't to scroll on.
+    wheel: { overscrollBehavior: 'contain' } as object,
+    row: { position: 'absolute', left: 4, right: 4, height: ROW, alignItems: 'center', justifyContent: 'center' },
+  })
