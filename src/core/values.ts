@@ -10,9 +10,10 @@ export function parseMaybeJson(value: unknown): JsonRecord {
   return isRecord(record) ? record : {}
 }
 
-function parseJson(text: string): unknown {
+/** What a stored text holds; null for none and for a broken one. */
+export function parseJson(text: string | null): unknown {
   try {
-    return JSON.parse(text)
+    return JSON.parse(text ?? 'null')
   } catch {
     return null
   }

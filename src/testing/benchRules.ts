@@ -1,8 +1,10 @@
 /* eslint-disable no-console -- prints its figures */
 import { catalogueBenches } from '@/domain/listing/readListing.bench'
-import { matchBenches } from '@/features/radar/match.bench'
+import { galleryBenches } from '@/features/map-home/gallery/listGallery.bench'
+import { searchBenches } from '@/features/radar/matching/advancedSearch.bench'
+import { matchBenches } from '@/features/radar/matching/match.bench'
 
-for (const { name, run } of [...catalogueBenches, ...matchBenches]) {
+for (const { name, run } of [...catalogueBenches, ...matchBenches, ...searchBenches, ...galleryBenches]) {
   const { ms, yardstick, yardstickMs } = run()
   console.log(`${name}\n  ${ms.toFixed(1)} ms (${yardstick}: ${yardstickMs.toFixed(1)} ms)`)
 }

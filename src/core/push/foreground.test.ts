@@ -33,6 +33,11 @@ test.each([
   expect(await receive(data)).toEqual(presentation === hidden ? shown : presentation)
 })
 
+test('the sticky summary of the radar stays in the tray', async () => {
+  const quiet = { banner: false, list: true, sound: false, badge: false }
+  expect(await receive({ feature: 'radar_live_activity' })).toEqual(quiet)
+})
+
 test.each([
   ['a message of that chat', contactPush, hidden],
   ['a message of another chat', { ...contactPush, threadId: 10 }, replaced],

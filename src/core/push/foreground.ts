@@ -12,6 +12,7 @@ import { CONTACT_CHANNEL_ID } from './registration'
 const hidden: NotificationPresentation = { banner: false, list: false, sound: false, badge: true }
 const shown: NotificationPresentation = { banner: true, list: true, sound: true, badge: true }
 const replaced: NotificationPresentation = { banner: false, list: false, sound: true, badge: true }
+const quiet: NotificationPresentation = { banner: false, list: true, sound: false, badge: false }
 
 const COPY_PREFIX = 'grouped-'
 
@@ -19,6 +20,8 @@ const COPY_PREFIX = 'grouped-'
 export const installForegroundNotificationHandler = () => notifications.setForegroundHandler(presentInForeground)
 
 async function presentInForeground(notification: DeviceNotification): Promise<NotificationPresentation> {
+  // The radar's summary is posted anew all the time.
+  if (notification.data.feature === 'radar_live_activity') return quiet
   if (shouldSuppressDealPushForActiveChat(notification) || shouldSuppressContactPushForActiveChat(notification)) {
     return hidden
   }

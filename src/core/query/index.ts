@@ -1,3 +1,6 @@
+export { changeAtOnce } from './changeAtOnce'
 export { pauseQueriesWithApp, queryClient, userKey } from './client'
-export { keepRecordsById, keepSameList } from './keepRecords'
-export { type UserSession, useServiceQuery, useUserQuery, valueOf } from './useServiceQuery'
+export { keepEqual, keepRecordsById, keepSameList } from './keepRecords'
+export { useServiceQuery, useUserQuery, valueOf } from './useServiceQuery'
+export { currentSession, requestAsUser, type UserSession } from './userSession'
+export { useUserQueries } from './useUserQueries'

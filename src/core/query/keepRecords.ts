@@ -8,6 +8,10 @@ function isEqualJson(a: unknown, b: unknown): boolean {
   return true
 }
 
+/** The earlier value when the new one says the same. */
+export const keepEqual = <Value>(earlier: Value | undefined, value: Value): Value =>
+  earlier !== undefined && isEqualJson(earlier, value) ? earlier : value
+
 /**
  * The new list with the earlier records in it wherever they say the same, and the earlier list itself when nothing
  * changed. The query library compares lists by place: one new record in front, and every other would count as changed.

@@ -3,7 +3,9 @@ import { keepPreviousData, type QueryKey, useQuery, type UseQueryResult } from '
 import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
 import { useAuthStore } from '../session'
+import { withChanges } from './changeAtOnce'
 import { queryClient, userKey } from './client'
+import { type UserSession } from './userSession'
 
 type Asking<Value> = {
   /** The question: a name and the ids that it is about. Equal keys share one answer. */
@@ -31,7 +33,7 @@ export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResu
   return useQuery<Value>(
     {
       queryKey: key,
-      queryFn: async ({ signal }) => valueOf(await load(signal)),
+      queryFn: async ({ signal }) => withChanges(key, valueOf(await load(signal))),
       enabled,
       subscribed: during === 'mounted' || isFocused,
       refetchInterval: everyMs,
@@ -41,8 +43,6 @@ export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResu
     queryClient,
   )
 }
-
-export type UserSession = { userId: number; token: string }
 
 type UserQuery<Value> = Asking<Value> & {
   load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>

@@ -1,3 +1,4 @@
+import { makeOnce } from '@/core/makeOnce'
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
@@ -5,7 +6,12 @@ import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 
 import { loadCatalogue } from './loadCatalogue'
 
-type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false }
+type Asking = {
+  during?: 'focused' | 'mounted'
+  everyMs?: number | false
+  /** False: what is known is enough. */
+  enabled?: boolean
+}
 
 /** Every open listing. By itself it is loaded each time the screen gains the focus. */
 export const useCatalogue = (asking: Asking = {}) =>
@@ -15,18 +21,10 @@ type Listings = readonly Listing[]
 
 const none: Listings = []
 
-/** Both tabs of the map and the radar ask for the same lists: each is made once. */
-function makeOnce<Args extends readonly unknown[], Made>(make: (...args: Args) => Made) {
-  let made: { args: Args; value: Made } | undefined
-  return (...args: Args): Made => {
-    if (!made || made.args.some((arg, index) => arg !== args[index])) made = { args, value: make(...args) }
-    return made.value
-  }
-}
-
 const isOfBlocked = ({ ownerIds }: Listing, blockedIds: ReadonlySet<number>) =>
   blockedIds.size > 0 && ownerIds.some(id => blockedIds.has(id))
 
+// Both tabs of the map and the radar ask for the same lists.
 const listForUser = makeOnce((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
   const shown = listings.filter(listing => !isOfBlocked(listing, blockedIds))
   const isOwn = ({ ownerIds }: Listing) => userId !== undefined && ownerIds.includes(userId)

@@ -1,5 +1,5 @@
 import { request, type Result } from '@/core/api'
-import { oncePerText } from '@/core/oncePerText'
+import { makeOnce } from '@/core/makeOnce'
 import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
@@ -22,7 +22,8 @@ const TIMEOUT_MS = 15_000
 const keyOf = (threadId: number) => ['contactChat', threadId]
 const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
 
-const readChat = oncePerText(text => readContactChat(parseMaybeJson(text)))
+// A poll mostly brings the same text again.
+const readChat = makeOnce((text: string) => readContactChat(parseMaybeJson(text)))
 
 /**
  * The open chat, with what is being sent. Asking marks its messages as read: only the chat's own page may use this, and

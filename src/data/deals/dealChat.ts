@@ -1,5 +1,5 @@
 import { request, type Result } from '@/core/api'
-import { oncePerText } from '@/core/oncePerText'
+import { makeOnce } from '@/core/makeOnce'
 import { currentSession, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
@@ -13,7 +13,8 @@ const POLL_MS = 2500
 /** A poll that hangs would hold up those after it. */
 const TIMEOUT_MS = 15_000
 
-const readChat = oncePerText(text => readDealChat(parseMaybeJson(text)))
+// A poll mostly brings the same text again.
+const readChat = makeOnce((text: string) => readDealChat(parseMaybeJson(text)))
 
 /**
  * The open chat of a deal, with what is being sent; polled until its page closes. Asking marks its messages as read:

@@ -17,8 +17,8 @@ export function buildAttachmentMessage({ url, name, mimeType, size }: Attachment
 }
 
 /** The file of a message, whatever field holds it; null for none. */
-export function resolveAttachmentFromMessage(message: JsonRecord): Attachment | null {
-  const content = readText(message.content)
+export function resolveAttachmentFromMessage(text: string, message: JsonRecord): Attachment | null {
+  const content = text.trim()
   const { file, document, media } = message
   const data = parseMaybeJson(message.data)
   const candidates = [
@@ -31,6 +31,7 @@ export function resolveAttachmentFromMessage(message: JsonRecord): Attachment | 
     flatFields(message),
   ]
   for (const candidate of candidates) {
+    if (!candidate) continue
     const attachment = readAttachment(typeof candidate === 'string' ? { url: candidate } : asRecord(candidate))
     if (attachment) return attachment
   }
@@ -57,10 +58,12 @@ function readAttachment(json: JsonRecord): Attachment | null {
   }
 }
 
-function flatFields(message: JsonRecord): JsonRecord {
+function flatFields(message: JsonRecord): JsonRecord | null {
   const { fileUrl, attachmentUrl, downloadUrl, documentUrl, mediaUrl, path } = message
+  const url = firstFilled(fileUrl, attachmentUrl, downloadUrl, documentUrl, mediaUrl, path)
+  if (url === undefined) return null
   return {
-    url: firstFilled(fileUrl, attachmentUrl, downloadUrl, documentUrl, mediaUrl, path),
+    url,
     name: firstFilled(message.fileName, message.attachmentName, message.name),
     mimeType: firstFilled(message.mimeType, message.contentType),
     size: message.fileSize ?? message.size,

@@ -38,10 +38,10 @@ export function readDealMessage(json: unknown): DealMessage | null {
   const content = String(firstFilled(json.content, json.text) ?? '')
   const senderId = readId(json.senderId)
   const createdAt = readTime(json.createdAt)
-  const event = parseDealEvent({ ...json, content })
+  const event = parseDealEvent(content, json)
   const review = event ? null : parseSharedDealReviewMessage(content)
   const isPlain = !event && !REVIEW_MARKER.test(content)
-  const attachment = isPlain ? resolveAttachmentFromMessage({ ...json, content }) : null
+  const attachment = isPlain ? resolveAttachmentFromMessage(content, json) : null
   const text = isPlain ? stripChatAttachmentDecorations(content, attachment) : ''
   return {
     key: readText(json.id) || `${createdAt}-${senderId}`,

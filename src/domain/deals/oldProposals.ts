@@ -12,11 +12,7 @@ const proposedDate = /(?:zaproponowano|nowy)\s+termin(?:\s*spotkania)?[:\-\s]*([
 const plainDate = new RegExp(String.raw`termin(?:\s*spotkania)?[:\-\s]*(${DATE})`, 'i')
 
 const priceWords = /cena|oferta cenowa|propozycja cenowa|kontrofert|counteroffer|\bbid\b/i
-const AMOUNT = String.raw`(\d[\d\s.,]*)`
-const amountPatterns = [
-  new RegExp(`${AMOUNT}(?:pln|zł)`, 'i'),
-  new RegExp(String.raw`(?:\sza|\sna|:)\s*${AMOUNT}`, 'i'),
-]
+const amountPatterns = [/(\d[\d\s.,]*)(?:pln|zł)/i, /(?:\sza|\sna|:)\s*(\d[\d\s.,]*)/i]
 
 const actionWords: [RegExp, DealEventAction][] = [
   [/odrzucon|reject|declin/i, 'REJECTED'],

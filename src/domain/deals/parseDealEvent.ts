@@ -45,11 +45,10 @@ function fullWord(value: unknown) {
 
 const answers = ['ACCEPTED', 'REJECTED', 'DECLINED']
 
-/** The event that a message of the service carries, given as its record or as its text. */
-export function parseDealEvent(message: JsonRecord | string): DealEvent | null {
-  const content = typeof message === 'string' ? message : readText(message.content)
+/** The event in a text of the service. The message around it may know more of it. */
+export function parseDealEvent(content: string, message: JsonRecord = {}): DealEvent | null {
   if (!EVENT_MARKER.test(content)) return null
-  const beside = typeof message === 'string' ? noFacts : readFactsBeside(message)
+  const beside = readFactsBeside(message)
   const json = parseMaybeJson(content.slice(DEAL_EVENT_PREFIX.length))
   const action = fullWord(json.action)
   const event = validateSharedDealEventPayload({
@@ -75,8 +74,6 @@ export function parseDealEvent(message: JsonRecord | string): DealEvent | null {
 }
 
 export type FactsBeside = { bidId: unknown; appointmentId: unknown; note: unknown; amount: unknown }
-
-const noFacts: FactsBeside = { bidId: null, appointmentId: null, note: null, amount: null }
 
 const CARRIERS = ['payload', 'eventPayload', 'meta', 'metadata', 'data', 'event', 'dealEvent']
 

@@ -12,3 +12,6 @@ export function listingStatusGroup(status: unknown): ListingStatusGroup | null {
   if (PENDING_STATUSES.has(name)) return 'PENDING'
   return CLOSED_STATUSES.has(name) ? 'ARCHIVED' : null
 }
+
+/** Names of the theme's colours. */
+export const statusGroupColors = { ACTIVE: 'success', PENDING: 'warning', ARCHIVED: 'danger' } as const

@@ -4,19 +4,19 @@ import { isPositive } from '../numberReaders'
 export const pricePerSquareMetre = (price: number, area: number): number | null =>
   isPositive(price) && isPositive(area) ? Math.round(price / area) : null
 
-const OTHER_CITIES = { price: 12_000, rent: 60 }
-
 /** PLN for a square metre: to buy, and to rent for a month. */
-const cityAverages = new Map([
-  ['Warszawa', { price: 16_500, rent: 85 }],
-  ['Kraków', { price: 12_000, rent: 65 }],
-  ['Wrocław', { price: 12_000, rent: 65 }],
-  ['Trójmiasto', { price: 12_000, rent: 65 }],
-  ['Poznań', { price: 12_000, rent: 55 }],
-  ['Łódź', { price: 8_500, rent: 55 }],
-])
+const cityAverages = {
+  Warszawa: { price: 16_500, rent: 85 },
+  Kraków: { price: 12_000, rent: 65 },
+  Wrocław: { price: 12_000, rent: 65 },
+  Trójmiasto: { price: 12_000, rent: 65 },
+  Poznań: { price: 12_000, rent: 55 },
+  Łódź: { price: 8_500, rent: 55 },
+}
+const otherCities = { price: 12_000, rent: 60 }
 
-const averagesOf = (city: string) => cityAverages.get(city.trim()) ?? OTHER_CITIES
+const averagesOf = (city: string) =>
+  Object.entries(cityAverages).find(([name]) => name === city.trim())?.[1] ?? otherCities
 
 /** A listing for sale. The price is in PLN: the averages are, too. */
 export type SalePrice = { pricePln: number; area: number; city: string }

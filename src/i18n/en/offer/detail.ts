@@ -134,7 +134,6 @@ export const detail = {
     back: 'Back',
     loading: 'Loading profile...',
     idLabel: 'ID: {{id}}',
-    reviewsCount: '{{count}} reviews',
     noReviews: 'This user has no reviews yet.',
     reviewerFallback: 'User #{{id}}',
     noComment: 'No comment.',

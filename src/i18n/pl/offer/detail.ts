@@ -138,7 +138,6 @@ export const detail = {
     back: 'Wróć',
     loading: 'Ładowanie profilu...',
     idLabel: 'ID: {{id}}',
-    reviewsCount: '{{count}} opinii',
     noReviews: 'Brak opinii dla tego użytkownika.',
     reviewerFallback: 'Użytkownik #{{id}}',
     noComment: 'Bez komentarza.',

@@ -92,7 +92,7 @@ export const edit = {
       'Kupujący nie płaci prowizji przy tej ofercie. Adnotacja „Bez prowizji” przy ogłoszeniu przyciąga uwagę i buduje zaufanie.',
     subtitleWithSlotPrefix:
       'Cena ofertowa to ostateczna kwota brutto (nie podwyższamy jej). Kupujący zobaczy, że po transakcji z tej kwoty',
-    subtitleWithSlotSuffix: 'wypłaci Tobie prowizję — bezpośrednio, poza platformą (maks. 10% ceny).',
+    subtitleWithSlotSuffix: 'wypłaci Tobie jako prowizję — bezpośrednio, poza platformą (maks. 10% ceny).',
     subtitleWithSlotVat:
       'Prowizja jest brutto (z VAT). Kupujący nie dopłaca nic ponad cenę ofertową i uzgodnioną kwotę prowizji.',
     subtitleEmpty:

@@ -129,7 +129,6 @@ export const detail = {
     back: 'Назад',
     loading: 'Загружаем профиль...',
     idLabel: 'ID: {{id}}',
-    reviewsCount: 'Отзывов: {{count}}',
     noReviews: 'У этого пользователя пока нет отзывов.',
     reviewerFallback: 'Пользователь #{{id}}',
     noComment: 'Без комментария.',

@@ -1,0 +1,54 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+
+import { useScreenFocus } from './useScreenFocus'
+
+const TICK_MS = 1000
+
+const listeners = new Set<() => void>()
+let timer: ReturnType<typeof setInterval> | undefined
+let now = 0
+
+function readNow() {
+  // While nobody listens the time stands still.
+  if (listeners.size === 0 && Math.abs(Date.now() - now) >= TICK_MS) now = Date.now()
+  return now
+}
+
+function subscribe(listener: () => void) {
+  readNow()
+  listeners.add(listener)
+  timer ??= setInterval(() => {
+    now = Date.now()
+    listeners.forEach(tell => tell())
+  }, TICK_MS)
+  return () => {
+    listeners.delete(listener)
+    if (listeners.size > 0) return
+    clearInterval(timer)
+    timer = undefined
+  }
+}
+
+const noTicks = () => () => {}
+
+/** The time, once a second while the screen is seen. One timer serves all countdowns; only who asks is drawn again. */
+export function useNow(): number {
+  const isFocused = useScreenFocus()
+  return useSyncExternalStore(isFocused ? subscribe : noTicks, readNow)
+}
+
+/** The longest that a timer can wait. */
+const DAYS_24_MS = 24 * 24 * 60 * 60 * 1000
+
+/** Whether the moment (in milliseconds) has come. The component is drawn again just then, and never for null. */
+export function useHasPassed(moment: number | null): boolean {
+  const [checkedAt, setCheckedAt] = useState(Date.now)
+  const hasPassed = moment !== null && moment <= checkedAt
+  useEffect(() => {
+    if (moment === null || hasPassed) return
+    const check = () => setCheckedAt(Date.now())
+    const timer = setTimeout(check, Math.min(Math.max(0, moment - Date.now()), DAYS_24_MS))
+    return () => clearTimeout(timer)
+  }, [moment, hasPassed, checkedAt])
+  return hasPassed
+}

@@ -1,0 +1,55 @@
+import { type QueryKey, useQueries, type UseQueryResult } from '@tanstack/react-query'
+import { useMemo } from 'react'
+
+import { type Failure, type Result } from '../api'
+import { useScreenFocus } from '../hooks'
+import { useAuthStore } from '../session'
+import { queryClient, userKey } from './client'
+import { valueOf } from './useServiceQuery'
+import { type UserSession } from './userSession'
+
+type UserQueries<Value> = {
+  ids: readonly number[]
+  /** The same functions at every drawing, or everything is asked anew. */
+  keyOf: (id: number) => QueryKey
+  load: (id: number, session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
+  keepEqual?: (earlier: Value | undefined, answer: Value) => Value
+  /** As in `useServiceQuery`. */
+  during?: 'focused' | 'mounted'
+  /** What is known is never asked for again. */
+  isLasting?: boolean
+}
+
+/** The same question about many things. What isn't known yet is missing; a failed load keeps what was there. */
+export function useUserQueries<Value>(asking: UserQueries<Value>): ReadonlyMap<number, Value> {
+  const { keyOf, load, keepEqual, during = 'focused', isLasting = false } = asking
+  const userId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  const isFocused = useScreenFocus()
+  const list = asking.ids.join()
+  const ids = useMemo(() => (userId && token && list ? list.split(',').map(Number) : []), [userId, token, list])
+  const queries = useMemo(
+    () =>
+      ids.map(id => ({
+        queryKey: userKey(userId!, ...keyOf(id)),
+        queryFn: async ({ signal }: { signal: AbortSignal }) =>
+          valueOf(await load(id, { userId: userId!, token: token! }, signal)),
+        staleTime: isLasting ? Infinity : 0,
+        structuralSharing:
+          keepEqual &&
+          ((earlier: unknown, answer: unknown) => keepEqual(earlier as Value | undefined, answer as Value)),
+      })),
+    [ids, userId, token, keyOf, load, keepEqual, isLasting],
+  )
+  const values = useQueries(
+    { queries, combine: valuesOf<Value>, subscribed: during === 'mounted' || isFocused },
+    queryClient,
+  )
+  return useMemo(
+    () => new Map(ids.flatMap((id, index) => (values[index] === undefined ? [] : [[id, values[index]]]))),
+    [ids, values],
+  )
+}
+
+const valuesOf = <Value>(results: UseQueryResult<Value, Failure>[]): (Value | undefined)[] =>
+  results.map(({ data }) => data)

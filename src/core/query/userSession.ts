@@ -1,0 +1,19 @@
+import { type Address, request, type Request, type Result } from '../api'
+import { useAuthStore } from '../session'
+
+export type UserSession = { userId: number; token: string }
+
+/** Whose calls go out now; null for a guest. */
+export function currentSession(): UserSession | null {
+  const { user, token } = useAuthStore.getState()
+  return user && token ? { userId: user.id, token } : null
+}
+
+/** A call of the signed-in user. For a guest nothing is asked. */
+export async function requestAsUser<Value = unknown>(
+  address: string | readonly Address[],
+  call: Omit<Request<Value>, 'token'> = {},
+): Promise<Result<Value>> {
+  const session = currentSession()
+  return session ? request(address, { ...call, token: session.token }) : { ok: false, kind: 'signedOut', status: 401 }
+}
