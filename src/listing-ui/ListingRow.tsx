@@ -83,12 +83,8 @@ function Content(props: ListingRowProps) {
         <Photo
           source={photo}
           recyclingKey={String(id)}
-          fallback={
-            <View style={[styles.noPhoto, { backgroundColor: tint }]}>
-              <Icon icon={icon} size={26} color={color} />
-            </View>
-          }
-          style={styles.photo}
+          fallback={<Icon icon={icon} size={26} color={color} />}
+          style={[styles.photo, { backgroundColor: tint }]}
         />
         {transaction !== undefined && <TransactionBadge type={transaction} style={styles.transaction} />}
       </View>
@@ -113,7 +109,7 @@ function Content(props: ListingRowProps) {
   )
 }
 
-const PHOTO = 72
+const PHOTO = 76
 
 const createStyles = ({ space, radius }: Theme) =>
   StyleSheet.create({
@@ -121,8 +117,7 @@ const createStyles = ({ space, radius }: Theme) =>
     top: { borderTopLeftRadius: radius.huge, borderTopRightRadius: radius.huge, overflow: 'hidden' },
     listing: { flexDirection: 'row', alignItems: 'center', gap: space.medium, padding: space.medium },
     photo: { width: PHOTO, height: PHOTO, borderRadius: radius.large },
-    noPhoto: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-    transaction: { position: 'absolute', left: 4, right: 4, bottom: 4 },
+    transaction: { position: 'absolute', left: 4, right: 4, bottom: 4, paddingHorizontal: 0 },
     texts: { flex: 1, gap: 2 },
     below: { gap: space.small, paddingHorizontal: space.medium, paddingBottom: space.medium },
   })

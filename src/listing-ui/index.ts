@@ -1,10 +1,17 @@
-export { ClosedOfferOverlay } from './ClosedOfferOverlay'
-export { CurrencySegmentControl } from './CurrencySegmentControl'
-export { LegalVerifiedShieldBadge } from './LegalVerifiedShieldBadge'
+// What the first screen needs, and small things. Larger pieces have doors of their own, so that they load with the
+// pages that show them: `ownerVerification`, `page`, `person`, `place` and `price`.
+export { amenityFacts, amenityIcons, type Fact } from './facts/amenityFacts'
+export {
+  conditionFacts,
+  conditionIcon,
+  figureIcons,
+  formatFloorStat,
+  formatFloorSummary,
+  heatingOptions,
+  propertyTypeFacts,
+  propertyTypeIcon,
+} from './facts/propertyFacts'
+export { ListingRow, type ListingRowProps } from './ListingRow'
 export { listingHeadline, listingSizes } from './listingTexts'
-export { OfferDiscountPriceBlock } from './OfferDiscountPriceBlock'
-export { OwnerLegalVerificationCard } from './ownerVerification/OwnerLegalVerificationCard'
-export { ProfilePublicHeader } from './ProfilePublicHeader'
-export { ProfileReputationBlock } from './ProfileReputationBlock'
 export { TransactionBadge } from './TransactionBadge'
 export { transactionLook } from './transactionLook'

@@ -1,25 +1,95 @@
+import Gavel from 'lucide-react-native/icons/gavel'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { Button, Text } from '@/ui'
-
-import { type CurrencyCode } from '@/domain/money'
 import { parseOfferLegalVerificationView } from '@/domain/verification'
-import {
-  ClosedOfferOverlay,
-  CurrencySegmentControl,
-  LegalVerifiedShieldBadge,
-  OfferDiscountPriceBlock,
-  ProfilePublicHeader,
-  ProfileReputationBlock,
-} from '.'
+import { Button, Pill, Text } from '@/ui'
+import { samplePhoto } from '@/ui/showroom/samplePhoto'
+
+import { amenityFacts, conditionFacts, type Fact, ListingRow, propertyTypeFacts } from '.'
+import { LandRegisterField } from './ownerVerification'
 import { VerificationRequestSheet } from './ownerVerification/VerificationRequestSheet'
 import { VerificationStatusCard } from './ownerVerification/VerificationStatusCard'
+import { ClosedOfferOverlay, LegalVerifiedShieldBadge } from './page'
+import { personSections } from './person/showroom'
+import { placeSections } from './place/showroom'
+import { priceSections } from './price/showroom'
 
-function CurrencySwitch() {
-  const [currency, setCurrency] = useState<CurrencyCode>('PLN')
-  return <CurrencySegmentControl value={currency} onChange={setCurrency} />
+const nothing = () => {}
+
+function Facts() {
+  const { t } = useI18n()
+  const lists: readonly (readonly Fact<string>[])[] = [
+    amenityFacts.page,
+    amenityFacts.editor,
+    propertyTypeFacts.search,
+    conditionFacts.editor,
+  ]
+  return lists.map((facts, index) => (
+    <View key={index} style={styles.facts}>
+      {facts.map(({ name, title, icon }) => (
+        <Pill key={name} title={t(title)} icon={icon} size="large" />
+      ))}
+    </View>
+  ))
+}
+
+function ListingRows() {
+  const [chosen, setChosen] = useState(3)
+  return (
+    <>
+      <ListingRow
+        id={1}
+        title="Słoneczne trzy pokoje przy parku, z ogrodem i miejscem w garażu podziemnym"
+        photo={samplePhoto}
+        transaction="SELL"
+        place="1 249 000 zł • Kraków, Stare Podgórze"
+        note="Autor: anna@example.com"
+        state={<Pill title="Do weryfikacji" isUpperCase color="warning" />}
+        onPress={nothing}
+      >
+        <View style={styles.facts}>
+          <Button size="small" kind="soft" title="Akceptuj" onPress={nothing} />
+          <Button size="small" kind="soft" color="danger" title="Odrzuć" onPress={nothing} />
+        </View>
+      </ListingRow>
+      <ListingRow
+        id={2}
+        title="Kawalerka na Wrzeszczu"
+        photo={null}
+        icon={Gavel}
+        color="purple"
+        place="Gdańsk · Wrzeszcz Górny"
+        highlight="Aktualna oferta: 450 000 zł"
+        note="Na żywo · 14 ofert · Pozostało: 25:01:01"
+        isFramed
+        onPress={nothing}
+      />
+      {[3, 4].map(id => (
+        <ListingRow
+          key={id}
+          id={id}
+          title="Dom z widokiem na jezioro"
+          photo="/missing.jpg"
+          place="Mrągowo"
+          isChosen={id === chosen}
+          onPress={setChosen}
+        />
+      ))}
+    </>
+  )
+}
+
+function LandRegister() {
+  const [number, setNumber] = useState('WA4N/00012345/6')
+  const texts = { validText: 'Format numeru jest poprawny.', invalidText: 'Nieprawidłowy format KW.' }
+  return (
+    <>
+      <LandRegisterField value={number} onChange={setNumber} {...texts} />
+      <LandRegisterField value="KR1" onChange={nothing} {...texts} />
+    </>
+  )
 }
 
 const verificationStates = [
@@ -50,20 +120,17 @@ function VerificationCards() {
   )
 }
 
-const sampleReviews = [5, 5, 4, 5, 2].map((rating, id) => ({ id, rating }))
-
 function ClosedPages() {
   const { t } = useI18n()
   const sold = { headline: t('offer.lifecycle.sold.headline'), subline: t('offer.lifecycle.sold.subline') }
   const rejected = { headline: t('offer.lifecycle.rejected.headline'), subline: t('offer.lifecycle.rejected.subline') }
-  const noAction = () => {}
   return (
     <>
       <Page>
-        <ClosedOfferOverlay visible reason="SOLD" {...sold} onGoBack={noAction} onBrowseSimilar={noAction} />
+        <ClosedOfferOverlay visible reason="SOLD" {...sold} onGoBack={nothing} onBrowseSimilar={nothing} />
       </Page>
       <Page>
-        <ClosedOfferOverlay visible isOwner reason="EXPIRED" {...sold} onGoBack={noAction} />
+        <ClosedOfferOverlay visible isOwner reason="EXPIRED" {...sold} onGoBack={nothing} />
       </Page>
       <Page>
         <ClosedOfferOverlay visible reason="REJECTED" {...rejected} />
@@ -75,22 +142,17 @@ function ClosedPages() {
 const Page = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <Text variant="display">Mieszkanie z ogrodem</Text>
-    <Button title="Napisz" onPress={() => {}} />
+    <Button title="Napisz" onPress={nothing} />
     {children}
   </View>
 )
 
 export const domainShowroom: { title: string; render: () => ReactNode }[] = [
-  { title: 'Currency switch', render: CurrencySwitch },
-  {
-    title: 'Discount',
-    render: () => (
-      <>
-        <OfferDiscountPriceBlock discountPercent={12.5} listedPriceLabel="540 000 zł" />
-        <OfferDiscountPriceBlock discountPercent={12} listedPriceLabel="540 000 zł" compact />
-      </>
-    ),
-  },
+  { title: 'Facts of a listing', render: Facts },
+  { title: 'Listing rows', render: ListingRows },
+  ...priceSections,
+  ...placeSections,
+  { title: 'Land register', render: LandRegister },
   {
     title: 'Verified mark',
     render: () => (
@@ -101,24 +163,12 @@ export const domainShowroom: { title: string; render: () => ReactNode }[] = [
     ),
   },
   { title: "Land-register check in the owner's eyes", render: VerificationCards },
-  {
-    title: 'Public profile',
-    render: () => (
-      <>
-        <ProfilePublicHeader
-          user={{ name: 'Jan Kowalski', role: 'AGENT', companyName: 'Dom i Ogród Nieruchomości' }}
-          idLabel="ID: 42"
-        />
-        <ProfilePublicHeader user={{}} />
-        <ProfileReputationBlock reviews={sampleReviews} reviewsCountLabel={count => `Opinie: ${count}`} />
-        <ProfileReputationBlock reviews={[]} reviewsCountLabel={count => `Opinie: ${count}`} />
-      </>
-    ),
-  },
+  ...personSections,
   { title: 'Closed listings', render: ClosedPages },
 ]
 
 const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   badges: { padding: 8, gap: 24 },
   page: { height: 640, padding: 16, gap: 16, borderRadius: 20, overflow: 'hidden' },
 })

@@ -1,19 +1,14 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, Sheet, showDialog, Text, TextField, type Theme, Touchable, useStyles } from '@/ui'
+import { Button, Sheet, showDialog, Text, TextField } from '@/ui'
 
-import {
-  applyLandRegistryPrefix,
-  getCourtByLandRegistryPrefix,
-  getLandRegistryPrefixSuggestions,
-  isValidLandRegistryNumber,
-  normalizeLandRegistryNumber,
-} from '@/domain/verification'
+import { isValidLandRegistryNumber } from '@/domain/verification'
 import { legalVerificationFailureText, requestLegalVerification } from '@/data/verification'
+import { LandRegisterField } from './LandRegisterField'
 
 type VerificationRequestSheetProps = {
   offerId: number
@@ -57,7 +52,7 @@ export function VerificationRequestSheet({ offerId, onClose, ...initial }: Verif
       }
     >
       <Text variant="caption">{t('offer.verification.request.intro')}</Text>
-      <LandRegistryNumberField value={number} onChange={setNumber} />
+      <LandRegisterField value={number} onChange={setNumber} />
       <TextField
         label={t('offer.verification.request.apartment')}
         placeholder={t('offer.verification.request.apartmentExample')}
@@ -83,59 +78,4 @@ function findMistake(landRegistryNumber: string, apartmentNumber: string): TextK
   return apartmentNumber ? null : 'offer.verification.request.noApartment'
 }
 
-function LandRegistryNumberField({ value, onChange }: { value: string; onChange: (number: string) => void }) {
-  const { t } = useI18n()
-  const themed = useStyles(createStyles)
-  const suggestions = isValidLandRegistryNumber(value) ? [] : getLandRegistryPrefixSuggestions(value)
-  const court = getCourtByLandRegistryPrefix(value)
-  return (
-    <View>
-      <TextField
-        label={t('offer.verification.request.number')}
-        placeholder="WA4N/00012345/6"
-        value={value}
-        onChangeText={text => onChange(normalizeLandRegistryNumber(text))}
-        autoCapitalize="characters"
-        autoCorrect={false}
-        hint={court ? t('offer.verification.request.court', { court: court.courtName }) : undefined}
-      />
-      {suggestions.length > 0 && (
-        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={themed.suggestions}>
-          {suggestions.map(({ prefix, courtName }) => (
-            <Touchable
-              key={prefix}
-              label={`${prefix} ${courtName}`}
-              onPress={() => onChange(applyLandRegistryPrefix(value, prefix))}
-              style={themed.suggestion}
-            >
-              <Text variant="label" style={themed.prefix}>
-                {prefix}
-              </Text>
-              <Text variant="caption" numberOfLines={2} style={themed.court}>
-                {courtName}
-              </Text>
-            </Touchable>
-          ))}
-        </ScrollView>
-      )}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({ buttons: { flexDirection: 'row', gap: 10 }, send: { flex: 1 } })
-
-const createStyles = ({ colors, space, radius }: Theme) =>
-  StyleSheet.create({
-    // Half a row looks out from below: there are more. The other fields stay in reach.
-    suggestions: { maxHeight: 210, marginTop: space.small, borderRadius: radius.medium, backgroundColor: colors.fill },
-    suggestion: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: space.medium,
-      minHeight: 44,
-      paddingHorizontal: space.medium,
-      paddingVertical: 6,
-    },
-    prefix: { fontWeight: '800', minWidth: 48 },
-    court: { flex: 1 },
-  })

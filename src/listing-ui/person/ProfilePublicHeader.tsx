@@ -1,5 +1,6 @@
 import Briefcase from 'lucide-react-native/icons/briefcase'
 import User from 'lucide-react-native/icons/user-round'
+import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
@@ -13,16 +14,21 @@ type ProfilePublicHeaderProps = {
   /** The user's record as the service sent it. */
   user: unknown
   idLabel?: string
+  /** On the corner of the picture. */
+  mark?: ReactNode
 }
 
 /** Who a public profile belongs to. */
-export function ProfilePublicHeader({ user, idLabel }: ProfilePublicHeaderProps) {
+export function ProfilePublicHeader({ user, idLabel, mark }: ProfilePublicHeaderProps) {
   const { t } = useI18n()
   const name = String(asRecord(user).name ?? '').trim() || t('profile.publicProfile.userFallback')
   const agencyName = isAgencyUser(user) ? resolveAgencyDisplayName(user) : null
   return (
     <View style={styles.row}>
-      <Photo source={getBestUserAvatarUrl(user)} icon={agencyName ? Briefcase : User} style={styles.picture} />
+      <View>
+        <Photo source={getBestUserAvatarUrl(user)} icon={agencyName ? Briefcase : User} style={styles.picture} />
+        {mark !== undefined && <View style={styles.mark}>{mark}</View>}
+      </View>
       <View style={styles.column}>
         <Text variant="title" numberOfLines={2}>
           {name}
@@ -42,5 +48,6 @@ export function ProfilePublicHeader({ user, idLabel }: ProfilePublicHeaderProps)
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   picture: { width: 64, height: 64, borderRadius: 18 },
+  mark: { position: 'absolute', right: -6, bottom: -6 },
   column: { flex: 1, gap: 4 },
 })

@@ -7,7 +7,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Card, Icon, Text, type Theme, useStyles } from '@/ui'
+import { Card, Icon, Stars, Text, type Theme, useStyles } from '@/ui'
 
 import { buildReviewsDistribution, STARS } from '@/domain/profiles'
 
@@ -39,17 +39,7 @@ export function ProfileReputationBlock({ reviews, reviewsCountLabel, expandHint 
       <View style={styles.summary}>
         <Text variant="display">{(Math.round(averageRating * 10) / 10).toFixed(1)}</Text>
         <View style={styles.column}>
-          <View style={styles.stars}>
-            {[1, 2, 3, 4, 5].map(star => (
-              <Icon
-                key={star}
-                icon={Star}
-                size={18}
-                color={star <= Math.round(averageRating) ? GOLD : 'textFaint'}
-                isFilled={star <= Math.round(averageRating)}
-              />
-            ))}
-          </View>
+          <Stars rating={averageRating} size={18} color={GOLD} />
           <Text variant="caption">{reviewsCountLabel(totalReviews)}</Text>
         </View>
         <Icon icon={isExpanded ? ChevronUp : ChevronDown} color="textMuted" />
@@ -90,7 +80,6 @@ const createStyles = ({ colors, radius }: Theme) =>
     card: { gap: 10 },
     summary: { flexDirection: 'row', alignItems: 'center', gap: 14 },
     column: { flex: 1, gap: 2 },
-    stars: { flexDirection: 'row', gap: 3 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     star: { minWidth: 10 },
     count: { minWidth: 14 },

@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import {
+  applyLandRegistryPrefix,
+  getCourtByLandRegistryPrefix,
+  getLandRegistryPrefixSuggestions,
+  isValidLandRegistryNumber,
+  normalizeLandRegistryNumber,
+} from '@/domain/verification'
+import { Text, TextField, type TextFieldProps, type Theme, Touchable, useStyles } from '@/ui'
+
+export type LandRegisterFieldProps = Pick<TextFieldProps, 'label' | 'placeholder' | 'onFocus'> & {
+  value: string
+  onChange: (number: string) => void
+  /** Said under a complete number, and under one that isn't. Without them the field leaves that to the form. */
+  validText?: string
+  invalidText?: string
+  /** False where `validText` names the court. */
+  showsCourt?: boolean
+}
+
+/** The number of a land register: it gets its shape while it is typed, and the courts that it can belong to show. */
+export function LandRegisterField(props: LandRegisterFieldProps) {
+  const { value, onChange, validText, invalidText, showsCourt = true, ...field } = props
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const isTyped = value.trim() !== ''
+  const isValid = isValidLandRegistryNumber(value)
+  const suggestions = isValid ? [] : getLandRegistryPrefixSuggestions(value)
+  const court = showsCourt ? getCourtByLandRegistryPrefix(value) : null
+  const verdict = isTyped && (isValid ? validText : invalidText)
+  return (
+    <View>
+      <TextField
+        placeholder="WA4N/00012345/6"
+        {...field}
+        label={field.label ?? t('offer.verification.request.number')}
+        value={value}
+        onChangeText={text => onChange(normalizeLandRegistryNumber(text))}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        status={verdict ? (isValid ? 'success' : 'error') : undefined}
+        hint={court ? t('offer.verification.request.court', { court: court.courtName }) : undefined}
+      />
+      {Boolean(verdict) && (
+        <Text variant="caption" color={isValid ? 'success' : 'danger'} style={styles.verdict}>
+          {verdict}
+        </Text>
+      )}
+      {suggestions.length > 0 && (
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.suggestions}>
+          {suggestions.map(({ prefix, courtName }) => (
+            <Touchable
+              key={prefix}
+              label={`${prefix} ${courtName}`}
+              onPress={() => onChange(applyLandRegistryPrefix(value, prefix))}
+              style={styles.suggestion}
+            >
+              <Text variant="label" style={styles.prefix}>
+                {prefix}
+              </Text>
+              <Text variant="caption" numberOfLines={2} style={styles.court}>
+                {courtName}
+              </Text>
+            </Touchable>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    verdict: { marginTop: 6, marginHorizontal: space.tiny },
+    // Half a row looks out from below: there are more. The other fields stay in reach.
+    suggestions: { maxHeight: 210, marginTop: space.small, borderRadius: radius.medium, backgroundColor: colors.fill },
+    suggestion: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      minHeight: 44,
+      paddingHorizontal: space.medium,
+      paddingVertical: 6,
+    },
+    prefix: { fontWeight: '800', minWidth: 48 },
+    court: { flex: 1 },
+  })

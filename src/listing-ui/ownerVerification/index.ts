@@ -1,0 +1,2 @@
+export { LandRegisterField, type LandRegisterFieldProps } from './LandRegisterField'
+export { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'

@@ -1,0 +1,2 @@
+export { ClosedOfferOverlay } from './ClosedOfferOverlay'
+export { LegalVerifiedShieldBadge } from './LegalVerifiedShieldBadge'

@@ -1,0 +1,28 @@
+import { useState } from 'react'
+
+import { haptic } from '@/platform/haptics'
+
+export type PersonTrail = ReturnType<typeof usePersonTrail>
+
+/** Whose card is open: the reviews of one person lead to others, and back again. */
+export function usePersonTrail() {
+  const [ids, setIds] = useState<readonly number[]>([])
+  const personId = ids.at(-1) ?? null
+  const move = (next: readonly number[]) => {
+    haptic('selection')
+    setIds(next)
+  }
+  return {
+    /** Null while no card is open. */
+    personId,
+    open: (id: number) => {
+      if (id > 0) move([id])
+    },
+    openReviewer: (id: number) => {
+      if (id > 0 && id !== personId) move([...ids, id])
+    },
+    /** Undefined on the first card. */
+    goBack: ids.length > 1 ? () => move(ids.slice(0, -1)) : undefined,
+    close: () => setIds([]),
+  }
+}

@@ -1,0 +1,2 @@
+export { LocationMap, type LocationMapProps } from './LocationMap'
+export { PlaceChoice, type PlaceChoiceProps } from './PlaceChoice'
