@@ -2,10 +2,15 @@ import { type ExpoConfig } from 'expo/config'
 
 import polish from './assets/locales/pl.json'
 
+const { EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIGIN, EXPO_PUBLIC_PASSKEY_DOMAIN } = process.env
 const appId = process.env.APP_ID ?? 'pl.brontavi.app'
-const passkeyDomain = process.env.EXPO_PUBLIC_PASSKEY_DOMAIN
 const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID
-const mapsKey = process.env.GOOGLE_MAPS_API_KEY
+
+// The systems tie an app to https addresses only.
+const hostOf = (origin = '') => (origin.startsWith('https:') ? [new URL(origin).hostname] : [])
+const linkHosts = [...new Set([EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIGIN].flatMap(hostOf))]
+const passkeyDomains = EXPO_PUBLIC_PASSKEY_DOMAIN ? [EXPO_PUBLIC_PASSKEY_DOMAIN] : hostOf(EXPO_PUBLIC_SERVICE_ORIGIN)
+const domains = [...passkeyDomains.map(name => `webcredentials:${name}`), ...linkHosts.map(name => `applinks:${name}`)]
 
 const texts = polish.ios
 
@@ -22,19 +27,37 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: appId,
     infoPlist: { ...texts, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
-    ...(passkeyDomain && { associatedDomains: [`webcredentials:${passkeyDomain}`, `applinks:${passkeyDomain}`] }),
+    // Even an empty list needs a paid account to sign the app.
+    ...(domains.length > 0 && { associatedDomains: domains }),
   },
   android: {
     package: appId,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
-    ...(mapsKey && { config: { googleMaps: { apiKey: mapsKey } } }),
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.CAMERA'],
+    // Without any key the map throws; with a wrong one it stays empty.
+    config: { googleMaps: { apiKey: process.env.GOOGLE_MAPS_API_KEY || 'missing' } },
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    intentFilters: linkHosts.map(host => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: { scheme: 'https', host, pathPrefix: '/o/' },
+    })),
+    // Packages and the project's template bring these along; the app has no use for them.
+    blockedPermissions: ['RECORD_AUDIO', 'CAMERA', 'SYSTEM_ALERT_WINDOW'].map(name => `android.permission.${name}`),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
     ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 180, backgroundColor: '#000000' }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#10b981' }],
-    ['expo-location', { locationWhenInUsePermission: texts.NSLocationWhenInUseUsageDescription }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: texts.NSLocationWhenInUseUsageDescription,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
     [
       'expo-image-picker',
       {
@@ -44,9 +67,9 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-calendar', { calendarPermission: texts.NSCalendarsUsageDescription, remindersPermission: false }],
-    ['expo-audio', { microphonePermission: false }],
+    ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-localization',
-    'expo-secure-store',
     'expo-video',
   ],
   extra: { ...(projectId && { eas: { projectId } }) },

@@ -1,8 +1,26 @@
 const { getDefaultConfig } = require('expo/metro-config')
 
+require('./scripts/bundler/ownCopies')
+const { fingerprint } = require('./scripts/bundler/origins')
+
 const config = getDefaultConfig(__dirname)
+config.cacheVersion = fingerprint()
 
 // Polish and Russian texts stay letters; as escapes they would be up to three times as long.
 config.transformer.minifierConfig.output = { ...config.transformer.minifierConfig.output, ascii_only: false }
+
+// A phone has no service of its own, and nobody would see why the finished app stays empty.
+const { getTransformOptions } = config.transformer
+config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
+  if (!options.dev && options.platform !== 'web' && !process.env.EXPO_PUBLIC_SERVICE_ORIGIN) {
+    throw new Error('EXPO_PUBLIC_SERVICE_ORIGIN is not set: an app for phones needs the address of the service.')
+  }
+  return getTransformOptions(entryPoints, options, ...rest)
+}
+
+// What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
+const unused = ['@egjs/hammerjs', 'react-native-reanimated/scripts/validate-worklets-version']
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && unused.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 
 module.exports = config

@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
@@ -12,7 +12,10 @@ ensureWebBuild()
 /** What the packages alone cost: navigation with one page and a bar of tabs, and nothing else. */
 function buildEmptyApp() {
   const folder = mkdtempSync(join(tmpdir(), 'empty-app-'))
-  for (const name of ['babel.config.js', 'metro.config.js']) cpSync(join(root, name), join(folder, name))
+  for (const name of ['babel.config.js', 'metro.config.js', 'scripts/bundler']) {
+    cpSync(join(root, name), join(folder, name), { recursive: true })
+  }
+  mkdirSync(join(folder, 'src'))
   symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
   const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
   writeFileSync(join(folder, 'package.json'), JSON.stringify({ name: 'empty', main: 'index.js', dependencies }))

@@ -1,3 +1,5 @@
 import { ensureWebBuild } from './lib/setup.mjs'
+import { checkStartFile } from './lib/startFile.mjs'
 
 ensureWebBuild()
+checkStartFile()

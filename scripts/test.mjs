@@ -10,10 +10,14 @@ ensurePackages()
 const cores = availableParallelism()
 const jestWorkers = `--maxWorkers=${Math.max(2, Math.floor(cores / 2))}`
 
+const bundlePhones = 'npx expo export -p android -p ios --no-bytecode --no-minify --output-dir dist/phones'
+
 /** `load` is how many cores a step keeps busy, `after` the step whose result it needs. */
 const steps = [
-  { name: 'web bundle', command: 'node scripts/build-web.mjs', load: 3 },
-  { name: 'phone bundles', command: 'npx expo export -p android -p ios --output-dir dist/phones', load: 4 },
+  { name: 'web bundle', command: 'node scripts/build-web.mjs', load: 3, isTold: true },
+  { name: 'phone bundles', command: bundlePhones, load: 4, env: { EXPO_PUBLIC_SERVICE_ORIGIN: 'https://example.com' } },
+  { name: 'phone pages on Android', command: 'npx tsx e2e/phone/start.ts android', load: 1, after: 'phone bundles' },
+  { name: 'phone pages on iOS', command: 'npx tsx e2e/phone/start.ts ios', load: 1, after: 'phone bundles' },
   { name: 'unit tests', command: `npx jest --selectProjects app ${jestWorkers}`, load: 4 },
   { name: 'service tests', command: `npx jest --selectProjects service ${jestWorkers}`, load: 3 },
   {
@@ -43,7 +47,7 @@ const runStep = step =>
       cwd: root,
       shell: true,
       stdio: ['ignore', 'pipe', 'pipe'],
-      env: { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }) },
+      env: { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }), ...step.env },
     })
     const output = []
     child.stdout.on('data', chunk => output.push(chunk))
@@ -51,7 +55,7 @@ const runStep = step =>
     child.on('close', code => {
       const seconds = Math.round((Date.now() - began) / 1000)
       console.log(`${code === 0 ? '✓' : '✗'} ${step.name} (${seconds} s)`)
-      if (code !== 0) console.log(Buffer.concat(output).toString())
+      if (code !== 0 || step.isTold) console.log(Buffer.concat(output).toString().trimEnd())
       resolve(code === 0)
     })
   })

@@ -67,6 +67,7 @@ const bundled = [
   'app.config.ts',
   'metro.config.js',
   'babel.config.js',
+  'scripts/bundler',
   'package-lock.json',
 ]
 

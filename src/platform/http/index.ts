@@ -1,4 +1,10 @@
-import { cacheDirectory, createDownloadResumable, deleteAsync, readAsStringAsync } from 'expo-file-system/legacy'
+import {
+  cacheDirectory,
+  createDownloadResumable,
+  deleteAsync,
+  FileSystemSessionType,
+  readAsStringAsync,
+} from 'expo-file-system/legacy'
 
 import { makeJsonResponse, noAnswer, withTimeout } from './answers'
 import { makeHttp } from './makeHttp'
@@ -12,7 +18,8 @@ let downloads = 0
 const download: Http['download'] = async (url, { headers, timeoutMs }) => {
   // Two downloads may start in the same millisecond and must not share a file.
   const fileUri = `${cacheDirectory}brontavi-${Date.now()}-${(downloads += 1)}.json`
-  const task = createDownloadResumable(url, fileUri, { headers })
+  // iOS may put off what runs in a background session, and somebody waits for this.
+  const task = createDownloadResumable(url, fileUri, { headers, sessionType: FileSystemSessionType.FOREGROUND })
   try {
     const result = await withTimeout(task.downloadAsync(), timeoutMs, () => void task.cancelAsync().catch(() => {}))
     if (!result) throw noAnswer()

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useContext, useEffect, useMemo, useState } from 'react'
 import { Keyboard as SystemKeyboard, Platform } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { type Keyboard, type UseKeyboard } from './types'
 
@@ -24,5 +25,11 @@ export const useKeyboard: UseKeyboard = () => {
     ]
     return () => subscriptions.forEach(subscription => subscription.remove())
   }, [])
-  return keyboard
+  // Android leaves out the system's own bar below the keyboard, and the app reaches to the lower edge of the screen.
+  const barHeight = useContext(SafeAreaInsetsContext)?.bottom ?? 0
+  return useMemo(
+    () =>
+      keyboard.height && Platform.OS === 'android' ? { ...keyboard, height: keyboard.height + barHeight } : keyboard,
+    [keyboard, barHeight],
+  )
 }

@@ -1,6 +1,6 @@
 export type Keyboard = {
   isShown: boolean
-  /** In points; 0 while it is hidden, and when the system tells no height. */
+  /** How far up from the lower edge of the screen it reaches, in points; 0 while it is hidden or the system doesn't tell. */
   height: number
 }
 

@@ -1,10 +1,11 @@
-import { useCallback, useImperativeHandle, useRef } from 'react'
+import { memo, useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { View } from 'react-native'
 import NativeMap, { Circle } from 'react-native-maps'
 
 import { isCluster, useClusters } from './clusters'
 import { MarkerView } from './MarkerView'
-import { type MapCircle, type MapMarker, type MapViewProps } from './types'
+import { isNear } from './projection'
+import { type MapCircle, type MapMarker, type MapPoint, type MapRegion, type MapViewProps } from './types'
 
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
@@ -37,28 +38,50 @@ export function MapView({
   const wasTouched = useRef(false)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
+  // Phones pay for everything on the map, seen or not. So there is only what lies around these; none stands for all.
+  const [areas, setAreas] = useState<readonly MapRegion[]>('pitch' in initialView ? [] : [initialView])
+  const [nearMarkers, nearCircles] = useMemo(() => {
+    const isShown = (point: MapPoint, radiusMeters?: number) =>
+      !areas.length || areas.some(area => isNear(area, point, radiusMeters))
+    return [
+      shown.filter(marker => isShown(marker)),
+      circles.filter(circle => isShown(circle.center, circle.radiusMeters)),
+    ]
+  }, [shown, circles, areas])
+
   const fly = useCallback((start: (map: NativeMap) => void) => {
     wasTouched.current = false
     if (map.current) start(map.current)
   }, [])
 
+  const flyToRegion = useCallback(
+    (region: MapRegion, durationMs: number) => {
+      // What is there should be seen on arrival.
+      setAreas(([start]) => (start ? [start, region] : []))
+      fly(native => native.animateToRegion(region, durationMs))
+    },
+    [fly],
+  )
+
   useImperativeHandle(
     ref,
     () => ({
-      animateToRegion: (region, durationMs) => fly(native => native.animateToRegion(region, durationMs)),
+      animateToRegion: flyToRegion,
       animateToCamera: (camera, durationMs) => fly(native => native.animateCamera(camera, { duration: durationMs })),
-      fitToPoints: (points, edgePadding) =>
-        fly(native => native.fitToCoordinates([...points], { edgePadding, animated: true })),
+      fitToPoints: (points, edgePadding) => {
+        setAreas([])
+        fly(native => native.fitToCoordinates([...points], { edgePadding, animated: true }))
+      },
     }),
-    [fly],
+    [fly, flyToRegion],
   )
 
   const press = useCallback(
     (marker: MapMarker) => {
-      if (isCluster(marker)) fly(native => native.animateToRegion(regionInside(marker), 350))
+      if (isCluster(marker)) flyToRegion(regionInside(marker), 350)
       else onMarkerPress?.(marker.id)
     },
-    [fly, regionInside, onMarkerPress],
+    [flyToRegion, regionInside, onMarkerPress],
   )
 
   return (
@@ -95,25 +118,20 @@ export function MapView({
         onRegionChange={onRegionChange}
         onRegionChangeComplete={(region, { isGesture }) => {
           follow(region, width.current)
+          setAreas([region])
           onRegionChangeComplete?.(region, isGesture || wasTouched.current)
           wasTouched.current = false
         }}
       >
-        {circles.map(circle => (
-          <Circle
-            key={circle.id}
-            center={circle.center}
-            radius={circle.radiusMeters}
-            strokeColor={circle.strokeColor}
-            strokeWidth={circle.strokeWidth}
-            fillColor={circle.fillColor}
-            zIndex={circle.zIndex}
-          />
+        {nearCircles.map(circle => (
+          <CircleView key={circle.id} {...circle} />
         ))}
-        {shown.map(marker => (
+        {nearMarkers.map(marker => (
           <MarkerView key={marker.id} marker={marker} onPress={press} />
         ))}
       </NativeMap>
     </View>
   )
 }
+
+const CircleView = memo(({ radiusMeters, ...circle }: MapCircle) => <Circle {...circle} radius={radiusMeters} />)

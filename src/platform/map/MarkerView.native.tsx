@@ -8,38 +8,52 @@ import { type MapMarker, type MarkerLook } from './types'
 type MarkerViewProps = { marker: MapMarker; onPress: (marker: MapMarker) => void }
 
 export const MarkerView = memo(
-  function MarkerView({ marker, onPress }: MarkerViewProps) {
-    const { look, latitude, longitude } = marker
-    const isFresh = useIsFresh(lookId(look))
-    return (
-      <Marker
-        coordinate={{ latitude, longitude }}
-        title={marker.title}
-        accessibilityLabel={marker.title}
-        zIndex={marker.zIndex}
-        tracksViewChanges={isDrawn(look) && isFresh}
-        onPress={() => onPress(marker)}
-        {...placement(look)}
-      >
-        {isDrawn(look) && <DrawnLook look={look} />}
-      </Marker>
-    )
-  },
+  ({ marker, onPress }: MarkerViewProps) =>
+    isDrawn(marker.look) ? (
+      <DrawnMarker marker={marker} look={marker.look} onPress={onPress} />
+    ) : (
+      <Marker {...toProps(marker, onPress)} tracksViewChanges={false} />
+    ),
   (before, after) => isSameMarker(before.marker, after.marker) && before.onPress === after.onPress,
 )
+
+const toProps = (marker: MapMarker, onPress: MarkerViewProps['onPress']) => ({
+  coordinate: { latitude: marker.latitude, longitude: marker.longitude },
+  title: marker.title,
+  accessibilityLabel: marker.title,
+  zIndex: marker.zIndex,
+  onPress: () => onPress(marker),
+  ...placement(marker.look),
+})
 
 type DrawnLook = Extract<MarkerLook, { kind: 'bubble' | 'dot' }>
 
 const isDrawn = (look: MarkerLook): look is DrawnLook => look.kind === 'bubble' || look.kind === 'dot'
 
-/** True for a short while after each change of look: then the view has become a still picture, which pans cheaply. */
-function useIsFresh(look: string) {
-  const [drawn, setDrawn] = useState<string>()
-  useEffect(() => {
-    const timer = setTimeout(() => setDrawn(look), 300)
-    return () => clearTimeout(timer)
-  }, [look])
-  return drawn !== look
+/** The map takes a picture of the view. It has to look again only while the view is new. */
+function DrawnMarker({ marker, look, onPress }: MarkerViewProps & { look: DrawnLook }) {
+  const id = lookId(look)
+  const [pictured, setPictured] = useState<string>()
+  useEffect(() => onceDrawn(() => setPictured(id)), [id])
+  return (
+    <Marker {...toProps(marker, onPress)} tracksViewChanges={pictured !== id}>
+      <DrawnLook look={look} />
+    </Marker>
+  )
+}
+
+const waiting = new Set<() => void>()
+let timer: ReturnType<typeof setTimeout>
+
+/** All markers share one timer: with one each, React would go through the whole map once for every marker. */
+function onceDrawn(callback: () => void) {
+  waiting.add(callback)
+  clearTimeout(timer)
+  timer = setTimeout(() => {
+    waiting.forEach(call => call())
+    waiting.clear()
+  }, 300)
+  return () => void waiting.delete(callback)
 }
 
 /** Google's maps place a picture by its anchor, Apple's by how far its middle lies from the point. */

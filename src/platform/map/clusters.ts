@@ -1,63 +1,29 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
+import Supercluster from 'supercluster'
 
-import { projectLatitude } from './projection'
 import { type MapClustering, type MapMarker, type MapRegion } from './types'
 
 const CLUSTER_ID = 'cluster:'
+const WORLD: [number, number, number, number] = [-180, -90, 180, 90]
 
 export const isCluster = (marker: MapMarker) => marker.id.startsWith(CLUSTER_ID)
 
-/**
- * Gathers markers that lie within the radius of an earlier one into a bubble with their number.
- * It works in points of the whole world's map, so panning never regroups anything.
- */
-export function clusterMarkers(
-  markers: readonly MapMarker[],
-  { radius, color }: MapClustering,
-  pointsPerDegree: number,
-): MapMarker[] {
-  type Group = { x: number; y: number; members: MapMarker[] }
-  const cells = new Map<string, Group[]>()
-  const groups: Group[] = []
-
-  const findGroup = (x: number, y: number, column: number, row: number) => {
-    for (let c = column - 1; c <= column + 1; c++) {
-      for (let r = row - 1; r <= row + 1; r++) {
-        const near = cells.get(`${c}:${r}`)?.find(group => Math.hypot(group.x - x, group.y - y) < radius)
-        if (near) return near
-      }
-    }
-  }
-
-  for (const marker of markers) {
-    const x = marker.longitude * pointsPerDegree
-    const y = projectLatitude(marker.latitude) * pointsPerDegree
-    const column = Math.floor(x / radius)
-    const row = Math.floor(y / radius)
-    const group = findGroup(x, y, column, row)
-    if (group) {
-      group.members.push(marker)
-      continue
-    }
-    const started = { x, y, members: [marker] }
-    groups.push(started)
-    const cell = cells.get(`${column}:${row}`)
-    if (cell) cell.push(started)
-    else cells.set(`${column}:${row}`, [started])
-  }
-
-  return groups.map(({ members }) => {
-    const first = members[0]!
-    if (members.length === 1) return first
-    return {
-      id: CLUSTER_ID + first.id,
-      // Where the first one lies: no two groups began closer than the radius, so bubbles never overlap.
-      latitude: first.latitude,
-      longitude: first.longitude,
-      look: { kind: 'bubble', text: String(members.length), color },
-      zIndex: Math.max(...members.map(member => member.zIndex ?? 0)),
-    }
-  })
+/** Gives what to draw at a zoom level: markers close to each other become a bubble with their number. */
+export function clusterMarkers(markers: readonly MapMarker[], { radius, color }: MapClustering) {
+  const index = new Supercluster<MapMarker>({ radius }).load(
+    markers.map(marker => ({
+      type: 'Feature',
+      properties: marker,
+      geometry: { type: 'Point', coordinates: [marker.longitude, marker.latitude] },
+    })),
+  )
+  return (zoom: number) =>
+    index.getClusters(WORLD, zoom).map(({ properties, geometry }): MapMarker => {
+      if (!('cluster_id' in properties)) return properties
+      const [longitude = 0, latitude = 0] = geometry.coordinates
+      const look = { kind: 'bubble', text: String(properties.point_count), color } as const
+      return { id: CLUSTER_ID + properties.cluster_id, latitude, longitude, look }
+    })
 }
 
 /**
@@ -65,12 +31,12 @@ export function clusterMarkers(
  * `regionInside` is where a pressed cluster leads.
  */
 export function useClusters(markers: readonly MapMarker[], clustering: MapClustering | undefined) {
-  const [pointsPerDegree, setPointsPerDegree] = useState<number>()
+  const [zoom, setZoom] = useState<number>()
   const region = useRef<MapRegion>(null)
 
   const follow = useCallback((next: MapRegion, width: number) => {
     region.current = next
-    if (width > 0) setPointsPerDegree(2 ** Math.round(Math.log2(width / next.longitudeDelta)))
+    if (width > 0) setZoom(Math.round(Math.log2((width / next.longitudeDelta) * (360 / 512))))
   }, [])
 
   const regionInside = useCallback(
@@ -83,10 +49,11 @@ export function useClusters(markers: readonly MapMarker[], clustering: MapCluste
     [],
   )
 
-  const shown = useMemo(() => {
-    if (!clustering) return markers
-    return pointsPerDegree ? clusterMarkers(markers, clustering, pointsPerDegree) : []
-  }, [markers, clustering, pointsPerDegree])
+  const clusters = useMemo(() => clustering && clusterMarkers(markers, clustering), [markers, clustering])
+  const shown = useMemo(
+    () => (!clusters ? markers : zoom === undefined ? [] : clusters(zoom)),
+    [clusters, markers, zoom],
+  )
 
   return { shown, follow, regionInside }
 }

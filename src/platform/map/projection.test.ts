@@ -1,4 +1,4 @@
-import { zoomForRegion } from './projection'
+import { isNear, zoomForRegion } from './projection'
 
 it('finds the zoom at which the longer side of a region fits', () => {
   const world = { latitude: 0, longitude: 0, latitudeDelta: 1, longitudeDelta: 360 }
@@ -9,4 +9,19 @@ it('finds the zoom at which the longer side of a region fits', () => {
   const region = { latitude: 52.23, longitude: 21.01, latitudeDelta: 0.1, longitudeDelta: 0.001 }
   const pointsPerDegree = (512 / 360) * 2 ** zoomForRegion(region, { width: 393, height: 852 })
   expect(852 / pointsPerDegree / 0.1).toBeCloseTo(1.633, 2)
+})
+
+it.each([
+  ['a screen beside the region', [52.15, 21], 0, true],
+  ['farther off', [52.25, 21], 0, false],
+  ['farther off, with an edge that reaches there', [52.25, 21], 15_000, true],
+  ['the same, to the side', [52, 21.5], 15_000, true],
+])('%s', (_, [latitude = 0, longitude = 0], radius, isInside) => {
+  const region = { latitude: 52, longitude: 21, latitudeDelta: 0.1, longitudeDelta: 0.2 }
+  expect(isNear(region, { latitude, longitude }, radius)).toBe(isInside)
+})
+
+it('looks across the date line', () => {
+  const fiji = { latitude: -17, longitude: 179.9, latitudeDelta: 1, longitudeDelta: 1 }
+  expect(isNear(fiji, { latitude: -17, longitude: -179.5 })).toBe(true)
 })

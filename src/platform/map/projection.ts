@@ -1,4 +1,6 @@
-import { type MapRegion } from './types'
+import { type MapPoint, type MapRegion } from './types'
+
+export const METERS_PER_DEGREE = 111_195
 
 /** The latitude as the map draws it, in the same measure as the longitude. */
 export const projectLatitude = (latitude: number) =>
@@ -10,4 +12,14 @@ export function zoomForRegion(region: MapRegion, view: { width: number; height: 
   const height = projectLatitude(latitude + latitudeDelta / 2) - projectLatitude(latitude - latitudeDelta / 2)
   const pointsPerDegree = Math.min(view.width / longitudeDelta, view.height / height)
   return Math.log2((pointsPerDegree * 360) / 512)
+}
+
+/** Whether a point lies in the region or less than a screen beside it; a circle may also reach there with its edge. */
+export function isNear(region: MapRegion, { latitude, longitude }: MapPoint, radiusMeters = 0): boolean {
+  const radius = radiusMeters / METERS_PER_DEGREE
+  const across = Math.abs(longitude - region.longitude) % 360
+  return (
+    Math.abs(latitude - region.latitude) - radius <= 1.5 * region.latitudeDelta &&
+    Math.min(across, 360 - across) - radius / Math.cos((latitude * Math.PI) / 180) <= 1.5 * region.longitudeDelta
+  )
 }

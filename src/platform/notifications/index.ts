@@ -31,13 +31,19 @@ function fromSystem({ request: { identifier, content, trigger } }: System.Notifi
   }
 }
 
+async function readPermission() {
+  const { status, canAskAgain } = await System.getPermissionsAsync()
+  // Android says "denied" before the first question as well.
+  return status === 'denied' && canAskAgain ? 'undetermined' : status
+}
+
 const toTap = ({ actionIdentifier, notification }: System.NotificationResponse): NotificationTap => ({
   actionIdentifier,
   notification: fromSystem(notification),
 })
 
 export const notifications: Notifications = {
-  readPermission: async () => (await System.getPermissionsAsync()).status,
+  readPermission,
   requestPermission: async () => (await System.requestPermissionsAsync()).status,
   setChannel: async ({ id, importance, ...channel }) => {
     if (Platform.OS !== 'android') return

@@ -37,11 +37,24 @@ export const photos: Photos = {
     return file.exists ? file.size : null
   },
   toJpeg: async (uri, { quality, resizeTo }) => {
-    let photo = await ImageManipulator.manipulate(uri).renderAsync()
-    if (resizeTo) {
-      photo = await ImageManipulator.manipulate(photo).crop(middleOf(photo, resizeTo)).resize(resizeTo).renderAsync()
+    const edit = ImageManipulator.manipulate(uri)
+    const held: { release: () => void }[] = [edit]
+    const render = async () => {
+      const photo = await edit.renderAsync()
+      held.push(photo)
+      return photo
     }
-    return (await photo.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri
+    try {
+      let photo = await render()
+      if (resizeTo) {
+        edit.crop(middleOf(photo, resizeTo)).resize(resizeTo)
+        photo = await render()
+      }
+      return (await photo.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri
+    } finally {
+      // The engine sees only small objects, and would keep the photos behind them for long.
+      held.forEach(picture => picture.release())
+    }
   },
   remove: async uri => {
     try {

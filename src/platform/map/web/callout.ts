@@ -1,33 +1,43 @@
-import { type Point } from 'geojson'
-import { type Map as GlMap, type MapGeoJSONFeature, Popup } from 'maplibre-gl'
+import { type Feature, type Point } from 'geojson'
+import { type Map as GlMap, Popup } from 'maplibre-gl'
 
 import { type MapMarker } from '../types'
+import { markerFeature } from './overlay'
 
-/** The one small label that shows a pressed marker's title, until something else is pressed. */
+const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
+
+/** The one small label that shows a pressed marker's title, until something else than a marker is pressed. */
 export function keepCallout(map: GlMap) {
   let shownId: string | undefined
   let popup: Popup | undefined
 
+  const show = ({ properties, geometry }: Pick<Feature, 'properties' | 'geometry'>) => {
+    const { id, title, anchor, look } = properties ?? {}
+    popup?.remove()
+    if (!title) return
+    const height = (map.getImage(look)?.data.height ?? 0) / map.getPixelRatio()
+    popup = new Popup({
+      closeButton: false,
+      focusAfterOpen: false,
+      anchor: 'bottom',
+      // Leaves room for a marker that grows when it is selected.
+      offset: (anchor === 'bottom' ? height : height / 2) * 1.4,
+    })
+      .setLngLat((geometry as Point).coordinates as [number, number])
+      .setText(title)
+      .addTo(map)
+    shownId = id
+  }
+
   return {
-    show: ({ properties, geometry }: MapGeoJSONFeature) => {
-      const { id, title, anchor, look } = properties
-      if (!title) return
-      const height = map.getImage(look).data.height / map.getPixelRatio()
-      popup = new Popup({
-        closeButton: false,
-        focusAfterOpen: false,
-        anchor: 'bottom',
-        // Leaves room for a marker that grows when it is selected.
-        offset: (anchor === 'bottom' ? height : height / 2) * 1.4,
-      })
-        .setLngLat((geometry as Point).coordinates as [number, number])
-        .setText(title)
-        .addTo(map)
-      shownId = id
-    },
-    /** The marker may have been filtered away under its callout. */
+    show,
+    /** The marker may have been filtered away under its callout, or another one raised above it, which is chosen now. */
     check: (markers: readonly MapMarker[]) => {
-      if (popup?.isOpen() && !markers.some(({ id }) => id === shownId)) popup.remove()
+      if (!popup?.isOpen()) return
+      const shown = markers.find(({ id }) => id === shownId)
+      if (!shown) return void popup.remove()
+      const top = markers.reduce((highest, marker) => (levelOf(marker) > levelOf(highest) ? marker : highest), shown)
+      if (top !== shown) show(markerFeature(top))
     },
   }
 }

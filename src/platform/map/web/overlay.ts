@@ -4,6 +4,7 @@ import { type Feature } from 'geojson'
 import { type LayerSpecification, type SourceSpecification, type StyleSpecification } from 'maplibre-gl'
 
 import { lookId } from '../looks'
+import { METERS_PER_DEGREE } from '../projection'
 import { type MapCircle, type MapMarker, type MapPoint } from '../types'
 
 const emptySource = (): SourceSpecification => ({
@@ -80,7 +81,6 @@ export function markerFeature(marker: MapMarker): Feature {
   return pointFeature(marker, { title, zIndex, anchor, look: lookId(look) })
 }
 
-const METERS_PER_DEGREE = 111_195
 const CORNERS = 64
 
 export function circleFeature({ id, center, radiusMeters, zIndex = 0, ...style }: MapCircle): Feature {

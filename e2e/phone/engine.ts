@@ -1,0 +1,73 @@
+import { readFileSync } from 'node:fs'
+import { createContext, runInContext } from 'node:vm'
+
+import { makeExpo } from './expo'
+import { type Platform, readNativeSource } from './nativeSource'
+import { connect } from './network'
+import { makeReactNative } from './reactNative'
+import { createScreen } from './screen'
+import { makeNative, makeStandIns } from './standIn'
+
+/** Engines of phones have no other parts of `Intl`. */
+const KNOWN_INTL = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
+
+type Emitter = { emit: (event: string, body: unknown) => void }
+type Registry = { runApplication: (name: string, parameters: object) => void }
+
+/** Runs the bundle in a bare engine, where the phone's side of everything is replaced. */
+export function startEngine(platform: Platform, bundle: string, service: string, addFault: (fault: unknown) => void) {
+  const context = createContext({})
+  const standIns = makeStandIns(context)
+  const native = readNativeSource(platform)
+  const network = connect(service, addFault)
+  const screen = createScreen(standIns)
+
+  /** Modules of the app that the native side calls. */
+  const callable = new Map<string, () => unknown>()
+  const emit = (event: string, body: unknown) =>
+    (callable.get('RCTDeviceEventEmitter')?.() as Emitter).emit(event, standIns.toApp(body))
+
+  const findModule = makeReactNative(platform, standIns, network, native, { emit, addFault })
+  const findView = (name: string) =>
+    native.hasModule(name) || native.hasModule(`${name}Manager`) ? { NativeProps: {}, Commands: {} } : undefined
+  const byName = (find: (name: string) => unknown) => new Proxy({}, { get: (_, name) => find(String(name)) })
+  const animations = (described = {}) => makeNative(standIns.makeModule(described, () => () => makeNative({})))
+
+  Object.assign(context, {
+    global: context,
+    self: context,
+    setTimeout,
+    clearTimeout,
+    setInterval,
+    clearInterval,
+    requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(performance.now()), 16),
+    cancelAnimationFrame: clearTimeout,
+    atob,
+    btoa,
+    TextEncoder,
+    HermesInternal: { getRuntimeProperties: () => ({}), hasPromise: () => true, hasToStringTag: () => true },
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook: () => {},
+    nativeFabricUIManager: screen.renderer,
+    nativeModuleProxy: byName(findModule),
+    __turboModuleProxy: findModule,
+    __nativeComponentRegistry__hasComponent: () => true,
+    __workletsModuleProxy: animations(),
+    __reanimatedModuleProxy: animations({ getSettledUpdates: () => [] }),
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, make: () => unknown) => callable.set(name, make),
+    // Views of the older kind are described by their native side.
+    RN$LegacyInterop_UIManager_getConstants: () => byName(findView),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: findView,
+    expo: makeExpo(platform, standIns, network, native),
+  })
+  const intl = runInContext('Intl', context) as Record<string, unknown>
+  for (const name of Object.getOwnPropertyNames(intl)) if (!KNOWN_INTL.includes(name)) delete intl[name]
+
+  runInContext(readFileSync(bundle, 'utf8'), context, { filename: bundle })
+  const registry = callable.get('AppRegistry')?.() as Registry
+  registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+  return { screen, network, emit }
+}
+
+export type Engine = ReturnType<typeof startEngine>

@@ -1,0 +1,82 @@
+import { makeFetch } from './expoFetch'
+import { EventEmitter, SharedObject } from './expoObjects'
+import { type NativeSource, type Platform } from './nativeSource'
+import { type Network, type Sending } from './network'
+import { type StandIns } from './standIn'
+
+const refused = { status: 'denied', granted: false, canAskAgain: false }
+const permissions = async () => refused
+const manifest = { name: 'Brontavi', slug: 'brontavi', version: '1.0.0' }
+
+/** Expo's part of the phone: all of its modules hang on one global object. */
+export function makeExpo(platform: Platform, { makeModule }: StandIns, network: Network, native: NativeSource) {
+  const secrets = new Map<string, string>()
+  const files = new Map<string, string>()
+
+  const fileSystem = {
+    documentDirectory: 'file:///documents/',
+    cacheDirectory: 'file:///cache/',
+    downloadResumableStartAsync: async (url: string, uri: string, _id: string, options?: Sending) => {
+      const { status, headers, body } = await network.send(url, { headers: options?.headers })
+      files.set(uri, body.toString())
+      return { status, headers, uri }
+    },
+    readAsStringAsync: async (uri: string) => files.get(uri),
+    deleteAsync: async (uri: string) => void files.delete(uri),
+  }
+
+  /** What the app needs an answer from. */
+  const described: Record<string, object> = {
+    ExpoFetchModule: makeFetch(network),
+    ExponentFileSystem: fileSystem,
+    FileSystem: fileSystem,
+    ExponentConstants: { manifest: platform === 'ios' ? manifest : JSON.stringify(manifest) },
+    ExpoDevice: { isDevice: true, modelName: 'Phone', osVersion: '18' },
+    ExpoLocalization: {
+      getLocales: () => [{ languageTag: 'pl-PL', languageCode: 'pl', regionCode: 'PL', textDirection: 'ltr' }],
+      getCalendars: () => [{ timeZone: 'Europe/Warsaw' }],
+    },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+    },
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: permissions, requestPermissionsAsync: permissions },
+    ExpoLocation: { getForegroundPermissionsAsync: permissions, requestForegroundPermissionsAsync: permissions },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoAsset: { downloadAsync: async (uri: string) => uri },
+    ReactNativePasskeys: { isSupported: () => false },
+  }
+
+  /** Everything else does nothing, but it is there only if the native source has it. */
+  const others = (name: string) => {
+    if (/^[A-Z]/.test(name)) return class extends NativeObject {}
+    if (native.isAsync(name)) return async () => undefined
+    return native.isFunction(name) ? () => undefined : undefined
+  }
+
+  class NativeObject extends SharedObject {
+    constructor() {
+      super()
+      return makeModule(this, others) as this
+    }
+  }
+
+  const modules = new Map<string, object>()
+  const findModule = (name: string) => {
+    if (!native.hasExpoModule(name)) return undefined
+    const found = modules.get(name) ?? Object.assign(new NativeObject(), described[name])
+    modules.set(name, found)
+    return found
+  }
+
+  return {
+    EventEmitter,
+    SharedObject,
+    NativeModule: SharedObject,
+    SharedRef: SharedObject,
+    modules: new Proxy({}, { get: (_, name) => findModule(String(name)) }),
+    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    uuidv4: () => crypto.randomUUID(),
+  }
+}

@@ -1,0 +1,47 @@
+// Starts the app's finished bundle without a phone and visits its pages: `start.ts android` or `start.ts ios`.
+import { readFileSync } from 'node:fs'
+import { type AddressInfo } from 'node:net'
+import { join } from 'node:path'
+
+import { createService } from '../../service/createService'
+import { compile } from './compile'
+import { startEngine } from './engine'
+import { makePhone } from './phone'
+import { stops } from './stops'
+
+const build = join(__dirname, '../../dist/phones')
+const platform = process.argv[2] === 'ios' ? 'ios' : 'android'
+
+const faults: string[] = []
+const addFault = (fault: unknown) => {
+  const text = String((fault as Error | undefined)?.stack ?? fault)
+  // What the app throws names every component around it.
+  faults.push(text.split('\n').slice(0, 20).join('\n'))
+}
+process.on('uncaughtException', addFault)
+
+async function visitPages(bundle: string) {
+  const service = createService()
+  await service.listen({ port: 0, host: 'localhost' })
+  const { port } = service.server.address() as AddressInfo
+  const phone = makePhone(startEngine(platform, bundle, `http://localhost:${port}`, addFault), faults)
+  for (const [name, visit] of stops) {
+    console.log(name)
+    await visit(phone)
+    await phone.rest()
+    if (faults.length) break
+  }
+}
+
+async function check() {
+  const { fileMetadata } = JSON.parse(readFileSync(join(build, 'metadata.json'), 'utf8'))
+  const bundle = join(build, fileMetadata[platform].bundle)
+  await Promise.all([visitPages(bundle), compile(bundle)])
+}
+
+void check()
+  .catch(error => faults.length || addFault(error))
+  .then(() => {
+    for (const fault of faults) console.error(`\n${fault}`)
+    process.exit(faults.length ? 1 : 0)
+  })

@@ -1,0 +1,34 @@
+import { type Phone } from './phone'
+
+type Stop = [name: string, visit: (phone: Phone) => Promise<unknown>]
+
+/** Each begins where the one before it ended. */
+export const stops: Stop[] = [
+  ['the map with its cards', phone => phone.see(/^SPRZEDAŻ, /)],
+  [
+    'signing in',
+    async phone => {
+      await phone.press('Profil')
+      await phone.type('Adres e-mail', 'sprzedajacy@example.com')
+      await phone.type('Hasło', 'Haslo123!')
+      await phone.press('Zaloguj się')
+      await phone.see(/Marek Zawada/)
+    },
+  ],
+  [
+    'a listing by its link, which waits for the end of the launch animation',
+    async phone => {
+      phone.openLink('brontavi://o/36')
+      await phone.press('Wstecz')
+    },
+  ],
+  ['own listings', phone => phone.press('Moje')],
+  ['messages', phone => phone.press(/^Wiadomości/)],
+  [
+    'the first step of a new listing',
+    async phone => {
+      await phone.press('Dodaj ofertę')
+      await phone.see('KROK 1 Z 6')
+    },
+  ],
+]

@@ -1,0 +1,94 @@
+// Index files pass on what stands elsewhere. This finds out where.
+const { parseSync } = require('@babel/core')
+const { createHash } = require('node:crypto')
+const { existsSync, readdirSync, readFileSync, realpathSync, statSync } = require('node:fs')
+const { dirname, join } = require('node:path')
+
+const root = join(__dirname, '../..')
+
+/** Packages that draw in much that we don't use. */
+const packages = [
+  '@react-navigation/core',
+  '@react-navigation/elements',
+  '@react-navigation/native',
+  '@react-navigation/routers',
+  'react-native-web',
+]
+/** The same, but their index files also set something up. */
+const packagesWithSetup = ['react-native-gesture-handler', 'react-native-reanimated']
+
+// In the order in which the bundler looks for them.
+const endings = ['', '.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '/index.web.ts', '/index.ts', '/index.js']
+const findFile = path => endings.map(ending => path + ending).find(file => existsSync(file) && statSync(file).isFile())
+
+function indexOfPackage(name) {
+  const folder = realpathSync(join(root, 'node_modules', name))
+  const { module, main } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
+  return findFile(join(folder, module ?? main))
+}
+const indexes = new Map([...packages, ...packagesWithSetup].map(name => [name, indexOfPackage(name)]))
+
+/** The file that an import leads to; undefined for packages that stay as they are. */
+function resolve(source, importer) {
+  if (source.startsWith('.')) return findFile(join(dirname(importer), source))
+  if (source.startsWith('@/')) return findFile(join(root, 'src', source.slice(2)))
+  return indexes.get(source === 'react-native' ? 'react-native-web' : source)
+}
+
+const nameOf = node => node.name ?? node.value
+const parserPlugins = { '.ts': ['typescript'], '.tsx': ['typescript', 'jsx'], '.js': ['jsx'] }
+
+/** Each name with where it comes from; `null` for what stands in the file itself. */
+function readExports(file) {
+  const names = new Map()
+  const parserOpts = { plugins: parserPlugins[/\.\w+$/.exec(file)] }
+  const tree = parseSync(readFileSync(file, 'utf8'), { filename: file, babelrc: false, configFile: false, parserOpts })
+  for (const { type, source, specifiers, declaration } of tree.program.body) {
+    if (type === 'ExportDefaultDeclaration') names.set('default', null)
+    if (type === 'ExportAllDeclaration') {
+      for (const name of exportsOf(resolve(source.value, file)).keys()) {
+        if (name !== 'default' && !names.has(name)) names.set(name, { source: source.value, name })
+      }
+    }
+    if (type !== 'ExportNamedDeclaration') continue
+    for (const { exported, local } of specifiers) {
+      names.set(nameOf(exported), source && local ? { source: source.value, name: nameOf(local) } : null)
+    }
+    for (const { id } of declaration?.declarations ?? [declaration ?? {}]) if (id) names.set(id.name, null)
+  }
+  return names
+}
+
+const known = new Map()
+function exportsOf(file) {
+  if (!parserPlugins[/\.\w+$/.exec(file)]) return new Map()
+  if (!known.has(file)) known.set(file, readExports(file))
+  return known.get(file)
+}
+
+/** Where that which `file` exports under a name stands, and its name there. */
+function findOrigin(file, name) {
+  const passedOn = exportsOf(file).get(name)
+  return (passedOn && findOrigin(resolve(passedOn.source, file), passedOn.name)) ?? { file, name }
+}
+
+const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || [...indexes.values()].includes(file)
+
+/** Changes with the answers: what was compiled with others is of no use any more. */
+function fingerprint() {
+  const ownIndexes = readdirSync(join(root, 'src'), { recursive: true }).map(name => join(root, 'src', name))
+  const answers = [...ownIndexes.filter(isIndex), ...indexes.values()].flatMap(index =>
+    [...exportsOf(index).keys()].map(name => [index, name, ...Object.values(findOrigin(index, name))].join()),
+  )
+  const rules = readFileSync(join(__dirname, 'directImports.js'))
+  return createHash('sha256').update(answers.join('\n').replaceAll(root, '')).update(rules).digest('hex')
+}
+
+module.exports = {
+  findOrigin,
+  fingerprint,
+  isIndex,
+  nameOf,
+  resolve,
+  indexesWithSetup: packagesWithSetup.map(name => indexes.get(name)),
+}

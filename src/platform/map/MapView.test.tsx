@@ -1,0 +1,54 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { createRef, useImperativeHandle as mockHandle } from 'react'
+import { View as MockView } from 'react-native'
+
+import { MapView } from './MapView.native'
+import { type MapHandle, type MapMarker } from './types'
+
+jest.mock('react-native-maps', () => ({
+  __esModule: true,
+  default: ({ ref, ...props }: { ref: never }) => {
+    mockHandle(ref, () => ({ animateToRegion: () => {} }))
+    return <MockView {...props} testID="map" />
+  },
+  Marker: (props: object) => <MockView {...props} testID="marker" />,
+  Circle: () => null,
+}))
+
+const region = (latitude: number, longitude: number) => ({
+  latitude,
+  longitude,
+  latitudeDelta: 0.1,
+  longitudeDelta: 0.1,
+})
+const warsaw = region(52.23, 21.01)
+const gdansk = region(54.35, 18.65)
+
+const markers: MapMarker[] = [
+  { ...warsaw, id: 'pin', title: 'Warszawa', look: { kind: 'pin', color: '#0A84FF' } },
+  { ...warsaw, id: 'bubble', title: 'Praga', look: { kind: 'bubble', text: '3', color: '#0A84FF' } },
+  { ...gdansk, id: 'far', title: 'Gdańsk', look: { kind: 'pin', color: '#0A84FF' } },
+]
+
+const shown = () => screen.getAllByTestId('marker').map(({ props }) => props.title as string)
+const watched = () => screen.getAllByTestId('marker').filter(({ props }) => props.tracksViewChanges as boolean)
+
+test('a phone gets the markers around the visible part of the map, and those where a flight leads', () => {
+  jest.useFakeTimers()
+  const map = createRef<MapHandle>()
+  render(<MapView ref={map} initialView={warsaw} accessibilityLabel="Mapa" markers={markers} />)
+  expect(shown()).toEqual(['Warszawa', 'Praga'])
+  act(() => map.current?.animateToRegion(gdansk, 500))
+  expect(shown()).toEqual(['Warszawa', 'Praga', 'Gdańsk'])
+  const rest = screen.getByTestId('map').props.onRegionChangeComplete as (...args: unknown[]) => void
+  act(() => rest(gdansk, { isGesture: false }))
+  expect(shown()).toEqual(['Gdańsk'])
+})
+
+test('only what we draw ourselves is watched, until the map has its picture', () => {
+  jest.useFakeTimers()
+  render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={markers} />)
+  expect(watched().map(({ props }) => props.title as string)).toEqual(['Praga'])
+  act(() => jest.advanceTimersByTime(300))
+  expect(watched()).toEqual([])
+})

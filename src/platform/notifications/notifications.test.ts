@@ -1,0 +1,15 @@
+import { getPermissionsAsync, type NotificationPermissionsStatus } from 'expo-notifications'
+
+import { notifications } from './index'
+
+jest.mock('expo-notifications', () => ({ AndroidImportance: {}, getPermissionsAsync: jest.fn() }))
+
+test.each([
+  ['denied', true, 'undetermined'],
+  ['denied', false, 'denied'],
+  ['undetermined', true, 'undetermined'],
+  ['granted', true, 'granted'],
+])('%s from the system, which may ask again: %s, means %s', async (status, canAskAgain, permission) => {
+  jest.mocked(getPermissionsAsync).mockResolvedValue({ status, canAskAgain } as NotificationPermissionsStatus)
+  expect(await notifications.readPermission()).toBe(permission)
+})

@@ -1,0 +1,21 @@
+import { ImageManipulator } from 'expo-image-manipulator'
+
+import { photos } from './index.native'
+
+jest.mock('expo-image-manipulator', () => ({ SaveFormat: {}, ImageManipulator: { manipulate: jest.fn() } }))
+
+test.each([
+  ['saved', () => Promise.resolve({ uri: 'file:///photo.jpg' })],
+  ['refused', () => Promise.reject(new Error('No space left'))],
+])('a photo that was %s leaves nothing in memory', async (_, saveAsync) => {
+  let held = 0
+  const hold = (item: object): object => {
+    held += 1
+    return { ...item, release: () => (held -= 1) }
+  }
+  const render = async () => hold({ width: 4, height: 3, saveAsync })
+  const edit = hold({ crop: () => edit, resize: () => edit, renderAsync: render })
+  jest.mocked(ImageManipulator.manipulate).mockReturnValue(edit as never)
+  await photos.toJpeg('file:///photo.heic', { quality: 0.8, resizeTo: { width: 2, height: 2 } }).catch(() => {})
+  expect(held).toBe(0)
+})
