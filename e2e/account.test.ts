@@ -29,8 +29,8 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await page.getByText('Zarejestruj się').click()
-  await type('Imię', 'Ola')
-  await type('Nazwisko', 'Zielinska')
+  await type('Imię', 'Ola'.repeat(50))
+  await type('Nazwisko', 'Zielinska'.repeat(20))
   await type('Numer telefonu', '500 600 700')
   await type('Hasło', 'Tajne123')
   await page.getByRole('checkbox').click()
@@ -58,6 +58,7 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
   await page.getByText('+48 500 600 700 · Potwierdzony').waitFor()
 
   await press('Zmień imię i nazwisko')
+  await type('Imię', 'Ola')
   await type('Nazwisko', 'Zielińska')
   await press('Zapisz')
   await answer('Zapisano')
@@ -72,7 +73,7 @@ test('a forgotten password is replaced, and the account can be deleted with the 
   await type('Twój e-mail', 'osoba9@example.com')
   await press('Wyślij kod')
   await type('Nowe hasło', 'Nowe1234')
-  await type('Kod (np. 1234)', codeFor('mail', 'osoba9@example.com'))
+  await type('Kod (np. 123456)', codeFor('mail', 'osoba9@example.com'))
   await press('Zmień hasło')
   await answer('Gotowe!', 'Super')
 

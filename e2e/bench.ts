@@ -4,6 +4,7 @@ import { join } from 'node:path'
 
 import { type Page } from 'playwright-core'
 
+import { openChat } from './chatBench'
 import { type App, startApp } from './harness'
 
 const print = (name: string, value: number, yardstick: string, yardstickValue: number, unit = 'ms') =>
@@ -99,6 +100,13 @@ async function panMaps(app: App) {
   print(`${name}: longest task`, full.longestMs, 'most it should be', 50)
 }
 
+async function openChats(app: App) {
+  const short = await openChat(app, 10)
+  const long = await openChat(app, 1000)
+  print('open a chat of 1,000 messages at its end', long.ms, 'one of ten messages', short.ms)
+  print('changes on its screen by polls without news', long.changes, 'most there should be', 0, 'changes')
+}
+
 async function firstScreen(app: App) {
   const loads: number[] = []
   for (let round = 0; round < 5; round++) {
@@ -118,6 +126,7 @@ async function measure() {
   print('first screen', await firstScreen(app), 'an empty app of the same packages', await firstScreen(emptyApp))
   await emptyApp.close()
   await panMaps(app)
+  await openChats(app)
   await app.close()
 }
 

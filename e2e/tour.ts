@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { type Page } from 'playwright-core'
 
 import { type OpenOptions, startApp } from './harness'
+import { openDiscovery } from './openDiscovery'
 
 const buyer = 'kupujacy@example.com'
 const seller = 'sprzedajacy@example.com'
@@ -31,6 +32,25 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   },
   { name: 'own-listings', open: { signedInAs: seller }, go: press('Moje') },
   { name: 'favourites', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione') },
+  { name: 'favourites-pushes', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione', /Dever/) },
+  { name: 'radar-gate', go: press(/Vidi Vazev/) },
+  {
+    name: 'radar-calibration',
+    open: { signedInAs: buyer },
+    go: async page => {
+      await press(/Vidi Vazev/)(page)
+      await page.getByRole('switch', { name: /Vidi Vazev/ }).click()
+    },
+  },
+  { name: 'direct-chats', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/) },
+  { name: 'direct-chats-edited', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/, 'Edytuj') },
+  { name: 'direct-chat', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/, /Beata Mazur/) },
+  { name: 'report', open: { signedInAs: buyer, path: '/?offerId=1' }, go: press('Więcej opcji', 'Zgłoś ofertę') },
+  {
+    name: 'block',
+    open: { signedInAs: buyer, path: '/?offerId=1' },
+    go: press('Więcej opcji', 'Zablokuj sprzedającego'),
+  },
   { name: 'sign-in', go: press('Profil') },
   { name: 'registration', go: press('Profil', /Zarejestruj się/) },
   { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
@@ -42,6 +62,7 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
   { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', 'Regulamin') },
   { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', 'Polityka prywatności') },
+  { name: 'discovery', open: { signedInAs: buyer }, go: openDiscovery },
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 

@@ -18,6 +18,8 @@ type MapTabParams =
       favoritesScope?: 'MINE' | 'FAVORITES'
       /** Shows the list of the radar's matches. */
       radarFocus?: 'matches'
+      /** An area is being picked: the map has the whole screen. */
+      hidesTabBar?: boolean
     }
   | undefined
 

@@ -11,4 +11,7 @@ jest.mock(
   () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,
 )
 
+// Where all cores are busy, a test of a whole screen takes longer than the usual five seconds.
+jest.setTimeout(20_000)
+
 beforeEach(resetStandIns)

@@ -21,6 +21,9 @@ export type PhotoProps = {
   icon?: IconGlyph
   /** In place of the icon. */
   fallback?: ReactNode
+  fadeMs?: number
+  /** Blurs the picture, by so many points. */
+  blur?: number
   /** Gives the frame its size, known before the picture is there. */
   style?: StyleProp<ViewStyle>
 }
@@ -33,6 +36,8 @@ export function Photo({
   fit = 'cover',
   icon = House,
   fallback,
+  fadeMs = 200,
+  blur,
   style,
 }: PhotoProps) {
   const styles = useStyles(createStyles)
@@ -55,7 +60,8 @@ export function Photo({
           recyclingKey={recyclingKey}
           contentFit={fit}
           cachePolicy="memory-disk"
-          transition={200}
+          transition={fadeMs}
+          blurRadius={blur}
           alt={label ?? ''}
           onError={() => setFailed(source)}
           style={StyleSheet.absoluteFill}
@@ -66,6 +72,10 @@ export function Photo({
     </View>
   )
 }
+
+/** Has photos at hand that are likely to be shown next. */
+export const loadPhotosAhead = (addresses: readonly string[]) =>
+  void Image.prefetch([...addresses], 'memory-disk').catch(() => false)
 
 const createStyles = ({ colors }: Theme) =>
   StyleSheet.create({

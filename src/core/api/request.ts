@@ -23,7 +23,7 @@ export type Request<Value> = Omit<Address, 'path'> & {
   triesAll?: boolean
   /** Makes the answer's value. Null for an answer that is of no use, which then counts as broken. */
   read?: (data: unknown, status: number) => Value | null | undefined
-  /** In place of reading the text as JSON. */
+  /** Of a success, in place of reading its text as JSON. */
   parse?: (text: string) => unknown
 }
 
@@ -53,17 +53,20 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
   try {
     const response = await send(origin + path, call)
     status = response.status
-    data = parse(await response.text())
+    const text = await response.text()
+    data = isSuccess(status) ? parse(text) : parseJson(text)
   } catch (error) {
     return { ok: false, ...lostAnswer(error, status) }
   }
   const { success, ok } = asRecord(data)
-  const isRefused = status < 200 || status > 299 || success === false || ok === false
+  const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
   const value = read(data, status)
   // A success that says something else comes from somebody else, such as the log-in page of a public network.
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
+
+const isSuccess = (status: number) => status >= 200 && status <= 299
 
 function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
   const { method = 'GET', token, body, form, signal, isPatient, timeoutMs } = call

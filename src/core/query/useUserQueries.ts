@@ -20,8 +20,18 @@ type UserQueries<Value> = {
   isLasting?: boolean
 }
 
-/** The same question about many things. What isn't known yet is missing; a failed load keeps what was there. */
-export function useUserQueries<Value>(asking: UserQueries<Value>): ReadonlyMap<number, Value> {
+export type UserAnswers<Value> = {
+  /** What isn't known yet is missing; a failed load keeps what was there. */
+  known: ReadonlyMap<number, Value>
+  /** The service has been asked for everything, also for what it didn't give. */
+  hasAskedAll: boolean
+}
+
+/** The same question about many things. */
+export const useUserQueries = <Value>(asking: UserQueries<Value>): ReadonlyMap<number, Value> =>
+  useUserAnswers(asking).known
+
+export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
   const { keyOf, load, keepEqual, during = 'focused', isLasting = false } = asking
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
@@ -41,15 +51,18 @@ export function useUserQueries<Value>(asking: UserQueries<Value>): ReadonlyMap<n
       })),
     [ids, userId, token, keyOf, load, keepEqual, isLasting],
   )
-  const values = useQueries(
-    { queries, combine: valuesOf<Value>, subscribed: during === 'mounted' || isFocused },
+  const { values, hasAskedAll } = useQueries(
+    { queries, combine: combine<Value>, subscribed: during === 'mounted' || isFocused },
     queryClient,
   )
-  return useMemo(
+  const known = useMemo(
     () => new Map(ids.flatMap((id, index) => (values[index] === undefined ? [] : [[id, values[index]]]))),
     [ids, values],
   )
+  return { known, hasAskedAll }
 }
 
-const valuesOf = <Value>(results: UseQueryResult<Value, Failure>[]): (Value | undefined)[] =>
-  results.map(({ data }) => data)
+const combine = <Value>(results: UseQueryResult<Value, Failure>[]) => ({
+  values: results.map(({ data }) => data),
+  hasAskedAll: results.every(({ isFetched }) => isFetched),
+})

@@ -13,10 +13,13 @@ const post = (path: string, body: Record<string, string>): Address => ({ method:
 const emailOf = ({ user }: Session) => (user.email ?? '').trim().toLowerCase()
 
 // Refusals of a wrong code speak of verification too: only what is done already counts.
-const alreadyConfirmed =
-  /already[\s_-]+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i
+const alreadyConfirmed = [
+  /already[\s_-]+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i,
+  /(mail|address|account|adres|konto)\s+(is|has\s+been|jest|został[ao]?)\s+(verified|confirmed|potwierdzon|zweryfikowan)/i,
+]
 
-const isDoneAlready = ({ status, code, text }: Failure) => status === 400 && alreadyConfirmed.test(`${code} ${text}`)
+const isDoneAlready = ({ status, code, text }: Failure) =>
+  status === 400 && alreadyConfirmed.some(phrase => phrase.test(`${code} ${text}`))
 
 export function emailActions(store: SessionStore): EmailActions {
   /** The service accepted a code: the address counts as confirmed on this device from now on. */

@@ -1,4 +1,13 @@
-export { type AdvancedSearchScope, prepareSearch } from './advancedSearch'
+export {
+  answerAreaRequest,
+  type CalibrationKind,
+  openCalibration,
+  type PickedArea,
+  useAreaRequest,
+} from './calibration/calibrationFlow'
+export { CalibrationLayers, RadarCalibration } from './calibration/CalibrationLayers'
+export { PolandScopeNote } from './controls/PolandScopeNote'
+export { countSearch, prepareSearch, type SearchCounts } from './matching/advancedSearch'
 export {
   type AdvancedFilters,
   DEFAULT_ADVANCED_FILTERS,
@@ -9,12 +18,22 @@ export {
   isRadarFactoryDefaults,
   type MapBounds,
   type RadarFilters,
-} from './filters'
-export { approxKmPerPixel, clamp, formatRadiusLabel, NEARBY_OFFERS_RADIUS_KM, regionForMapBounds } from './mapArea'
-export { prepareCalibration, radarGeoRadiusLimitKm } from './match'
-export { getStrictDistrictsForCity } from './placeNames'
-export { pluralOffers, radarMatchesVerb } from './plurals'
-export { type PropertyTypeFilter } from './propertyTypes'
-export { keepRadarActivityInStep, stopRadarLiveActivity } from './radarLiveActivity'
-export { findNewMatches, useRadarStore } from './radarStore'
-export { useRadarWatch } from './useRadarWatch'
+} from './matching/filters'
+export {
+  approxKmPerPixel,
+  clamp,
+  formatRadiusLabel,
+  NEARBY_OFFERS_RADIUS_KM,
+  regionForMapBounds,
+} from './matching/mapArea'
+export { prepareCalibration, radarGeoRadiusLimitKm } from './matching/match'
+export { getStrictDistrictsForCity } from './matching/placeNames'
+export { pluralNew, pluralOffers, radarMatchesVerb } from './matching/plurals'
+export { type PropertyTypeFilter } from './matching/propertyTypes'
+export { type Calibration } from './state/calibration'
+export { findNewMatches, useRadarStore, useShownCalibration } from './state/radarStore'
+export { buildRadarActiveScopeLine } from './state/scopeTexts'
+export { logAdvancedMapSearch } from './state/searchLog'
+export { useRadarWatch } from './state/useRadarWatch'
+export { keepRadarActivityInStep, stopRadarLiveActivity } from './summary/radarLiveActivity'
+export { useMatchPushTaps } from './summary/useMatchPushTaps'

@@ -37,9 +37,9 @@ export const auth = {
   termsRequired: 'Accept the Terms to create an account.',
   accountCreatedTitle: 'Account created',
   accountCreatedVerified:
-    'We sent a 6-digit verification code to {{email}}.\nCheck your inbox and confirm in “Profile → Edit details”.\n\nAlso verify your phone (SMS) to unlock all features.',
+    'We sent a 6-digit verification code to {{email}}.\nCheck your inbox and confirm in “Profile → Contact details”.\n\nAlso verify your phone (SMS) to unlock all features.',
   accountCreatedFallback:
-    'Welcome to Brontavi™!\nConfirm your email and phone number in “Profile → Edit details” to unlock all features.',
+    'Welcome to Brontavi™!\nConfirm your email and phone number in “Profile → Contact details” to unlock all features.',
   understand: 'Got it',
   accountCreated: 'Your account is ready. You can sign in now.',
   passkeyFailedTitle: 'Sign-in failed',
@@ -50,7 +50,7 @@ export const auth = {
   resetHint2: 'Enter the code from the email and choose a new password.',
   emailPlaceholder: 'Your email',
   sendCode: 'Send code',
-  otpPlaceholder: 'Code (e.g. 1234)',
+  otpPlaceholder: 'Code (e.g. 123456)',
   newPasswordPlaceholder: 'New password',
   changePassword: 'Change password',
   invalidEmail: 'Enter a valid email address.',

@@ -20,6 +20,9 @@ export const contact = {
     deleteConfirm: 'Delete',
     deleteCancel: 'Cancel',
     deleteFailed: 'Could not delete the conversation.',
+    rename: 'Rename: {{name}}',
+    delete: 'Delete the conversation: {{name}}',
+    move: 'Move: {{name}}',
     renameTitle: 'Display name',
     renamePlaceholder: 'e.g. Agent — downtown',
     renameSave: 'Save',
@@ -35,9 +38,13 @@ export const contact = {
     image: '🖼 Photo',
     video: '🎬 Video',
     file: '📎 {{name}}',
+    kinds: { pdf: 'PDF', audio: 'Audio', file: 'File' },
+    openFailed: 'Could not open the file.',
+    playFailed: 'Could not play the audio file.',
   },
   floating: {
     title: 'Active chats',
+    remove: 'Put the chat away: {{name}}',
   },
   errors: {
     title: 'Message',

@@ -3,6 +3,7 @@ import { addOffer } from './addOffer'
 import { appRating } from './appRating'
 import { auction } from './auction'
 import { auth } from './auth'
+import { block } from './block'
 import { common } from './common'
 import { contact } from './contact'
 import { dates } from './dates'
@@ -25,6 +26,7 @@ export const en = {
   passkey,
   addOffer,
   report,
+  block,
   dealroom,
   contact,
   profile,

@@ -37,9 +37,9 @@ export const auth = {
   termsRequired: 'Aby założyć konto, zaakceptuj Regulamin.',
   accountCreatedTitle: 'Konto utworzone',
   accountCreatedVerified:
-    'Wysłaliśmy 6-cyfrowy kod weryfikacyjny na {{email}}.\nOtwórz skrzynkę i potwierdź adres w „Profil → Edytuj dane”.\n\nDodatkowo zweryfikuj numer telefonu (SMS), aby odblokować wszystkie funkcje.',
+    'Wysłaliśmy 6-cyfrowy kod weryfikacyjny na {{email}}.\nOtwórz skrzynkę i potwierdź adres w „Profil → Dane kontaktowe”.\n\nDodatkowo zweryfikuj numer telefonu (SMS), aby odblokować wszystkie funkcje.',
   accountCreatedFallback:
-    'Witamy w gronie Brontavi™!\nPotwierdź adres e-mail i numer telefonu w „Profil → Edytuj dane”, aby odblokować wszystkie funkcje.',
+    'Witamy w gronie Brontavi™!\nPotwierdź adres e-mail i numer telefonu w „Profil → Dane kontaktowe”, aby odblokować wszystkie funkcje.',
   understand: 'Rozumiem',
   accountCreated: 'Twoje konto jest gotowe. Możesz się już zalogować.',
   passkeyFailedTitle: 'Nie udało się zalogować',
@@ -50,7 +50,7 @@ export const auth = {
   resetHint2: 'Wpisz kod z e-maila i ustaw nowe hasło.',
   emailPlaceholder: 'Twój e-mail',
   sendCode: 'Wyślij kod',
-  otpPlaceholder: 'Kod (np. 1234)',
+  otpPlaceholder: 'Kod (np. 123456)',
   newPasswordPlaceholder: 'Nowe hasło',
   changePassword: 'Zmień hasło',
   invalidEmail: 'Wpisz poprawny adres e-mail.',

@@ -302,7 +302,7 @@ export const radar = {
 
       tabRadar: 'Радар',
       tabFavorites: 'Избранное',
-      tabMine: 'Мой',
+      tabMine: 'Мои',
       emptySignal: 'На Радаре нет сигнала.',
       emptySignalHint: 'Измените настройки или отдалите карту.',
       roomsShort: 'комн.',

@@ -1,6 +1,6 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down'
 import { memo, type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
@@ -77,7 +77,8 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
         ListHeaderComponent={header}
         ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        // In a browser it would also be a scroll made by code, as for a new message, that takes the focus from the field.
+        keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         contentContainerStyle={styles.content}
       />
       {hasUnseen && (

@@ -86,7 +86,7 @@ export function Segments<Value extends string>({
             <Text
               variant="label"
               color={content}
-              numberOfLines={option.picture ? 2 : 1}
+              numberOfLines={2}
               align="center"
               style={[styles.title, option.picture !== undefined && styles.underPicture]}
             >

@@ -1,12 +1,14 @@
 import { type PropsWithChildren, useLayoutEffect } from 'react'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
 import { FullWindowOverlay } from 'react-native-screens'
 
 import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
 
 import { Dialog } from './Dialog'
 import { LayerIsOpen } from './Layer'
+import { LAYER_MOTION_MS } from './layerMotion'
 import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
 import { useKeyboardFocus } from './useKeyboardFocus'
 import { useWayOut } from './useWayOut'
@@ -55,17 +57,26 @@ const layerOf = (dialog: DialogEntry): LayerEntry => ({
 function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
   const ref = useKeyboardFocus(layer.isOpen)
   return (
-    <View
+    <Animated.View
       ref={ref}
       tabIndex={-1}
-      style={styles.frame}
+      style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
       pointerEvents={layer.isOpen ? 'auto' : 'none'}
       {...hiddenIf(!isTop)}
     >
       <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
-    </View>
+    </Animated.View>
   )
 }
+
+const visible = { opacity: 1 }
+// Below the edge of the screen, a layer that waits for its page would still cast a shadow and blur what it covers.
+const goneAfterMotion = {
+  opacity: 0,
+  transitionProperty: 'opacity',
+  transitionDelay: LAYER_MOTION_MS,
+  transitionDuration: 1,
+} as const
 
 /**
  * Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. While all
@@ -78,11 +89,12 @@ function AboveEverything({ isInUse, children }: PropsWithChildren<{ isInUse: boo
     </GestureHandlerRootView>
   )
   if (Platform.OS !== 'ios') return content
-  return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isInUse}>{content}</FullWindowOverlay>
+  const reading = { unstable_accessibilityContainerViewIsModal: isInUse }
+  return <FullWindowOverlay {...reading}>{content}</FullWindowOverlay>
 }
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */
-const hiddenIf = (isHidden: boolean) =>
+export const hiddenIf = (isHidden: boolean) =>
   (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden }) as ViewProps
 
 const styles = StyleSheet.create({

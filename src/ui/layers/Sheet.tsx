@@ -81,7 +81,10 @@ function Panel({
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
   return (
     <>
-      <Backdrop onPress={onClose} label={title === undefined || header ? (closeLabel ?? t('common.close')) : undefined} />
+      <Backdrop
+        onPress={onClose}
+        label={title === undefined || header ? (closeLabel ?? t('common.close')) : undefined}
+      />
       <Animated.View
         pointerEvents="box-none"
         style={[styles.screen, rise, { paddingTop: free, paddingBottom: keyboard.height }]}
@@ -103,7 +106,10 @@ function Panel({
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
                 <Grabber />
-                {title !== undefined && <Header title={title} {...{ subtitle, onBack, onClose, closeLabel, right }} />}
+                {header ??
+                  (title !== undefined && (
+                    <Header title={title} {...{ subtitle, onBack, onClose, closeLabel, right }} />
+                  ))}
               </View>
             </GestureDetector>
             {canScroll ? (

@@ -19,6 +19,8 @@ export type FoldableProps = {
   subtitle?: ReactNode
   icon?: IconGlyph
   color?: AnyColor
+  /** In place of the icon: one that moves. */
+  left?: ReactNode
   /** Before the chevron: a count, a pill. */
   right?: ReactNode
   isOpen: boolean
@@ -32,7 +34,7 @@ export type FoldableProps = {
 
 /** A heading that opens and closes what is below it. */
 export function Foldable(props: FoldableProps) {
-  const { title, overline, subtitle, icon, color, right, isOpen, onToggle, label, style, children } = props
+  const { title, overline, subtitle, icon, color, left, right, isOpen, onToggle, label, style, children } = props
   const styles = useStyles(createStyles)
   return (
     <View>
@@ -46,6 +48,7 @@ export function Foldable(props: FoldableProps) {
         }}
         style={[styles.heading, style]}
       >
+        {left}
         {icon && <Icon icon={icon} color={color} />}
         <View style={styles.texts}>
           {overline !== undefined && <Text variant="overline">{overline}</Text>}

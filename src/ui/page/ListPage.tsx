@@ -1,4 +1,4 @@
-import { type ReactElement, useRef, useState } from 'react'
+import { type ReactElement, type RefObject, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
@@ -24,12 +24,16 @@ export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
   empty: EmptyStateProps | ReactElement
   /** Scrolls with the rows, and shows whatever the state. */
   header?: ReactElement
+  /** For who moves the rows. */
+  handle?: RefObject<ListHandle<Row> | null>
 }
 
 /** A page of rows: it decides between waiting, a failure, nothing to show and the rows, and can be pulled down. */
-export function ListPage<Row>({ rows, keyOf, failure, onRefresh, empty, header, ...list }: ListPageProps<Row>) {
+export function ListPage<Row>(props: ListPageProps<Row>) {
+  const { rows, keyOf, failure, onRefresh, empty, header, handle, ...list } = props
   const { t } = useI18n()
-  const scroller = useRef<ListHandle<Row>>(null)
+  const ownHandle = useRef<ListHandle<Row>>(null)
+  const scroller = handle ?? ownHandle
   const [isPulled, setIsPulled] = useState(false)
   const refresh = () => {
     if (isPulled) return
@@ -47,6 +51,7 @@ export function ListPage<Row>({ rows, keyOf, failure, onRefresh, empty, header, 
       refreshing={isPulled}
       onRefresh={refresh}
       keyboardShouldPersistTaps="handled"
+      maintainVisibleContentPosition={staysWhereItIs}
       ListHeaderComponent={
         <>
           {Platform.OS === 'web' && isPulled && (
@@ -62,6 +67,9 @@ export function ListPage<Row>({ rows, keyOf, failure, onRefresh, empty, header, 
     />
   )
 }
+
+/** By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. */
+const staysWhereItIs = { disabled: true }
 
 type NothingProps = Pick<ListPageProps<never>, 'failure' | 'empty'> & { isLoaded: boolean; onRetry: () => unknown }
 

@@ -16,15 +16,17 @@ export type TileDrag = {
   /** Its corner, while it moves. */
   onHover: (x: number, y: number) => void
   onDrop: () => void
+  /** For the rows of a list that scrolls: the finger rests so long first, and they go up and down only. */
+  restMs?: number
 }
 
 const settle = spring(9, 68)
 
 /** Lifts a tile as soon as it is touched, and lets every other one slide to its place. */
-export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop }: TileDrag) {
+export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop, restMs = 0 }: TileDrag) {
   const x = useSharedValue(corner.x)
   const y = useSharedValue(corner.y)
-  const start = useSharedValue(corner)
+  const start = useSharedValue<typeof corner | null>(null)
   const lift = useSharedValue(0)
 
   useEffect(() => {
@@ -33,29 +35,42 @@ export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop }: TileD
     y.set(withSpring(corner.y, settle))
   }, [corner.x, corner.y, isLifted, x, y])
 
+  const take = () => {
+    'worklet'
+    start.set({ x: x.get(), y: y.get() })
+    lift.set(withSpring(1))
+    scheduleOnRN(haptic, 'medium')
+    scheduleOnRN(onLift)
+  }
   const gesture = Gesture.Pan()
-    // Less than a page needs to start scrolling.
-    .minDistance(4)
     .onBegin(() => {
-      start.set({ x: x.get(), y: y.get() })
-      lift.set(withSpring(1))
-      scheduleOnRN(haptic, 'medium')
-      scheduleOnRN(onLift)
+      if (!restMs) take()
+    })
+    .onStart(() => {
+      if (restMs) take()
     })
     .onUpdate(({ translationX, translationY }) => {
-      x.set(start.get().x + translationX)
-      y.set(start.get().y + translationY)
+      const from = start.get() ?? corner
+      if (!restMs) x.set(from.x + translationX)
+      y.set(from.y + translationY)
       scheduleOnRN(onHover, x.get(), y.get())
     })
     .onFinalize(() => {
+      // The finger may leave before the tile was lifted.
+      if (!start.get()) return
+      start.set(null)
       lift.set(withSpring(0))
       scheduleOnRN(haptic, 'light')
       scheduleOnRN(onDrop)
     })
 
+  // Less than a page needs to start scrolling.
+  if (restMs) gesture.activateAfterLongPress(restMs)
+  else gesture.minDistance(4)
+
   const place = useAnimatedStyle(() => ({
     zIndex: lift.get() > 0.02 ? 1 : 0,
-    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + 0.08 * lift.get() }],
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + (restMs ? 0.02 : 0.08) * lift.get() }],
   }))
   return { gesture, place }
 }

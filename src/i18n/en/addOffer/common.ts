@@ -26,7 +26,7 @@ export const common = {
     verificationRequired: {
       title: 'Verification required',
       message:
-        'To publish a listing you must first verify: {{missing}}.\n\nGo to Profile → Edit details and complete SMS and email verification.',
+        'To publish a listing you must first verify: {{missing}}.\n\nGo to Profile → Contact details and complete SMS and email verification.',
       missingPhone: 'phone number',
       missingEmail: 'email address',
       goToProfile: 'Go to Profile',

@@ -2,6 +2,12 @@ export const chat = {
   defaultTitle: 'Property',
   transactionHeader: 'DEAL #{{id}}',
   moreOptionsA11y: 'More options',
+  attachA11y: 'Attach a file',
+  removeFileA11y: 'Remove the file',
+  noSuchDeal: 'There is no such deal',
+  noSuchDealHint: 'It may have been deleted, or it belongs to somebody else.',
+  appointmentDialog: 'Presentation date',
+  priceDialog: 'Price agreement',
   otherParty: 'Other party',
   actorYou: 'You',
   appointmentSection: 'PRESENTATION DATE',
@@ -23,6 +29,7 @@ export const chat = {
   eventProposedAppointment: 'New date proposal',
   eventProposedPriceBy: '{{who}} proposed {{amount}} PLN',
   eventProposedAppointmentBy: '{{who}} proposed a presentation date',
+  eventSubtitle: 'Deal #{{id}}',
   targetLabel: 'User: {{name}}',
   appointmentActions: {
     accepted: 'accepted the date',
@@ -41,6 +48,7 @@ export const chat = {
     appointmentAcceptedSub: 'DATE ACCEPTED BY BOTH PARTIES',
     priceFinalized: 'FINALIZED',
     priceAccepted: 'PRICE ACCEPTED',
+    finalPrice: 'FINAL PRICE: {{amount}} PLN',
   },
   appointmentStatus: {
     idle: 'Nothing scheduled',
@@ -75,6 +83,9 @@ export const chat = {
     reviewPlaceholder: 'A few words about the deal (optional)…',
     submitReview: 'Send review',
     partnerReviewTitle: 'The other party’s review',
+    partnerReviewLocked:
+      'You will see the other party’s rating once you have left your own review, or 14 days after the deal was closed.',
+    partnerReviewMissing: 'The other party has not left a review yet. After 14 days the system closes the reviews.',
   },
   reviewModal: {
     empty: 'No reviews yet.',

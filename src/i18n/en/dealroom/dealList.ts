@@ -100,6 +100,19 @@ export const dealList = {
       failed: 'Could not delete the deal',
       connectionError: 'Check your connection and try again.',
     },
+    deleteRefused: {
+      signedOut: 'Your session has expired — sign in again and retry.',
+      forbidden: 'You are not allowed to delete this deal.',
+      notFound:
+        'Resource not found (404). If the deal is on the list, the API deployment or the server address in the app may be wrong.',
+      notFoundPage:
+        'The server sent an HTML page (404) instead of JSON — most often the deployed API lacks the DELETE route, or the request does not reach the Next app (nginx/proxy).',
+      notFoundEmpty:
+        'The server sent an empty 404 — the endpoint DELETE /api/mobile/v1/deals/:id is probably not yet in production under the same host as the rest of the API (check the deployment and the API_URL variable).',
+      notSupported: 'This server does not support deleting deals from the app.',
+      serverError: 'Temporary server error. Try again in a moment.',
+      other: 'Could not delete the deal (code {{status}}).',
+    },
     partnerCard: {
       title: 'Partner card',
       systemId: 'System ID: {{id}}',
@@ -114,6 +127,8 @@ export const dealList = {
     eyebrow: 'WELCOME TO DEALROOMS',
     titleLine1: 'Your deals',
     titleLine2: 'will appear here',
+    subtitle:
+      'Brontavi™ Dealroom is a safe negotiation room — chat, price proposals, presentation dates and closing in one place. It opens automatically once both parties agree to talk about a listing.',
     steps: {
       findOffer: {
         title: 'Find a listing on Radar',

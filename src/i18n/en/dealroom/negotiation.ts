@@ -148,7 +148,9 @@ export const negotiation = {
   },
   countdown: {
     label: 'TIME UNTIL PRESENTATION',
-    days: 'DAYS',
+    dayOne: 'DAY',
+    dayFew: 'DAYS',
+    dayMany: 'DAYS',
     hours: 'HRS',
     minutes: 'MIN',
     seconds: 'SEC',

@@ -1,5 +1,6 @@
 export const detail = {
   noDescription: 'This property has no description yet.',
+  loadFailed: 'The listing could not be loaded',
   shareTitle: 'Brontavi™',
   reportTargetLabel: 'Listing: {{title}}',
   dealTitleFallback: 'Transaction #{{dealId}}',
@@ -9,11 +10,14 @@ export const detail = {
   adminFeePill: '+ admin fee {{amount}}',
   offerId: 'Listing ID: {{id}}',
   accessibility: {
+    share: 'Share listing',
     moreOptions: 'More options',
   },
   views: {
     newOfferBadge: 'NEW LISTING',
-    count: '{{count}} views',
+    countOne: '{{count}} view',
+    countFew: '{{count}} views',
+    countMany: '{{count}} views',
     countZero: '0 views',
   },
   legalVerified: {
@@ -21,7 +25,9 @@ export const detail = {
     a11y: 'Land registry verified by Brontavi',
   },
   stats: {
-    rooms: '{{count}} rooms',
+    roomsOne: '{{count}} room',
+    roomsFew: '{{count}} rooms',
+    roomsMany: '{{count}} rooms',
     floor: 'Floor {{floor}}',
     year: 'Year {{year}}',
   },
@@ -77,7 +83,9 @@ export const detail = {
     agentLoading: 'Agent profile · loading…',
     agentCard: 'Agent profile · contact card',
     sellerLoading: 'Seller profile · loading…',
-    ratingReviews: 'Rating {{rating}} · {{count}} reviews',
+    ratingReviewsOne: 'Rating {{rating}} · {{count}} review',
+    ratingReviewsFew: 'Rating {{rating}} · {{count}} reviews',
+    ratingReviewsMany: 'Rating {{rating}} · {{count}} reviews',
     ratingOnly: 'Rating {{rating}}',
   },
   ctas: {
@@ -118,7 +126,9 @@ export const detail = {
   },
   hero: {
     openGallery: 'Open photo gallery',
-    photoCount: '{{count}} photos',
+    photoCountOne: '{{count}} photo',
+    photoCountFew: '{{count}} photos',
+    photoCountMany: '{{count}} photos',
   },
   gallery: {
     counter: '{{current}} of {{total}}',

@@ -26,7 +26,7 @@ export const common = {
     verificationRequired: {
       title: 'Potwierdź swoje dane',
       message:
-        'Aby opublikować ofertę musisz najpierw potwierdzić: {{missing}}.\n\nPrzejdź do Profilu → Edytuj dane i dokończ weryfikację SMS-em oraz kodem z e-maila.',
+        'Aby opublikować ofertę musisz najpierw potwierdzić: {{missing}}.\n\nPrzejdź do Profilu → Dane kontaktowe i dokończ weryfikację SMS-em oraz kodem z e-maila.',
       missingPhone: 'numer telefonu',
       missingEmail: 'adres e-mail',
       goToProfile: 'Przejdź do Profilu',

@@ -33,18 +33,18 @@ export const dealList = {
     offerNumbered: 'Oferta #{{id}}',
     stageAccepted: 'Etap: warunki transakcji uzgodnione',
     stageRejected: 'Etap: transakcja odrzucona',
-    stageStartSeller: 'Etap: start — możesz wysłać {{peer}} pierwszą propozycję ceny lub terminu prezentacji',
-    stageStartBuyer: 'Etap: start — czekasz na pierwszy ruch od {{peer}}',
+    stageStartSeller: 'Etap: start — możesz wysłać pierwszą propozycję ceny lub terminu prezentacji ({{peer}})',
+    stageStartBuyer: 'Etap: start — pierwszy ruch wykonuje {{peer}}',
     stageStartGeneric: 'Etap: start negocjacji — wyślij propozycję ceny lub terminu',
-    newDocFromPeer: 'Nowy dokument od {{peer}} — zobacz w czacie',
+    newDocFromPeer: '{{peer}}: nowy dokument — zobacz w czacie',
     newDocInThread: 'Nowy dokument w wątku — zobacz w czacie',
     appointmentInProgressPeer: 'Termin prezentacji w toku — ostatnia zmiana w czacie (partner: {{peer}})',
     appointmentInProgress: 'Termin prezentacji w toku — ostatnia zmiana w czacie',
     priceInProgressPeer: 'Negocjacja ceny w toku — ostatnia zmiana w czacie (partner: {{peer}})',
     priceInProgress: 'Negocjacja ceny w toku — ostatnia zmiana w czacie',
-    newMessageFromPeer: 'Nowa wiadomość od {{peer}}',
+    newMessageFromPeer: '{{peer}}: nowa wiadomość',
     unreadInThread: 'Masz nieprzeczytane wiadomości w wątku',
-    activeThreadWithPeer: 'Aktywny wątek z {{peer}}',
+    activeThreadWithPeer: 'Aktywny wątek: {{peer}}',
     activeThread: 'Aktywny wątek — zajrzyj do czatu',
   },
   lastMessage: {
@@ -58,7 +58,7 @@ export const dealList = {
     priceChange: 'Ostatnio w czacie: zmiana w negocjacji ceny',
     negotiationUpdate: 'Ostatnio w czacie: aktualizacja negocjacji',
     transactionFinalized: 'Ostatnio w czacie: nieruchomość sprzedana — gratulacje',
-    reviewSubmitted: 'Ostatnio w czacie: wystawiono opinię transakcji ({{rating}}/5)',
+    reviewSubmitted: 'Ostatnio w czacie: wystawiono opinię o transakcji ({{rating}}/5)',
     reviewSubmittedGeneric: 'Ostatnio w czacie: wystawiono opinię o współpracy',
     preview: 'Ostatnio: „{{preview}}”',
   },
@@ -100,6 +100,19 @@ export const dealList = {
       failed: 'Nie udało się usunąć',
       connectionError: 'Sprawdź połączenie i spróbuj ponownie.',
     },
+    deleteRefused: {
+      signedOut: 'Sesja wygasła — zaloguj się ponownie i spróbuj jeszcze raz.',
+      forbidden: 'Nie masz uprawnień do usunięcia tej transakcji.',
+      notFound:
+        'Nie znaleziono zasobu (404). Jeśli transakcja jest na liście, problemem może być wdrożenie API albo zły adres serwera w aplikacji.',
+      notFoundPage:
+        'Serwer zwrócił stronę HTML (404) zamiast JSON — najczęściej brakuje trasy DELETE na wdrożonym API lub zapytanie nie trafia do aplikacji Next (nginx/proxy).',
+      notFoundEmpty:
+        'Serwer zwrócił 404 bez treści — endpoint DELETE /api/mobile/v1/deals/:id najpewniej nie jest jeszcze na produkcji pod tym samym hostem co reszta API (sprawdź deploy i zmienną API_URL).',
+      notSupported: 'Ten serwer nie obsługuje usuwania transakcji z aplikacji.',
+      serverError: 'Chwilowy błąd serwera. Spróbuj ponownie za chwilę.',
+      other: 'Nie udało się usunąć (kod {{status}}).',
+    },
     partnerCard: {
       title: 'Wizytówka Partnera',
       systemId: 'ID w systemie: {{id}}',
@@ -114,6 +127,8 @@ export const dealList = {
     eyebrow: 'WITAJ W DEALROOMS',
     titleLine1: 'Tu pojawią się',
     titleLine2: 'Twoje transakcje',
+    subtitle:
+      'Brontavi™ Dealroom to bezpieczny pokój negocjacyjny — czat, propozycje cenowe, planowanie prezentacji i finalizacja w jednym miejscu. Otwiera się automatycznie, gdy obie strony zgodzą się rozmawiać o ofercie.',
     steps: {
       findOffer: {
         title: 'Znajdź ofertę w Radarze',

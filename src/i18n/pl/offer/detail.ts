@@ -1,19 +1,23 @@
 export const detail = {
   noDescription: 'Brak opisu dla tej nieruchomości.',
+  loadFailed: 'Nie udało się wczytać ogłoszenia',
   shareTitle: 'Brontavi™',
   reportTargetLabel: 'Oferta: {{title}}',
   dealTitleFallback: 'Transakcja #{{dealId}}',
   closedFallbackSubline:
     'Ten link prowadzi do oferty, która nie jest już dostępna w Brontavi™. Mogła zostać wycofana z rynku lub jej okres publikacji się skończył.',
   sheetSwipeHint: 'Przesuń w górę po więcej szczegółów',
-  adminFeePill: '+ {{amount}} dodatkowe opłaty (czynsz)',
+  adminFeePill: '+ {{amount}} dodatkowych opłat (czynsz)',
   offerId: 'ID Oferty: {{id}}',
   accessibility: {
+    share: 'Udostępnij ofertę',
     moreOptions: 'Więcej opcji',
   },
   views: {
     newOfferBadge: 'NOWA OFERTA',
-    count: '{{count}} wyświetleń',
+    countOne: '{{count}} wyświetlenie',
+    countFew: '{{count}} wyświetlenia',
+    countMany: '{{count}} wyświetleń',
     countZero: '0 wyświetleń',
   },
   legalVerified: {
@@ -22,7 +26,9 @@ export const detail = {
     a11y: 'Bezpieczna nieruchomość — zweryfikowana księga wieczysta Brontavi Didedor Eroziz',
   },
   stats: {
-    rooms: '{{count}} Pokoje',
+    roomsOne: '{{count}} Pokój',
+    roomsFew: '{{count}} Pokoje',
+    roomsMany: '{{count}} Pokoi',
     floor: 'Piętro {{floor}}',
     year: 'Rok {{year}}',
   },
@@ -63,7 +69,7 @@ export const detail = {
     ownerPillZero: 'Prowizja 0% brutto',
     ownerPillPercent: 'Prowizja {{percent}} · {{amount}}',
     bodyZero:
-      'Kupujący nie płaci prowizji na tym ogłoszeniu. {{agentNote}} udostępnia ofertę bez dodatkowych opłat dla nabywcy.',
+      'Kupujący nie płaci prowizji przy tym ogłoszeniu. {{agentNote}} udostępnia ofertę bez dodatkowych opłat dla nabywcy.',
     bodyZeroAgentDefault: 'Agent',
     bodyZeroCompany: '{{companyName}}',
     bodyPaid:
@@ -80,7 +86,9 @@ export const detail = {
     agentLoading: 'Profil agenta · ładowanie…',
     agentCard: 'Profil agenta · wizytówka',
     sellerLoading: 'Profil sprzedawcy · ładowanie…',
-    ratingReviews: 'Ocena {{rating}} · {{count}} opinii',
+    ratingReviewsOne: 'Ocena {{rating}} · {{count}} opinia',
+    ratingReviewsFew: 'Ocena {{rating}} · {{count}} opinie',
+    ratingReviewsMany: 'Ocena {{rating}} · {{count}} opinii',
     ratingOnly: 'Ocena {{rating}}',
   },
   ctas: {
@@ -122,7 +130,9 @@ export const detail = {
   },
   hero: {
     openGallery: 'Otwórz galerię zdjęć',
-    photoCount: '{{count}} zdj.',
+    photoCountOne: '{{count}} zdj.',
+    photoCountFew: '{{count}} zdj.',
+    photoCountMany: '{{count}} zdj.',
   },
   gallery: {
     counter: '{{current}} z {{total}}',

@@ -147,7 +147,9 @@ export const negotiation = {
   },
   countdown: {
     label: 'ДО ПОКАЗА ОСТАЛОСЬ',
-    days: 'ДНИ',
+    dayOne: 'ДЕНЬ',
+    dayFew: 'ДНЯ',
+    dayMany: 'ДНЕЙ',
     hours: 'ЧАСЫ',
     minutes: 'МИН',
     seconds: 'СЕК',

@@ -1,5 +1,6 @@
 export const detail = {
   noDescription: 'У этого объекта пока нет описания.',
+  loadFailed: 'Не удалось загрузить объявление',
   shareTitle: 'Brontavi™',
   reportTargetLabel: 'Объявление: {{title}}',
   dealTitleFallback: 'Сделка №{{dealId}}',
@@ -9,13 +10,24 @@ export const detail = {
   adminFeePill: '+ административный сбор {{amount}}',
   offerId: 'ID объявления: {{id}}',
   accessibility: {
+    share: 'Поделиться объявлением',
     moreOptions: 'Другие действия',
   },
   views: {
-    count: 'Просмотров: {{count}}',
+    newOfferBadge: 'НОВОЕ ОБЪЯВЛЕНИЕ',
+    countZero: 'Просмотров: 0',
+    countOne: 'Просмотров: {{count}}',
+    countFew: 'Просмотров: {{count}}',
+    countMany: 'Просмотров: {{count}}',
+  },
+  legalVerified: {
+    label: 'проверено',
+    a11y: 'Земельная книга проверена Brontavi',
   },
   stats: {
-    rooms: '{{count}} комн.',
+    roomsOne: '{{count}} комн.',
+    roomsFew: '{{count}} комн.',
+    roomsMany: '{{count}} комн.',
     floor: 'Этаж: {{floor}}',
     year: 'Год: {{year}}',
   },
@@ -72,7 +84,9 @@ export const detail = {
     agentLoading: 'Профиль агента · загрузка…',
     agentCard: 'Профиль агента · визитка',
     sellerLoading: 'Профиль продавца · загрузка…',
-    ratingReviews: 'Оценка {{rating}} · отзывов: {{count}}',
+    ratingReviewsOne: 'Оценка {{rating}} · отзывов: {{count}}',
+    ratingReviewsFew: 'Оценка {{rating}} · отзывов: {{count}}',
+    ratingReviewsMany: 'Оценка {{rating}} · отзывов: {{count}}',
     ratingOnly: 'Оценка {{rating}}',
   },
   ctas: {
@@ -113,7 +127,9 @@ export const detail = {
   },
   hero: {
     openGallery: 'Открыть фотогалерею',
-    photoCount: '{{count}} фото',
+    photoCountOne: '{{count}} фото',
+    photoCountFew: '{{count}} фото',
+    photoCountMany: '{{count}} фото',
   },
   gallery: {
     counter: '{{current}} из {{total}}',

@@ -21,7 +21,7 @@ export const offer = {
   badges: {
     partner: 'Партнер Brontavi',
     agent: 'Агент Brontavi',
-    administrator: 'ADMINISTRATOR',
+    administrator: 'АДМИНИСТРАТОР',
   },
   lifecycle,
   closedOverlay,

@@ -64,8 +64,8 @@ export const shared = {
     market: 'ПО РЫНКУ',
   },
   dealActions: {
-    accepted: 'Принял',
-    rejected: 'Отклоненный',
+    accepted: 'Принято',
+    rejected: 'Отклонено',
     countered: 'встречное предложение',
     proposed: 'Предложение',
   },

@@ -1,0 +1,35 @@
+import { type Page } from 'playwright-core'
+
+import { openDiscovery } from './openDiscovery'
+import { useApp } from './useApp'
+
+const app = useApp()
+
+const topCard = (page: Page) => page.getByRole('button', { name: /^Zobacz ofertę: / })
+
+/** Draws the top card this far and lets it go. */
+async function drag(page: Page, dx: number, dy: number) {
+  await page.mouse.move(196, 350)
+  await page.mouse.down()
+  await page.mouse.move(196 + dx, 350 + dy, { steps: 8 })
+  await page.mouse.up()
+}
+
+test('cards are swiped with the finger, and one that is sent on becomes a favourite', async () => {
+  const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
+  await openDiscovery(page)
+  const title = await topCard(page).getAttribute('aria-label')
+  await drag(page, 60, 0)
+  expect(await topCard(page).getAttribute('aria-label')).toBe(title)
+  await drag(page, -200, 0)
+  await page.getByRole('button', { name: 'Lokalizacja' }).click()
+  const answer = page.waitForResponse(response => /"DISCOVERY_FAST_TRACK"/.test(response.request().postData() ?? ''))
+  await drag(page, 0, -250)
+  await page.getByText(/wysłano do Agenta/).waitFor()
+  const { offerId } = (await answer).request().postDataJSON() as { offerId: number }
+
+  await page.getByRole('button', { name: 'Wstecz' }).click()
+  await page.getByRole('tab', { name: 'Moje' }).click()
+  await page.getByRole('tab', { name: 'Ulubione' }).click()
+  await page.getByText(`ID: ${offerId}`).waitFor()
+})

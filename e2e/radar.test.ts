@@ -1,0 +1,42 @@
+import { PASSWORD } from './harness'
+import { useApp } from './useApp'
+
+const app = useApp()
+
+test('a guest signs in, sets his radar, sees it at work and has its matches, also after a restart', async () => {
+  const page = await app.open({ withMap: false })
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+  const isOn = page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev', checked: true })
+  const matches = page.getByRole('button', { name: /^Pokaż \d+/ })
+
+  await press(/Vidi Vazev/)
+  await page.getByRole('dialog').getByRole('button', { name: 'Zaloguj się' }).click()
+  await page.getByLabel('Adres e-mail').fill('osoba20@example.com')
+  await page.getByLabel('Hasło', { exact: true }).fill(PASSWORD)
+  await page.keyboard.press('Enter')
+
+  await page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }).click()
+  await isOn.waitFor()
+  const slider = page.getByRole('slider', { name: /Skala/ })
+  const scale = (await slider.boundingBox())!
+  const y = scale.y + scale.height / 2
+  await page.mouse.move(scale.x + scale.width * 0.9, y)
+  await page.mouse.down()
+  await page.mouse.move(scale.x + scale.width * 0.3, y, { steps: 5 })
+  await page.mouse.up()
+  const threshold = await slider.getAttribute('aria-valuetext')
+  expect(parseInt(threshold!)).toBeLessThan(80)
+  await press('Zastosuj i Skanuj')
+  await page.getByText('MAPOWANIE ZAKOŃCZONE').waitFor()
+  await matches.waitFor()
+
+  await page.reload()
+  await matches.waitFor()
+  // The pill leads to the matches first, and from there to the calibration.
+  await press(/Vidi Vazev/)
+  await press(/Vidi Vazev/)
+  await page.getByText(threshold!, { exact: true }).waitFor()
+  await isOn.click()
+  await press('Wyłącz radar')
+  await page.getByRole('button', { name: /Status: NIEAKTYWNY/ }).waitFor()
+})

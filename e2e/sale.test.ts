@@ -1,0 +1,120 @@
+import { readFile } from 'node:fs/promises'
+
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+const DAY_MS = 24 * 60 * 60 * 1000
+
+/** The uppermost one: what lies below a sheet keeps its buttons. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+const row = (page: Page, name: 'CENA' | 'TERMIN PREZENTACJI') =>
+  page.getByRole('button', { name: new RegExp(`^${name}`) })
+
+/** Of the dialog for prices; the confirmation follows. */
+async function sendPrice(page: Page, amount?: number) {
+  if (amount) await page.getByLabel('Twoja propozycja').fill(String(amount))
+  await press(page, 'Wyślij')
+  await press(page, 'Tak')
+}
+
+async function chooseDate(page: Page, day: number, time: string) {
+  await page.getByRole('radiogroup', { name: 'Dzień prezentacji' }).getByRole('radio').nth(day).click()
+  await page.getByRole('radio', { name: time }).click()
+}
+
+async function giveReview(page: Page, stars: number, text: string) {
+  await page.getByRole('radio', { name: `Ocena: ${stars} na 5` }).click()
+  await page.getByPlaceholder('Krótko o tej transakcji').fill(text)
+  await press(page, 'Wyślij opinię')
+  await press(page, 'Wyślij')
+  await page.getByText('Twoja opinia jest już zapisana').waitFor()
+}
+
+test('buyer and owner play a whole sale side by side', async () => {
+  const { db, clock } = app.service
+  const listing = () => db.one<{ id: number; state: string }>(`SELECT id, state FROM listings WHERE id = ?`, id)!
+  const { id } = db.one<{ id: number }>(
+    `SELECT listings.id FROM listings JOIN users ON users.id = userId WHERE users.email = 'sprzedajacy@example.com'
+       AND state = 'ACTIVE' AND expiresAt > ? AND listings.id NOT IN (SELECT listingId FROM deals)`,
+    clock.now() + 10 * DAY_MS,
+  )!
+  const open = (signedInAs: string, prepare?: (page: Page) => Promise<unknown>) =>
+    app.open({
+      signedInAs,
+      withMap: false,
+      path: prepare && `/o/${id}`,
+      prepare: async page => {
+        await page.clock.install()
+        await prepare?.(page)
+      },
+    })
+  // The service has a page of its own for links to listings; on a phone the app opens instead.
+  const buyer = await open('partner@example.com', async page => {
+    const start = await page.request.get(`${app.origin}/`)
+    await page.route(`**/o/${id}`, async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
+  })
+  const owner = await open('sprzedajacy@example.com')
+
+  // A price, and a counter-offer.
+  await press(buyer, /^Negocjuj/)
+  await sendPrice(buyer, 400_000)
+  await row(buyer, 'CENA').waitFor()
+  await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await owner
+    .getByRole('button', { name: /^TX-\d+/ })
+    .first()
+    .click()
+  await row(owner, 'CENA').click()
+  await press(owner, 'Kontroferta')
+  await sendPrice(owner, 450_000)
+
+  // A visit, proposed on the listing's page, moved and accepted.
+  await press(buyer, 'Wstecz')
+  await press(buyer, /^Spotkanie/)
+  await chooseDate(buyer, 0, '10:00')
+  await press(buyer, 'Zaproponuj termin')
+  await row(owner, 'TERMIN PREZENTACJI').click()
+  await press(owner, 'Zmień')
+  await chooseDate(owner, 1, '14:30')
+  await press(owner, 'Wyślij swój termin')
+  await press(owner, 'Tak')
+  await row(buyer, 'TERMIN PREZENTACJI').click()
+  await press(buyer, 'Akceptuj')
+
+  const saved = buyer.waitForEvent('download')
+  await press(buyer, 'Dodaj do kalendarza')
+  expect(await readFile(await (await saved).path(), 'utf8')).toMatch(/DTSTART:\d+T\d+Z[^]+TRIGGER:-PT90M/)
+  await press(owner, 'Nie teraz')
+  for (const page of [buyer, owner]) await page.getByRole('timer').waitFor()
+
+  // Two days later the visit is over, and the owner keeps the listing for this buyer.
+  clock.moveTo(clock.now() + 3 * DAY_MS)
+  for (const page of [buyer, owner]) await page.clock.fastForward(3 * DAY_MS)
+  await press(owner, 'Wycofaj i zarezerwuj')
+  await press(owner, 'Wycofaj i zarezerwuj')
+  await buyer.getByText(/oferta została wycofana z publikacji/).waitFor()
+  expect(await buyer.getByRole('timer').count()).toBe(0)
+  expect(listing().state).toBe('RESERVED')
+
+  // The buyer takes the owner's price, and the owner has the last word.
+  await row(buyer, 'CENA').click()
+  await press(buyer, 'Zgoda')
+  await sendPrice(buyer)
+  await press(owner, /^Ostateczna decyzja o sprzedaży za 450/)
+  await press(owner, 'POTWIERDZAM')
+  await owner.getByRole('checkbox').click()
+  await press(owner, 'ZAMYKAM SPRZEDAŻ')
+  for (const page of [buyer, owner]) await page.getByText('Gratulacje, transakcja zamknięta!').waitFor()
+
+  // Nobody reads the other's review before giving one.
+  await giveReview(buyer, 5, 'Wszystko na czas')
+  await owner.getByText(/Ocena drugiej strony odblokuje się/).waitFor()
+  await giveReview(owner, 4, 'Konkretna rozmowa')
+  await owner.getByText('„Wszystko na czas”').waitFor()
+  await buyer.getByText('„Konkretna rozmowa”').waitFor()
+  expect(listing().state).toBe('ARCHIVED')
+}, 180_000)

@@ -1,0 +1,132 @@
+import { act, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { hapticsStandIn } from '@/platform/haptics/standIn'
+import { httpStandIn } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { makeSampleOffer } from '@/testing/samples'
+import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+
+import { BrontaDiscoveryMode } from './BrontaDiscoveryMode'
+
+const EVENTS = '/api/mobile/v1/discovery/events'
+const FEED = '/api/mobile/v1/discovery/feed'
+const FLIGHT_MS = 400
+
+const offer = (id: number, fields: object = {}) => makeSampleOffer(id, { title: `Oferta ${id}`, ...fields })
+const feedOf = (...ids: number[]) => ({ json: { offers: ids.map(id => offer(id)) } })
+const working: Replies = { [EVENTS]: { status: 201, json: {} }, [FEED]: feedOf(1, 2, 3) }
+
+const signIn = (id: number) => act(() => useAuthStore.setState({ user: { id } as never, token: `key-${id}` }))
+const navigate = jest.fn()
+
+async function open(replies: Replies = working) {
+  serve(replies)
+  const page = show(<BrontaDiscoveryMode navigation={{ navigate } as never} route={{} as never} />)
+  await wait(0)
+  return page
+}
+
+async function swipe(button: 'Podoba mi się' | 'Pomiń' | 'Wyróżnij i wyślij do Agenta') {
+  await press(button)
+  await wait(FLIGHT_MS)
+}
+
+/** The top card alone has a way to its listing. */
+const topCard = () =>
+  screen.queryByRole('button', { name: /^Zobacz ofertę/ })?.props.accessibilityLabel as string | undefined
+const sent = () =>
+  sentTo(EVENTS).map(event => event as { eventType: string; offerId: number; reasonCode: string | null })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  signIn(7)
+})
+
+test('a card is liked, skipped for a reason, sent on or opened, and the service hears of each', async () => {
+  await open()
+  await press('Podoba mi się')
+  // The first card still flies.
+  await press('Pomiń')
+  await wait(FLIGHT_MS)
+  expect(topCard()).toMatch('Oferta 2')
+  await swipe('Pomiń')
+  await press('Za drogo')
+  expect(screen.queryByText('Za drogo')).toBeNull()
+
+  await press('Zobacz ofertę: Oferta 3')
+  expect(navigate).toHaveBeenCalledWith('OfferDetail', { offerId: 3 })
+  await swipe('Wyróżnij i wyślij do Agenta')
+  expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
+  expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
+  await wait(3500)
+  expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
+
+  expect(sent().map(({ eventType, offerId, reasonCode }) => [eventType, offerId, reasonCode])).toEqual([
+    ['DISCOVERY_LIKE', 1, null],
+    ['DISCOVERY_DISLIKE', 2, null],
+    ['DISCOVERY_DISLIKE_REASON', 2, 'PRICE_TOO_HIGH'],
+    ['DISCOVERY_OPEN', 3, null],
+    ['DISCOVERY_FAST_TRACK', 3, null],
+  ])
+})
+
+test('nobody tells a guest that something went to the agent', async () => {
+  act(() => useAuthStore.setState({ user: null, token: null }))
+  await open()
+  await swipe('Wyróżnij i wyślij do Agenta')
+  expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
+  expect(screen.getByText(/^Zaloguj się/)).toBeTruthy()
+  expect(hapticsStandIn.felt).not.toContain('success')
+})
+
+test('a new list leaves the card before the user, and brings back none that he swiped', async () => {
+  const replies = { ...working }
+  await open(replies)
+  await swipe('Podoba mi się')
+  await press('Następne zdjęcie')
+  replies[FEED] = feedOf(4, 1, 2)
+  await act(async () => useAuthStore.setState({ token: 'renewed' }))
+  await wait(0)
+  expect(topCard()).toMatch('Oferta 2')
+  expect(screen.getByText('2/2')).toBeTruthy()
+  await swipe('Pomiń')
+  expect(topCard()).toMatch('Oferta 4')
+  await swipe('Pomiń')
+  expect(topCard()).toBeUndefined()
+})
+
+test('what was swiped without a network is sent at the next opening, first and only for the one who did it', async () => {
+  const page = await open({ [FEED]: feedOf(1, 2) })
+  await swipe('Podoba mi się')
+  await swipe('Pomiń')
+  page.unmount()
+  expect(JSON.parse(storageStandIn.values.discovery_event_queue_v1!)).toMatchObject(sent())
+
+  httpStandIn.requests.length = 0
+  signIn(8)
+  const ofOther = await open()
+  expect(sent()).toEqual([])
+  ofOther.unmount()
+
+  httpStandIn.requests.length = 0
+  signIn(7)
+  await open()
+  expect(sent().map(({ offerId }) => offerId)).toEqual([1, 2])
+  expect(httpStandIn.requests.map(({ url }) => new URL(url).pathname)).toEqual([EVENTS, EVENTS, FEED])
+  expect(httpStandIn.requests[0]!.headers.Authorization).toBe('Bearer key-7')
+  expect(storageStandIn.values.discovery_event_queue_v1).toBe('[]')
+})
+
+test('without a feed the market itself is shown, without what is closed, unpriced or the user’s own', async () => {
+  const market = [
+    offer(1, { status: 'SOLD' }),
+    offer(2, { price: 0, priceAmount: 0 }),
+    offer(3, { userId: 7 }),
+    offer(4),
+  ]
+  await open({ ...working, [FEED]: { status: 500 }, '/api/mobile/v1/offers': { json: market } })
+  expect(topCard()).toMatch('Oferta 4')
+  await swipe('Pomiń')
+  expect(topCard()).toBeUndefined()
+})

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeInDown, FadeOut } from 'react-native-reanimated'
+import { useStore } from 'zustand'
+
+import { useI18n } from '@/core/i18n'
+import { Chip, GlassSurface, Text } from '@/ui'
+
+import { type Visit } from './deck/visit'
+import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
+
+/** After a skipped card: the user may say why, or simply go on. */
+export function DislikeReasons({ visit }: { visit: Visit }) {
+  const { t } = useI18n()
+  const isAsking = useStore(visit, state => state.pendingDislikeCard !== null)
+  if (!isAsking) return null
+  return (
+    <Animated.View entering={FadeInDown.duration(220)} exiting={FadeOut.duration(150)} style={styles.place}>
+      <GlassSurface intensity={80} tint="rgba(20,20,24,0.7)" style={styles.sheet}>
+        <Text variant="heading">{t('discovery.why')}</Text>
+        <View style={styles.reasons}>
+          {DISCOVERY_DISLIKE_REASON_CODES.map(code => (
+            <Chip key={code} title={t(`discovery.reasons.${code}`)} onPress={() => visit.explainDislike(code)} />
+          ))}
+        </View>
+      </GlassSurface>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 18, right: 18, bottom: 112, alignItems: 'center' },
+  sheet: { width: '100%', maxWidth: 520, gap: 12, padding: 18, borderRadius: 24 },
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

@@ -1,0 +1,55 @@
+import Zap from 'lucide-react-native/icons/zap'
+import { useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { FadeInUp, FadeOut } from 'react-native-reanimated'
+import { useStore } from 'zustand'
+
+import { useI18n } from '@/core/i18n'
+import { GlassSurface, Icon, Text } from '@/ui'
+
+import { GOLD } from './cards/colors'
+import { type Visit } from './deck/visit'
+
+const SHOWN_MS = 3000
+
+/** Says for a moment what became of a fast track. */
+export function Toast({ visit }: { visit: Visit }) {
+  const { t } = useI18n()
+  const toast = useStore(visit, state => state.toast)
+  useEffect(() => {
+    if (!toast) return
+    const timer = setTimeout(() => visit.setState({ toast: null }), SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [toast, visit])
+  if (!toast) return null
+  return (
+    <Animated.View
+      role="status"
+      aria-live="polite"
+      pointerEvents="none"
+      entering={FadeInUp.duration(200)}
+      exiting={FadeOut.duration(200)}
+      style={styles.place}
+    >
+      <GlassSurface intensity={80} tint="rgba(20,20,24,0.7)" style={styles.pill}>
+        <Icon icon={Zap} size={18} color={GOLD} isFilled />
+        <Text variant="label" style={styles.text}>
+          {t(toast.message)}
+        </Text>
+      </GlassSurface>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 90, left: 18, right: 18, alignItems: 'center' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 12,
+    borderRadius: 24,
+  },
+  text: { flexShrink: 1, fontSize: 13 },
+})

@@ -1,0 +1,19 @@
+import { cardSizeIn, findSwipe, swipeThresholds } from './swipeMotion'
+
+// 100 across, 150 up.
+const thresholds = swipeThresholds({ width: 100 / 0.35, height: 600 })
+
+test.each([
+  [101, 0, 'right'],
+  [-101, 40, 'left'],
+  [0, -151, 'up'],
+  [120, -400, 'right'],
+  [90, -149, null],
+  [0, 400, null],
+])('letting a card go at %d, %d means %s', (x, y, direction) => {
+  expect(findSwipe(x, y, thresholds)).toBe(direction)
+})
+
+test('a tablet doesn’t stretch the card', () => {
+  expect(cardSizeIn({ width: 1024, height: 1366 })).toEqual({ width: 540, height: 780 })
+})

@@ -1,0 +1,34 @@
+import { useEffect } from 'react'
+import { useStore } from 'zustand'
+
+import { currentSession } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { useMoneyContext } from '@/data/money'
+import { loadPhotosAhead } from '@/ui'
+
+import { fetchOffers } from './loadDeck'
+import { type Visit } from './visit'
+
+/** Lays out the cards, again for another user or other prices, and has the photos ready that come next. */
+export function useDeck(visit: Visit) {
+  const token = useAuthStore(state => state.token)
+  const { formatOffer } = useMoneyContext()
+  useEffect(() => {
+    let isLatest = true
+    void fetchOffers(currentSession()).then(cards => {
+      if (isLatest && cards) visit.showCards(cards)
+    })
+    return () => {
+      isLatest = false
+    }
+  }, [visit, token, formatOffer])
+
+  const [topCard, nextCard, thirdCard] = useStore(visit, state => state.discoveryCards)
+  const activePhotoIndex = useStore(visit, state => state.activePhotoIndex)
+  useEffect(() => {
+    const { images = [] } = topCard ?? {}
+    const around = [0, 1, -1].map(step => images.at((activePhotoIndex + step) % images.length))
+    const coming = [nextCard, thirdCard].map(card => card?.images[0])
+    loadPhotosAhead([...around, ...coming].filter(image => image !== undefined))
+  }, [topCard, nextCard, thirdCard, activePhotoIndex])
+}

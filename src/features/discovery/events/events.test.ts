@@ -1,0 +1,67 @@
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { buildDiscoveryEventPayload, validateDiscoveryEventPayload } from './discoveryEvent'
+import { flushDiscoveryEventQueue, sendDiscoveryEvent } from './sendDiscoveryEvent'
+
+const event = {
+  eventType: 'DISCOVERY_OPEN',
+  offerId: 12,
+  photoIndex: 2,
+  score: 87,
+  reasonCode: null,
+  source: 'mobile_discovery',
+  platform: 'android',
+  at: '2026-03-10T11:59:00.000Z',
+}
+
+test.each([
+  ['texts and fractions', { eventType: ' discovery_open ', offerId: '12', photoIndex: 1.5, platform: 'Android' }, {}],
+  ['figures beyond their range', { score: 104.6, photoIndex: -1 }, { score: 100, photoIndex: 0 }],
+  ['a moment in another time zone', { at: '2026-03-10T12:59:00+01:00' }, {}],
+  ['an unknown reason that nobody needs', { reasonCode: 'UGLY' }, {}],
+  ['a reason', { reasonCode: ' quality_low ' }, { reasonCode: 'QUALITY_LOW' }],
+])('an event may have %s', (_, given, changed) => {
+  expect(validateDiscoveryEventPayload({ ...event, ...given })).toEqual({ ...event, ...changed })
+})
+
+test.each([
+  { eventType: 'DISCOVERY_WINK' },
+  { offerId: 'Oferta-Warszawa-0.5' },
+  { offerId: 0.4 },
+  { platform: 'desktop' },
+  { at: 'yesterday' },
+  { eventType: 'DISCOVERY_DISLIKE_REASON', reasonCode: 'UGLY' },
+])('no event has %o', given => {
+  expect(validateDiscoveryEventPayload({ ...event, ...given })).toBeNull()
+})
+
+const stored = () => JSON.parse(storageStandIn.values.discovery_event_queue_v1 ?? '[]') as { offerId: number }[]
+const like = (id: number) => sendDiscoveryEvent('DISCOVERY_LIKE', { id: String(id) }, { photoIndex: 0 })
+
+test('what is queued while the queue is being sent stays in it', async () => {
+  await Promise.all([like(1), like(2)])
+  let answer = (_: Reply) => {}
+  httpStandIn.answer = () => new Promise(resolve => (answer = resolve))
+  const flush = flushDiscoveryEventQueue()
+  await new Promise(setImmediate)
+  httpStandIn.answer = () => ({ status: 500 })
+  await like(3)
+  answer({ status: 201, text: 'not JSON' })
+  await flush
+  expect(stored().map(({ offerId }) => offerId)).toEqual([2, 3])
+})
+
+test('the queue keeps the newest, and one that is no list is left alone', async () => {
+  const queue = Array.from({ length: 120 }, (_, index) =>
+    buildDiscoveryEventPayload({ ...event, offerId: index + 1 } as never),
+  )
+  storageStandIn.values.discovery_event_queue_v1 = JSON.stringify(queue)
+  await like(500)
+  expect([stored().length, stored()[0]!.offerId, stored().at(-1)!.offerId]).toEqual([120, 2, 500])
+
+  storageStandIn.values.discovery_event_queue_v1 = '{broken'
+  await like(501)
+  await flushDiscoveryEventQueue()
+  expect(storageStandIn.values.discovery_event_queue_v1).toBe('{broken')
+})

@@ -1,0 +1,56 @@
+import { request } from '@/core/api'
+import { currentSession } from '@/core/query'
+
+import { buildDiscoveryEventPayload, type DiscoveryEvent, type DiscoveryEventType } from './discoveryEvent'
+import { changeQueue, type QueuedEvent, readQueue } from './eventQueue'
+
+/** The next cards wait for what is sent again, and mustn't wait long. */
+const TIMEOUT_MS = 10_000
+
+type Details = Partial<Pick<DiscoveryEvent, 'photoIndex' | 'score' | 'reasonCode'>>
+
+/** Tells the service what the user made of a listing; what doesn't arrive is kept for later. */
+export async function sendDiscoveryEvent(eventType: DiscoveryEventType, card: { id: string }, details: Details) {
+  const event = buildDiscoveryEventPayload({ eventType, offerId: card.id, platform: 'android', ...details })
+  if (!event) return
+  const queued = { event, userId: currentSession()?.userId ?? null }
+  if ((await post(queued)) !== 'delivered') await enqueueDiscoveryEvent(queued)
+}
+
+const enqueueDiscoveryEvent = (queued: QueuedEvent) => changeQueue(queue => [...queue, queued])
+
+/** "foreign": it belongs to a user who isn't signed in now. */
+async function post({ event, userId }: QueuedEvent): Promise<'delivered' | 'refused' | 'unanswered' | 'foreign'> {
+  const session = currentSession()
+  if (userId !== null && userId !== session?.userId) return 'foreign'
+  const answer = await request('/api/mobile/v1/discovery/events', {
+    method: 'POST',
+    token: userId === null ? null : session?.token,
+    body: event,
+    timeoutMs: TIMEOUT_MS,
+  })
+  // The status alone says whether it has arrived.
+  if (answer.ok || (answer.status >= 200 && answer.status < 300)) return 'delivered'
+  return answer.status === 0 ? 'unanswered' : 'refused'
+}
+
+let flushing: Promise<void> | undefined
+
+/** Sends again what is waiting, the oldest first. */
+export function flushDiscoveryEventQueue(): Promise<void> {
+  flushing ??= flush().finally(() => {
+    flushing = undefined
+  })
+  return flushing
+}
+
+async function flush() {
+  const delivered = new Set<string>()
+  for (const queued of await readQueue()) {
+    const outcome = await post(queued)
+    // The others would fare no better.
+    if (outcome === 'unanswered') break
+    if (outcome === 'delivered') delivered.add(JSON.stringify(queued))
+  }
+  if (delivered.size > 0) await changeQueue(queue => queue.filter(queued => !delivered.has(JSON.stringify(queued))))
+}

@@ -1,0 +1,1 @@
+export { BrontaDiscoveryMode } from './BrontaDiscoveryMode'

@@ -1,0 +1,31 @@
+import { useState } from 'react'
+
+import { type Calibration } from '../state/calibration'
+import { type CalibrationKind } from './calibrationFlow'
+import { CalibrationRitual } from './CalibrationRitual'
+import { CalibrationSheet } from './CalibrationSheet'
+
+export type RadarCalibrationProps = {
+  visible: boolean
+  kind: CalibrationKind
+  /** Each opening begins anew. */
+  session: number
+  onClose: () => void
+}
+
+/** Sets the radar, or the pushes about favourites. */
+export const RadarCalibration = (props: RadarCalibrationProps) => <Session key={props.session} {...props} />
+
+function Session({ visible, kind, onClose }: RadarCalibrationProps) {
+  const [applied, setApplied] = useState<{ calibration: Calibration; matchCount: number }>()
+  return applied ? (
+    <CalibrationRitual visible={visible} {...applied} onClose={onClose} />
+  ) : (
+    <CalibrationSheet
+      visible={visible}
+      kind={kind}
+      onClose={onClose}
+      onScan={(calibration, matchCount) => setApplied({ calibration, matchCount })}
+    />
+  )
+}

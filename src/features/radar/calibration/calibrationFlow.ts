@@ -1,0 +1,97 @@
+import { create } from 'zustand'
+
+import { onUserChange, useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+
+import { type MapBounds, type RadarFilters } from '../matching/filters'
+import { type Calibration, switched } from '../state/calibration'
+import { shownCalibration, useRadarStore, useShownCalibration } from '../state/radarStore'
+
+/** What is set: the radar, or the pushes about favourites. Each belongs to its own tab. */
+export type CalibrationKind = 'radar' | 'favorites'
+
+/**
+ * "gate": a guest reads why he needs an account. "awaitsUser": he has gone to sign in. "picksArea": the map is before
+ * him, and the calibration comes back afterwards.
+ */
+type Step = 'closed' | 'gate' | 'awaitsUser' | 'open' | 'picksArea'
+
+type Flow = {
+  step: Step
+  /** Counts the openings: each begins anew. */
+  session: number
+}
+
+const closed: Flow = { step: 'closed', session: 0 }
+
+export const useCalibrationFlow = create<Record<CalibrationKind, Flow>>()(() => ({ radar: closed, favorites: closed }))
+
+const go = (kind: CalibrationKind, step: Step) =>
+  useCalibrationFlow.setState(state => ({
+    [kind]: { step, session: state[kind].session + (step === 'open' ? 1 : 0) },
+  }))
+
+/** For whatever leads to a calibration. A guest signs in first, and gets it right afterwards. */
+export function openCalibration(kind: CalibrationKind) {
+  const { user, isRadarActive } = useAuthStore.getState()
+  haptic(user ? 'medium' : 'warning')
+  if (!user) return go(kind, 'gate')
+  // What was left unapplied is still there, but for the switch.
+  useRadarStore.setState(({ draft }) => ({ draft: draft && switched(draft, isRadarActive) }))
+  go(kind, 'open')
+}
+
+export const closeCalibration = (kind: CalibrationKind) => go(kind, 'closed')
+
+export const awaitUser = (kind: CalibrationKind) => go(kind, 'awaitsUser')
+
+/** The way into the tab's other page needs this moment. */
+const AFTER_SIGN_IN_MS = 320
+
+onUserChange(userId => {
+  const flows = useCalibrationFlow.getState()
+  for (const kind of ['radar', 'favorites'] as const) {
+    const { step } = flows[kind]
+    const wasAsked = step === 'awaitsUser' || step === 'gate'
+    if (userId === null || !wasAsked) {
+      if (step !== 'closed') go(kind, 'closed')
+      continue
+    }
+    go(kind, 'awaitsUser')
+    setTimeout(() => {
+      const isWaiting = useCalibrationFlow.getState()[kind].step === 'awaitsUser'
+      if (isWaiting && useAuthStore.getState().user?.id === userId) go(kind, 'open')
+    }, AFTER_SIGN_IN_MS)
+  }
+})
+
+/** The map takes over; the screen already follows what was set so far. */
+export function pickArea(filters: RadarFilters) {
+  useRadarStore.setState(state => ({ draft: { filters, mapBounds: shownCalibration(state).mapBounds } }))
+  go('radar', 'picksArea')
+}
+
+/** While the calibration waits for an area from the map: what was set so far. */
+export function useAreaRequest(): Calibration | null {
+  const isWaiting = useCalibrationFlow(state => state.radar.step === 'picksArea')
+  const calibration = useShownCalibration()
+  return isWaiting ? calibration : null
+}
+
+export type PickedArea = Pick<RadarFilters, 'city' | 'localityCountry' | 'localityCountryCode'> & {
+  mapBounds: MapBounds
+}
+
+/** Gives the calibration its area, or null for none, and opens it again. */
+export function answerAreaRequest(area: PickedArea | null) {
+  // The user may have left while the place was being looked up.
+  if (useCalibrationFlow.getState().radar.step !== 'picksArea') return
+  if (area) {
+    const { mapBounds, ...place } = area
+    useRadarStore.setState(state => {
+      const { filters } = shownCalibration(state)
+      return { draft: { filters: { ...filters, ...place, calibrationMode: 'MAP', selectedDistricts: [] }, mapBounds } }
+    })
+  }
+  go('radar', 'open')
+}

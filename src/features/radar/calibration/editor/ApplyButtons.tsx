@@ -1,0 +1,67 @@
+import Power from 'lucide-react-native/icons/power'
+import ScanLine from 'lucide-react-native/icons/scan-line'
+
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { Button, showDialog } from '@/ui'
+
+import { type Calibration } from '../../state/calibration'
+import { commitCalibration, commitFavorites } from '../../state/commit'
+import { shownCalibration, useRadarStore } from '../../state/radarStore'
+import { useEdited, useEditor } from './editor'
+import { useCountMatches } from './useCountMatches'
+
+type ApplyProps = { onClose: () => void }
+
+export type ApplyRadarProps = ApplyProps & {
+  /** The radar is on, and goes to work. */
+  onScan: (calibration: Calibration, matchCount: number) => void
+}
+
+export function ApplyRadar({ onClose, onScan }: ApplyRadarProps) {
+  const { t } = useI18n()
+  const editor = useEditor()
+  const isOn = useEdited(filters => filters.pushNotifications)
+  const countMatches = useCountMatches()
+  const { isBusy, run: apply } = useTask(async () => {
+    haptic('heavy')
+    const calibration = { filters: editor.getState(), mapBounds: shownCalibration(useRadarStore.getState()).mapBounds }
+    if (isOn) return onScan(calibration, countMatches(calibration))
+    await commitCalibration(calibration)
+    haptic('success')
+    onClose()
+  })
+  return (
+    <Button
+      title={t(isOn ? 'radar.calibration.applyAndScan' : 'radar.calibration.disableRadar')}
+      icon={isOn ? ScanLine : Power}
+      color={isOn ? '#A67C14' : '#8E8E93'}
+      isBusy={isBusy}
+      onPress={apply}
+    />
+  )
+}
+
+export function ApplyFavorites({ onClose }: ApplyProps) {
+  const { t } = useI18n()
+  const editor = useEditor()
+  const isOn = useEdited(filters => filters.pushNotifications)
+  const { isBusy, run: apply } = useTask(async isCurrent => {
+    haptic('heavy')
+    const isSaved = await commitFavorites(editor.getState())
+    if (!isCurrent()) return
+    onClose()
+    if (isSaved) return haptic('success')
+    void showDialog({ title: t('radar.home.alertPushSaveFailed'), text: t('radar.home.alertPushSaveFailedBody') })
+  })
+  return (
+    <Button
+      title={t(isOn ? 'radar.calibration.saveSettings' : 'radar.calibration.disableDever')}
+      icon={isOn ? ScanLine : Power}
+      color={isOn ? '#B0568A' : '#8E8E93'}
+      isBusy={isBusy}
+      onPress={apply}
+    />
+  )
+}

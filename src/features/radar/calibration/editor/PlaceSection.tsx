@@ -1,0 +1,138 @@
+import Building from 'lucide-react-native/icons/building-2'
+import ScanSearch from 'lucide-react-native/icons/scan-search'
+import { useDeferredValue, useMemo } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { METRO_STRICT_CITIES } from '@/domain/places'
+import { haptic } from '@/platform/haptics'
+import { Icon, Segments, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
+
+import { PolandScopeNote } from '../../controls/PolandScopeNote'
+import { radarGeoRadiusLimitKm } from '../../matching/match'
+import { pluralOffers } from '../../matching/plurals'
+import { useShownCalibration } from '../../state/radarStore'
+import { pickArea } from '../calibrationFlow'
+import { ChipRow } from '../../controls/ChipRow'
+import { districtsOf, toggledDistrict, useChoose, useDealColor, useEdited, useEditor, wholeCity } from './editor'
+import { useCountMatches } from './useCountMatches'
+
+/** A part of the map, or a city with its districts. */
+export function PlaceSection() {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const mode = useEdited(filters => filters.calibrationMode)
+  const choose = useChoose()
+  const hasRoom = useWindowDimensions().width >= 360
+  return (
+    <View style={styles.section}>
+      <Segments
+        kind="choice"
+        color={useDealColor()}
+        value={mode}
+        onChange={value => choose('calibrationMode', value)}
+        options={[
+          { value: 'MAP', title: t('radar.calibration.modeMapArea'), icon: hasRoom ? ScanSearch : undefined },
+          { value: 'CITY', title: t('radar.calibration.modeCityDistricts'), icon: hasRoom ? Building : undefined },
+        ]}
+      />
+      {mode === 'MAP' ? <AreaButton /> : <CityChoice />}
+    </View>
+  )
+}
+
+function AreaButton() {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const color = useDealColor()
+  const editor = useEditor()
+  return (
+    <>
+      <Touchable
+        pressedScale={0.98}
+        onPress={() => {
+          haptic('medium')
+          pickArea(editor.getState())
+        }}
+        style={styles.area}
+      >
+        <View style={[styles.disc, { backgroundColor: withAlpha(color, 0.16) }]}>
+          <Icon icon={ScanSearch} color={color} />
+        </View>
+        <View style={styles.texts}>
+          <Text variant="strong">{t('radar.calibration.pickMapArea')}</Text>
+          <Text variant="caption">{t('radar.calibration.pickMapAreaHint')}</Text>
+        </View>
+      </Touchable>
+      <AreaSummary />
+    </>
+  )
+}
+
+function AreaSummary() {
+  const { t } = useI18n()
+  const { mapBounds } = useShownCalibration()
+  const countMatches = useCountMatches()
+  // The slider goes first; thousands of listings are counted as soon as there is time.
+  const filters = useDeferredValue(useEdited(state => state))
+  const count = useMemo(() => countMatches({ filters, mapBounds }), [countMatches, filters, mapBounds])
+  if (!mapBounds) return null
+  const km = radarGeoRadiusLimitKm(mapBounds.radiusKm, filters.matchThreshold).toFixed(1)
+  const summary = `${filters.city} • ${km} km • ${count} ${pluralOffers(count)}`
+  return <Text variant="caption">{t('radar.calibration.currently', { summary })}</Text>
+}
+
+function CityChoice() {
+  const { t } = useI18n()
+  const color = useDealColor()
+  const { change } = useEditor()
+  const city = useEdited(filters => filters.city)
+  const selectedDistricts = useEdited(filters => filters.selectedDistricts)
+  const districts = districtsOf(city)
+  const districtsTitle = t('radar.calibration.districts', { city })
+  return (
+    <>
+      <PolandScopeNote variant="compact" />
+      <Text variant="overline">{t('radar.calibration.metropolis')}</Text>
+      <ChipRow
+        label={t('radar.calibration.metropolis')}
+        options={METRO_STRICT_CITIES}
+        isSelected={name => name === city}
+        color={color}
+        onPress={name => {
+          haptic('selection')
+          change(wholeCity(name))
+        }}
+      />
+      <Text variant="overline">{districtsTitle}</Text>
+      {districts.length > 0 && (
+        <ChipRow
+          key={city}
+          label={districtsTitle}
+          options={districts}
+          isSelected={name => selectedDistricts.includes(name)}
+          color={color}
+          onPress={name => {
+            haptic('selection')
+            change(toggledDistrict(name))
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    section: { gap: space.medium },
+    area: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      padding: space.medium,
+      borderRadius: radius.large,
+      backgroundColor: colors.fill,
+    },
+    disc: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+    texts: { flex: 1, gap: 2 },
+  })

@@ -1,0 +1,30 @@
+import { type TextKey, useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { type IconGlyph, InfoRow, Switch } from '@/ui'
+
+import { type RadarFilters } from '../../matching/filters'
+import { useEdited, useEditor } from './editor'
+
+type Flag = { [Field in keyof RadarFilters]: RadarFilters[Field] extends boolean ? Field : never }[keyof RadarFilters]
+
+type SwitchRowProps = { field: Flag; title: TextKey; text?: TextKey; icon: IconGlyph; color: string }
+
+/** One yes or no of a calibration. */
+export function SwitchRow({ field, title, text, icon, color }: SwitchRowProps) {
+  const { t } = useI18n()
+  const { change } = useEditor()
+  const value = useEdited(filters => filters[field])
+  const toggle = (next: boolean) => {
+    haptic('light')
+    change(() => ({ [field]: next }))
+  }
+  return (
+    <InfoRow
+      icon={icon}
+      color={color}
+      title={t(title)}
+      subtitle={text && t(text)}
+      right={<Switch label={t(title)} value={value} onChange={toggle} color={color} />}
+    />
+  )
+}

@@ -1,0 +1,18 @@
+import { useCallback } from 'react'
+
+import { useCatalogue } from '@/data/catalogue'
+import { isOnMap } from '@/domain/listing'
+
+import { type Calibration, prepareMatch } from '../../state/calibration'
+
+/** How many listings of the whole market fit. */
+export function useCountMatches() {
+  const { data: catalogue } = useCatalogue({ enabled: false })
+  return useCallback(
+    (calibration: Calibration) => {
+      const isMatch = prepareMatch(calibration)
+      return catalogue?.filter(listing => isOnMap(listing) && isMatch(listing)).length ?? 0
+    },
+    [catalogue],
+  )
+}

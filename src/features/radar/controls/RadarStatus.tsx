@@ -1,0 +1,80 @@
+import BellOff from 'lucide-react-native/icons/bell-off'
+import { useEffect, useState } from 'react'
+import { StyleSheet, type ViewStyle } from 'react-native'
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { appState } from '@/platform/appState'
+import { haptic } from '@/platform/haptics'
+import { links } from '@/platform/links'
+import { notifications } from '@/platform/notifications'
+import { Pill } from '@/ui'
+
+/** Whether the radar can reach the user. Good news leaves by itself; bad news stays, and leads to the settings. */
+export function RadarStatus() {
+  const { t } = useI18n()
+  /** Counts the looks, since each good one is told anew. */
+  const [{ isGranted, looks }, setAnswer] = useState<{ isGranted?: boolean; looks: number }>({ looks: 0 })
+
+  useEffect(() => {
+    let isShown = true
+    const look = () =>
+      notifications.readPermission().then(
+        permission => {
+          if (isShown) setAnswer(before => ({ isGranted: permission === 'granted', looks: before.looks + 1 }))
+        },
+        () => {},
+      )
+    void look()
+    // He may come back from the settings.
+    const stop = appState.onChange(status => {
+      if (status === 'active') void look()
+    })
+    return () => {
+      isShown = false
+      stop()
+    }
+  }, [])
+
+  if (isGranted === undefined) return null
+  const openSettings = () => {
+    haptic('heavy')
+    void links.openAppSettings()
+  }
+  return (
+    <Animated.View
+      key={looks}
+      pointerEvents={isGranted ? 'none' : 'box-none'}
+      style={[styles.place, isGranted ? comeAndGo : come]}
+    >
+      {isGranted ? (
+        <Pill size="large" color="success" hasDot title={t('radar.status.active')} />
+      ) : (
+        <Pill size="large" color="danger" icon={BellOff} title={t('radar.status.asleep')} onPress={openSettings} />
+      )}
+    </Animated.View>
+  )
+}
+
+const above = { opacity: 0, transform: [{ translateY: -20 }] }
+const there = { opacity: 1, transform: [{ translateY: 0 }] }
+
+const come: CSSAnimationProperties<ViewStyle> = {
+  animationName: { from: above, to: there },
+  animationDuration: 400,
+  animationTimingFunction: 'ease-out',
+  animationFillMode: 'both',
+}
+
+const comeAndGo: CSSAnimationProperties<ViewStyle> = {
+  ...come,
+  animationName: {
+    from: above,
+    '9%': there,
+    '89%': there,
+    to: { opacity: 0, transform: [{ translateY: -10 }] },
+  },
+  animationDuration: 4400,
+}
+
+const styles = StyleSheet.create({ place: { position: 'absolute', top: 10, alignSelf: 'center', zIndex: 10 } })

@@ -1,0 +1,42 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { linksStandIn } from '@/platform/links/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { show } from '@/testing/screens'
+
+import { PremiumScrubber } from './PremiumScrubber'
+import { RadarStatus } from './RadarStatus'
+import { shareOf, valueAt } from './useScrub'
+
+test('a slider stands on whole steps, and never beyond its ends', () => {
+  const price = { min: 50_000, max: 5_000_000, step: 10_000 }
+  expect([0, 0.5, 0.5011, 1].map(share => valueAt(share, price))).toEqual([50_000, 2_530_000, 2_530_000, 5_000_000])
+  const area = { min: 10, max: 250, step: 1 }
+  expect([0, 10, 130, 300].map(value => shareOf(value, area))).toEqual([0, 0, 0.5, 1])
+})
+
+test('screen readers hear the value and move it by what a finger feels', () => {
+  const onChange = jest.fn()
+  const range = { min: 10, max: 250, step: 1, hapticStep: 5 }
+  const formatValue = (value: number) => `${value} m²`
+  show(<PremiumScrubber label="Area" activeColor="red" value={12} {...{ ...range, formatValue, onChange }} />)
+  const slider = screen.getByRole('slider', { name: 'Area' })
+  for (const actionName of ['increment', 'decrement']) {
+    fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName } })
+  }
+  expect(onChange.mock.calls).toEqual([[17], [10]])
+})
+
+test('whether the radar can reach the user, also after he was in the settings', async () => {
+  notificationsStandIn.permission = 'denied'
+  show(<RadarStatus />)
+  expect(screen.queryByText(/Radar/)).toBeNull()
+  await act(async () => {})
+  fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień'))
+  expect(linksStandIn.timesSettingsOpened).toBe(1)
+  notificationsStandIn.permission = 'granted'
+  appStateStandIn.change('active')
+  await act(async () => {})
+  expect(screen.getByText('Radar aktywny: Śledzę rynek')).toBeTruthy()
+})

@@ -1,0 +1,57 @@
+import { useAuthStore } from '@/core/session'
+import { hasAmenity, type Listing, type TransactionType } from '@/domain/listing'
+import { plnPriceOf } from '@/domain/money'
+
+import { DEFAULT_RADAR_FILTERS, isSameWish, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+import { wantedPropertyType } from '../matching/propertyTypes'
+import { postPreference } from '../state/savedPreference'
+import { logRadarCalibrationSearch } from '../state/searchLog'
+
+/** This radar knows cities and districts, no areas of the map. */
+export const LEGACY_DEFAULTS: Readonly<RadarFilters> = { ...DEFAULT_RADAR_FILTERS, calibrationMode: 'CITY' }
+
+/** Anything but rent counts as sale. */
+export const dealColor = (type: TransactionType | null) => (type === 'RENT' ? 'info' : 'success')
+
+export const isCalibrated = (filters: RadarFilters): boolean =>
+  filters.pushNotifications || !isSameWish(filters, LEGACY_DEFAULTS)
+
+const amenities = [
+  ['requireBalcony', 'hasBalcony'],
+  ['requireGarden', 'hasGarden'],
+  ['requireElevator', 'hasElevator'],
+  ['requireParking', 'hasParking'],
+  ['requireFurnished', 'isFurnished'],
+] as const
+
+/** A plain yes or no, without points. A listing that doesn't name its city or district isn't left out for that. */
+export function matchesFilters(listing: Listing, filters: RadarFilters, rate: number): boolean {
+  const { city, selectedDistricts, maxPrice, minArea, minYear } = filters
+  const wantedType = wantedPropertyType(filters.propertyType)
+  return (
+    listing.transactionType === filters.transactionType &&
+    (wantedType === null || listing.propertyType === wantedType) &&
+    (!city || !listing.city || listing.city.toLowerCase() === city.toLowerCase()) &&
+    (selectedDistricts.length === 0 || !listing.district || selectedDistricts.includes(listing.district)) &&
+    plnPriceOf(listing.price, rate) <= maxPrice &&
+    listing.area >= minArea &&
+    (listing.yearBuilt || RADAR_ANY_YEAR) >= minYear &&
+    amenities.every(([wish, amenity]) => !filters[wish] || hasAmenity(listing, amenity))
+  )
+}
+
+/** Short enough for a bubble on the map; empty without a price. */
+export function formatPriceMarker(price: number): string {
+  if (price >= 1_000_000) return `${(Math.round(price / 100_000) / 10).toFixed(1)}M`
+  if (price >= 1000) return `${Math.floor(price / 1000)}k`
+  return price > 0 ? String(price) : ''
+}
+
+/** Switches the radar, and tells the service what to look for. Nothing waits for it. */
+export function tellCalibration(filters: RadarFilters) {
+  const { user, token, setRadarActive } = useAuthStore.getState()
+  const calibration = { filters, mapBounds: null }
+  void setRadarActive(filters.pushNotifications)
+  if (user && token) void postPreference({ userId: user.id, token }, calibration)
+  logRadarCalibrationSearch(calibration)
+}

@@ -1,0 +1,22 @@
+import { RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+
+const least = { maxPrice: 0, minArea: 0, minYear: RADAR_ANY_YEAR }
+
+export type NumberField = keyof typeof least
+
+/** What stands in the number fields: digits, or nothing. */
+export type NumberTexts = Readonly<Record<NumberField, string>>
+
+export const textsOf = ({ maxPrice, minArea, minYear }: Pick<RadarFilters, NumberField>): NumberTexts => ({
+  maxPrice: String(maxPrice),
+  minArea: String(minArea),
+  minYear: String(minYear),
+})
+
+const read = (texts: NumberTexts, field: NumberField) => Math.max(least[field], Number(texts[field]))
+
+export const readNumbers = (texts: NumberTexts) => ({
+  maxPrice: read(texts, 'maxPrice'),
+  minArea: read(texts, 'minArea'),
+  minYear: read(texts, 'minYear'),
+})

@@ -1,0 +1,167 @@
+import { type TransactionType } from '@/domain/listing'
+import { type CurrencyCode } from '@/domain/money'
+import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
+
+import { type PropertyTypeFilter } from './propertyTypes'
+
+/** A circle on the map. */
+export type MapBounds = { centerLat: number; centerLng: number; radiusKm: number }
+
+/** A calibration of the radar. In "MAP" mode it is complete only together with its `MapBounds`. */
+export type RadarFilters = {
+  calibrationMode: 'MAP' | 'CITY'
+  transactionType: TransactionType
+  propertyType: PropertyTypeFilter
+  /** Blank for any. */
+  city: string
+  localityCountry: string
+  localityCountryCode: string
+  /** Empty for the whole city. */
+  selectedDistricts: readonly string[]
+  /** PLN. */
+  maxPrice: number
+  /** m². */
+  minArea: number
+  minYear: number
+  requireBalcony: boolean
+  requireGarden: boolean
+  requireElevator: boolean
+  requireParking: boolean
+  requireFurnished: boolean
+  requireTwoLevel: boolean
+  pushNotifications: boolean
+  /** Percent, 50 to 100. */
+  matchThreshold: number
+  favoritesNotifyPriceChange: boolean
+  favoritesNotifyDealProposals: boolean
+  favoritesNotifyStatusChange: boolean
+  favoritesNotifyNewSimilar: boolean
+  favoritesNotifyIncludeAmounts: boolean
+}
+
+/** From here up `maxPrice` limits nothing: it is the top of the range that can be chosen. */
+export const RADAR_TOP_PRICE: Readonly<Record<TransactionType, number>> = { SELL: 5_000_000, RENT: 50_000 }
+
+/** Up to here `minYear` asks for nothing. */
+export const RADAR_ANY_YEAR = 1900
+
+/** The screen's own record takes over whether the radar is on, in `pushNotifications`. */
+export const DEFAULT_RADAR_FILTERS: Readonly<RadarFilters> = {
+  calibrationMode: 'MAP',
+  transactionType: 'SELL',
+  propertyType: 'ALL',
+  city: 'Warszawa',
+  localityCountry: DEFAULT_LOCALITY_COUNTRY,
+  localityCountryCode: DEFAULT_LOCALITY_COUNTRY_CODE,
+  selectedDistricts: [],
+  maxPrice: RADAR_TOP_PRICE.SELL,
+  minArea: 0,
+  minYear: RADAR_ANY_YEAR,
+  requireBalcony: false,
+  requireGarden: false,
+  requireElevator: false,
+  requireParking: false,
+  requireFurnished: false,
+  requireTwoLevel: false,
+  pushNotifications: false,
+  matchThreshold: 100,
+  favoritesNotifyPriceChange: true,
+  favoritesNotifyDealProposals: true,
+  favoritesNotifyStatusChange: true,
+  favoritesNotifyNewSimilar: true,
+  favoritesNotifyIncludeAmounts: false,
+}
+
+const CALIBRATED_FIELDS = [
+  'calibrationMode',
+  'transactionType',
+  'propertyType',
+  'city',
+  'maxPrice',
+  'minArea',
+  'minYear',
+  'requireBalcony',
+  'requireGarden',
+  'requireElevator',
+  'requireParking',
+  'requireFurnished',
+  'requireTwoLevel',
+  'matchThreshold',
+] as const
+
+/** Whether both look for the same. Country, notifications and the area on the map don't count. */
+export const isSameWish = (a: RadarFilters, b: RadarFilters): boolean =>
+  String(a.selectedDistricts) === String(b.selectedDistricts) && CALIBRATED_FIELDS.every(field => a[field] === b[field])
+
+/** Whether nothing was calibrated yet. */
+export const isRadarFactoryDefaults = (filters: RadarFilters): boolean => isSameWish(filters, DEFAULT_RADAR_FILTERS)
+
+export const hasRadarPriceLimit = ({ maxPrice, transactionType }: RadarFilters): boolean =>
+  maxPrice > 0 && maxPrice < RADAR_TOP_PRICE[transactionType]
+
+/** The search of the map screen. Bounds are inclusive; null is no bound. */
+export type AdvancedFilters = {
+  transactionType: TransactionType
+  /** Of both price bounds. */
+  priceCurrency: CurrencyCode
+  minPrice: number | null
+  maxPrice: number | null
+  /** m², as all areas. */
+  minArea: number | null
+  maxArea: number | null
+  minPlotArea: number | null
+  maxPlotArea: number | null
+  minRooms: number | null
+  /** Blank for any. */
+  city: string
+  /** Empty for any. */
+  districts: readonly string[]
+  /** Blank for any. */
+  localityCountryCode: string
+  /** "CITY" searches by country, city and districts, "MAP" in `mapBounds`. */
+  locationMode: 'CITY' | 'MAP'
+  mapBounds: MapBounds | null
+  propertyType: PropertyTypeFilter
+}
+
+export const DEFAULT_ADVANCED_FILTERS: Readonly<AdvancedFilters> = {
+  transactionType: 'SELL',
+  priceCurrency: 'PLN',
+  minPrice: null,
+  maxPrice: null,
+  minArea: null,
+  maxArea: null,
+  minPlotArea: null,
+  maxPlotArea: null,
+  minRooms: null,
+  city: '',
+  districts: [],
+  localityCountryCode: '',
+  locationMode: 'CITY',
+  mapBounds: null,
+  propertyType: 'ALL',
+}
+
+const SEARCHED_FIELDS = [
+  'transactionType',
+  'minPrice',
+  'maxPrice',
+  'minArea',
+  'maxArea',
+  'minPlotArea',
+  'maxPlotArea',
+  'minRooms',
+  'locationMode',
+  'mapBounds',
+  'propertyType',
+] as const
+
+/** Whether the search asks for anything; the currency alone doesn't. */
+export const isAdvancedSearchActive = (filters: AdvancedFilters): boolean =>
+  filters.city.trim() !== '' ||
+  filters.localityCountryCode.trim() !== '' ||
+  filters.districts.length > 0 ||
+  SEARCHED_FIELDS.some(field => filters[field] !== DEFAULT_ADVANCED_FILTERS[field])
+
+export const isAdvancedLocationReadyForApply = (filters: AdvancedFilters): boolean =>
+  filters.localityCountryCode.trim() !== ''

@@ -1,0 +1,65 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { interpolate } from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { type TransactionType } from '@/domain/listing'
+import { haptic } from '@/platform/haptics'
+import { playSound } from '@/platform/sounds'
+import { follow } from '@/ui'
+
+import { RadarMachine } from './RadarMachine'
+import { BLIPS, FLY_AWAY_START, flyAway, GLASS_BREAKS, reveal, REVEAL_START, RITUAL_END } from './ritualTimeline'
+
+export type RadarCalibrationRitualOverlayProps = {
+  cityLabel: string
+  transactionType: TransactionType
+  matchingOffersCount: number
+  /** The machine flies away: the moment to apply the calibration. */
+  onFlyAwayBegin: () => void
+  /** Nothing of it is left to be seen. */
+  onComplete: () => void
+}
+
+/** A radar that searches, finds and flies away, over the whole screen. It plays as long as it is there, once. */
+export function RadarCalibrationRitualOverlay(props: RadarCalibrationRitualOverlayProps) {
+  const { cityLabel, transactionType, matchingOffersCount } = props
+  const { t } = useI18n()
+  const beginFlyAway = useEffectEvent(props.onFlyAwayBegin)
+  const complete = useEffectEvent(props.onComplete)
+
+  useEffect(() => {
+    haptic('heavy')
+    const stopSound = playSound(require('../../../../assets/sounds/radar.mp3'))
+    const timers = [
+      ...BLIPS.map(({ litAt }) => setTimeout(() => haptic('light'), litAt)),
+      setTimeout(() => haptic('success'), REVEAL_START),
+      setTimeout(() => haptic('warning'), GLASS_BREAKS),
+      setTimeout(() => beginFlyAway(), FLY_AWAY_START),
+      setTimeout(() => complete(), RITUAL_END),
+    ]
+    return () => {
+      timers.forEach(clearTimeout)
+      stopSound()
+    }
+  }, [])
+
+  return (
+    <View role="img" aria-label={t('radar.ritual.brand')} style={StyleSheet.absoluteFill}>
+      <Animated.View style={[StyleSheet.absoluteFill, clearsForFlight]}>
+        <Animated.View style={[StyleSheet.absoluteFill, dims]}>
+          <LinearGradient colors={['#040406', '#0E0E12', '#040406']} style={StyleSheet.absoluteFill} />
+        </Animated.View>
+      </Animated.View>
+      <RadarMachine
+        color={transactionType === 'RENT' ? '#00D1FF' : '#39FF14'}
+        city={cityLabel.trim() || t('radar.ritual.anyCity')}
+        matchCount={matchingOffersCount}
+      />
+    </View>
+  )
+}
+
+const dims = follow(reveal, phase => ({ opacity: interpolate(phase, [0, 1], [1, 0.15]) }))
+const clearsForFlight = follow(flyAway, progress => ({ opacity: interpolate(progress, [0, 0.2, 1], [1, 0.35, 0]) }))

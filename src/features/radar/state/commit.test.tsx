@@ -1,0 +1,128 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { type Reply } from '@/platform/http/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { type Replies, sentTo, serve, wait } from '@/testing/screens'
+
+import { DEFAULT_ADVANCED_FILTERS, DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
+import { type Calibration } from './calibration'
+import { commitCalibration } from './commit'
+import { useRadarStore } from './radarStore'
+import { useRestoredCalibration } from './restore'
+import { logAdvancedMapSearch } from './searchLog'
+
+const PREFERENCES = '/api/radar/preferences'
+const HISTORY = '/api/radar/search-history'
+const COMMITTED = '@brontavi_radar_committed_v1'
+const area = { centerLat: 50, centerLng: 20, radiusKm: 2.5 }
+const kept = () => JSON.parse(storageStandIn.values[COMMITTED] ?? 'null')
+const applied = () => useRadarStore.getState().applied
+
+const calibrate = (filters: Partial<RadarFilters>, mapBounds: Calibration['mapBounds'] = null): Calibration => ({
+  filters: { ...DEFAULT_RADAR_FILTERS, ...filters },
+  mapBounds,
+})
+
+const signIn = (id: number) => act(() => useAuthStore.setState({ user: normalizeUser({ id }), token: `t${id}` }))
+
+const commit = (calibration: Calibration) => act(() => commitCalibration(calibration))
+
+let replies: Replies
+beforeEach(() => {
+  jest.useFakeTimers()
+  replies = { [PREFERENCES]: { json: {} }, [HISTORY]: { json: {} } }
+  serve(replies)
+  useAuthStore.setState({ user: null, token: null, isRadarActive: false })
+})
+afterEach(() => void jest.useRealTimers())
+
+test('a commit reaches the session, the service, the device and the history', async () => {
+  signIn(7)
+  const calibration = calibrate({ city: 'Kraków', pushNotifications: true }, area)
+  await commit(calibration)
+  await wait(0)
+  expect(applied()).toEqual(calibration)
+  expect(useAuthStore.getState().isRadarActive).toBe(true)
+  const place = { city: 'Kraków', lat: 50, lng: 20, radius: 2.5 }
+  expect(sentTo(PREFERENCES)).toEqual([expect.objectContaining({ userId: 7, pushNotifications: true, ...place })])
+  expect(sentTo(HISTORY)).toEqual([expect.objectContaining({ source: 'radar_calibration', ...place })])
+  expect(kept()).toMatchObject({ userId: 7, ...calibration })
+})
+
+test('an emptied radar loses its area, but a first one may have nothing else', async () => {
+  signIn(7)
+  await commit(calibrate({ pushNotifications: true }, area))
+  expect(applied().mapBounds).toEqual(area)
+  await commit(calibrate({}, area))
+  expect([applied().mapBounds, kept().mapBounds]).toEqual([null, null])
+})
+
+test('the calibration of this device comes back, and the service gets it before anything that is applied since', async () => {
+  storageStandIn.values[COMMITTED] = JSON.stringify({
+    userId: 7,
+    ...calibrate({ city: 'Hel', pushNotifications: true }),
+  })
+  let answer = (_: Reply) => {}
+  replies[PREFERENCES] = new Promise(resolve => (answer = resolve))
+  signIn(7)
+  renderHook(useRestoredCalibration)
+  await wait(0)
+  // The session says whether the radar is on.
+  expect(applied()).toEqual(calibrate({ city: 'Hel' }))
+  await commit(calibrate({ city: 'Sopot' }))
+  await wait(0)
+  expect(sentTo(PREFERENCES)).toHaveLength(1)
+  answer({ json: {} })
+  await wait(0)
+  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Hel' }, { city: 'Sopot' }])
+})
+
+test.each<[string, Reply, Calibration]>([
+  [
+    'an area',
+    { json: { radarPreference: { city: 'Kraków', propertyType: null, lat: 50, lng: '20', radius: 2.5, maxPrice: 9 } } },
+    calibrate({ city: 'Kraków', maxPrice: 9 }, area),
+  ],
+  [
+    'no area',
+    { json: { radarPreference: null, pref: { city: 'Hel', radius: 0, lat: 1, lng: 1, transactionType: 'RENT' } } },
+    calibrate({ calibrationMode: 'CITY', city: 'Hel', transactionType: 'RENT' }),
+  ],
+  ['nothing', { json: {} }, calibrate({})],
+  ['a refusal', { status: 403, json: { pref: { city: 'Hel' } } }, calibrate({})],
+])('on a new device the one of the service comes back: %s', async (_, reply, expected) => {
+  replies[PREFERENCES] = reply
+  signIn(7)
+  renderHook(useRestoredCalibration)
+  await wait(0)
+  expect(applied()).toEqual(expected)
+  expect(useRadarStore.getState().isRestored).toBe(true)
+})
+
+test('what comes back late belongs to nobody else, and undoes nothing', async () => {
+  let answer = (_: Reply) => {}
+  replies[PREFERENCES] = new Promise(resolve => (answer = resolve))
+  signIn(7)
+  renderHook(useRestoredCalibration)
+  await wait(0)
+  signIn(8)
+  await commit(calibrate({ city: 'Sopot' }))
+  answer({ json: { pref: { city: 'Hel' } } })
+  await wait(0)
+  expect(applied().filters.city).toBe('Sopot')
+})
+
+test('a search is logged under either address when it says something', async () => {
+  const search = (fields: object) => logAdvancedMapSearch({ ...DEFAULT_ADVANCED_FILTERS, ...fields })
+  search({ city: 'Hel' })
+  signIn(7)
+  search({ minRooms: 3 })
+  delete replies[HISTORY]
+  search({ minPrice: 0, priceCurrency: 'EUR', mapBounds: area })
+  await wait(0)
+  const logged = { source: 'advanced_search', userId: 7, minPrice: 0, priceCurrency: 'EUR', mapBounds: null }
+  expect(sentTo(HISTORY)).toEqual([expect.objectContaining(logged)])
+  expect(sentTo('/api/mobile/v1/radar/search-history')).toHaveLength(1)
+})

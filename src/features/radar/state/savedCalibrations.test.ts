@@ -1,0 +1,71 @@
+import { storageStandIn } from '@/platform/storage/standIn'
+
+import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
+import { type Calibration } from './calibration'
+import { loadRadarCommittedState, loadRadarRecentAreas, pushRadarRecentArea, restored } from './savedCalibrations'
+import { buildRadarActiveScopeLine, buildRadarRecentLabels } from './scopeTexts'
+
+const RECENT = '@brontavi_radar_recent_areas_v1'
+const area = { centerLat: 50, centerLng: 20, radiusKm: 2 }
+
+const calibrate = (filters: Partial<RadarFilters>, mapBounds: Calibration['mapBounds'] = null): Calibration => ({
+  filters: { ...DEFAULT_RADAR_FILTERS, ...filters },
+  mapBounds,
+})
+
+test('the last three calibrations stay, each once, the newest first', async () => {
+  const cities = ['Lublin', 'Sopot', 'Gdynia', 'Kraków']
+  for (const city of cities) await pushRadarRecentArea(calibrate({ city }))
+  // The factory's own is none, and whether the radar was on makes no other one.
+  await pushRadarRecentArea(calibrate({}))
+  await pushRadarRecentArea(calibrate({ city: 'Sopot', pushNotifications: true }))
+  const areas = await loadRadarRecentAreas()
+  expect(areas.map(({ title }) => title)).toEqual([
+    'Sopot · całe miasto',
+    'Kraków · całe miasto',
+    'Gdynia · całe miasto',
+  ])
+
+  storageStandIn.values[RECENT] = JSON.stringify([7, { title: 'x' }, ...areas, areas[0]])
+  expect(await loadRadarRecentAreas()).toEqual(areas)
+  storageStandIn.values[RECENT] = '{'
+  expect(await loadRadarRecentAreas()).toEqual([])
+})
+
+test('a stored calibration belongs to one user, and what an older version left out is as at the first start', async () => {
+  storageStandIn.values['@brontavi_radar_committed_v1'] = '{"userId":"8","filters":{"city":"Hel"}}'
+  expect(await loadRadarCommittedState(7)).toBeNull()
+  expect(restored((await loadRadarCommittedState(8))!)).toEqual(calibrate({ city: 'Hel' }))
+})
+
+test.each<[string, Partial<RadarFilters>, Calibration['mapBounds'], string]>([
+  ['a widened area', { city: 'Kraków', matchThreshold: 75 }, area, 'Kraków 🇵🇱 · obszar 3,0 km'],
+  ['no area yet', {}, null, 'Warszawa 🇵🇱 · całe miasto'],
+  [
+    'a city with an area of before',
+    { calibrationMode: 'CITY', selectedDistricts: ['Wola'] },
+    area,
+    'Warszawa 🇵🇱 · Wola',
+  ],
+  ['five districts', { selectedDistricts: ['a', 'b', 'c', 'd', 'e'] }, null, 'Warszawa 🇵🇱 · 5 dzielnic'],
+  ['a village', { city: 'Reszta kraju', selectedDistricts: ['Pcim'] }, null, 'Pcim 🇵🇱 · Pcim'],
+  ['abroad', { city: 'Berlin', localityCountry: 'Niemcy', localityCountryCode: 'DE' }, null, 'Berlin 🇩🇪 · całe miasto'],
+])('what the radar watches, in one line: %s', (_, filters, mapBounds, where) => {
+  expect(buildRadarActiveScopeLine(calibrate(filters, mapBounds))).toBe(`${where} · Sprzedaż · Dowolny typ`)
+})
+
+test('prices are short', () => {
+  const priceOf = (maxPrice: number, transactionType: RadarFilters['transactionType'] = 'SELL') =>
+    buildRadarRecentLabels(calibrate({ maxPrice, transactionType })).subtitle.split(' · ')[1]
+  expect([1_500_000, 2_000_000, 750_000, 5_000_000].map(price => priceOf(price))).toEqual([
+    'do 1.5 mln',
+    'do 2 mln',
+    'do 750 tys.',
+    'bez limitu ceny',
+  ])
+  expect([3500, 800, 50_000].map(price => priceOf(price, 'RENT'))).toEqual([
+    'do 4 tys.',
+    'do 800 PLN',
+    'bez limitu ceny',
+  ])
+})

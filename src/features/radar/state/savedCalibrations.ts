@@ -1,0 +1,63 @@
+import { asRecord, isRecord } from '@/core/read'
+import { parseJson } from '@/core/values'
+import { storage } from '@/platform/storage'
+
+import { DEFAULT_RADAR_FILTERS, isRadarFactoryDefaults, type MapBounds, type RadarFilters } from '../matching/filters'
+import { type Calibration, isSameCalibration } from './calibration'
+import { buildRadarRecentLabels } from './scopeTexts'
+
+const COMMITTED_KEY = '@brontavi_radar_committed_v1'
+const RECENT_KEY = '@brontavi_radar_recent_areas_v1'
+const MAX_RECENT = 3
+
+/** As it was stored, perhaps by an older version that didn't know every field. */
+type StoredCalibration = { filters: Partial<RadarFilters>; mapBounds: MapBounds | null }
+
+/** A stored calibration for use: what it doesn't say is as at the first start. */
+export const restored = ({ filters, mapBounds }: StoredCalibration): Calibration => ({
+  filters: { ...DEFAULT_RADAR_FILTERS, ...filters },
+  mapBounds: mapBounds ?? null,
+})
+
+/** The last calibration that the user applied on this device; null when somebody else was the last one. */
+export async function loadRadarCommittedState(userId: number): Promise<StoredCalibration | null> {
+  const stored = asRecord(parseJson(await storage.get(COMMITTED_KEY)))
+  return Number(stored.userId) === userId && isRecord(stored.filters) ? (stored as StoredCalibration) : null
+}
+
+export async function saveRadarCommittedState(userId: number, calibration: Calibration): Promise<void> {
+  const areaSummary = buildRadarRecentLabels(calibration).title
+  const committedAtIso = new Date().toISOString()
+  await storage.set(COMMITTED_KEY, JSON.stringify({ userId, ...calibration, areaSummary, committedAtIso }))
+}
+
+/** One of the last calibrations. Its texts are in the language of that time, so they are made anew when shown. */
+export type RadarRecentArea = StoredCalibration & {
+  savedAtIso: string
+  title: string
+  subtitle: string
+  areaSummaryLine: string
+}
+
+const isRecentArea = (entry: unknown): entry is RadarRecentArea =>
+  isRecord(entry) && isRecord(entry.filters) && typeof entry.savedAtIso === 'string' && typeof entry.title === 'string'
+
+/** The newest first. */
+export async function loadRadarRecentAreas(): Promise<RadarRecentArea[]> {
+  const stored = parseJson(await storage.get(RECENT_KEY))
+  return Array.isArray(stored) ? stored.filter(isRecentArea).slice(0, MAX_RECENT) : []
+}
+
+export async function pushRadarRecentArea(calibration: Calibration): Promise<void> {
+  if (isRadarFactoryDefaults(calibration.filters)) return
+  const { title, subtitle } = buildRadarRecentLabels(calibration)
+  const added: RadarRecentArea = {
+    ...calibration,
+    savedAtIso: new Date().toISOString(),
+    title,
+    subtitle,
+    areaSummaryLine: `${title} · ${subtitle}`,
+  }
+  const others = (await loadRadarRecentAreas()).filter(area => !isSameCalibration(restored(area), calibration))
+  await storage.set(RECENT_KEY, JSON.stringify([added, ...others].slice(0, MAX_RECENT)))
+}

@@ -1,0 +1,74 @@
+import { request } from '@/core/api'
+import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
+
+import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from '../matching/filters'
+import { type PropertyTypeFilter } from '../matching/propertyTypes'
+import { type Calibration } from './calibration'
+import { buildCanonicalRadarPreferencesDto, type RadarPreferencesDto, toNumber } from './radarPreferences'
+
+const PATH = '/api/radar/preferences'
+
+type Session = { userId: number; token: string }
+
+export const toPreference = (userId: number, { filters, mapBounds }: Calibration): RadarPreferencesDto =>
+  buildCanonicalRadarPreferencesDto({
+    userId,
+    filters,
+    mapContext: mapBounds && { lat: mapBounds.centerLat, lng: mapBounds.centerLng, radius: mapBounds.radiusKm },
+  })
+
+let lastPost: Promise<unknown> = Promise.resolve()
+
+/**
+ * Tells the service what to send pushes about. One after the other: what the start of the app repeats must not arrive
+ * after what the user has applied since.
+ */
+export function postPreference({ userId, token }: Session, calibration: Calibration): Promise<boolean> {
+  const post = lastPost.then(async () => {
+    const { ok } = await request(PATH, { method: 'POST', token, body: toPreference(userId, calibration) })
+    return ok
+  })
+  lastPost = post
+  return post
+}
+
+/** Null where the service knows no calibration of the user, or gives no answer. */
+export async function fetchPreference({ userId, token }: Session): Promise<Calibration | null> {
+  const answer = await request(`${PATH}?userId=${userId}`, { token, headers: { 'Cache-Control': 'no-store' } })
+  if (!answer.ok) return null
+  const { radarPreference, pref } = asRecord(answer.value)
+  const preference = radarPreference ?? pref
+  return isRecord(preference) ? readPreference(preference) : null
+}
+
+/** The service keeps no mode: a calibration with an area watches that. Nor does it know about favourites. */
+export function readPreference(preference: JsonRecord): Calibration {
+  const defaults = DEFAULT_RADAR_FILTERS
+  const mapBounds = readArea(preference)
+  const { transactionType, selectedDistricts, pushNotifications } = preference
+  const filters: RadarFilters = {
+    ...defaults,
+    calibrationMode: mapBounds ? 'MAP' : 'CITY',
+    transactionType: transactionType === 'RENT' ? 'RENT' : 'SELL',
+    propertyType: (firstText(preference, 'propertyType') as PropertyTypeFilter | undefined) ?? defaults.propertyType,
+    city: firstText(preference, 'city') ?? defaults.city,
+    selectedDistricts: Array.isArray(selectedDistricts) ? selectedDistricts.map(readText).filter(Boolean) : [],
+    maxPrice: toNumber(preference.maxPrice) ?? defaults.maxPrice,
+    minArea: toNumber(preference.minArea) ?? defaults.minArea,
+    minYear: toNumber(preference.minYear) ?? defaults.minYear,
+    requireBalcony: preference.requireBalcony === true,
+    requireGarden: preference.requireGarden === true,
+    requireElevator: preference.requireElevator === true,
+    requireParking: preference.requireParking === true,
+    requireFurnished: preference.requireFurnished === true,
+    requireTwoLevel: preference.requireTwoLevel === true,
+    pushNotifications: pushNotifications !== false,
+    matchThreshold: toNumber(preference.minMatchThreshold) ?? defaults.matchThreshold,
+  }
+  return { filters, mapBounds }
+}
+
+function readArea({ lat, lng, radius }: JsonRecord): MapBounds | null {
+  const [centerLat, centerLng, radiusKm] = [lat, lng, radius].map(toNumber)
+  return centerLat != null && centerLng != null && radiusKm ? { centerLat, centerLng, radiusKm } : null
+}

@@ -1,0 +1,65 @@
+import { useEffect, useMemo } from 'react'
+
+import { keepSameList } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { useCatalogue, useMarket } from '@/data/catalogue'
+import { type MapListing } from '@/domain/listing'
+import { appState } from '@/platform/appState'
+
+import { useRadarSummary } from '../summary/useRadarSummary'
+import { type Calibration, prepareMatch } from './calibration'
+import { useRadarStore } from './radarStore'
+import { useRestoredCalibration } from './restore'
+
+const RELOAD_MS = 30_000
+const none: readonly number[] = []
+
+/**
+ * Watches the market for the whole app, whichever page is open: while the radar is on, the catalogue is kept fresh and
+ * what fits the calibration stands in the radar's store. The map screen stands in two tabs, which must not take turns.
+ */
+export function useRadarWatch() {
+  useRestoredCalibration()
+  const isRadarActive = useAuthStore(state => state.isRadarActive)
+  const isRestored = useRadarStore(state => state.isRestored)
+  const applied = useRadarStore(state => state.applied)
+  const draft = useRadarStore(state => state.draft)
+  const isSeenKnown = useRadarStore(state => state.seenMatchIds !== null)
+  const { data: catalogue, refetch } = useCatalogue({ during: 'mounted', everyMs: isRadarActive && RELOAD_MS })
+  const { othersOnMap } = useMarket(catalogue)
+
+  const market = isRadarActive && isRestored ? othersOnMap : null
+  const matchIds = useMemo(() => findMatches(market, applied), [market, applied])
+  const draftMatchIds = useMemo(() => draft && findMatches(market, draft), [market, draft])
+  const shownMatchIds = draftMatchIds ?? matchIds
+
+  useEffect(() => {
+    void useRadarStore.getState().restoreSeenMatches()
+  }, [])
+
+  useEffect(() => {
+    if (!isRadarActive) return
+    return appState.onChange(status => {
+      if (status === 'active') void refetch()
+    })
+  }, [isRadarActive, refetch])
+
+  // Without a catalogue there are no matches yet, which says nothing about those of the last run.
+  const isReady = catalogue !== undefined && isRestored
+
+  useEffect(() => {
+    useRadarStore.setState(state => ({
+      matchIds: keepSameList(state.matchIds, matchIds),
+      shownMatchIds: keepSameList(state.shownMatchIds, shownMatchIds),
+    }))
+  }, [matchIds, shownMatchIds])
+
+  useEffect(() => {
+    if (isReady && isSeenKnown && isRadarActive) useRadarStore.getState().pruneSeenMatches()
+  }, [isReady, isSeenKnown, isRadarActive, applied])
+
+  useRadarSummary(isReady)
+}
+
+const findMatches = (market: readonly MapListing[] | null, calibration: Calibration): readonly number[] =>
+  market ? market.filter(prepareMatch(calibration)).map(({ id }) => id) : none

@@ -1,0 +1,69 @@
+import { localityCountryIso, normalizeLocalityCountryLabel } from '@/domain/places'
+
+import { hasRadarPriceLimit, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+import { areaOf, type Calibration } from '../state/calibration'
+
+const MAX_DISTRICTS = 12
+
+export type RadarCounts = {
+  activeMatchesCount: number
+  newMatchesCount: number
+  unreadDealroomMessagesCount: number
+}
+
+/** What the summary tells, and what it is posted with. A limit that asks for nothing is null. */
+export type RadarLiveActivitySnapshot = RadarCounts &
+  Pick<
+    RadarFilters,
+    | 'transactionType'
+    | 'city'
+    | 'localityCountry'
+    | 'localityCountryCode'
+    | 'propertyType'
+    | 'requireBalcony'
+    | 'requireGarden'
+    | 'requireElevator'
+    | 'requireParking'
+    | 'requireFurnished'
+    | 'requireTwoLevel'
+  > & {
+    enabled: true
+    districts: readonly string[]
+    maxPrice: number | null
+    minArea: number | null
+    minYear: number | null
+    areaRadiusKm: number | null
+    minMatchThreshold: number
+    updatedAtIso: string
+  }
+
+export function buildRadarLiveActivitySnapshot(
+  calibration: Calibration,
+  counts: RadarCounts,
+): RadarLiveActivitySnapshot {
+  const { filters } = calibration
+  const { maxPrice, minArea, minYear, selectedDistricts } = filters
+  const localityCountry = normalizeLocalityCountryLabel(filters.localityCountry)
+  return {
+    enabled: true,
+    transactionType: filters.transactionType,
+    city: filters.city.trim(),
+    localityCountry,
+    localityCountryCode: localityCountryIso(filters.localityCountryCode, localityCountry),
+    districts: [...new Set(selectedDistricts.map(name => name.trim()).filter(Boolean))].slice(0, MAX_DISTRICTS),
+    propertyType: filters.propertyType,
+    maxPrice: hasRadarPriceLimit(filters) ? maxPrice : null,
+    minArea: minArea > 0 ? minArea : null,
+    minYear: minYear > RADAR_ANY_YEAR ? minYear : null,
+    areaRadiusKm: areaOf(calibration)?.radiusKm ?? null,
+    minMatchThreshold: filters.matchThreshold,
+    requireBalcony: filters.requireBalcony,
+    requireGarden: filters.requireGarden,
+    requireElevator: filters.requireElevator,
+    requireParking: filters.requireParking,
+    requireFurnished: filters.requireFurnished,
+    requireTwoLevel: filters.requireTwoLevel,
+    ...counts,
+    updatedAtIso: new Date().toISOString(),
+  }
+}

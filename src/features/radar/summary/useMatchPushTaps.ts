@@ -1,0 +1,27 @@
+import { useEffect, useEffectEvent } from 'react'
+
+import { type JsonRecord } from '@/core/read'
+import { notifications } from '@/platform/notifications'
+
+const KIND_FIELDS = ['target', 'targetType', 'type', 'notificationType', 'entity']
+const ID_FIELDS = ['offerId', 'offer_id', 'listingId', 'propertyId', 'dealId', 'deal_id', 'threadId']
+
+/** Whether a push tells of the radar's matches, and not of one listing or conversation. */
+export function isMatchPush(data: JsonRecord): boolean {
+  if (/^radar_match(es)?$/i.test(String(data.feature))) return true
+  return (
+    KIND_FIELDS.some(field => /radar|match/i.test(String(data[field] ?? ''))) && ID_FIELDS.every(field => !data[field])
+  )
+}
+
+/** For the map screen: `run` shows the matches when a push about them is tapped. */
+export function useMatchPushTaps(run: () => void) {
+  const onTap = useEffectEvent(run)
+  useEffect(
+    () =>
+      notifications.onTapped(({ notification }) => {
+        if (isMatchPush(notification.data)) onTap()
+      }),
+    [],
+  )
+}
