@@ -5,7 +5,10 @@ import { join } from 'node:path'
 import { type Page } from 'playwright-core'
 
 import { openChat } from './chatBench'
+import { openDealList } from './dealListBench'
+import { measureFrames, median } from './frames'
 import { type App, startApp } from './harness'
+import { openListing, scrollListing } from './listingBench'
 
 const print = (name: string, value: number, yardstick: string, yardstickValue: number, unit = 'ms') =>
   console.log(`${name}\n  ${value.toFixed(1)} ${unit} (${yardstick}: ${yardstickValue.toFixed(1)} ${unit})`)
@@ -26,33 +29,16 @@ async function makeListings(app: App): Promise<Listing[]> {
   }))
 }
 
-const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
-
-// A text, since the page doesn't know the helpers that a compiled function calls.
-const watchFrames = `
-  seen = { frames: [], longest: 0 }
-  new PerformanceObserver(list => {
-    for (const entry of list.getEntries()) seen.longest = Math.max(seen.longest, entry.duration)
-  }).observe({ type: 'longtask' })
-  let last = performance.now()
-  requestAnimationFrame(function onFrame(now) {
-    seen.frames.push(now - last)
-    last = now
-    requestAnimationFrame(onFrame)
-  })`
-
-/** Drags the map to and fro; gives the usual time of a frame and the longest stretch of blocking work. */
-async function pan(page: Page) {
-  await page.evaluate(watchFrames)
-  for (let round = 0; round < 4; round++) {
-    await page.mouse.move(200, 200)
-    await page.mouse.down()
-    await page.mouse.move(200 + (round % 2 ? 120 : -120), 400, { steps: 30 })
-    await page.mouse.up()
-  }
-  const seen = await page.evaluate<{ frames: number[]; longest: number }>('seen')
-  return { frameMs: median(seen.frames), longestMs: seen.longest }
-}
+/** Drags the map to and fro. */
+const pan = (page: Page) =>
+  measureFrames(page, async () => {
+    for (let round = 0; round < 4; round++) {
+      await page.mouse.move(200, 200)
+      await page.mouse.down()
+      await page.mouse.move(200 + (round % 2 ? 120 : -120), 400, { steps: 30 })
+      await page.mouse.up()
+    }
+  })
 
 async function serveBareMap(page: Page, listings: Listing[]) {
   const library = join(__dirname, '../node_modules/maplibre-gl/dist/maplibre-gl.js')
@@ -107,6 +93,19 @@ async function openChats(app: App) {
   print('changes on its screen by polls without news', long.changes, 'most there should be', 0, 'changes')
 }
 
+async function openDealLists(app: App) {
+  const name = 'open a list of 100 deals before their messages are there'
+  print(name, await openDealList(app, 100), 'a list of three deals', await openDealList(app, 3))
+}
+
+async function showListings(app: App) {
+  print('from the tap on a card to the page of its listing', await openListing(app), 'most it should be', 1, 'frames')
+  const many = await scrollListing(app, 30)
+  const one = await scrollListing(app, 1)
+  print('scroll the page of a listing with 30 photos: a frame', many.frameMs, 'one photo', one.frameMs)
+  print('scroll the page of a listing with 30 photos: longest task', many.longestMs, 'most it should be', 50)
+}
+
 async function firstScreen(app: App) {
   const loads: number[] = []
   for (let round = 0; round < 5; round++) {
@@ -127,6 +126,8 @@ async function measure() {
   await emptyApp.close()
   await panMaps(app)
   await openChats(app)
+  await openDealLists(app)
+  await showListings(app)
   await app.close()
 }
 

@@ -22,6 +22,7 @@ export async function openChat(app: App, count: number) {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.route('**/contact/threads/*/messages?*', route => route.fulfill({ json: { messages, isTyping: false } }))
   await page.getByRole('tab', { name: /Wiadomości/ }).click()
+  await page.getByRole('tab', { name: /Contact/ }).click()
   // One without unread messages: the service doesn't hear that they are read.
   const thread = page.getByRole('button', { name: /Piotr Sadowy/ })
   await thread.waitFor()

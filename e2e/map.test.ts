@@ -46,6 +46,21 @@ test('a favourite stands in the other tab, and a card opens its listing', async 
   await page.getByRole('button', { name: 'Wstecz' }).waitFor()
 })
 
+test('a search finds as many listings as it promised, on the map and in the gallery', async () => {
+  const page = await app.open({ withMap: false })
+  await cards(page).first().waitFor()
+  await page.getByRole('button', { name: 'Wyszukiwanie rozszerzone' }).click()
+  await page.getByRole('radio', { name: 'Najem' }).click()
+  await page.getByRole('button', { name: /Dodatkowe parametry/ }).click()
+  const city = page.getByRole('button', { name: /^Kraków/ })
+  await city.click()
+  const count = /\d+/.exec((await city.textContent()) ?? '')?.[0]
+  await page.getByRole('button', { name: `Zastosuj filtry (${count})` }).click()
+  await page.getByText(new RegExp(`^${count} ofert.* · Wynajem · Kraków`)).waitFor()
+  await page.getByRole('tab', { name: 'Galeria' }).click()
+  await page.getByText(new RegExp(`^${count} ofert.* w wybranych filtrach`)).waitFor()
+})
+
 test('without the service the map offers to try again', async () => {
   app.expectErrors(/ERR_FAILED/)
   const page = await app.open({ withMap: false, prepare: page => page.route('**/api/**', route => route.abort()) })

@@ -42,32 +42,17 @@ test('buyer and owner play a whole sale side by side', async () => {
        AND state = 'ACTIVE' AND expiresAt > ? AND listings.id NOT IN (SELECT listingId FROM deals)`,
     clock.now() + 10 * DAY_MS,
   )!
-  const open = (signedInAs: string, prepare?: (page: Page) => Promise<unknown>) =>
-    app.open({
-      signedInAs,
-      withMap: false,
-      path: prepare && `/o/${id}`,
-      prepare: async page => {
-        await page.clock.install()
-        await prepare?.(page)
-      },
-    })
-  // The service has a page of its own for links to listings; on a phone the app opens instead.
-  const buyer = await open('partner@example.com', async page => {
-    const start = await page.request.get(`${app.origin}/`)
-    await page.route(`**/o/${id}`, async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
-  })
+  const open = (signedInAs: string, path = '/') =>
+    app.open({ signedInAs, path, withMap: false, prepare: page => page.clock.install() })
+  const buyer = await open('partner@example.com', `/?offerId=${id}`)
   const owner = await open('sprzedajacy@example.com')
 
   // A price, and a counter-offer.
   await press(buyer, /^Negocjuj/)
   await sendPrice(buyer, 400_000)
-  await row(buyer, 'CENA').waitFor()
+  const dealId = /\d+/.exec(await buyer.getByText(/^TRANSAKCJA #/).innerText())![0]
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
-  await owner
-    .getByRole('button', { name: /^TX-\d+/ })
-    .first()
-    .click()
+  await press(owner, new RegExp(`^TX-${dealId},`))
   await row(owner, 'CENA').click()
   await press(owner, 'Kontroferta')
   await sendPrice(owner, 450_000)
@@ -91,7 +76,7 @@ test('buyer and owner play a whole sale side by side', async () => {
   await press(owner, 'Nie teraz')
   for (const page of [buyer, owner]) await page.getByRole('timer').waitFor()
 
-  // Two days later the visit is over, and the owner keeps the listing for this buyer.
+  // After the visit the owner keeps the listing for this buyer.
   clock.moveTo(clock.now() + 3 * DAY_MS)
   for (const page of [buyer, owner]) await page.clock.fastForward(3 * DAY_MS)
   await press(owner, 'Wycofaj i zarezerwuj')

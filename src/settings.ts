@@ -12,6 +12,7 @@ const env = {
   mapStyleUrl: process.env.EXPO_PUBLIC_MAP_STYLE_URL,
   satelliteTilesUrl: process.env.EXPO_PUBLIC_SATELLITE_TILES_URL,
   centralBankUrl: process.env.EXPO_PUBLIC_CENTRAL_BANK_URL,
+  mapSearchUrl: process.env.EXPO_PUBLIC_MAP_SEARCH_URL,
   commitHash: process.env.EXPO_PUBLIC_COMMIT_HASH,
 }
 
@@ -39,5 +40,7 @@ export const settings = {
   satelliteTilesUrl: env.satelliteTilesUrl || '',
   /** The central bank's exchange-rate service, asked when the marketplace has no rate. */
   centralBankUrl: (env.centralBankUrl || 'https://api.nbp.pl').replace(/\/+$/, ''),
+  /** Where a link to a meeting place leads; the place follows as "?ll=…&q=…". */
+  mapSearchUrl: env.mapSearchUrl || 'https://maps.apple.com/',
   commitHash: env.commitHash || 'dev',
 } as const

@@ -19,11 +19,20 @@ export const stops: Stop[] = [
     'a listing by its link, which waits for the end of the launch animation',
     async phone => {
       phone.openLink('brontavi://o/36')
+      await phone.see('Negocjuj cenę')
       await phone.press('Wstecz')
     },
   ],
   ['own listings', phone => phone.press('Moje')],
   ['messages', phone => phone.press(/^Wiadomości/)],
+  [
+    'a deal, and the way back',
+    async phone => {
+      await phone.press(/^TX-4,/)
+      await phone.see('TERMIN PREZENTACJI')
+      await phone.press('Wstecz')
+    },
+  ],
   [
     'the first step of a new listing',
     async phone => {

@@ -1,3 +1,5 @@
+import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
+
 import { type User, findUser } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
@@ -8,9 +10,6 @@ import { TYPING_HOLDS } from '../frame/time'
 import { type Thread, isPeerTyping, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
 
 const THREADS = '/api/mobile/v1/contact/threads'
-
-// The heart and the exclamation marks end in an invisible sign that asks for the coloured picture.
-const REACTIONS = ['\u2764\uFE0F', '👍', '👎', '😂', '😮', '\u203C\uFE0F', '❓'] as const
 
 export const contactRoutes: Routes = (route, service) => {
   const { db, clock } = service
@@ -58,7 +57,7 @@ export const contactRoutes: Routes = (route, service) => {
 
   route('user', `POST ${THREADS}/:threadId/messages/:messageId/reaction`, ({ user, ids, body }) => {
     const thread = ownThread(db, user, ids.threadId)
-    const { emoji } = read(body, { emoji: orNull(oneOf(REACTIONS)) })
+    const { emoji } = read(body, { emoji: orNull(oneOf(MESSAGE_TAPBACKS)) })
     if (!messageOf(db, thread.id, ids.messageId)) throw refuse.notFound()
     if (emoji) db.run('INSERT OR REPLACE INTO contactReactions VALUES (?, ?, ?)', ids.messageId, user.id, emoji)
     else db.run('DELETE FROM contactReactions WHERE messageId = ? AND userId = ?', ids.messageId, user.id)

@@ -9,7 +9,7 @@ const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MIS
 
 const MOST_AN_HOUR = 10
 
-/** The app takes a 404 and any 5xx for a report that arrived, so no refusal here has such a status. */
+/** The app knows these codes and explains them. */
 const refused = (status: number, text: string, error_code: string) => new Refusal(status, text, { error_code })
 
 export const reportRoutes: Routes = (route, { db, clock, outbox }) => {

@@ -22,7 +22,7 @@ describe('what comes back', () => {
     ['timeout', 'timeout 0'],
     [{ status: 204 }, 'ok'],
     [{ status: 401, json: { message: 'Zaloguj się.' } }, 'signedOut 401', { text: 'Zaloguj się.' }],
-    [{ status: 404 }, 'unknownPath 404', { text: undefined, data: null }],
+    [{ status: 404 }, 'unknownPath 404', { text: undefined, data: '' }],
     [
       { status: 409, json: { error: 'CONFLICT', message: ' Zajęte. ' } },
       'refused 409',
@@ -30,7 +30,7 @@ describe('what comes back', () => {
     ],
     [{ status: 422, json: { error: ' ', error_code: 'VALIDATION' } }, 'refused 422', { code: 'VALIDATION' }],
     [{ json: { success: false, error: 'Nie teraz.' } }, 'refused 200', { text: 'Nie teraz.' }],
-    [{ status: 502, text: '<html>' }, 'broken 502', { data: null }],
+    [{ status: 502, text: '<html>' }, 'broken 502', { data: '<html>' }],
   ])('%j is "%s"', async (reply, expected, failure = {}) => {
     httpStandIn.answer = () => reply
     const call = request(PATH, { token: 'abc' })

@@ -16,7 +16,7 @@ export type Failure = {
   code?: string
   /** The service's own words. */
   text?: string
-  /** The whole answer, for refusals that bring more than words. */
+  /** The whole answer, for refusals that bring more than words; a text where it is no JSON. */
   data?: unknown
 }
 

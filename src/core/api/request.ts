@@ -54,7 +54,8 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
     const response = await send(origin + path, call)
     status = response.status
     const text = await response.text()
-    data = isSuccess(status) ? parse(text) : parseJson(text)
+    // A refusal that is no JSON may still say something.
+    data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
   } catch (error) {
     return { ok: false, ...lostAnswer(error, status) }
   }

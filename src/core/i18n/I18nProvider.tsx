@@ -1,16 +1,21 @@
 import { type PropsWithChildren, useEffect } from 'react'
 import { appState } from '@/platform/appState'
+import { tellLanguage } from '@/platform/locale'
 import { resolveAppLocale } from './deviceLocale'
 import { useAppLocaleStore } from './localeStore'
 import { setAppLocale } from './texts'
+import { useI18n } from './useI18n'
 
 /** Reads the user's language at start and follows the device's language for those who chose none. */
 export function I18nProvider({ children }: PropsWithChildren) {
   const hydrated = useAppLocaleStore(state => state.hydrated)
+  const { locale } = useI18n()
 
   useEffect(() => {
     void useAppLocaleStore.getState().hydrate()
   }, [])
+
+  useEffect(() => tellLanguage(locale), [locale])
 
   useEffect(() => {
     if (!hydrated) return

@@ -75,6 +75,7 @@ test('a choice switches the open screens at once and is stored', async () => {
   act(() => void useAppLocaleStore.getState().setPreference('en'))
   expect(screen.getByText('en: Messages')).toBeTruthy()
   expect(storageStandIn.values[STORAGE_KEY]).toBe('en')
+  expect(localeStandIn.toldLanguage).toBe('en')
 })
 
 test('a choice made while the stored one is being read wins', async () => {

@@ -5,6 +5,7 @@ import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
 import { useAuthStore } from '../session'
 import { queryClient, userKey } from './client'
+import { takeTurns } from './takeTurns'
 import { valueOf } from './useServiceQuery'
 import { type UserSession } from './userSession'
 
@@ -19,6 +20,9 @@ type UserQueries<Value> = {
   /** What is known is never asked for again. */
   isLasting?: boolean
 }
+
+/** Phones and browsers keep five or six connections to a service, and others need some of them. */
+const inTurn = takeTurns(3)
 
 export type UserAnswers<Value> = {
   /** What isn't known yet is missing; a failed load keeps what was there. */
@@ -42,8 +46,8 @@ export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<V
     () =>
       ids.map(id => ({
         queryKey: userKey(userId!, ...keyOf(id)),
-        queryFn: async ({ signal }: { signal: AbortSignal }) =>
-          valueOf(await load(id, { userId: userId!, token: token! }, signal)),
+        queryFn: ({ signal }: { signal: AbortSignal }) =>
+          inTurn(async () => valueOf(await load(id, { userId: userId!, token: token! }, signal))),
         staleTime: isLasting ? Infinity : 0,
         structuralSharing:
           keepEqual &&

@@ -4,6 +4,7 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 
+import { catalogueKey } from './keys'
 import { loadCatalogue } from './loadCatalogue'
 
 type Asking = {
@@ -15,7 +16,7 @@ type Asking = {
 
 /** Every open listing. By itself it is loaded each time the screen gains the focus. */
 export const useCatalogue = (asking: Asking = {}) =>
-  useServiceQuery({ key: ['catalogue'], load: loadCatalogue, keepEqual: keepRecordsById<Listing>, ...asking })
+  useServiceQuery({ key: catalogueKey, load: loadCatalogue, keepEqual: keepRecordsById<Listing>, ...asking })
 
 type Listings = readonly Listing[]
 

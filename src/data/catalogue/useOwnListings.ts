@@ -2,10 +2,12 @@ import { request } from '@/core/api'
 import { keepRecordsById, useUserQuery } from '@/core/query'
 import { isListingClosed, type Listing, readListingList } from '@/domain/listing'
 
+import { ownListingsKey } from './keys'
+
 /** The signed-in user's listings in every state, also those that the catalogue leaves out. */
 export const useOwnListings = ({ enabled = true } = {}) =>
   useUserQuery({
-    key: ['ownListings'],
+    key: ownListingsKey,
     load: ({ userId, token }, signal) =>
       request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, signal, read: readListingList }),
     keepEqual: keepRecordsById<Listing>,

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { useAuthStore } from '@/core/session'
 import { reloadThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
 import { reloadDeals, useDealMessages, useDeals, useShownDeals } from '@/data/deals'
-import { type Deal, dealNeedsAttention, isFinalStatus } from '@/domain/deals'
+import { type Deal, getDealStanding, isFinalStatus } from '@/domain/deals'
 import { sumContactUnread } from '@/domain/messages'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
@@ -20,7 +20,9 @@ export function useUnreadCounters() {
   const deals = useShownDeals(useDeals({ during: 'mounted', everyMs }).data)
   const chats = useDealMessages(deals.filter(isUndecided).map(({ id }) => id), { during: 'mounted' })
 
-  const dealCount = deals.filter(deal => dealNeedsAttention(deal, chats.get(deal.id)?.messages, viewerId)).length
+  const dealCount = deals.filter(
+    deal => getDealStanding(deal, chats.get(deal.id)?.messages, viewerId).needsAttention,
+  ).length
   const contactCount = sumContactUnread(threads)
   useEffect(() => useUnreadBadgeStore.getState().setUnreadDealCount(dealCount), [dealCount])
   useEffect(() => useUnreadBadgeStore.getState().setUnreadContactCount(contactCount), [contactCount])

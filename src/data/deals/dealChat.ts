@@ -1,20 +1,16 @@
 import { request, type Result } from '@/core/api'
-import { makeOnce } from '@/core/makeOnce'
-import { currentSession, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { currentSession, keepEqual, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
-import { parseMaybeJson } from '@/core/values'
 import { keepChat, nextLocalId, noteTyping, sendAtOnce } from '@/data/chat'
-import { type DealAction, type DealChat, type DealMessage, readDealChat, readDealMessage } from '@/domain/deals'
+import { type DealAction, type DealChat, type DealMessage, readDealMessage } from '@/domain/deals'
 
 import { knownDeals, reloadDeals } from './deals'
-import { dealChatKey, dealMessagesKey, DEALS_PATH } from './keys'
+import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
+import { readChatAnswer } from './readChatAnswer'
 
 const POLL_MS = 2500
 /** A poll that hangs would hold up those after it. */
 const TIMEOUT_MS = 15_000
-
-// A poll mostly brings the same text again.
-const readChat = makeOnce((text: string) => readDealChat(parseMaybeJson(text)))
 
 /**
  * The open chat of a deal, with what is being sent; polled until its page closes. Asking marks its messages as read:
@@ -27,7 +23,7 @@ export const useDealChat = (dealId: number) =>
       const answer = await request(`${DEALS_PATH}/${dealId}/messages?t=${Date.now()}`, {
         ...{ token, signal, timeoutMs: TIMEOUT_MS },
         headers: { 'Cache-Control': 'no-cache' },
-        parse: readChat,
+        parse: readChatAnswer,
         read: chat => chat as DealChat | null,
       })
       if (answer.ok) spread(dealId, userId, answer.value)
@@ -35,9 +31,16 @@ export const useDealChat = (dealId: number) =>
     },
     during: 'mounted',
     everyMs: POLL_MS,
-    keepEqual: keepChat<DealMessage, DealChat>,
+    keepEqual: keepDealChat,
     enabled: dealId > 0,
   })
+
+/** What is derived from the service's own view of the negotiation stays, too, while somebody only types. */
+function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat {
+  const chat = keepChat<DealMessage, DealChat>(earlier, answer)
+  const negotiation = keepEqual(earlier?.negotiation, chat.negotiation)
+  return negotiation === chat.negotiation ? chat : { ...chat, negotiation }
+}
 
 /** What the open chat learns, lists and counters should know as well. */
 function spread(dealId: number, userId: number, chat: DealChat) {
@@ -45,8 +48,10 @@ function spread(dealId: number, userId: number, chat: DealChat) {
   const earlier = queryClient.getQueryData<DealChat>(key)
   queryClient.setQueryData<DealChat>(key, keepChat(earlier, chat))
   const isUnread = knownDeals().some(({ id, unread }) => id === dealId && unread > 0)
+  const hasNoList = queryClient.getQueryState(userKey(userId, ...dealsKey))?.status === 'error'
   // An accepted price changes the state of the deal.
-  if (isUnread || (earlier && countAccepted(earlier) !== countAccepted(chat))) void reloadDeals()
+  const isAccepted = earlier !== undefined && countAccepted(earlier) !== countAccepted(chat)
+  if (isUnread || hasNoList || isAccepted) void reloadDeals()
 }
 
 const countAccepted = ({ messages }: DealChat) =>
@@ -70,16 +75,11 @@ export async function postDealroomTextMessage(dealId: number, text: string): Pro
 /** For every change of the draft. */
 export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
 
-/** One step of the negotiation. The chat shows what the service made of it once `reloadDeal` is through. */
-export async function sendDealAction(dealId: number, action: DealAction): Promise<Result> {
+/** One step of the negotiation. The chat shows what the service made of it after a `reloadDeal`. */
+export function sendDealAction(dealId: number, action: DealAction): Promise<Result> {
   // A bid has its comment under both names.
   const note = action.type.startsWith('BID') ? { note: action.message } : {}
-  const answer = await requestAsUser(`${DEALS_PATH}/${dealId}/actions`, {
-    method: 'POST',
-    body: { ...action, ...note },
-  })
-  if (answer.ok) void reloadDeal(dealId)
-  return answer
+  return requestAsUser(`${DEALS_PATH}/${dealId}/actions`, { method: 'POST', body: { ...action, ...note } })
 }
 
 /** The deal's messages as far as they are on a screen, and its own state. */

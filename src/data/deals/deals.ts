@@ -1,7 +1,15 @@
 import { useMemo } from 'react'
 
 import { request, type Result } from '@/core/api'
-import { currentSession, keepRecordsById, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import {
+  currentSession,
+  keepRecordsById,
+  queryClient,
+  requestAsUser,
+  userKey,
+  type UserSession,
+  useUserQuery,
+} from '@/core/query'
 import { asRecord } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { type Deal, readDeals } from '@/domain/deals'
@@ -13,16 +21,13 @@ type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enable
 
 /** All deals of the user, ended ones too, in the service's order. All screens share one answer. */
 export const useDeals = (asking: Asking = {}) =>
-  useUserQuery({
-    key: dealsKey,
-    load: async ({ userId, token }, signal) => {
-      const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
-      if (answer.ok) askForNews(userId, answer.value)
-      return answer
-    },
-    keepEqual: keepRecordsById<Deal>,
-    ...asking,
-  })
+  useUserQuery({ key: dealsKey, load: loadDeals, keepEqual: keepRecordsById<Deal>, ...asking })
+
+export async function loadDeals({ userId, token }: UserSession, signal: AbortSignal): Promise<Result<readonly Deal[]>> {
+  const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
+  if (answer.ok) askForNews(userId, answer.value)
+  return answer
+}
 
 /** Where something was written since, the messages that are known are old. */
 function askForNews(userId: number, deals: readonly Deal[]) {
@@ -63,6 +68,13 @@ export async function openDeal(offerId: number): Promise<Result<number>> {
 export async function reloadDeals(): Promise<void> {
   const session = currentSession()
   if (session) await queryClient.invalidateQueries({ queryKey: userKey(session.userId, ...dealsKey) })
+}
+
+/** The deal as it stands now; the last known state where the service can't be asked. */
+export async function refreshDeal(dealId: number): Promise<Deal | undefined> {
+  const session = currentSession()
+  const answer = session && (await loadDeals(session, new AbortController().signal))
+  return (answer?.ok ? answer.value : knownDeals()).find(({ id }) => id === dealId)
 }
 
 export function knownDeals(): readonly Deal[] {

@@ -6,5 +6,10 @@ import { type Deal, type DealChat, deriveNegotiation, type Negotiation } from '@
 /** Where both sides of a deal stand. The same object until a message or the deal itself changes. */
 export function useNegotiation(chat: DealChat | undefined, deal: Deal | undefined): Negotiation {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  return useMemo(() => deriveNegotiation({ chat, deal, viewerId }), [chat, deal, viewerId])
+  // Somebody who types changes the chat, and nothing here.
+  const { messages, negotiation } = chat ?? {}
+  return useMemo(
+    () => deriveNegotiation({ chat: messages && { messages, negotiation }, deal, viewerId }),
+    [messages, negotiation, deal, viewerId],
+  )
 }

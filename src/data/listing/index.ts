@@ -1,3 +1,5 @@
 export { findOfferById } from './findListing'
+export { loadListing } from './loadListing'
 export * from './offerUpdates'
 export * from './publicOffers'
+export { type ListingAnswer, useListing } from './useListing'

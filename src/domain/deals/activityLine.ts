@@ -5,6 +5,7 @@ import { formatPolishNumber } from '../polishNumber'
 import { findAcceptedAppointment } from './appointmentTalk'
 import { type Deal } from './deal'
 import { dealEventEntries, type DealEventEntry, type DealMessage, isChatBubble } from './dealMessage'
+import { shortNameOf } from './dealTexts'
 import { isSaleClosed } from './negotiation'
 import { findAgreedPrice } from './priceTalk'
 import { isMessageFromUser, isProposal } from './proposals'
@@ -81,7 +82,7 @@ function describeTalk(messages: readonly DealMessage[], { deal, viewerId, peerNa
   const said = messages.findLast(message => message.text && isChatBubble(message))
   if (!said) return t('dealroom.activityLine.rest')
   const text = said.text.replace(/\s+/g, ' ').trim()
-  const who = isMessageFromUser(said, viewerId) ? t('dealroom.chat.actorYou') : peer.split(' ')[0]
+  const who = isMessageFromUser(said, viewerId) ? t('dealroom.chat.actorYou') : shortNameOf(peer)
   return t('dealroom.activityLine.quote', {
     who,
     text: text.length > QUOTE_LENGTH ? `${text.slice(0, QUOTE_LENGTH)}…` : text,

@@ -1,3 +1,4 @@
+import { oncePerRecord } from '@/core/oncePerRecord'
 import { asRecord, firstFilled, isRecord, type JsonRecord, readText, readTime } from '@/core/read'
 
 import { type Attachment } from '../attachments'
@@ -33,8 +34,9 @@ export type DealEventEntry = DealMessage & { event: DealEvent }
 
 const REVIEW_MARKER = /^\s*\[\[deal_review\]\]/i
 
-export function readDealMessage(json: unknown): DealMessage | null {
-  if (!isRecord(json)) return null
+export const readDealMessage = (json: unknown): DealMessage | null => (isRecord(json) ? readRecord(json) : null)
+
+const readRecord = oncePerRecord((json: JsonRecord): DealMessage => {
   const content = String(firstFilled(json.content, json.text) ?? '')
   const senderId = readId(json.senderId)
   const createdAt = readTime(json.createdAt)
@@ -57,7 +59,7 @@ export function readDealMessage(json: unknown): DealMessage | null {
     createdAt,
     isRead: json.isRead === true,
   }
-}
+})
 
 function readSenderName({ senderName, sender, authorName, userName, user }: JsonRecord): string {
   const [from, by] = [asRecord(sender), asRecord(user)]

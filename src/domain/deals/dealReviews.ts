@@ -4,7 +4,7 @@ import { parseMaybeJson, parsePositiveInt } from '@/core/values'
 /** A sent review is echoed in the chat as this marker with the review's JSON right after it. */
 export const DEAL_REVIEW_PREFIX = '[[DEAL_REVIEW]]'
 
-const MAX_REVIEW_LENGTH = 1000
+export const MAX_REVIEW_LENGTH = 1000
 
 export type DealReview = {
   dealId: number

@@ -14,6 +14,9 @@ export function counterpartyName({ id, name }: DealCounterparty, names?: Readonl
   return name || names?.get(id) || t('dealroom.user.numbered', { id })
 }
 
+/** "Jan" of "Jan Kowalski"; somebody of whom only the number is known keeps it. */
+export const shortNameOf = (name: string): string => (/#\d+$/.test(name) ? name : name.split(' ')[0]!)
+
 export const getReadableDealTitle = ({ title, offerId }: Deal): string =>
   title || (offerId ? t('dealroom.activity.offerNumbered', { id: offerId }) : t('dealroom.activity.offerNegotiation'))
 

@@ -1,4 +1,6 @@
-import { isFuture } from '../timeLeft'
+import { makeOnce } from '@/core/makeOnce'
+import { oncePerRecord } from '@/core/oncePerRecord'
+
 import { findAcceptedAppointment } from './appointmentTalk'
 import { type Deal } from './deal'
 import { dealEventEntries, type DealMessage } from './dealMessage'
@@ -23,9 +25,6 @@ export function classifyDealPhaseFromMessages(
 export const getAcceptedPresentationIso = (messages: readonly DealMessage[]): string | null =>
   findAcceptedAppointment(stepsOf(messages))?.event.proposedDate ?? null
 
-export const hasVisitAhead = (messages: readonly DealMessage[], now: number): boolean =>
-  isFuture(getAcceptedPresentationIso(messages), now)
-
 /** Whether the newest step is a proposal of the other side. A finalized deal awaits nobody. */
 export function needsReactionFromMessages(
   messages: readonly DealMessage[],
@@ -43,3 +42,25 @@ export const dealNeedsAttention = (
   messages: readonly DealMessage[] | undefined,
   viewerId: number,
 ): boolean => deal.unread > 0 || (messages !== undefined && needsReactionFromMessages(messages, deal, viewerId))
+
+/** Where a deal stands for its viewer. */
+export type DealStanding = {
+  phase: DealPhase
+  /** When the agreed visit takes place, in UTC; null for none. Whether it lies ahead, the clock tells. */
+  visitIso: string | null
+  needsAttention: boolean
+}
+
+type Messages = readonly DealMessage[] | undefined
+
+const standingOf = oncePerRecord((deal: Deal) =>
+  makeOnce((messages: Messages, viewerId: number): DealStanding => ({
+    phase: classifyDealPhaseFromMessages(messages ?? [], deal),
+    visitIso: getAcceptedPresentationIso(messages ?? []),
+    needsAttention: dealNeedsAttention(deal, messages, viewerId),
+  })),
+)
+
+/** Lists and counters ask for it at every poll: it is worked out once for each state of a deal. */
+export const getDealStanding = (deal: Deal, messages: Messages, viewerId: number): DealStanding =>
+  standingOf(deal)(messages, viewerId)

@@ -1,9 +1,7 @@
 import { type DealEventEntry } from './dealMessage'
-import { type DealEvent } from './parseDealEvent'
 
 /** Waits for an answer. */
-export const isProposal = ({ action }: Pick<DealEvent, 'action'>): boolean =>
-  action === 'PROPOSED' || action === 'COUNTERED'
+export const isProposal = ({ action }: { action: string }): boolean => action === 'PROPOSED' || action === 'COUNTERED'
 
 export const isMessageFromUser = ({ senderId }: { senderId: number | null }, userId: number): boolean =>
   senderId !== null && senderId === userId

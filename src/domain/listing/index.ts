@@ -1,6 +1,8 @@
 export * from './amenities'
 export * from './labels'
 export {
+  type ClosingNotice,
+  describeClosing,
   getOfferLifecycleState,
   isOfferClosed,
   isOfferNewListing,
@@ -11,6 +13,7 @@ export {
   resolveOfferActivationMs,
 } from './lifecycle'
 export * from './listing'
+export * from './listingDetails'
 export * from './offer'
 export * from './readListing'
 export * from './statusGroup'

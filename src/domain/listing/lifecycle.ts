@@ -6,17 +6,12 @@ import { type Offer } from './offer'
 
 export type OfferClosingReason = 'SOLD' | 'ARCHIVED' | 'EXPIRED' | 'REJECTED' | 'INACTIVE'
 
+/** What a visitor is told, in the language of the moment in which it was asked for. */
+export type ClosingNotice = { reason: OfferClosingReason; headline: string; subline: string }
+
 export type OfferLifecycleState =
   | { isClosed: false; isPending: boolean; rawStatus: string }
-  | {
-      isClosed: true
-      isPending: false
-      rawStatus: string
-      reason: OfferClosingReason
-      /** In the language of the moment in which the state was asked for. */
-      headline: string
-      subline: string
-    }
+  | ({ isClosed: true; isPending: false; rawStatus: string } & ClosingNotice)
 
 /** The reason and the entry in `offer.lifecycle`. */
 const closedStatuses = {
@@ -34,7 +29,7 @@ const closedStatuses = {
   CANCELED: ['INACTIVE', 'canceled'],
 } as const satisfies Record<string, [OfferClosingReason, string]>
 
-type ClosedStatus = keyof typeof closedStatuses
+export type ClosedStatus = keyof typeof closedStatuses
 
 const isClosedStatus = (status: string): status is ClosedStatus => Object.hasOwn(closedStatuses, status)
 
@@ -86,22 +81,25 @@ export function readLifecycle(offer: Offer): { endsAt: number; isPending: boolea
   return { endsAt: findClosing(offer, status) ? 0 : readEnd(offer), isPending: PENDING_STATUSES.has(status) }
 }
 
+/** The status that has closed the listing for good; null also for one that only runs out by its date. */
+export const readClosedStatus = (offer: Offer): ClosedStatus | null => findClosing(offer, readStatus(offer))?.as ?? null
+
+export function describeClosing(status: ClosedStatus): ClosingNotice {
+  const [reason, texts] = closedStatuses[status]
+  return {
+    reason,
+    headline: t(`offer.lifecycle.${texts}.headline`),
+    subline: t(`offer.lifecycle.${texts}.subline`),
+  }
+}
+
 export function getOfferLifecycleState(offer: unknown, now = Date.now()): OfferLifecycleState {
   if (!isRecord(offer)) return { isClosed: false, isPending: false, rawStatus: '' }
   const status = readStatus(offer)
   const expired = { as: 'EXPIRED', rawStatus: 'EXPIRED' } as const
   const closing = findClosing(offer, status) ?? (readEnd(offer) < now ? expired : null)
   if (!closing) return { isClosed: false, isPending: PENDING_STATUSES.has(status), rawStatus: status }
-
-  const [reason, texts] = closedStatuses[closing.as]
-  return {
-    isClosed: true,
-    isPending: false,
-    rawStatus: closing.rawStatus,
-    reason,
-    headline: t(`offer.lifecycle.${texts}.headline`),
-    subline: t(`offer.lifecycle.${texts}.subline`),
-  }
+  return { isClosed: true, isPending: false, rawStatus: closing.rawStatus, ...describeClosing(closing.as) }
 }
 
 export const isOfferClosed = (offer: unknown, now = Date.now()): boolean =>
@@ -115,9 +113,12 @@ export function resolveOfferActivationMs(offer: unknown): number | null {
   return dates.map(readTime).find(time => time > 0) ?? null
 }
 
-export function isOfferNewListing(offer: unknown, now = Date.now()): boolean {
+/** The last moment in which the listing counts as new; 0 for one that doesn't. */
+export function readNewUntil(offer: unknown): number {
   const activatedMs = resolveOfferActivationMs(offer)
-  if (!isRecord(offer) || activatedMs === null) return false
+  if (!isRecord(offer) || activatedMs === null) return 0
   const status = normalizeStatus(firstPresent(offer.status, offer.state))
-  return (status === '' || status === 'ACTIVE') && now - activatedMs <= OFFER_NEW_LISTING_WINDOW_MS
+  return status === '' || status === 'ACTIVE' ? activatedMs + OFFER_NEW_LISTING_WINDOW_MS : 0
 }
+
+export const isOfferNewListing = (offer: unknown, now = Date.now()): boolean => now <= readNewUntil(offer)

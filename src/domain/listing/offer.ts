@@ -74,9 +74,10 @@ const photoEntries = ({ images }: Offer): readonly unknown[] => {
   return Array.isArray(list) ? list : []
 }
 
-/** The addresses of the photos, the cover first. */
-export const offerPhotos = (offer: Offer): string[] =>
+/** The addresses of the photos, the cover first. Of a list with stray entries the others stay. */
+export const offerPhotos = (offer: Offer, { onlyTexts = false } = {}): string[] =>
   photoEntries(offer)
+    .filter(entry => !onlyTexts || typeof entry === 'string')
     .map(photoAddress)
     .filter(address => address !== '')
 

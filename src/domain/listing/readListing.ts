@@ -91,6 +91,9 @@ const EARTH_RADIUS_KM = 6371
 export const kmBetween = (a: Spot, b: Spot): number =>
   EARTH_RADIUS_KM * Math.acos(Math.min(1, a.x * b.x + a.y * b.y + a.z * b.z))
 
+/** Of the angle that so many km make: spots whose directions have a larger one are nearer. */
+export const cosineOfKm = (km: number): number => Math.cos(km / EARTH_RADIUS_KM)
+
 function readPublicationTime(json: Offer): number {
   const { publishedAt, published_at, publicationDate, createdAt, created_at } = json
   const time = Date.parse(String(firstFilled(publishedAt, published_at, publicationDate, createdAt, created_at)))

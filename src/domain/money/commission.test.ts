@@ -84,10 +84,10 @@ test('what a listing says about its commission', () => {
     isZero: false,
   })
 
-  const offer = { price: 100_000, priceCurrency: 'EUR', pricePln: 431_000 }
-  expect(formatCommissionAmountForDisplay(2500, offer, 100_000, 'PLN', 4.32)).toBe('10\u00a0775 zł')
-  expect(formatCommissionAmountForDisplay(2500, offer, 100_000, 'LISTING', 4.32)).toBe('2500 €')
-  expect(formatCommissionAmountForDisplay(0, offer, 100_000, 'EUR', 4.32)).toBe('0 €')
+  const price = { amount: 100_000, currency: 'EUR', servicePln: 431_000 } as const
+  expect(formatCommissionAmountForDisplay(2500, price, 'PLN', 4.32)).toBe('10\u00a0775 zł')
+  expect(formatCommissionAmountForDisplay(2500, price, 'LISTING', 4.32)).toBe('2500 €')
+  expect(formatCommissionAmountForDisplay(0, price, 'EUR', 4.32)).toBe('0 €')
 })
 
 test('agents and agencies', () => {

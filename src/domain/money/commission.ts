@@ -5,7 +5,7 @@ import { isPositive, tidyNumber } from '../numberReaders'
 import { type Offer } from '../listing/offer'
 import { formatPolishNumber } from '../polishNumber'
 import { type DisplayCurrency } from './currency'
-import { resolveOfferListingPrice } from './listingPrice'
+import { type ListingPrice, plnPriceOf } from './listingPrice'
 import { formatCurrencySuffix, formatOfferSecondaryAmount } from './priceTexts'
 
 export const AGENT_COMMISSION_ZERO_PERCENT = 0
@@ -166,15 +166,11 @@ function offerCompanyName(offer: Offer): string | null {
 /** A commission in the currency that the user sees; `price` is what the commission is a part of. */
 export function formatCommissionAmountForDisplay(
   amount: number,
-  offer: unknown,
-  price: unknown,
+  price: ListingPrice,
   displayPreference: DisplayCurrency,
   rate: number,
 ): string {
   if (!isPositive(amount)) return `0 ${formatCurrencySuffix(displayPreference === 'EUR' ? 'EUR' : 'PLN')}`
-  const listing = isRecord(offer) ? offer : { price }
-  const { currency, plnAmount } = resolveOfferListingPrice(listing, rate)
-  const wholePrice = parseOfferNumeric(price ?? listing.price)
-  const pricePln = plnAmount > 0 && wholePrice > 0 ? Math.round((plnAmount * amount) / wholePrice) : null
-  return formatOfferSecondaryAmount({ amount, listingCurrency: currency, pricePln, displayPreference, rate })
+  const pricePln = price.amount > 0 ? Math.round((plnPriceOf(price, rate) * amount) / price.amount) : null
+  return formatOfferSecondaryAmount({ amount, listingCurrency: price.currency, pricePln, displayPreference, rate })
 }

@@ -1,7 +1,6 @@
 import { t } from '@/core/i18n'
-import { isRecord } from '@/core/read'
 
-import { isPositive, readNumberOrZero } from '../numberReaders'
+import { isPositive } from '../numberReaders'
 import { formatPolishNumber } from '../polishNumber'
 import {
   type CurrencyCode,
@@ -10,7 +9,7 @@ import {
   normalizeListingCurrency,
   plnFromListingAmount,
 } from './currency'
-import { resolveOfferListingPrice, resolveOfferPriceDiscount } from './listingPrice'
+import { type ListingPrice, plnPriceOf } from './listingPrice'
 
 export type OfferAmount = {
   amount: number
@@ -95,19 +94,17 @@ export function formatMarkerPriceCompact(amount: number): string {
 
 /** The price before the discount; null when there is no discount. */
 export function formatListedPriceLabel(
-  offer: unknown,
+  { price, discountPercent, listPricePln }: { price: ListingPrice; discountPercent: number; listPricePln: number },
   rate: number,
   displayPreference: DisplayCurrency,
 ): string | null {
-  const { isDiscounted, listPricePln } = resolveOfferPriceDiscount(offer)
-  if (!isDiscounted || !isRecord(offer)) return null
-  const currency = displayPreference === 'LISTING' ? normalizeListingCurrency(offer.priceCurrency) : displayPreference
+  if (discountPercent === 0) return null
+  const currency = displayPreference === 'LISTING' ? price.currency : displayPreference
   if (currency === 'PLN') return formatAmountWithCurrency(listPricePln, 'PLN')
   if (displayPreference === 'EUR') {
     return formatAmountWithCurrency(listingAmountFromPln(listPricePln, 'EUR', rate), 'EUR')
   }
   // The listing's own EUR price, raised by the share that the PLN price has come down.
-  const { plnAmount } = resolveOfferListingPrice(offer, rate)
-  const ratio = plnAmount ? listPricePln / plnAmount : 1
-  return formatAmountWithCurrency(readNumberOrZero(offer.price ?? listPricePln) * ratio, 'EUR')
+  const plnAmount = plnPriceOf(price, rate)
+  return formatAmountWithCurrency(price.amount * (plnAmount ? listPricePln / plnAmount : 1), 'EUR')
 }

@@ -1,3 +1,4 @@
+import { readListing } from '../listing'
 import {
   advancedPriceBoundsToPln,
   convertBetweenCurrencies,
@@ -99,9 +100,11 @@ test('discounts: the former price in the currency of the price beside it', () =>
     priceCurrency: 'EUR',
   }
   expect(resolveOfferPriceDiscount(pln)).toEqual({ isDiscounted: true, discountPercent: 12.5, listPricePln: 540_000 })
-  expect(formatListedPriceLabel(pln, RATE, 'PLN')).toBe('540\u00a0000 zł')
-  expect(formatListedPriceLabel(pln, RATE, 'EUR')).toBe('125\u00a0000 €')
-  expect(formatListedPriceLabel(pln, RATE, 'LISTING')).toBe('540\u00a0000 zł')
-  expect(formatListedPriceLabel(eur, RATE, 'LISTING')).toBe('110\u00a0000 €')
-  expect(formatListedPriceLabel({ ...eur, listPricePln: 0 }, RATE, 'PLN')).toBeNull()
+  const formerPrice = (offer: object, preference: DisplayCurrency) =>
+    formatListedPriceLabel(readListing({ id: 1, ...offer })!, RATE, preference)
+  expect(formerPrice(pln, 'PLN')).toBe('540\u00a0000 zł')
+  expect(formerPrice(pln, 'EUR')).toBe('125\u00a0000 €')
+  expect(formerPrice(pln, 'LISTING')).toBe('540\u00a0000 zł')
+  expect(formerPrice(eur, 'LISTING')).toBe('110\u00a0000 €')
+  expect(formerPrice({ ...eur, previousPrice: 0 }, 'PLN')).toBeNull()
 })

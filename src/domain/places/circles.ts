@@ -45,6 +45,7 @@ const SATELLITE_MUNICIPALITIES: readonly Circle[] = [
 
 const EARTH_DIAMETER_KM = 12742
 const KM_PER_DEGREE_OF_LATITUDE = 111
+const TOWN_CENTRE_KM = 0.5
 
 const strictCityCircles = new Map(STRICT_CITY_CIRCLES.map(circle => [circle.name, circle]))
 const satelliteNames = new Set(SATELLITE_MUNICIPALITIES.map(town => normalizeLocationMatch(town.name)))
@@ -58,7 +59,7 @@ export function haversineKm(lat1: number, lng1: number, lat2: number, lng2: numb
   return EARTH_DIAMETER_KM * Math.asin(Math.min(1, Math.sqrt(a)))
 }
 
-type Hit = { name: string; km: number; radiusKm: number }
+type Hit = { name: string; km: number }
 
 /** The nearest circle that holds the point; the earlier one on a tie. */
 function nearestCircle(circles: readonly Circle[], lat: number, lng: number): Hit | null {
@@ -68,7 +69,7 @@ function nearestCircle(circles: readonly Circle[], lat: number, lng: number): Hi
     // Cheap and enough for most circles; catalogues are long.
     if (Math.abs(lat - circle.lat) * KM_PER_DEGREE_OF_LATITUDE > radiusKm) continue
     const km = haversineKm(lat, lng, circle.lat, circle.lng)
-    if (km <= radiusKm && (!nearest || km < nearest.km)) nearest = { name, km, radiusKm }
+    if (km <= radiusKm && (!nearest || km < nearest.km)) nearest = { name, km }
   }
   return nearest
 }
@@ -87,14 +88,13 @@ export const detectSatelliteMunicipalityFromCoordinates = (lat: number, lng: num
 export const isSatelliteMunicipality = (name: unknown): boolean => satelliteNames.has(normalizeLocationMatch(name))
 
 /**
- * The satellite town of a pin whose city and district are known too. The towns' circles reach into real districts
- * of the big city: such an address stays there unless the pin lies deeper in the town's circle than in the city's.
+ * The satellite town of a pin whose city and district are known too. The towns' circles reach far into the big city:
+ * an address in one of its own districts stays there. Only in the very middle of a town is the district wrong.
  */
 export function satelliteTownOfAddress(lat: number, lng: number, city: unknown, district: unknown): string | null {
   const town = nearestCircle(SATELLITE_MUNICIPALITIES, lat, lng)
-  const around = town && nearestCircle(STRICT_CITY_CIRCLES, lat, lng)
-  if (!town || !around) return town?.name ?? null
-  const namesOwnDistrict =
-    detectStrictCityFromGeocodeText(city) === around.name && isStrictCityDistrictName(around.name, district)
-  return namesOwnDistrict && town.km / town.radiusKm >= around.km / around.radiusKm ? null : town.name
+  const around = detectStrictCityFromCoordinates(lat, lng)
+  if (!town || !around || town.km < TOWN_CENTRE_KM) return town?.name ?? null
+  const isOwnDistrict = detectStrictCityFromGeocodeText(city) === around && isStrictCityDistrictName(around, district)
+  return isOwnDistrict ? null : town.name
 }

@@ -46,8 +46,8 @@ test.each<[string, LocationDraft, { lat: number; lng: number } | null, string[] 
   ['the town already named', { city: 'Reszta kraju', district: 'Pruszków' }, PRUSZKOW, null],
   [
     'a real district that a town’s circle reaches into',
-    { city: 'Kraków', district: 'Krowodrza' },
-    { lat: 50.073, lng: 19.925 },
+    { city: 'Warszawa', district: 'Wawer' },
+    { lat: 52.158, lng: 21.207 },
     null,
   ],
   ['an unknown district', { city: 'Warszawa', district: 'Centrum' }, null, ['Warszawa', '']],

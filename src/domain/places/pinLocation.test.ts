@@ -12,6 +12,8 @@ const WARSZAWA = { lat: 52.2297, lng: 21.0122 }
 const PRUSZKOW = { lat: 52.161, lng: 20.812 }
 const WIELICZKA = { lat: 49.987, lng: 20.065 }
 const KRAKOW_KROWODRZA = { lat: 50.073, lng: 19.925 }
+const FALENICA = { lat: 52.158, lng: 21.207 }
+const GROSZOWKA = { lat: 52.2395, lng: 21.2525 }
 const ZIELONKI = { lat: 50.115, lng: 19.932 }
 const ZAMOSC = { lat: 50.7231, lng: 23.2519 }
 const ZAKOPANE = { lat: 49.299, lng: 19.949 }
@@ -31,6 +33,9 @@ test.each<[string, GeocodedPlace, PinOptions | undefined, string]>([
   ['the same with a district', { city: 'Warszawa', district: 'Ursus' }, PRUSZKOW, 'Pruszków (PL)'],
   ['a satellite town near Kraków', { city: 'Kraków' }, WIELICZKA, 'Wieliczka (PL)'],
   ['a real district in a town’s circle', { city: 'Kraków', district: 'Krowodrza' }, KRAKOW_KROWODRZA, 'Kraków'],
+  ['the same deeper in the town’s circle', { city: 'Warsaw', district: 'Wawer' }, FALENICA, 'Warszawa'],
+  ['the same close to the town', { city: 'Warszawa', district: 'Wesoła' }, GROSZOWKA, 'Warszawa'],
+  ['no district there', { city: 'Warszawa' }, FALENICA, 'Józefów (PL)'],
   ['a district’s name in the middle of a town', { city: 'Kraków', district: 'Krowodrza' }, ZIELONKI, 'Zielonki (PL)'],
   ['a town outside every circle', { city: 'Zakopane' }, ZAKOPANE, 'Zakopane (PL)'],
   ['the same without a pin', { city: 'Zakopane' }, undefined, 'Zakopane (PL)'],

@@ -1,0 +1,55 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+const buyer = 'kupujacy@example.com'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+/** Draws from one place to another, as a finger would. */
+async function drag(page: Page, [x, y]: [number, number], [toX, toY]: [number, number]) {
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(toX, toY, { steps: 6 })
+  await page.mouse.up()
+}
+
+test('from a card through the photos to a price', async () => {
+  const page = await app.open({ signedInAs: buyer, withMap: false })
+  await button(page, /zł, /).first().click()
+  await button(page, 'Otwórz galerię zdjęć').click()
+  await page.getByText(/^1 z \d+$/).waitFor()
+  const isSecond = page.getByText(/^2 z \d+$/)
+  // The gallery may still be coming up.
+  while (!(await isSecond.isVisible())) {
+    await drag(page, [330, 420], [60, 430])
+    await page.waitForTimeout(300)
+  }
+  await drag(page, [200, 300], [205, 620])
+  await isSecond.waitFor({ state: 'hidden' })
+
+  const heart = page.getByRole('switch', { name: 'Ulubione' }).last()
+  const wasFavourite = (await heart.getAttribute('aria-checked')) === 'true'
+  await heart.click()
+  await page.getByRole('switch', { name: 'Ulubione', checked: !wasFavourite }).last().waitFor()
+
+  await button(page, 'Negocjuj cenę').click()
+  await page.getByLabel('Twoja propozycja').fill('300000')
+  await button(page, 'Wyślij').click()
+  await page
+    .getByText(/300\s000/)
+    .first()
+    .waitFor()
+})
+
+test('a shared link opens the page: for a guest behind the gate, and an ended listing says so', async () => {
+  const listing = await app.open({ path: '/?offerId=1', withMap: false })
+  await button(listing, 'Zarejestruj się').click()
+  await listing.getByRole('tab', { name: 'Profil', selected: true }).waitFor()
+
+  const ended = await app.open({ signedInAs: buyer, path: '/?offerId=12', withMap: false })
+  await ended.getByText('Nieruchomość sprzedana').waitFor()
+  await button(ended, 'Podobne oferty').click()
+  await button(ended, /zł, /).first().waitFor()
+})

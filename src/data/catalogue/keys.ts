@@ -1,0 +1,2 @@
+export const catalogueKey = ['catalogue']
+export const ownListingsKey = ['ownListings']

@@ -1,0 +1,61 @@
+import { type Result } from '@/core/api'
+import { t } from '@/core/i18n'
+import { uploadFile, type UploadFields } from '@/data/uploads'
+import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
+import { type FormFile } from '@/platform/http'
+
+import { postDealroomTextMessage, reloadDeal } from './dealChat'
+import { DEALS_PATH } from './keys'
+
+/** For all files of one deal together. */
+export const DEAL_ROOM_FILES_LIMIT_BYTES = 50 * 1024 * 1024
+
+/** What the files in these messages count towards the limit. */
+export const sumFileBytes = (messages: readonly DealMessage[]): number =>
+  messages.reduce((sum, { attachment }) => sum + (attachment?.size ?? 0), 0)
+
+/** A picked file; its size is 0 where the device doesn't say. */
+export type DealFile = FormFile & { size: number }
+
+type Sending = { dealId: number; /** Null where nobody knows it. */ offerId: number | null; caption: string }
+
+/** The file goes first, then the message that shows it. Where that road is closed, one message brings both. */
+export async function sendDealFile({ size, ...file }: DealFile, { dealId, offerId, caption }: Sending) {
+  const listingId = offerId ?? dealId
+  const fields = { offerId: listingId, dealId, listingId, purpose: 'dealroomAttachment' }
+  const uploaded = await tryNames(['file', 'document', 'attachment'], name => upload({ ...fields, [name]: file }))
+  if (uploaded.ok) {
+    const attachment = { url: uploaded.value, name: file.name, mimeType: file.type, size }
+    return postDealroomTextMessage(dealId, buildAttachmentMessage(attachment, caption))
+  }
+  if (isHopeless(uploaded)) return uploaded
+  const content = caption || t('dealroom.chat.attachmentFallback', { name: file.name })
+  const sent = await tryNames(['file', 'attachment', 'document'], name =>
+    uploadFile({ content, offerId: listingId, dealId, [name]: file }, `${DEALS_PATH}/${dealId}/messages`),
+  )
+  if (sent.ok) void reloadDeal(dealId)
+  return sent
+}
+
+/** A file without an address can't be shown. */
+async function upload(fields: UploadFields): Promise<Result<string>> {
+  const answer = await uploadFile(fields)
+  if (!answer.ok || answer.value !== null) return answer as Result<string>
+  return { ok: false, kind: 'broken', status: 200 }
+}
+
+/** Services take the file of a form under different names. */
+async function tryNames<Value>(names: readonly string[], send: (name: string) => Promise<Result<Value>>) {
+  let answer: Result<Value> = { ok: false, kind: 'broken', status: 0 }
+  for (const name of names) {
+    answer = await send(name)
+    if (answer.ok || isHopeless(answer)) break
+  }
+  return answer
+}
+
+const TOO_LARGE = 413
+
+/** Another name or road wouldn't help. */
+const isHopeless = (answer: Result) =>
+  !answer.ok && (['offline', 'timeout', 'signedOut'].includes(answer.kind) || answer.status === TOO_LARGE)

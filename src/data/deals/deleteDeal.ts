@@ -1,0 +1,22 @@
+import { request, type Result } from '@/core/api'
+import { currentSession, queryClient, userKey } from '@/core/query'
+import { type Deal } from '@/domain/deals'
+
+import { reloadDeals } from './deals'
+import { DEALS_PATH, dealsKey } from './keys'
+
+/** Takes the deal away from both sides. */
+export async function requestMobileDealDeletion(dealId: number): Promise<Result> {
+  const session = currentSession()
+  if (!session) return { ok: false, kind: 'signedOut', status: 401 }
+  const { userId, token } = session
+  const answer = await request(`${DEALS_PATH}/${dealId}`, { method: 'DELETE', token })
+  if (answer.ok) {
+    queryClient.setQueryData<readonly Deal[]>(userKey(userId, ...dealsKey), deals =>
+      deals?.filter(({ id }) => id !== dealId),
+    )
+    // Also gives up a list that is on its way and still has the deal.
+    void reloadDeals()
+  }
+  return answer
+}

@@ -1,0 +1,30 @@
+import { deriveNegotiation } from '@/domain/deals'
+import { type Bench, bestOfRounds } from '@/testing/bench'
+import { BUYER, makeDeal, makeEventText, makeSampleMessage, SELLER } from '@/testing/samples'
+
+import { readChatAnswer } from './readChatAnswer'
+
+const messages = Array.from({ length: 1000 }, (_, index) => {
+  const text = index % 20 ? 'Dzień dobry, czy cena obejmuje garaż?' : makeEventText('BID', 'COUNTERED')
+  return makeSampleMessage(index + 1, index % 2 ? BUYER : SELLER, text)
+})
+
+export const dealChatBenches: Bench[] = [
+  {
+    name: 'a new message in a deal chat of 1,000: read the answer, work out where both sides stand',
+    run: () => {
+      const deal = makeDeal()
+      const answers = Array.from({ length: 10 }, (_, index) =>
+        JSON.stringify({ messages: [...messages, makeSampleMessage(2000 + index, SELLER, 'Tak')], negotiation: {} }),
+      )
+      readChatAnswer(answers.at(-1)!)
+      return {
+        ms: bestOfRounds(round =>
+          deriveNegotiation({ chat: readChatAnswer(answers[round]!)!, deal, viewerId: BUYER }),
+        ),
+        yardstick: 'JSON.parse of the same text',
+        yardstickMs: bestOfRounds(round => JSON.parse(answers[round]!)),
+      }
+    },
+  },
+]

@@ -1,0 +1,54 @@
+import { renderHook } from '@testing-library/react-native'
+
+import { type Reply } from '@/platform/http/standIn'
+import { makeSampleOffer } from '@/testing/samples'
+import { serve, wait } from '@/testing/screens'
+
+import { useListing } from '.'
+
+const OWN = '/api/mobile/v1/offers/7'
+const ALL = '/api/mobile/v1/offers'
+const OPEN = '/api/offers/7'
+const MARKET = '/api/offers'
+
+const offer = (title: string) => makeSampleOffer(7, { title, floor: undefined })
+
+async function load(replies: Record<string, Reply>) {
+  serve(replies)
+  const { result } = renderHook(() => useListing(7))
+  await wait(10)
+  return result
+}
+
+beforeEach(() => jest.useFakeTimers())
+
+test('the public record wins at first, what the user may see later', async () => {
+  const result = await load({
+    [OWN]: { json: { offer: { ...offer('own'), floor: 3 } } },
+    [OPEN]: { json: { data: offer('open') } },
+  })
+  expect(result.current.details).toMatchObject({ title: 'open', floor: '3' })
+  void result.current.reload()
+  await wait(10)
+  expect(result.current.details).toMatchObject({ title: 'own', floor: '3' })
+  // What is known stays when nobody answers.
+  serve({})
+  void result.current.reload()
+  await wait(10)
+  expect(result.current).toMatchObject({ details: { title: 'own' }, failure: null })
+})
+
+const missing: Reply = { status: 404 }
+const emptyList: Reply = { json: { offers: [] } }
+
+test.each<[string, Record<string, Reply>, string]>([
+  ['one record is enough', { [OPEN]: { json: offer('open') } }, 'open'],
+  ['it stands in the list alone', { [OWN]: missing, [ALL]: { json: { offers: [offer('listed')] } } }, 'listed'],
+  ['it stands on the market alone', { [OPEN]: missing, [MARKET]: { json: [offer('market')] } }, 'market'],
+  ['nobody knows it', { [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } }, 'unknownPath'],
+  ['not everybody could be asked', { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }, 'offline'],
+  ['nobody answers', {}, 'offline'],
+])('a listing is gone only when the service says so: %s', async (_, replies, outcome) => {
+  const { details, failure } = (await load(replies)).current
+  expect(details?.title ?? failure?.kind).toBe(outcome)
+})

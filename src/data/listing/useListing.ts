@@ -1,0 +1,50 @@
+import { useMemo } from 'react'
+
+import { type Failure } from '@/core/api'
+import { oncePerRecord } from '@/core/oncePerRecord'
+import { keepEqual, queryClient, userKey, useServiceQuery } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { knownListing } from '@/data/catalogue'
+import { type Listing, type ListingDetails, type Offer, readListingDetails } from '@/domain/listing'
+
+import { loadListing, loadOwnView } from './loadListing'
+
+export type ListingAnswer = {
+  /** What lists know of it is there at once. Null while nothing is known. */
+  listing: Listing | null
+  /** All of it, once its own record has come. */
+  details: ListingDetails | null
+  /** Why there are no details; "unknownPath" when the service has no such listing. */
+  failure: Failure | null
+  reload: () => Promise<unknown>
+}
+
+/** For an address that names no listing. */
+const noSuchListing: Failure = { kind: 'unknownPath', status: 404 }
+
+// A record without an id reads as none.
+const readDetails = oncePerRecord((record: Offer) => ({ details: readListingDetails(record) }))
+
+/** One listing, in whatever state it is. It is read again each time the screen gains the focus. */
+export function useListing(id: number | null): ListingAnswer {
+  const userId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  const key = userId ? userKey(userId, 'listing', id) : ['listing', id]
+  const { data, error, refetch } = useServiceQuery<Offer>({
+    key,
+    load: async signal => {
+      const known = queryClient.getQueryData<Offer>(key)
+      if (!known) return loadListing(id!, { token, signal })
+      const answer = await loadOwnView(id!, { token, signal })
+      return answer.ok ? { ok: true, value: { ...known, ...answer.value } } : answer
+    },
+    keepEqual,
+    enabled: id !== null,
+  })
+  const details = data ? readDetails(data).details : null
+  // Lists change while the page is open: the one that it was opened from has said enough.
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- another user knows other listings
+  const known = useMemo(() => (id === null ? undefined : knownListing(id)), [id, userId])
+  const failure = id === null ? noSuchListing : error
+  return { listing: details ?? known ?? null, details, failure: details ? null : failure, reload: () => refetch() }
+}

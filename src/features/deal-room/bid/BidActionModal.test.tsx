@@ -1,0 +1,79 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/samples'
+import { type DealEventEntry, toHistory } from '@/domain/deals'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { BidActionModal, type BidActionModalProps } from './BidActionModal'
+
+const ACTIONS = '/api/mobile/v1/deals/7/actions'
+const MESSAGES = '/api/mobile/v1/deals/7/messages'
+const OFFER = '/api/mobile/v1/offers/1'
+
+const offered = makeDealMessage(1, SELLER, makeEventText('BID', 'COUNTERED')) as DealEventEntry
+const calls: string[] = []
+
+function open(userId: number, props: Partial<BidActionModalProps>, replies: Replies = {}) {
+  jest.useFakeTimers()
+  calls.length = 0
+  useAuthStore.setState({ user: { id: userId } as never, token: 'abc' })
+  const answers: Replies = { [ACTIONS]: { json: {} }, [MESSAGES]: { json: {} }, [OFFER]: { json: {} }, ...replies }
+  serve(answers)
+  const handlers = { onDone: () => void calls.push('done'), onClose: () => void calls.push('close') }
+  show(<BidActionModal visible mode="respond" dealId={7} {...handlers} {...props} />)
+  return answers
+}
+
+test("a buyer's yes is one more proposal at the owner's price", async () => {
+  open(BUYER, { bidId: 1, initialAmount: 480_000, quickAccept: true, history: toHistory([offered]), offerId: 1 })
+  await press('Wyślij')
+  await press('Tak')
+  const note = 'Akceptuję Twoją cenę. Proszę o ostateczne potwierdzenie sprzedaży.'
+  const body = { type: 'BID_RESPOND', bidId: 1, decision: 'COUNTER', counterAmount: 480_000, message: note, note }
+  expect(sentTo(ACTIONS)).toEqual([body])
+  expect(sentTo(OFFER)).toEqual([])
+  expect(calls).toEqual(['done', 'close'])
+})
+
+test("an owner's yes closes the sale, after he has understood what that means", async () => {
+  open(SELLER, { bidId: 1, initialAmount: 480_000, quickAccept: true, isListingOwner: true, offerId: 1 })
+  await press('Wyślij')
+  await press('Tak')
+  expect(screen.getByRole('button', { name: 'Zamknij sprzedaż' })).toBeDisabled()
+  fireEvent.press(screen.getByRole('checkbox'))
+  await press('Zamknij sprzedaż')
+  await wait(10)
+  expect(sentTo(ACTIONS)).toMatchObject([{ decision: 'ACCEPT', bidId: 1 }])
+  expect(sentTo(MESSAGES)[0]).toEqual({ content: expect.stringMatching(/480\s000 PLN i zamykam sprzedaż/) })
+  expect(sentTo(OFFER)).toMatchObject([{ status: 'ARCHIVED' }])
+  expect(calls).toEqual(['done', 'close'])
+})
+
+test('a refused price stays in its field, with the reason', async () => {
+  const replies = open(BUYER, { mode: 'create' }, { [ACTIONS]: { status: 409, json: { error: 'Oferta zamknięta.' } } })
+  const send = () => screen.getByRole('button', { name: 'Wyślij' })
+  expect(send()).toBeDisabled()
+  type('Twoja propozycja', '3 000 zł')
+  fireEvent.press(screen.getByRole('button', { name: /^Zmniejsz kwotę/ }))
+  expect(screen.getByLabelText('Twoja propozycja')).toHaveProp('value', '0')
+  type('Twoja propozycja', '450000')
+  await press('Wyślij')
+  await press('Tak')
+  expect(screen.getByText('Oferta zamknięta.')).toBeOnTheScreen()
+  expect(calls).toEqual([])
+
+  // An answer without a word is an accepted action.
+  replies[ACTIONS] = { status: 204 }
+  await press('Wyślij')
+  await press('Tak')
+  expect(sentTo(ACTIONS)[1]).toEqual({ type: 'BID_PROPOSE', amount: 450_000, financing: 'CASH', message: '', note: '' })
+  expect(calls).toEqual(['done', 'close'])
+})
+
+test('nobody counters his own price', () => {
+  open(SELLER, { bidId: 1, initialAmount: 480_000, history: toHistory([offered]) })
+  expect(screen.getByText('Czekamy na odpowiedź')).toBeOnTheScreen()
+  expect(screen.queryByLabelText('Twoja propozycja')).toBeNull()
+  expect(screen.getByRole('button', { name: 'Wyślij' })).toBeDisabled()
+})

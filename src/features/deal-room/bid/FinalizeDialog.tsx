@@ -1,0 +1,40 @@
+import { useState } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { Button, Sheet, Text } from '@/ui'
+
+import { Acknowledgement } from '../dialogs/Acknowledgement'
+import { DialogFooter } from '../dialogs/DialogFooter'
+
+type FinalizeDialogProps = { isOpen: boolean; onClose: () => void; onConfirm: () => void }
+
+/** The owner's second yes: from here on the listing is off the market. */
+export function FinalizeDialog({ isOpen, onClose, onConfirm }: FinalizeDialogProps) {
+  const { t } = useI18n()
+  const [isUnderstood, setIsUnderstood] = useState(false)
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={onClose}
+      title={t('dealroom.bid.finalizeTitle')}
+      header={<Text variant="title">{t('dealroom.bid.finalizeTitle')}</Text>}
+      isInset
+      footer={
+        <DialogFooter
+          error={null}
+          isSending={false}
+          way={{ title: t('common.back'), onPress: onClose }}
+          action={{ title: t('dealroom.bid.finalizeConfirm'), disabled: !isUnderstood, onPress: onConfirm }}
+        >
+          <Button title={t('dealroom.bid.cancelFinalize')} kind="plain" size="small" onPress={onClose} />
+        </DialogFooter>
+      }
+    >
+      <Text>{t('dealroom.bid.finalizeBody')}</Text>
+      <Text variant="label">
+        {`${t('dealroom.bid.finalizeConsequences.line1')}\n${t('dealroom.bid.finalizeConsequences.line2')}`}
+      </Text>
+      <Acknowledgement text={t('dealroom.bid.finalizeAck')} isGiven={isUnderstood} onChange={setIsUnderstood} />
+    </Sheet>
+  )
+}

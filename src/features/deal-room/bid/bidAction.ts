@@ -1,0 +1,24 @@
+import { t } from '@/core/i18n'
+import { type DealAction } from '@/domain/deals'
+
+export type Financing = 'CASH' | 'CREDIT'
+
+export type BidDraft = {
+  /** Null for a first price. */
+  answers: { bidId: number; /** In PLN; 0 when nobody knows. */ offered: number; isAccepted: boolean } | null
+  isListingOwner: boolean
+  amount: number
+  financing: Financing
+  /** As typed. */
+  comment: string
+}
+
+/** A buyer never closes a sale: taking the owner's price is one more proposal at that price. */
+export function buildBidAction({ answers, isListingOwner, amount, financing, comment }: BidDraft): DealAction {
+  if (!answers) return { type: 'BID_PROPOSE', amount, financing, message: comment }
+  const { bidId, offered, isAccepted } = answers
+  if (!isAccepted) return { type: 'BID_RESPOND', bidId, decision: 'COUNTER', counterAmount: amount, message: comment }
+  if (isListingOwner || offered <= 0) return { type: 'BID_RESPOND', bidId, decision: 'ACCEPT', message: comment }
+  const message = comment.trim() || t('dealroom.bid.buyerAcceptNote')
+  return { type: 'BID_RESPOND', bidId, decision: 'COUNTER', counterAmount: offered, message }
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
+import { formatPlnAmount } from '@/domain/money'
+import { showDialog } from '@/ui'
+
+import { closeSale } from '../decision/closeSale'
+import { useSendAction } from '../dialogs/useSendAction'
+import { buildBidAction, type Financing } from './bidAction'
+
+export type BidFormProps = {
+  onClose: () => void
+  /** After the service has taken the price, before `onClose`. */
+  onDone?: () => void
+  /** "create": a first price with its financing. "respond": the answer to the other side's `bidId`. */
+  mode: 'create' | 'respond'
+  dealId: number | null
+  bidId?: number | null
+  /** What the field starts with; in "respond" also the offered price. */
+  initialAmount?: number | null
+  /** Opens with "accept" in place of a counter-offer. */
+  quickAccept?: boolean
+  /** The oldest first. */
+  history?: readonly NegotiationHistoryEntry[]
+  title?: string
+  /** The viewer owns the listing: his acceptance closes the sale and archives `offerId`. */
+  isListingOwner?: boolean
+  offerId?: number | null
+}
+
+const noHistory: readonly NegotiationHistoryEntry[] = []
+
+export function useBidForm(props: BidFormProps) {
+  const { mode, dealId, bidId = null, initialAmount, quickAccept = false, history = noHistory } = props
+  const { isListingOwner = false, offerId = null, onDone, onClose } = props
+  const { t } = useI18n()
+  const viewerId = useAuthStore(state => state.user?.id ?? 0)
+  const offered = initialAmount ?? 0
+  const [amountText, setAmountText] = useState(offered > 0 ? String(Math.round(offered)) : '')
+  const [comment, setComment] = useState('')
+  const [financing, setFinancing] = useState<Financing>('CASH')
+  const [isFinalizing, setIsFinalizing] = useState(false)
+  const refusal = t('dealroom.bid.errors.saveFailed')
+  const { error, isSending, send } = useSendAction({ dealId, refusal, onDone, onClose })
+
+  const isAnswer = mode === 'respond'
+  const isAccepted = isAnswer && quickAccept
+  const latest = history.at(-1)
+  const isLocked = isAnswer && bidId !== null && history.findLast(entry => entry.bidId === bidId)?.action === 'ACCEPTED'
+  const isWaiting =
+    isAnswer && !isLocked && latest !== undefined && isProposal(latest) && isMessageFromUser(latest, viewerId)
+  const asksForAmount = !isAccepted && !isWaiting
+  const canSend =
+    dealId !== null &&
+    !isLocked &&
+    (!isAnswer || bidId !== null) &&
+    (isAccepted || (asksForAmount && amountText !== ''))
+
+  const amount = Number(amountText)
+  const sendNow = (finish?: () => Promise<unknown>) => {
+    const answers = isAnswer ? { bidId: bidId!, offered, isAccepted } : null
+    return send(buildBidAction({ answers, isListingOwner, amount, financing, comment }), finish)
+  }
+
+  const submit = async () => {
+    const yes = { text: t('dealroom.bid.confirmYes') }
+    const question = isAccepted ? (isListingOwner ? 'ownerFinal' : 'buyerHandoff') : isAnswer ? 'counter' : 'propose'
+    const answer = await showDialog({
+      title: t('dealroom.bid.confirmTitle'),
+      text: t(`dealroom.bid.confirm.${question}`, { amount: formatPlnAmount(isAccepted ? offered : amount) }),
+      buttons: [{ text: t('dealroom.bid.confirmNo'), style: 'cancel' }, yes],
+      canDismiss: true,
+    })
+    if (answer !== yes) return
+    if (isAccepted && isListingOwner) setIsFinalizing(true)
+    else await sendNow()
+  }
+
+  return {
+    ...{ offered, latest, isLocked, isWaiting, asksForAmount, isAccepted, isListingOwner, history },
+    ...{ amountText, setAmountText, comment, setComment, financing, setFinancing },
+    ...{ error, isSending, canSend, submit, isFinalizing },
+    stopFinalizing: () => setIsFinalizing(false),
+    finalize: () => {
+      setIsFinalizing(false)
+      const note = t('dealroom.bid.ownerAcceptChat', { amount: formatPlnAmount(offered) })
+      return sendNow(() => closeSale({ dealId: dealId!, offerId, note }))
+    },
+  }
+}

@@ -1,0 +1,93 @@
+import Paperclip from 'lucide-react-native/icons/paperclip'
+import X from 'lucide-react-native/icons/x'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { sendDealTyping, sumFileBytes } from '@/data/deals'
+import { chatColors, ChatInput, Icon, IconButton, Spinner, Text } from '@/ui'
+
+import { useRoom } from './dealRoom'
+import { dropFile, pickFile, sendDraft, setDraft, useWriting } from './writing'
+
+const colors = chatColors.dark
+
+/** Apart from the messages: typing is not to draw them again. */
+export function DealChatInputBar() {
+  const { t } = useI18n()
+  const { dealId, offerId, messages } = useRoom()
+  const { draft, file, isSending } = useWriting(dealId)
+  const change = (text: string) => {
+    setDraft(dealId, text)
+    sendDealTyping(dealId, text)
+  }
+  return (
+    <ChatInput
+      value={draft}
+      onChange={change}
+      onSend={() => void sendDraft(dealId, offerId)}
+      isSending={isSending}
+      hasMore={file !== null}
+      placeholder={t('dealroom.chat.messagePlaceholder')}
+      left={
+        <IconButton
+          icon={Paperclip}
+          label={t('dealroom.chat.attachA11y')}
+          size={40}
+          color={file ? colors.primary : colors.textMuted}
+          disabled={isSending}
+          onPress={() => void pickFile(dealId, sumFileBytes(messages))}
+        />
+      }
+      above={file && <WaitingFile name={file.name} isSending={isSending} onRemove={() => dropFile(dealId)} />}
+    />
+  )
+}
+
+type WaitingFileProps = { name: string; isSending: boolean; onRemove: () => void }
+
+function WaitingFile({ name, isSending, onRemove }: WaitingFileProps) {
+  const { t } = useI18n()
+  return (
+    <Animated.View style={[styles.pill, isSending && pulse]}>
+      <Icon icon={Paperclip} size={16} color={colors.primary} />
+      <Text variant="label" color={colors.textBase} numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {isSending ? (
+        <View style={styles.spinner}>
+          <Spinner color={colors.primary} />
+        </View>
+      ) : (
+        <IconButton icon={X} label={t('dealroom.chat.removeFileA11y')} size={32} onPress={onRemove} />
+      )}
+    </Animated.View>
+  )
+}
+
+const pulse = {
+  animationName: {
+    from: { opacity: 0.8, transform: [{ scale: 0.995 }] },
+    to: { opacity: 1, transform: [{ scale: 1 }] },
+  },
+  animationDuration: 600,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+} as const
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 40,
+    paddingLeft: 12,
+    paddingRight: 4,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: colors.border,
+    backgroundColor: colors.surfaceElevated,
+  },
+  name: { flex: 1 },
+  spinner: { width: 32, alignItems: 'center' },
+})

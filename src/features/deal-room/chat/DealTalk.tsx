@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+
+import { chatColors } from '@/ui'
+
+import { ReserveCard } from '../decision/ReserveCard'
+import { AppointmentRow } from '../panel/AppointmentRow'
+import { PriceRow } from '../panel/PriceRow'
+import { FinalizedCard } from '../reviews/FinalizedCard'
+import { useRoom } from './dealRoom'
+
+type DealTalkProps = { onOpenPerson: (id: number) => void }
+
+/** Above the messages: where both sides stand, and what comes next. */
+export function DealTalk({ onOpenPerson }: DealTalkProps) {
+  const { isFinalized } = useRoom().negotiation
+  return (
+    <View style={styles.talk}>
+      <View style={styles.panel}>
+        <AppointmentRow />
+        <View style={styles.line} />
+        <PriceRow onOpenPerson={onOpenPerson} />
+      </View>
+      <ReserveCard />
+      {isFinalized && <FinalizedCard onOpenPerson={onOpenPerson} />}
+    </View>
+  )
+}
+
+const colors = chatColors.dark
+
+const styles = StyleSheet.create({
+  talk: { gap: 12, paddingHorizontal: 16, paddingBottom: 20 },
+  panel: { gap: 4, padding: 14, borderRadius: 20, backgroundColor: colors.surface },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: colors.border },
+})

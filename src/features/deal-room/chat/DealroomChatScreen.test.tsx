@@ -1,0 +1,135 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { calendarStandIn } from '@/platform/calendar/standIn'
+import { documentsStandIn } from '@/platform/documents/standIn'
+import { type RecordedRequest, type Reply, httpStandIn } from '@/platform/http/standIn'
+import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
+import { press, show, type, wait } from '@/testing/screens'
+import { OverlayHost } from '@/ui'
+
+import { DealroomChatScreen } from './DealroomChatScreen'
+
+const chat = (params: object) => (
+  <DealroomChatScreen navigation={{ goBack: jest.fn() } as never} route={{ params } as never} />
+)
+const messageField = () => screen.getByLabelText('Napisz wiadomość...')
+const isMessages = ({ url }: RecordedRequest) => /\/deals\/\d+\/messages/.test(url)
+
+/** What the service knows; a test changes it as the other side would. */
+const known = { talk: [] as object[], deal: {}, posted: { json: {} } as Reply | Promise<Reply> }
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.UTC(2027, 0, 1) })
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  calendarStandIn.availability = 'unavailable'
+  Object.assign(known, { talk: [], deal: {}, posted: { json: {} } })
+  httpStandIn.answer = request => {
+    if (request.method === 'POST') return known.posted
+    if (isMessages(request)) return { json: { messages: known.talk } }
+    return request.url.endsWith('/deals') ? { json: { deals: [makeSampleDeal(known.deal)] } } : { status: 404 }
+  }
+})
+
+test('what was typed for one deal never lands in another', async () => {
+  const { rerender } = show(chat({ dealId: 7 }))
+  await wait(10)
+  let refuse = (_: Reply) => {}
+  known.posted = new Promise<Reply>(resolve => (refuse = resolve))
+  type('Napisz wiadomość...', ' Dzień dobry ')
+  await press('Wyślij')
+  expect(screen.getByText('Dzień dobry')).toBeOnTheScreen()
+  type('Napisz wiadomość...', 'Halo?')
+
+  rerender(<OverlayHost>{chat({ params: { dealId: '8' } })}</OverlayHost>)
+  await wait(10)
+  refuse({ status: 422, json: { error: 'Tego nie wyślemy.' } })
+  await wait(10)
+  expect(screen.getByText('Tego nie wyślemy.')).toBeOnTheScreen()
+  await press('OK')
+  expect(messageField()).toHaveProp('value', '')
+
+  rerender(<OverlayHost>{chat({ dealId: 7 })}</OverlayHost>)
+  await wait(10)
+  expect(messageField()).toHaveProp('value', 'Dzień dobry\nHalo?')
+})
+
+test('a file that is too large for the deal stays out, another one goes before its message', async () => {
+  const MB = 1024 * 1024
+  const attachment = { url: '/uploads/plan.pdf', name: 'plan.pdf', size: 50 * MB - 10 }
+  known.talk = [makeSampleMessage(1, SELLER, '', { attachment })]
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  const file = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf' }
+  documentsStandIn.picked = { ...file, size: 11 }
+  await press('Dodaj plik')
+  expect(screen.getByText(/limit rozmiaru plików/)).toBeOnTheScreen()
+  await press('OK')
+  documentsStandIn.picked = { ...file, size: 10 }
+  await press('Dodaj plik')
+  known.posted = { json: { url: '/uploads/u.pdf' } }
+  type('Napisz wiadomość...', 'Projekt')
+  await press('Wyślij')
+  await wait(10)
+  const [upload, message] = httpStandIn.requests.filter(({ method }) => method === 'POST').slice(-2)
+  expect(upload!.parts!.map(({ name }) => name)).toEqual(['offerId', 'dealId', 'listingId', 'purpose', 'file'])
+  const sent = '{"url":"/uploads/u.pdf","name":"umowa.pdf","mimeType":"application/pdf","size":10}'
+  expect(JSON.parse(message!.body!)).toEqual({ content: `Projekt\n[[deal_attachment]]${sent}` })
+  expect(screen.queryByRole('button', { name: 'Usuń plik' })).toBeNull()
+})
+
+test('each proposal is told of once, and the reminder follows what was read', async () => {
+  const price = makeSampleMessage(1, SELLER, makeEventText('BID', 'PROPOSED'), { senderName: 'Jan' })
+  known.talk = [price]
+  const { answer } = httpStandIn
+  httpStandIn.answer = () => 'offline'
+  await notifications.schedule({ title: '', body: '', data: { kind: 'presentation-2h', dealId: '7' } }, 60)
+  show(chat({ dealId: 7, title: 'Mieszkanie' }))
+  await wait(10)
+  expect(notificationsStandIn.scheduled).toHaveLength(1)
+  httpStandIn.answer = answer
+  await wait(2510)
+  expect(notificationsStandIn.scheduled).toEqual([])
+  const bodies = () => notificationsStandIn.posted.map(({ content }) => content.body)
+  expect(bodies()).toEqual([expect.stringContaining('Jan zaproponował(a) 480')])
+
+  const proposedDate = '2027-01-02T12:00:00.000Z'
+  known.talk = [price, makeSampleMessage(2, BUYER, makeEventText('APPOINTMENT', 'ACCEPTED', { proposedDate }))]
+  await wait(5010)
+  expect(bodies()).toHaveLength(1)
+  expect(notificationsStandIn.scheduled).toMatchObject([{ content: { data: { kind: 'presentation-2h', dealId: 7 } } }])
+  expect(Math.round(notificationsStandIn.scheduled[0]!.afterSeconds / 60)).toBe(34 * 60)
+})
+
+test('a deal that is over asks for a review once', async () => {
+  const closing = makeSampleMessage(2, SELLER, makeEventText('BID', 'ACCEPTED'), { createdAt: '2026-12-30T10:00:00Z' })
+  const review = { dealId: 7, targetId: BUYER, rating: 4, review: 'Polecam' }
+  known.deal = { status: 'FINALIZED' }
+  known.talk = [closing, makeSampleMessage(3, SELLER, `[[DEAL_REVIEW]]${JSON.stringify(review)}`)]
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  expect(screen.queryByText('„Polecam”')).toBeNull()
+  expect(notificationsStandIn.posted).toMatchObject([{ content: { title: 'Masz nową ocenę' } }])
+
+  fireEvent.press(screen.getByRole('radio', { name: 'Ocena: 5 na 5' }))
+  known.posted = { status: 500, json: { error: 'Baza już nie odpowiada.' } }
+  const send = async () => {
+    await press('Wyślij opinię')
+    await press('Wyślij')
+    await wait(10)
+  }
+  await send()
+  expect(screen.getByText('Baza już nie odpowiada.')).toBeOnTheScreen()
+  await press('OK')
+  known.posted = { status: 409, json: { error: 'Ta transakcja ma już Twoją opinię.' } }
+  await send()
+  expect(screen.getByText('Dziękujemy, Twoja opinia jest już zapisana.')).toBeOnTheScreen()
+  expect(screen.getByText('„Polecam”')).toBeOnTheScreen()
+})
+
+test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {
+  show(chat(params))
+  expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
+  expect(httpStandIn.requests).toEqual([])
+})

@@ -1,0 +1,49 @@
+import { StatusBar } from 'expo-status-bar'
+import { StyleSheet, View } from 'react-native'
+
+import { useScreenFocus } from '@/core/hooks'
+import { type RootScreenProps } from '@/core/navigation'
+import { asRecord, firstFilled, readText } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { readId } from '@/domain/listing'
+import { chatColors, ThemeProvider } from '@/ui'
+
+import { DealChat } from './DealChat'
+import { DealChatHeader } from './DealChatHeader'
+import { NoSuchDeal } from './Waiting'
+
+type ScreenProps = RootScreenProps<'DealroomChat'>
+
+/** The chat of one deal, in which buyer and owner also agree on a price and a visit. It is dark in both themes. */
+export function DealroomChatScreen({ route, navigation }: ScreenProps) {
+  const { dealId, ...known } = readRoute(route.params)
+  const userId = useAuthStore(state => state.user?.id)
+  const isFocused = useScreenFocus()
+  return (
+    <ThemeProvider mode="dark">
+      {isFocused && <StatusBar style="light" />}
+      <View style={styles.screen}>
+        {dealId === null ? (
+          <>
+            <DealChatHeader dealId={null} title={known.title} onBack={navigation.goBack} />
+            <NoSuchDeal />
+          </>
+        ) : (
+          // `navigate` may give an open page another deal: nothing of the one before may stay.
+          <DealChat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={navigation.goBack} />
+        )}
+      </View>
+    </ThemeProvider>
+  )
+}
+
+/** A notification may wrap what it knows of the deal. */
+function readRoute(params: unknown) {
+  const [given, wrapped] = [asRecord(params), asRecord(asRecord(params).params)]
+  const find = (name: string) => firstFilled(given[name], wrapped[name])
+  return { dealId: readId(find('dealId')), offerId: readId(find('offerId')), title: readText(find('title')) }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: chatColors.dark.background },
+})

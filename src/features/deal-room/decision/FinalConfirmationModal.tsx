@@ -1,0 +1,140 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { formatPlnAmount } from '@/domain/money'
+import { haptic } from '@/platform/haptics'
+import { Button, Card, Sheet, Text } from '@/ui'
+
+import { Acknowledgement } from '../dialogs/Acknowledgement'
+import { DialogFooter } from '../dialogs/DialogFooter'
+import { useSendAction } from '../dialogs/useSendAction'
+import { closeSale } from './closeSale'
+import { glow } from './motions'
+import { GOLD } from './OwnerFinalDecisionCta'
+
+type FormProps = {
+  onClose: () => void
+  dealId: number
+  /** Of the buyer's acceptance; without it there is nothing to decide on. */
+  bidId: number | null
+  amount: number
+  offerId: number | null
+  /** The buyer's name, where it is known. */
+  buyerLabel: string
+}
+
+/** The owner's last word on a price that the buyer has taken. Each opening starts afresh. */
+export const FinalConfirmationModal = ({ visible, ...form }: FormProps & { visible: boolean }) =>
+  visible && <FinalConfirmation {...form} />
+
+function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel }: FormProps) {
+  const { t } = useI18n()
+  const [step, setStep] = useState<'idle' | 'confirming' | 'rejecting'>('idle')
+  const [isUnderstood, setIsUnderstood] = useState(false)
+  const refusal = t('dealroom.finalConfirm.errors.saveFailed')
+  const { error, isSending, send } = useSendAction({ dealId, refusal, onClose })
+  const name = buyerLabel || t('dealroom.finalConfirm.buyerFallback')
+  const price = amount > 0 ? formatPlnAmount(amount) : '— PLN'
+
+  const moveTo = (next: typeof step) => () => {
+    haptic('selection')
+    setStep(next)
+  }
+  const decide = (decision: 'ACCEPT' | 'REJECT') => () => {
+    haptic('medium')
+    const isSold = decision === 'ACCEPT'
+    const message = isSold
+      ? t('dealroom.finalConfirm.acceptMessage', { amount: price })
+      : t('dealroom.finalConfirm.rejectMessage')
+    void send({ type: 'BID_RESPOND', bidId: bidId!, decision, message }, async () => {
+      haptic(isSold ? 'success' : 'warning')
+      const note = t('dealroom.finalConfirm.acceptChatNote', { amount: price })
+      if (isSold) await closeSale({ dealId, offerId, note })
+    })
+  }
+  const back = { title: t('common.back'), onPress: () => setStep('idle') }
+  const footers = {
+    idle: (
+      <View style={styles.ways}>
+        <Button title={t('dealroom.finalConfirm.confirm')} color="success" onPress={moveTo('confirming')} />
+        <Button title={t('dealroom.finalConfirm.reject')} kind="soft" color="danger" onPress={moveTo('rejecting')} />
+      </View>
+    ),
+    confirming: (
+      <DialogFooter
+        {...{ error, isSending }}
+        way={back}
+        action={{
+          title: t('dealroom.finalConfirm.closeSale'),
+          color: 'success',
+          disabled: !isUnderstood || bidId === null,
+          onPress: decide('ACCEPT'),
+        }}
+      />
+    ),
+    rejecting: (
+      <DialogFooter
+        {...{ error, isSending }}
+        way={back}
+        action={{
+          title: t('dealroom.finalConfirm.backToNegotiation'),
+          disabled: bidId === null,
+          onPress: decide('REJECT'),
+        }}
+      />
+    ),
+  }
+  return (
+    <Sheet isOpen onClose={onClose} title={t('dealroom.chat.priceDialog')} subtitle="DEALROOM" footer={footers[step]}>
+      <View style={styles.price}>
+        <Animated.View style={[styles.halo, pulse]} />
+        <Text variant="badge" color={GOLD} align="center">
+          {t('dealroom.finalConfirm.eyebrow')}
+        </Text>
+        <Text variant="label" align="center">
+          {t('dealroom.finalConfirm.priceLabel', { name })}
+        </Text>
+        <Text variant="display" align="center" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
+          {price}
+        </Text>
+        <Text variant="caption" align="center">
+          {t('dealroom.finalConfirm.priceSub')}
+        </Text>
+      </View>
+      <Text variant="heading" align="center">
+        {t('dealroom.finalConfirm.question')}
+      </Text>
+      {step === 'confirming' && (
+        <>
+          <Card>
+            <Text variant="strong">{t('dealroom.finalConfirm.consequenceTitle')}</Text>
+            <Text variant="caption">{t('dealroom.finalConfirm.consequences.line1')}</Text>
+            <Text variant="caption">{t('dealroom.finalConfirm.consequences.line2')}</Text>
+          </Card>
+          <Acknowledgement text={t('dealroom.finalConfirm.ack')} isGiven={isUnderstood} onChange={setIsUnderstood} />
+        </>
+      )}
+      {step === 'rejecting' && (
+        <Card>
+          <Text variant="strong">{t('dealroom.finalConfirm.rejectInfoTitle')}</Text>
+          <Text variant="caption">{t('dealroom.finalConfirm.rejectInfoBody', { name })}</Text>
+        </Card>
+      )}
+    </Sheet>
+  )
+}
+
+const pulse = glow({ opacity: 0.25, scale: 0.98 }, { opacity: 0.9, scale: 1.04 }, 1400)
+
+const styles = StyleSheet.create({
+  ways: { gap: 12 },
+  price: { gap: 4, margin: 8, padding: 16 },
+  halo: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 20,
+    backgroundColor: 'rgba(255,197,61,0.14)',
+    boxShadow: `0px 0px 24px ${GOLD}66`,
+  },
+})

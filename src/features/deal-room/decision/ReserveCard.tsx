@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useHasPassed, useTask } from '@/core/hooks'
+import { t as translate, useI18n } from '@/core/i18n'
+import { postDealroomTextMessage, reloadDeal, setOfferStatusPending } from '@/data/deals'
+import { haptic } from '@/platform/haptics'
+import { Button, Card, showDialog, Text } from '@/ui'
+
+import { useRoom } from '../chat/dealRoom'
+
+/** After the visit the owner may take the listing off the market for this buyer. */
+export function ReserveCard() {
+  const { t } = useI18n()
+  const { dealId, offerId, deal, negotiation } = useRoom()
+  const visit = negotiation.acceptedAppointmentEntry?.event.proposedDate
+  const isOver = useHasPassed(visit ? Date.parse(visit) : null)
+  const { isBusy, run } = useTask(() => reserve(dealId, offerId!))
+  if (!isOver || !deal?.isOwner || offerId === null || negotiation.isFinalized) return null
+  return (
+    <Card style={styles.card}>
+      <Text variant="heading">{t('dealroom.chat.postPresentation.title')}</Text>
+      <Text variant="caption">{t('dealroom.chat.postPresentation.body')}</Text>
+      <Button title={t('dealroom.chat.postPresentation.cta')} isBusy={isBusy} onPress={run} />
+    </Card>
+  )
+}
+
+async function reserve(dealId: number, offerId: number) {
+  haptic('medium')
+  const yes = { text: translate('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
+  const answer = await showDialog({
+    title: translate('dealroom.chat.reserveWithdraw.alertTitle'),
+    text: translate('dealroom.chat.reserveWithdraw.message'),
+    buttons: [{ text: translate('common.cancel'), style: 'cancel' }, yes],
+    canDismiss: true,
+  })
+  if (answer !== yes) return
+  const reserved = await setOfferStatusPending(offerId)
+  if (!reserved.ok) return warn(failureText(reserved, translate('dealroom.chat.reserveWithdraw.statusFailed')))
+  // Only now: the buyer reads it as done.
+  const noted = await postDealroomTextMessage(dealId, translate('dealroom.chat.reserveWithdraw.chatNote'))
+  if (!noted.ok) warn(translate('dealroom.chat.reserveWithdraw.chatNoteFailed'))
+  await reloadDeal(dealId)
+}
+
+const warn = (text: string) => void showDialog({ title: translate('dealroom.chat.alerts.warning'), text })
+
+const styles = StyleSheet.create({ card: { gap: 12 } })

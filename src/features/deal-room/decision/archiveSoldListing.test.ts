@@ -1,0 +1,25 @@
+import { useAuthStore } from '@/core/session'
+import { makeSampleOffer, SELLER } from '@/testing/samples'
+import { sentTo, serve } from '@/testing/screens'
+
+import { archiveSoldListing } from './archiveSoldListing'
+
+const SOLD_AT = Date.parse('2026-01-10T10:00:00Z')
+
+test.each([
+  ['a sold listing leaves the market', { publishedAt: '2026-01-01T10:00:00Z' }, 1],
+  ['one that its owner has published again stays', { publishedAt: '2026-01-11T10:00:00Z' }, 0],
+  ['one that has left it is left alone', { status: 'ARCHIVED' }, 0],
+])('%s', async (_, fields, count) => {
+  useAuthStore.setState({ user: { id: SELLER } as never, token: 'abc' })
+  const listing = makeSampleOffer(1, fields)
+  const replies = {
+    '/api/mobile/v1/offers': { json: { offers: [listing] } },
+    '/api/mobile/v1/offers/1': { json: {} },
+  }
+  serve(replies)
+  const archive = () => archiveSoldListing({ dealId: 7, offerId: 1, soldAt: SOLD_AT })
+  await archive()
+  await archive()
+  expect(sentTo('/api/mobile/v1/offers/1')).toHaveLength(count)
+})

@@ -1,0 +1,37 @@
+import { currentSession } from '@/core/query'
+import { archiveOfferAfterSaleClosed, archiveOwnOfferViaMobileAdmin, findOfferById } from '@/data/listing'
+import { isListingClosed } from '@/domain/listing'
+import { storage } from '@/platform/storage'
+
+const keyOf = (dealId: number) => `@brontavi_dealroom_archived_v1:${dealId}`
+
+/** Deals whose listing is on its way off the market: the dialog that closes a sale and the chat behind it both see to it. */
+const underWay = new Set<number>()
+
+async function once(dealId: number, archive: (token: string) => Promise<boolean>) {
+  const session = currentSession()
+  if (!session || underWay.has(dealId)) return
+  underWay.add(dealId)
+  try {
+    if ((await storage.get(keyOf(dealId))) === null && (await archive(session.token))) {
+      await storage.set(keyOf(dealId), '1')
+    }
+  } finally {
+    underWay.delete(dealId)
+  }
+}
+
+/** Right after the owner's last word. Tells him when the listing stays on the market. */
+export const archiveJustSold = (dealId: number, offerId: number) =>
+  once(dealId, token => archiveOfferAfterSaleClosed(token, offerId))
+
+type SoldListing = { dealId: number; offerId: number; /** When the sale was closed, in milliseconds. */ soldAt: number }
+
+/** For a sale that was closed elsewhere. A listing that its owner has published again since then stays. */
+export const archiveSoldListing = ({ dealId, offerId, soldAt }: SoldListing) =>
+  once(dealId, async token => {
+    const found = await findOfferById(offerId, token)
+    if (!found.ok) return false
+    const isSettled = !found.value || isListingClosed(found.value) || found.value.publishedAt > soldAt
+    return isSettled || archiveOwnOfferViaMobileAdmin(token, offerId)
+  })

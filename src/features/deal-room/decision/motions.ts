@@ -1,0 +1,26 @@
+import { type ViewStyle } from 'react-native'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
+
+type Look = { opacity?: number; scale?: number }
+
+const styleOf = ({ opacity = 1, scale = 1 }: Look) => ({ opacity, transform: [{ scale }] })
+
+/** A double beat and a rest, without end. */
+export const heartbeat = (from: Look, to: Look): CSSAnimationProperties<ViewStyle> => {
+  const [rest, beat] = [styleOf(from), styleOf(to)]
+  return {
+    animationName: { '0%': rest, '10%': beat, '18%': rest, '28%': beat, '41%': rest, '100%': rest },
+    animationDuration: 1100,
+    animationTimingFunction: 'ease-in-out',
+    animationIterationCount: 'infinite',
+  }
+}
+
+/** Up and down, without end. */
+export const glow = (from: Look, to: Look, ms: number): CSSAnimationProperties<ViewStyle> => ({
+  animationName: { from: styleOf(from), to: styleOf(to) },
+  animationDuration: ms,
+  animationDirection: 'alternate',
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+})

@@ -1,0 +1,34 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Banner, Button, type ButtonProps, SideBySide } from '@/ui'
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert'
+
+type DialogFooterProps = {
+  error: string | null
+  isSending: boolean
+  way: { title: string; onPress: () => void }
+  /** Its title, what it does, and whether it can be pressed. */
+  action: Pick<ButtonProps, 'title' | 'onPress' | 'disabled' | 'color'>
+  children?: ReactNode
+}
+
+/** The way out and the one action of a dialog, under what went wrong. */
+export const DialogFooter = ({ error, isSending, way, action, children }: DialogFooterProps) => (
+  <View style={styles.footer}>
+    {error !== null && (
+      <View role="alert">
+        <Banner tone="danger" icon={TriangleAlert}>
+          {error}
+        </Banner>
+      </View>
+    )}
+    <SideBySide>
+      <Button {...way} kind="quiet" disabled={isSending} />
+      <Button {...action} isBusy={isSending} />
+    </SideBySide>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({ footer: { gap: 12 } })

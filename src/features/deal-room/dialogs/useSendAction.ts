@@ -1,0 +1,33 @@
+import { useState } from 'react'
+
+import { failureText } from '@/core/api'
+import { useTask } from '@/core/hooks'
+import { reloadDeal, sendDealAction } from '@/data/deals'
+import { type DealAction } from '@/domain/deals'
+
+type Sending = {
+  dealId: number | null
+  /** For a refusal that the service doesn't explain. */
+  refusal: string
+  /** After the service has taken the action, before `onClose`. */
+  onDone?: () => void
+  onClose: () => void
+}
+
+/** Sends a dialog's step of the negotiation. After a failure the dialog stays open and says why. */
+export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
+  const [error, setError] = useState<string | null>(null)
+  const { isBusy, run } = useTask(
+    async (isOpen, action: DealAction, finish?: () => Promise<unknown>): Promise<void> => {
+      if (dealId === null) return
+      setError(null)
+      const answer = await sendDealAction(dealId, action)
+      if (!answer.ok) return setError(failureText(answer, refusal))
+      await finish?.()
+      void reloadDeal(dealId)
+      onDone?.()
+      if (isOpen()) onClose()
+    },
+  )
+  return { error, isSending: isBusy, send: run }
+}

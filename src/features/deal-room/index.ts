@@ -1,0 +1,9 @@
+import { lazyPiece } from '@/ui'
+
+/** Where a price is proposed, countered or accepted. */
+export const BidActionModal = lazyPiece(async () => (await import('./bid/BidActionModal')).BidActionModal)
+
+/** Where the date of a visit is proposed or moved. */
+export const AppointmentActionModal = lazyPiece(
+  async () => (await import('./visit/AppointmentActionModal')).AppointmentActionModal,
+)

@@ -1,0 +1,56 @@
+import { memo, useCallback, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { TAB_PAGE_END } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { type DealCounterparty } from '@/domain/deals'
+import { type ListHandle, ListPage } from '@/ui'
+
+import { DealroomsEmptyState } from './DealroomsEmptyState'
+import { moveNextLayout } from './sections/moveNextLayout'
+import { RowOfDeals } from './sections/RowOfDeals'
+import { type DealRow } from './state/arrangeDeals'
+import { useDealList } from './state/useDealList'
+
+const ENTRANCE_MS = 1000
+
+/** The user's deals by the stage of their negotiation. */
+export const DealList = memo(function DealList(props: { onOpenPartner: (partner: DealCounterparty) => void }) {
+  const { onOpenPartner } = props
+  const isGuest = useAuthStore(state => state.user === null)
+  const [openStacks, setOpenStacks] = useState<ReadonlySet<string>>(new Set())
+  const { rows, error, reload } = useDealList(openStacks)
+  const list = useRef<ListHandle<DealRow>>(null)
+  const [openedAt] = useState(Date.now)
+
+  const renderItem = useCallback(
+    ({ item }: { item: DealRow }) => {
+      const toggleStack = (key: string) =>
+        setOpenStacks(open => new Set(open.has(key) ? [...open].filter(other => other !== key) : [...open, key]))
+      const move = (ms: number) => moveNextLayout(list, ms)
+      // Later on, rows also come because the list is scrolled.
+      const isOpening = Date.now() - openedAt < ENTRANCE_MS
+      return <RowOfDeals row={item} {...{ onOpenPartner, toggleStack, isOpening }} moveNextLayout={move} />
+    },
+    [onOpenPartner, openedAt],
+  )
+  return (
+    <ListPage
+      handle={list}
+      rows={isGuest ? [] : rows}
+      keyOf={keyOf}
+      renderItem={renderItem}
+      getItemType={kindOf}
+      failure={error && failureText(error)}
+      onRefresh={reload}
+      empty={<DealroomsEmptyState />}
+      contentContainerStyle={styles.content}
+    />
+  )
+})
+
+const keyOf = ({ key }: DealRow) => key
+const kindOf = ({ kind }: DealRow) => kind
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 12, paddingBottom: TAB_PAGE_END + 20 } })

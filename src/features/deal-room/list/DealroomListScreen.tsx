@@ -1,0 +1,82 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useOnFocus } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { type RootStackParamList } from '@/core/navigation'
+import { promptPushNotificationsForMessagesTab } from '@/core/push'
+import { useAuthStore } from '@/core/session'
+import { useContactThreads } from '@/data/contactThreads'
+import { useUnreadBadgeStore } from '@/data/counters'
+import { ContactThreadsList } from '@/features/messages'
+import { haptic } from '@/platform/haptics'
+import { Header, Segments, useInsets, useTheme } from '@/ui'
+
+import { DealSegment } from './DealSegment'
+
+type MessagesSegment = 'contact' | 'dealrooms'
+
+/** The messages tab, and the same as a page of its own: deals on one side, direct chats on the other. */
+export function DealroomListScreen() {
+  const navigation = useNavigation()
+  const { params } = useRoute<RouteProp<RootStackParamList, 'DealroomList'>>()
+  const { t } = useI18n()
+  const { colors } = useTheme()
+  const insets = useInsets()
+  const token = useAuthStore(state => state.token)
+  const [segment, setSegment] = useState<MessagesSegment>('dealrooms')
+  const contactCount = useUnreadBadgeStore(state => state.unreadContactCount)
+  const dealCount = useUnreadBadgeStore(state => state.unreadDealCount)
+
+  // The address stays with the page, so it chooses again each time the user comes back.
+  const wanted = params?.messagesSegment
+  useOnFocus(() => {
+    if (wanted === 'contact' || wanted === 'dealrooms') setSegment(wanted)
+  }, wanted)
+  useOnFocus(() => void promptPushNotificationsForMessagesTab(token), token)
+
+  const names = { contact: t('contact.brand'), dealrooms: t('contact.brandDealrooms') }
+  const choose = (next: MessagesSegment) => {
+    haptic('selection')
+    setSegment(next)
+  }
+  const goBack = () => {
+    haptic('selection')
+    navigation.goBack()
+  }
+  return (
+    <View style={[styles.page, { paddingTop: insets.top + 8, backgroundColor: colors.background }]}>
+      <View style={styles.head}>
+        <Header title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack} />
+        <Segments
+          options={[
+            { value: 'contact', title: names.contact, count: contactCount },
+            { value: 'dealrooms', title: names.dealrooms, count: dealCount },
+          ]}
+          value={segment}
+          onChange={choose}
+        />
+      </View>
+      {segment === 'contact' ? (
+        <ContactThreadsList />
+      ) : (
+        <>
+          <ThreadPolling />
+          <DealSegment />
+        </>
+      )}
+    </View>
+  )
+}
+
+/** The list of direct chats does it itself; while it is away, its count has to stay fresh. */
+function ThreadPolling() {
+  useContactThreads({ everyMs: 5000 })
+  return null
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  head: { gap: 10, paddingHorizontal: 12, paddingBottom: 8 },
+})

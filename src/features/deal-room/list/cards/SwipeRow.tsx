@@ -1,0 +1,84 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+
+import { Icon, type IconGlyph, Text, type Theme, Touchable, useStyles } from '@/ui'
+
+import { ACTION_WIDTH, type Side, useSwipe } from './useSwipe'
+
+export type SwipeAction = {
+  title: string
+  /** What it is done to, for screen readers. */
+  of: string
+  icon: IconGlyph
+  isFilled?: boolean
+  /** Of the ground, under white. */
+  color: string
+  onPress: () => void
+}
+
+type SwipeRowProps = {
+  /** Of what the row shows. */
+  id: number | string
+  /** Uncovered by a swipe to the right. */
+  left: SwipeAction
+  /** Uncovered by a swipe to the left. */
+  right?: SwipeAction
+  children: ReactNode
+}
+
+/** A card that is drawn aside to uncover what can be done with it. Whoever can't swipe finds the same buttons behind it. */
+export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
+  const styles = useStyles(createStyles)
+  const swipe = useSwipe(id, right !== undefined)
+  const close = () => swipe.show('closed')
+  const button = (side: Side, { title, of, icon, isFilled, color, onPress }: SwipeAction) => (
+    <Animated.View style={[styles.action, { [side]: 0 }, swipe[side]]}>
+      <Touchable
+        label={`${title}: ${of}`}
+        onFocus={() => swipe.show(side)}
+        onBlur={close}
+        onPress={() => {
+          close()
+          onPress()
+        }}
+        style={[styles.button, { backgroundColor: color }]}
+      >
+        <Icon icon={icon} size={22} color="onAccent" isFilled={isFilled} />
+        <Text variant="badge" color="onAccent" align="center" numberOfLines={1} adjustsFontSizeToFit>
+          {title}
+        </Text>
+      </Touchable>
+    </Animated.View>
+  )
+  return (
+    <View ref={swipe.frame}>
+      <GestureDetector gesture={swipe.gesture} touchAction="pan-y">
+        <Animated.View style={[styles.card, swipe.card]}>
+          {children}
+          {swipe.side !== 'closed' && <Touchable aria-hidden tabIndex={-1} onPress={close} style={styles.cover} />}
+        </Animated.View>
+      </GestureDetector>
+      {button('left', left)}
+      {right && button('right', right)}
+    </View>
+  )
+}
+
+const createStyles = ({ radius }: Theme) =>
+  StyleSheet.create({
+    // The buttons come after it for keyboards, and lie under it.
+    card: { zIndex: 1 },
+    action: { position: 'absolute', top: 0, bottom: 0, width: ACTION_WIDTH },
+    button: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 6,
+      paddingHorizontal: 6,
+      borderRadius: radius.huge,
+    },
+    // A press on a card that stands aside brings it back.
+    cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+  })

@@ -1,0 +1,61 @@
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import Sparkles from 'lucide-react-native/icons/sparkles'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { type DealPhase } from '@/domain/deals'
+import { Pill, type Pulse, useTheme } from '@/ui'
+
+import { sectionLooks } from '../looks'
+
+const phasePulses: Record<DealPhase, Pulse | undefined> = {
+  started: { opacity: 0.42, ms: 1000 },
+  active: undefined,
+  finalized: { opacity: 0.28, scale: 1.08, ms: 480 },
+}
+
+/** How far the negotiation has come. */
+export function DealPhasePill({ phase }: { phase: DealPhase }) {
+  const { t } = useI18n()
+  return (
+    <Pill
+      title={t(`dealroom.phase.${phase}`)}
+      icon={phase === 'finalized' ? Sparkles : ShieldCheck}
+      color={sectionLooks[phase].color}
+      isUpperCase
+      pulse={phasePulses[phase]}
+    />
+  )
+}
+
+/** Something in here waits for the user. */
+export function AttentionBadge() {
+  const { t } = useI18n()
+  return <Pill title={t('dealroom.badges.attention')} color="danger" isFilled pulse={ATTENTION} />
+}
+
+const ATTENTION: Pulse = { opacity: 0.32, ms: 520 }
+
+/** The same in small, for a deal without unread messages. */
+export function AttentionDot({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { t } = useI18n()
+  const { colors } = useTheme()
+  return (
+    <Animated.View
+      role="img"
+      aria-label={t('dealroom.badges.attention')}
+      style={[styles.dot, pulse, { backgroundColor: colors.danger }, style]}
+    />
+  )
+}
+
+const pulse = {
+  animationName: { from: { opacity: 1 }, to: { opacity: 0.32 } },
+  animationDuration: 520,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
+} as const
+
+const styles = StyleSheet.create({ dot: { width: 10, height: 10, borderRadius: 5 } })

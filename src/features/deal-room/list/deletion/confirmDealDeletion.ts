@@ -1,0 +1,31 @@
+import { t } from '@/core/i18n'
+import { requestMobileDealDeletion } from '@/data/deals'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { useDealListSettings } from '../state/dealListSettings'
+import { humanizeDealDeleteFailure } from './deleteFailure'
+
+/** Deletes a deal after a yes of the user. Until the service agrees, the list keeps it. */
+export async function confirmDealDeletion(dealId: number) {
+  const answer = await showDialog({
+    title: t('dealroom.list.deleteConfirm.title'),
+    text: t('dealroom.list.deleteConfirm.message'),
+    buttons: [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('common.delete'), style: 'destructive' },
+    ],
+    canDismiss: true,
+  })
+  if (answer?.style !== 'destructive') return
+  const deleted = await requestMobileDealDeletion(dealId)
+  if (deleted.ok) {
+    haptic('success')
+    const { pinnedIds, toggleDealPin } = useDealListSettings.getState()
+    if (pinnedIds.includes(dealId)) await toggleDealPin(dealId)
+  } else if (deleted.kind === 'offline' || deleted.kind === 'timeout') {
+    void showDialog({ title: t('common.error'), text: t('dealroom.list.deleteConfirm.connectionError') })
+  } else {
+    void showDialog({ title: t('dealroom.list.deleteConfirm.failed'), text: humanizeDealDeleteFailure(deleted) })
+  }
+}

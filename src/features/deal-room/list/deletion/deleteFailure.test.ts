@@ -1,0 +1,26 @@
+import { requestMobileDealDeletion } from '@/data/deals'
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+
+import { humanizeDealDeleteFailure } from './deleteFailure'
+
+const long = 'x'.repeat(300)
+
+test.each<[string, Reply, string | RegExp]>([
+  ['its own words', { status: 403, json: { error: null, message: 'Nie wolno.' } }, 'Nie wolno.'],
+  ['long words', { status: 400, json: { message: long } }, `${long.slice(0, 217)}…`],
+  ['words with markup', { status: 403, json: { error: '<b>Nie</b>' } }, /^Nie masz uprawnień/],
+  ['a plain sentence', { status: 500, text: 'Baza nie działa' }, 'Baza nie działa'],
+  ['a long plain text', { status: 500, text: long + long }, /^Chwilowy błąd/],
+  ['a missing route', { status: 404, text: '' }, /404 bez treści/],
+  ['a page', { status: 404, text: '<!DOCTYPE html><html></html>' }, /stronę HTML/],
+  ['a missing deal', { status: 404, json: {} }, /^Nie znaleziono zasobu/],
+  ['nothing', { status: 418, text: '' }, 'Nie udało się usunąć (kod 418).'],
+])('a refusal with %s is put into words', async (_, reply, expected) => {
+  useAuthStore.setState({ user: { id: 4 } as never, token: 'abc' })
+  httpStandIn.answer = () => reply
+  const refusal = await requestMobileDealDeletion(7)
+  const text = refusal.ok ? '' : humanizeDealDeleteFailure(refusal)
+  if (typeof expected === 'string') expect(text).toBe(expected)
+  else expect(text).toMatch(expected)
+})

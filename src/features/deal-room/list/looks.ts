@@ -1,0 +1,22 @@
+import CalendarClock from 'lucide-react-native/icons/calendar-clock'
+import Check from 'lucide-react-native/icons/check'
+import Play from 'lucide-react-native/icons/play'
+import Zap from 'lucide-react-native/icons/zap'
+
+import { type ColorName, type IconGlyph, type Theme } from '@/ui'
+
+import { type DealSection } from './state/arrangeDeals'
+
+/** The colour of each stage, wherever it shows. */
+export const sectionLooks: Record<DealSection, { icon: IconGlyph; color: ColorName }> = {
+  presentation: { icon: CalendarClock, color: 'success' },
+  started: { icon: Play, color: 'warning' },
+  active: { icon: Zap, color: 'success' },
+  finalized: { icon: Check, color: 'purple' },
+}
+
+/** The accent of the deal rooms: for marks and frames, as text, and as a ground under white text. */
+export const goldOf = ({ isDark }: Pick<Theme, 'isDark'>) =>
+  isDark
+    ? { mark: '#D4AF37', ink: '#D4AF37', ground: '#8A6508' }
+    : { mark: '#B8860B', ink: '#7D5C05', ground: '#8A6508' }

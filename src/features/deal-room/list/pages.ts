@@ -1,0 +1,1 @@
+export { DealroomListScreen } from './DealroomListScreen'

@@ -1,0 +1,1 @@
+export { DealroomChatScreen } from './chat/DealroomChatScreen'

@@ -1,0 +1,70 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { type PanelState } from '@/domain/deals'
+import { chatColors, Foldable, Icon, type IconGlyph, withAlpha } from '@/ui'
+
+type PanelRowProps = {
+  icon: IconGlyph
+  state: PanelState
+  title: string
+  /** One line on where this talk stands. */
+  status: string
+  /** Under the status, folded or not. */
+  below?: ReactNode
+  isOpen: boolean
+  onToggle: () => void
+  children: ReactNode
+}
+
+/** One of the two talks of a deal. */
+export function PanelRow({ icon, state, title, status, below, isOpen, onToggle, children }: PanelRowProps) {
+  return (
+    <View>
+      <Foldable
+        left={<StateIcon icon={icon} state={state} />}
+        title={title}
+        subtitle={status}
+        isOpen={isOpen}
+        onToggle={onToggle}
+      >
+        <View style={styles.content}>
+          {below}
+          {children}
+        </View>
+      </Foldable>
+      {!isOpen && below}
+    </View>
+  )
+}
+
+const tints: Record<PanelState, string> = { IDLE: '#8E8E93', PENDING: '#FFD60A', ACCEPTED: chatColors.dark.primary }
+
+/** It blinks while something waits, and shakes when that is accepted. */
+const StateIcon = ({ icon, state }: { icon: IconGlyph; state: PanelState }) => (
+  <Animated.View style={[styles.icon, { backgroundColor: withAlpha(tints[state], 0.15) }, motions[state]]}>
+    <Icon icon={icon} size={22} color={tints[state]} />
+  </Animated.View>
+)
+
+const turn = (degrees: number) => ({ transform: [{ rotate: `${degrees}deg` }] })
+
+const motions = {
+  IDLE: undefined,
+  PENDING: {
+    animationName: { from: { opacity: 1 }, to: { opacity: 0.35 } },
+    animationDuration: 520,
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+  },
+  ACCEPTED: {
+    animationName: { '0%': turn(0), '21%': turn(-12), '49%': turn(12), '72%': turn(-8), '100%': turn(0) },
+    animationDuration: 430,
+  },
+} as const
+
+const styles = StyleSheet.create({
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  content: { gap: 12, paddingBottom: 8 },
+})

@@ -1,0 +1,64 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import { StyleSheet } from 'react-native'
+
+import { t as translate, useI18n } from '@/core/i18n'
+import { isMessageFromUser, isProposal } from '@/domain/deals'
+import { formatPolishNumber } from '@/domain/polishNumber'
+import { chatColors, Icon, Text, Touchable } from '@/ui'
+
+import { type DealRoom, describeSender, useRoom } from '../chat/dealRoom'
+
+/** The proposal of the other side that the talk has come to; null where the price stands at something else. */
+function findOpenProposal({ negotiation, viewerId }: DealRoom) {
+  const { bidEntries, pricePanelState, isOwnerDecisionDue, isWaitingOnOtherBid } = negotiation
+  const latest = bidEntries.at(-1)
+  const isOpen = pricePanelState === 'PENDING' && !isOwnerDecisionDue && !isWaitingOnOtherBid
+  return isOpen && latest && isProposal(latest.event) && !isMessageFromUser(latest, viewerId) ? latest : null
+}
+
+export function describePrice(room: DealRoom): string {
+  const { negotiation } = room
+  const { bidEntries, pricePanelState, agreedPrice } = negotiation
+  const latest = bidEntries.at(-1)
+  if (pricePanelState === 'IDLE' || !latest) return translate('dealroom.chat.priceStatus.idle')
+  if (negotiation.isOwnerDecisionDue) return translate('dealroom.chat.priceStatus.ownerCta')
+  if (negotiation.isAwaitingOwnerFinal) return translate('dealroom.chat.priceStatus.awaitingOwner')
+  const facts = { amount: formatPolishNumber(agreedPrice || latest.event.amount) }
+  if (pricePanelState === 'ACCEPTED' && agreedPrice > 0) return translate('dealroom.chat.priceStatus.agreed', facts)
+  if (negotiation.isWaitingOnOtherBid) return translate('dealroom.chat.priceStatus.waitingResponse', facts)
+  // The link below names who proposed it.
+  if (findOpenProposal(room)) return `${facts.amount} PLN`
+  return translate('dealroom.chat.priceStatus.proposedBy', { ...facts, who: describeSender(latest, room) })
+}
+
+/** Who proposed the price that waits for the viewer; a press shows the person. */
+export function ProposerLink({ onOpenPerson }: { onOpenPerson: (id: number) => void }) {
+  const { t } = useI18n()
+  const room = useRoom()
+  const { peer } = room
+  const entry = findOpenProposal(room)
+  const personId = entry?.senderId ?? peer.id
+  if (!entry || personId === null) return null
+  const name = describeSender(entry, room)
+  const company = peer.companyName ? t('dealroom.chat.priceStatus.brokerRoleSuffix', { company: peer.companyName }) : ''
+  return (
+    <Touchable
+      role="link"
+      label={t('dealroom.chat.priceStatus.profileLinkA11y', { name })}
+      hitSlop={{ top: 4, bottom: 12 }}
+      onPress={() => onOpenPerson(personId)}
+      style={styles.link}
+    >
+      <Text variant="label" color={chatColors.dark.primary} numberOfLines={1} style={styles.name}>
+        {name + company}
+      </Text>
+      <Icon icon={ChevronRight} size={15} color={chatColors.dark.primary} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Under the texts of the row.
+  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 28, marginLeft: 56 },
+  name: { flexShrink: 1 },
+})

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { formatDate } from '@/core/dates'
+import { useI18n } from '@/core/i18n'
+import { buildHours, buildNextDays } from '@/domain/visitTimes'
+import { Card, DayChoice, Text, TimeChoice } from '@/ui'
+
+import { type useAppointmentForm } from './useAppointmentForm'
+
+const titles = ['pickDay', 'pickHour', 'confirm'] as const
+
+type DatePickerProps = {
+  form: Pick<ReturnType<typeof useAppointmentForm>, 'step' | 'day' | 'time' | 'chooseDay' | 'chooseTime'>
+}
+
+/** First the day, then the time, then a look at both. */
+export function DatePicker({ form: { step, day, time, chooseDay, chooseTime } }: DatePickerProps) {
+  const { t } = useI18n()
+  // An app that stays open over midnight gets other days the next time.
+  const [days] = useState(() => buildNextDays(new Date()))
+  return (
+    <View style={styles.picker}>
+      <View>
+        <Text variant="heading">{t(`dealroom.appointment.steps.${titles[step - 1]!}`)}</Text>
+        <Text variant="caption">{t('dealroom.appointment.steps.progress', { step })}</Text>
+      </View>
+      {step === 1 && (
+        <DayChoice days={days} value={day} onChange={chooseDay} label={t('dealroom.appointment.dayLabel')} />
+      )}
+      {step === 2 && (
+        <TimeChoice times={hours} value={time} onChange={chooseTime} label={t('dealroom.appointment.hourLabel')} />
+      )}
+      {step === 3 && (
+        <Card>
+          <Text variant="overline">{t('dealroom.appointment.selectedLabel')}</Text>
+          <Text variant="title">
+            {t('dealroom.appointment.selectedAt', { date: formatDate(day, 'day'), hour: time })}
+          </Text>
+        </Card>
+      )}
+    </View>
+  )
+}
+
+const hours = buildHours()
+
+const styles = StyleSheet.create({ picker: { gap: 12 } })

@@ -1,0 +1,96 @@
+import { t } from '@/core/i18n'
+import { NO_PHONE } from '@/core/phone'
+import { currentSession } from '@/core/query'
+import { asRecord, firstFilled, type JsonRecord, readText } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { refreshDeal } from '@/data/deals'
+import { loadListing } from '@/data/listing'
+import { type Deal } from '@/domain/deals'
+import { readId } from '@/domain/listing'
+import { formatOfferLocationForCalendar } from '@/domain/meetingPlace'
+import { buildOfferLandingPageUrl } from '@/domain/offerLinks'
+import { deviceLocation, type Position } from '@/platform/location'
+import { settings } from '@/settings'
+
+import { type Contact, type VisitFacts } from './calendarNotes'
+
+/** Asks the service and the geocoder. What they don't know is left out. */
+export async function gatherVisitFacts(dealId: number, knownOfferId: number | null): Promise<VisitFacts> {
+  // Contacts are told once a visit is agreed, so the list from before lacks them.
+  const deal = await refreshDeal(dealId)
+  const offerId = knownOfferId ?? deal?.offerId ?? null
+  const offer = offerId === null ? {} : await findOffer(offerId)
+  const { place, position } = await refinePlace(formatOfferLocationForCalendar(offer))
+  const otherSide = deal?.counterparty
+  return {
+    dealId,
+    offerTitle: readText(offer.title),
+    place,
+    isGeocoded: position !== null,
+    pageUrl: offerId === null ? null : buildOfferLandingPageUrl(offerId),
+    mapUrl: place ? buildMapUrl(place, position) : null,
+    listingSide: findListingSide(deal, offer),
+    otherSide: otherSide && otherSide.id !== null ? { ...otherSide, name: nameOf(otherSide) } : null,
+  }
+}
+
+async function findOffer(offerId: number): Promise<JsonRecord> {
+  const token = currentSession()?.token ?? null
+  const found = await loadListing(offerId, { token, signal: new AbortController().signal })
+  return found.ok ? found.value : {}
+}
+
+/** The owner as the deal knows him, else as the listing does; the user himself knows best. */
+function findListingSide(deal: Deal | undefined, offer: JsonRecord): Contact {
+  const id = readId(offer.userId) ?? deal?.ownerId ?? null
+  const party = id === null ? undefined : [deal?.buyer, deal?.seller].find(side => side?.id === id)
+  const { user } = useAuthStore.getState()
+  const own = user !== null && user.id === id ? user : null
+  const ownPhone = own && own.phone !== NO_PHONE ? own.phone : ''
+  return {
+    id,
+    name: nameOf({ id, name: party?.name ?? '' }),
+    phone: party?.phone || readPhone(offer) || ownPhone,
+    email: party?.email || readEmail(offer) || own?.email || '',
+  }
+}
+
+const nameOf = ({ id, name }: Pick<Contact, 'id' | 'name'>) =>
+  name || (id === null ? t('dealroom.visit.calendar.notes.unknown') : t('dealroom.user.numbered', { id }))
+
+function readPhone(offer: JsonRecord): string {
+  const { phone, contactPhone, ownerPhone, mobilePhone, mobile, tel } = offer
+  const { listingPhone, sellerPhone, publicPhone, publisherPhone, agentPhone } = offer
+  const [contact, user] = [asRecord(offer.contact), asRecord(offer.user)]
+  const own = [phone, contactPhone, ownerPhone, mobilePhone, mobile, tel]
+  const others = [listingPhone, sellerPhone, publicPhone, publisherPhone, agentPhone]
+  return readText(firstFilled(...own, ...others, contact.phone, user.phone, user.phoneNumber))
+}
+
+function readEmail({ email, contactEmail, ownerEmail, contact, user, publisherEmail }: JsonRecord): string {
+  const address = readText(
+    firstFilled(email, contactEmail, ownerEmail, asRecord(contact).email, asRecord(user).email, publisherEmail),
+  )
+  return address.includes('@') ? address : ''
+}
+
+/** The place as the maps write it, where they know its street, too; and its position. */
+async function refinePlace(text: string): Promise<{ place: string; position: Position | null }> {
+  const asWritten = { place: text, position: null }
+  if (!text) return asWritten
+  try {
+    const [position] = await deviceLocation.geocode(`${text}, Polska`)
+    if (!position) return asWritten
+    const [found] = await deviceLocation.reverseGeocode(position)
+    const { street, streetNumber, city, district } = found ?? {}
+    const line = [[street, streetNumber].filter(Boolean).join(' '), city || district].filter(Boolean).join(', ')
+    return { place: street ? line : text, position }
+  } catch {
+    return asWritten
+  }
+}
+
+function buildMapUrl(place: string, position: Position | null): string {
+  const at = position ? `ll=${position.latitude},${position.longitude}&` : ''
+  return `${settings.mapSearchUrl}?${at}q=${encodeURIComponent(place)}`
+}

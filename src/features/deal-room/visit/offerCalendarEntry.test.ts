@@ -1,0 +1,78 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { useCurrentDialog } from '@/core/dialog'
+import { useAuthStore } from '@/core/session'
+import { calendarStandIn } from '@/platform/calendar/standIn'
+import { BUYER, makeSampleDeal, makeSampleOffer, SELLER } from '@/testing/samples'
+import { serve, wait } from '@/testing/screens'
+
+import { isSamePerson, toTelUri } from './calendarNotes'
+import { offerPresentationCalendarAfterAcceptance } from './offerCalendarEntry'
+
+const visit = { dealId: 7, offerId: 1, proposedDateIso: '2030-05-01T10:00:00.000Z', fallbackTitle: 'Oferta' }
+
+test('an accepted visit is offered once, with all that one needs on the way', async () => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  const seller = { id: SELLER, name: 'Jan Kowalski', phone: '601 000 003', email: 'jan@example.com' }
+  serve({
+    '/api/mobile/v1/deals': { json: [makeSampleDeal({ seller })] },
+    '/api/mobile/v1/offers/1': {
+      json: { offer: makeSampleOffer(1, { userId: SELLER, city: 'Kraków', district: '' }) },
+    },
+  })
+  const dialog = renderHook(useCurrentDialog).result
+  const answer = async (button: string) => {
+    await wait(10)
+    act(() => dialog.current!.answer(dialog.current!.buttons!.find(({ text }) => text === button)!))
+    await wait(10)
+  }
+  calendarStandIn.editorOutcome = 'canceled'
+  void offerPresentationCalendarAfterAcceptance(visit)
+  await answer('Dodaj do kalendarza')
+  const [event] = calendarStandIn.edited
+  expect(event).toMatchObject({
+    title: expect.stringMatching(/^Prezentacja · Mieszkanie z balkonem/),
+    endDate: new Date('2030-05-01T11:00:00.000Z'),
+    location: expect.stringContaining('Kraków'),
+    alarms: [{ relativeOffset: -90 }, { relativeOffset: -30 }],
+    url: expect.stringMatching(/\/o\/1$/),
+  })
+  expect(event!.notes).toContain(
+    ['   Telefon   601 000 003', '             tel:+48601000003', '   E-mail    jan@example.com'].join('\n'),
+  )
+  // Who closes the editor without saving wants nothing in the calendar.
+  expect(calendarStandIn.created).toEqual([])
+  expect(dialog.current).toBeUndefined()
+
+  await offerPresentationCalendarAfterAcceptance(visit)
+  expect(dialog.current).toBeUndefined()
+
+  // Where there is no editor, the event is written straight away.
+  calendarStandIn.editorOutcome = null
+  void offerPresentationCalendarAfterAcceptance({ ...visit, proposedDateIso: '2030-05-02T10:00:00.000Z' })
+  await answer('Dodaj do kalendarza')
+  expect(calendarStandIn.created).toHaveLength(1)
+  expect(dialog.current?.title).toBe('Zapisano')
+})
+
+test.each([
+  ['+48 601 000 003', 'tel:+48601000003'],
+  ['601 000 003', 'tel:+48601000003'],
+  ['0601000003', 'tel:+48601000003'],
+  ['48601000003', 'tel:+48601000003'],
+  ['061000003', 'tel:+061000003'],
+  ['112', null],
+  ['', null],
+])('the link of "%s"', (phone, link) => expect(toTelUri(phone)).toBe(link))
+
+test.each([
+  [{ id: 1 }, { id: 1 }, true],
+  [{ phone: '601 000 003', email: 'a@b.pl' }, { phone: '601000003' }, true],
+  [{ phone: '601000003', email: 'a@b.pl' }, { phone: '601000003', email: 'c@d.pl' }, false],
+  [{ email: 'A@b.pl' }, { email: 'a@b.pl' }, true],
+  [{}, {}, false],
+])('%j and %j are one person: %s', (one, other, expected) => {
+  const nobody = { id: null, name: '', phone: '', email: '' }
+  expect(isSamePerson({ ...nobody, ...one }, { ...nobody, ...other })).toBe(expected)
+})

@@ -1,0 +1,88 @@
+import { useState } from 'react'
+
+import { formatDate } from '@/core/dates'
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
+import { showDialog } from '@/ui'
+
+import { useSendAction } from '../dialogs/useSendAction'
+
+export type AppointmentFormProps = {
+  onClose: () => void
+  /** After the service has taken the date, before `onClose`. */
+  onDone?: () => void
+  /** "create": a first date. "respond": another date than that of `appointmentId`. */
+  mode: 'create' | 'respond'
+  dealId: number | null
+  appointmentId?: number | null
+  /** The oldest first. */
+  history?: readonly NegotiationHistoryEntry[]
+  title?: string
+}
+
+const noHistory: readonly NegotiationHistoryEntry[] = []
+
+export function useAppointmentForm(props: AppointmentFormProps) {
+  const { mode, dealId, appointmentId = null, history = noHistory, onDone, onClose } = props
+  const { t } = useI18n()
+  const viewerId = useAuthStore(state => state.user?.id ?? 0)
+  const [step, setStep] = useState(1)
+  const [day, setDay] = useState<Date | null>(null)
+  const [time, setTime] = useState<string | null>(null)
+  const [message, setMessage] = useState('')
+  const refusal = t('dealroom.appointment.errors.saveFailed')
+  const { error, isSending, send } = useSendAction({ dealId, refusal, onDone, onClose })
+
+  const isAnswer = mode === 'respond'
+  const latest = history.at(-1)
+  const answered = appointmentId === null ? undefined : history.findLast(entry => entry.appointmentId === appointmentId)
+  const isLocked = isAnswer && answered?.action === 'ACCEPTED'
+  const isWaiting =
+    isAnswer && !isLocked && latest !== undefined && isProposal(latest) && isMessageFromUser(latest, viewerId)
+  const isChoosing = !isLocked && !isWaiting
+  const canSend = isChoosing && dealId !== null && day && time && (!isAnswer || appointmentId !== null)
+
+  const submit = async () => {
+    const date = dateAt(day!, time!).toISOString()
+    if (!isAnswer) return send({ type: 'APPOINTMENT_PROPOSE', proposedDate: date, message })
+    const yes = { text: t('dealroom.appointment.confirmYes') }
+    const label = t('dealroom.appointment.selectedAt', { date: formatDate(day, 'day'), hour: time })
+    const answer = await showDialog({
+      title: t('dealroom.appointment.confirmTitle'),
+      text: t('dealroom.appointment.confirm.counter', { label }),
+      buttons: [{ text: t('dealroom.appointment.confirmNo'), style: 'cancel' }, yes],
+      canDismiss: true,
+    })
+    if (answer !== yes) return
+    await send({
+      type: 'APPOINTMENT_RESPOND',
+      appointmentId: appointmentId!,
+      decision: 'COUNTER',
+      counterDate: date,
+      message,
+    })
+  }
+
+  return {
+    ...{ step, day, time, message, setMessage, history, error, isSending, submit },
+    ...{ isAnswer, isLocked, isWaiting, isChoosing, canSend: Boolean(canSend) },
+    /** Of the date that is accepted, or waits. */
+    proposedDate: answered?.proposedDate ?? null,
+    chooseDay: (chosen: Date) => {
+      setDay(chosen)
+      setStep(2)
+    },
+    chooseTime: (chosen: string) => {
+      setTime(chosen)
+      setStep(3)
+    },
+    goBack: isChoosing && step > 1 ? () => setStep(step - 1) : undefined,
+  }
+}
+
+/** The day at a time like "14:30", by the clock of the device. */
+function dateAt(day: Date, time: string): Date {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number)
+  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes)
+}
