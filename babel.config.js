@@ -3,10 +3,12 @@ const importByRequire = { pre: file => file.set('@babel/plugin-proposal-dynamic-
 
 module.exports = api => {
   const isWeb = api.caller(caller => caller?.platform === 'web')
+  const isWebBuild = api.caller(caller => caller?.platform === 'web' && caller.isDev === false)
   const isTest = api.caller(caller => caller?.supportsDynamicImport === false)
   return {
     presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
     plugins: [
+      ...(isWebBuild ? ['./scripts/bundler/directImports.js'] : []),
       ...(isWeb
         ? [['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]]
         : []),

@@ -4,7 +4,10 @@ require('./scripts/bundler/ownCopies')
 const { fingerprint } = require('./scripts/bundler/origins')
 
 const config = getDefaultConfig(__dirname)
-config.cacheVersion = fingerprint()
+const isFinished = process.env.NODE_ENV === 'production'
+
+// What `directImports` made of a file is out of date when an index file changes.
+if (isFinished) config.cacheVersion = fingerprint()
 
 // Polish and Russian texts stay letters; as escapes they would be up to three times as long.
 config.transformer.minifierConfig.output = { ...config.transformer.minifierConfig.output, ascii_only: false }
@@ -21,6 +24,8 @@ config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
 // What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
 const unused = ['@egjs/hammerjs', 'react-native-reanimated/scripts/validate-worklets-version']
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && unused.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+  isFinished && platform === 'web' && unused.includes(name)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform)
 
 module.exports = config

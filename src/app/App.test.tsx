@@ -59,7 +59,7 @@ test.each([
   ['somebody whose radar is off', 3, '0', false],
 ])('on the return of %s the radar and its notification agree', async (_who, id, saved, isActive) => {
   await start()
-  act(() => useAuthStore.setState({ token: id ? 'token' : null, user: normalizeUser({ id }) }))
+  await act(async () => useAuthStore.setState({ token: id ? 'token' : null, user: normalizeUser({ id }) }))
   storageStandIn.values[RADAR_ACTIVE_KEY] = saved
   notificationsStandIn.posted = [
     { identifier: 'brontavi-radar-live-activity-sticky', content: { title: 'Radar', body: '' } },

@@ -5,11 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { RELEASE_BUILD_FINGERPRINT } from '@/core/buildFingerprint'
 import { I18nProvider } from '@/core/i18n'
 import { installForegroundNotificationHandler } from '@/core/push'
-import { ThemeProvider } from '@/ui'
+import { lazyPiece, ThemeProvider } from '@/ui'
 
 import { ErrorBoundary } from './ErrorBoundary'
 import { launchOptions } from './launchOptions'
-import { lazyPage } from './lazyPage'
 import { Marketplace } from './Marketplace'
 
 // Nothing reads it: it tells people which build is running.
@@ -17,7 +16,7 @@ Object.assign(globalThis, { __BRV_RELEASE_BUILD_FINGERPRINT: RELEASE_BUILD_FINGE
 installForegroundNotificationHandler()
 
 // For development. Phones have no way to it, so their bundles leave it out.
-const Showroom = Platform.OS === 'web' ? lazyPage(async () => (await import('./ShowroomPage')).ShowroomPage) : null
+const Showroom = Platform.OS === 'web' ? lazyPiece(async () => (await import('./ShowroomPage')).ShowroomPage) : null
 
 const leaveShowroom = () => window.location.assign('/')
 

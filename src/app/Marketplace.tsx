@@ -5,6 +5,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 
 import { navigate, navigationRef } from '@/core/navigation'
 import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/theme'
+import { FloatingChatsDock } from '@/features/messages'
 import { onBackAction } from '@/platform/backAction'
 import { OverlayHost } from '@/ui'
 
@@ -15,6 +16,7 @@ import { RootStack } from './RootStack'
 import { useTargetRouting } from './routing'
 import { SplashScreen } from './splash'
 import { SplashDone } from './splashDone'
+import { usePreloading } from './usePreloading'
 import { useStartUpWork } from './useStartUpWork'
 
 /** All pages, and what lies above them. They start under the splash. */
@@ -23,6 +25,7 @@ export function Marketplace() {
   const endSplash = () => setSplashDone(true)
   const handleNavigationReady = useTargetRouting({ splashDone })
   useStartUpWork()
+  usePreloading(splashDone)
   useEffect(() => (Platform.OS === 'web' ? onBackAction(goBack) : undefined), [])
   const theme = useResolvedTheme()
   return (
@@ -39,6 +42,7 @@ export function Marketplace() {
             <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
             <OverlayHost>
               <RootStack />
+              {splashDone && <FloatingChatsDock />}
             </OverlayHost>
           </NavigationContainer>
         </View>

@@ -10,15 +10,15 @@ import { MainTabs } from './tabs/MainTabs'
 /** The page of every route of the root stack; the first one is open at the start. */
 export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>> } = {
   MainTabs,
-  RadarLegacy: pendingPage('tabs.radar'),
-  OfferDetail: pendingPage('dealroom.chat.defaultTitle'),
+  RadarLegacy: lazyPage(async () => (await import('@/features/radar/legacy/pages')).Radar),
+  OfferDetail: lazyPage(async () => (await import('@/features/offer-page/pages')).OfferDetailScreen),
   EditOffer: pendingPage('offer.edit.header.title'),
-  Terms: lazyPage(async () => (await import('@/features/account')).TermsScreen),
-  SmsVerification: lazyPage(async () => (await import('@/features/account')).SmsVerificationScreen),
-  DealroomList: pendingPage('tabs.messages'),
-  DealroomChat: pendingPage('dealroom.chat.defaultTitle'),
-  ContactChat: pendingPage('contact.errors.title'),
-  BrontaDiscovery: pendingPage('openHouse.hub.tabDiscover'),
+  Terms: lazyPage(async () => (await import('@/features/account/pages')).TermsScreen),
+  SmsVerification: lazyPage(async () => (await import('@/features/account/pages')).SmsVerificationScreen),
+  DealroomList: lazyPage(async () => (await import('@/features/deal-room/list/pages')).DealroomListScreen),
+  DealroomChat: lazyPage(async () => (await import('@/features/deal-room/pages')).DealroomChatScreen),
+  ContactChat: lazyPage(async () => (await import('@/features/messages/pages')).ContactChatScreen),
+  BrontaDiscovery: lazyPage(async () => (await import('@/features/discovery/pages')).BrontaDiscoveryMode),
   AdminNativeImport: pendingPage('profile.proExtras.features.insider.title'),
   AdminRidUrud: pendingPage('profile.proExtras.features.insider.tag'),
   OfferComments: pendingPage('profile.myOffers.comments'),
@@ -31,6 +31,8 @@ export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>
 }
 
 export const pageOptions: Partial<Record<RootRoute, NativeStackNavigationOptions>> = {
+  // It has no button that leads back.
+  RadarLegacy: { gestureEnabled: true },
   Terms: { presentation: 'modal' },
   SmsVerification: { presentation: 'modal' },
   ContactChat: { animation: 'slide_from_right' },

@@ -1,7 +1,17 @@
 import { accountShowroom } from '@/features/account/showroom'
 import { domainShowroom } from '@/listing-ui/showroom'
 import { searchShowroom } from '@/features/map-home/showroom'
+import { messagesShowroom } from '@/features/messages/showroom'
+import { dealRoomShowroom } from '@/features/deal-room/showroom'
+import { radarShowroom } from '@/features/radar/showroom'
 import { type ShowroomSection } from '@/ui/showroom/Showroom'
 
 /** What the features show beside the pieces of `@/ui`. */
-export const showroomSections: ShowroomSection[] = [...domainShowroom, ...accountShowroom, ...searchShowroom]
+export const showroomSections: ShowroomSection[] = [
+  ...domainShowroom,
+  ...accountShowroom,
+  ...searchShowroom,
+  ...radarShowroom,
+  ...dealRoomShowroom,
+  ...messagesShowroom,
+]

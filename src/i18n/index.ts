@@ -1,11 +1,11 @@
-import { en } from './en'
-import { pl } from './pl'
-import { ru } from './ru'
+import { type catalogues } from './catalogues'
 
-export const catalogues = { pl, en, ru }
+export { catalogues, loadCatalogue } from './catalogues'
+
+type Catalogues = typeof catalogues
 
 /** The language of the texts on screen. */
-export type AppLocale = keyof typeof catalogues
+export type AppLocale = keyof Catalogues
 
 type PathsToTexts<Node> = {
   [Name in keyof Node & string]: Node[Name] extends string
@@ -22,7 +22,7 @@ type PathsToGroups<Node> = {
 }[keyof Node & string]
 
 /** The dotted key of a text that at least one language has, like `auth.login`. */
-export type TextKey = PathsToTexts<typeof pl> | PathsToTexts<typeof en> | PathsToTexts<typeof ru>
+export type TextKey = { [Locale in AppLocale]: PathsToTexts<Catalogues[Locale]> }[AppLocale]
 
 /** The dotted key of a group of texts, like `report.reasons`. */
-export type TextGroup = PathsToGroups<typeof pl> | PathsToGroups<typeof en> | PathsToGroups<typeof ru>
+export type TextGroup = { [Locale in AppLocale]: PathsToGroups<Catalogues[Locale]> }[AppLocale]

@@ -23,26 +23,26 @@ export function lazyPiece<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Failure: ComponentType<{ onRetry: () => void }> = LoadingFailure,
 ): LazyPiece<Props> {
-  let loaded: ComponentType<Props> | undefined
-  const find = async () => (loaded ??= await load())
+  let Piece: ComponentType<Props> | undefined
+  const find = async () => void (Piece ??= await load())
 
   function Lazy(props: Props & LayerLike) {
-    const [{ Piece, hasFailed }, setState] = useState<{ Piece?: typeof loaded; hasFailed?: true }>({ Piece: loaded })
-    const isAwaited = props.visible !== false && !Piece && !hasFailed
+    const [state, setState] = useState<'waiting' | 'failed' | 'loaded'>('waiting')
+    const isAwaited = !Piece && props.visible !== false && state === 'waiting'
     useEffect(() => {
       if (!isAwaited) return
       find().then(
-        Piece => setState({ Piece }),
-        () => setState({ hasFailed: true }),
+        () => setState('loaded'),
+        () => setState('failed'),
       )
     }, [isAwaited])
 
     if (Piece) return <Piece {...props} />
-    const instead = hasFailed ? <Failure onRetry={() => setState({})} /> : <Loading />
+    const instead = state === 'failed' ? <Failure onRetry={() => setState('waiting')} /> : <Loading />
     return props.visible === undefined ? instead : <Waiting {...props}>{instead}</Waiting>
   }
 
-  return Object.assign(Lazy, { preload: () => find().then(noop, noop) })
+  return Object.assign(Lazy, { preload: () => find().catch(noop) })
 }
 
 const noop = () => {}

@@ -2,9 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 
+import { follow } from '@/ui'
+
 import { WIDTH } from './measures'
 import { type SplashTimeline } from './timeline'
-import { follow } from './track'
 
 /** Two black halves that slide apart and let the app be seen. */
 export function Doors({ doorOpen, doorEdgeGlow }: Pick<SplashTimeline, 'doorOpen' | 'doorEdgeGlow'>) {

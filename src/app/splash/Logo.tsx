@@ -2,10 +2,11 @@ import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg'
 
+import { follow } from '@/ui'
+
 import { Mark } from './Mark'
 import { LOGO_SIZE } from './measures'
 import { type SplashTimeline } from './timeline'
-import { follow } from './track'
 
 type LogoProps = Pick<SplashTimeline, 'logoOpacity' | 'logoScale' | 'logoGlow'>
 

@@ -1,10 +1,9 @@
 import { Platform, StyleSheet, View } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { Text } from '@/ui'
+import { follow, Text, type Track } from '@/ui'
 
 import { WIDTH } from './measures'
-import { follow, type Track } from './track'
 import { getWordSpans } from './words'
 
 /** A line that writes itself, letter by letter; it breaks between words only. */

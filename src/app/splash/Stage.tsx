@@ -3,6 +3,8 @@ import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
+import { follow, type Track } from '@/ui'
+
 import { Doors } from './Doors'
 import { Logo } from './Logo'
 import { EXIT_DOWN, EXIT_UP, LOGO_SIZE } from './measures'
@@ -11,7 +13,6 @@ import { SplashWordWrappedLine } from './SplashWordWrappedLine'
 import { SunSweep } from './SunSweep'
 import { HEADLINE } from './taglines'
 import { type SplashTimeline } from './timeline'
-import { follow, type Track } from './track'
 
 type StageProps = { line2: string; timeline: SplashTimeline }
 

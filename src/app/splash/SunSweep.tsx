@@ -2,8 +2,9 @@ import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 import Svg, { Defs, Ellipse, LinearGradient, Mask, RadialGradient, Rect, Stop } from 'react-native-svg'
 
+import { follow, type Track } from '@/ui'
+
 import { WIDTH } from './measures'
-import { follow, type Track } from './track'
 
 /** A golden light that passes over the text. */
 export function SunSweep({ sunSweep }: { sunSweep: Track }) {

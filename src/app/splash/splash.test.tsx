@@ -3,10 +3,10 @@ import { act, render } from '@testing-library/react-native'
 import { hapticsStandIn } from '@/platform/haptics/standIn'
 import { soundsStandIn } from '@/platform/sounds/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
+import { follow } from '@/ui'
 
 import { SplashScreen } from './index'
 import { splashTimeline } from './timeline'
-import { follow } from './track'
 import { getWordSpans } from './words'
 
 const SLOT_KEY = '@Brontavi_splash_tagline_slot'

@@ -1,6 +1,6 @@
 import { Easing } from 'react-native-reanimated'
 
-import { type Move, type Track } from './track'
+import { type Move, type Track } from '@/ui'
 
 // All times in milliseconds.
 const LOGO_START = 120

@@ -26,8 +26,20 @@ import { useSessionWork } from './useSessionWork'
 const Tabs = createBottomTabNavigator<MainTabParamList>()
 
 /** The home of the app. Its pages stay alive while other tabs are shown. */
-export function MainTabs() {
+export const MainTabs = () => (
+  <>
+    <SessionWork />
+    <TabPages />
+  </>
+)
+
+/** Apart from the tabs, which needn't be drawn again for each answer of the service. */
+function SessionWork() {
   useSessionWork()
+  return null
+}
+
+function TabPages() {
   const { t } = useI18n()
   const { colors } = useTheme()
   const styles = useStyles(createStyles)
@@ -57,17 +69,17 @@ export function MainTabs() {
     <Tabs.Navigator
       detachInactiveScreens={false}
       screenLayout={pageLayout}
-      screenOptions={{
+      screenOptions={({ route }) => ({
         headerShown: false,
         animation: 'shift',
         tabBarButton: renderTabButton,
         tabBarBackground: renderBackground,
         tabBarActiveTintColor: colors.accent,
         tabBarInactiveTintColor: colors.textMuted,
-        tabBarStyle: [styles.bar, isKeyboardShown && styles.hidden],
+        tabBarStyle: [styles.bar, (isKeyboardShown || hidesTabBar(route)) && styles.hidden],
         tabBarItemStyle: styles.item,
         tabBarBadgeStyle: styles.badge,
-      }}
+      })}
     >
       <Tabs.Screen name="Radar" component={tabPages.Radar} options={tab('tabs.radar', Map, 26)} />
       <Tabs.Screen
@@ -99,6 +111,9 @@ export function MainTabs() {
 const renderTabButton = (props: BottomTabBarButtonProps) => <LuxuryTabBarButton {...props} />
 const renderAddButton = (props: BottomTabBarButtonProps) => <FloatingNextButton {...props} />
 const renderBackground = () => <TabBarBackground />
+
+const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }) =>
+  params !== undefined && 'hidesTabBar' in params && params.hidesTabBar === true
 
 const badgeOf = (count: number) => (count > 99 ? '99+' : count > 0 ? count : undefined)
 

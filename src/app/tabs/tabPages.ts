@@ -1,11 +1,9 @@
-import { ProfileScreen } from '@/features/profile'
-
-import { pendingPage } from '../PendingPage'
+import { lazyPage } from '../lazyPage'
 import { MapPage } from './MapPage'
 
 export const tabPages = {
   Radar: MapPage,
   Ulubione: MapPage,
-  Wiadomości: pendingPage('tabs.messages'),
-  Profil: ProfileScreen,
+  Wiadomości: lazyPage(async () => (await import('@/features/deal-room/list/pages')).DealroomListScreen),
+  Profil: lazyPage(async () => (await import('@/features/profile/pages')).ProfileScreen),
 }

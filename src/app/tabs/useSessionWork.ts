@@ -5,7 +5,7 @@ import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
 import { refreshAdminAttentionBadgeCounts } from '@/features/admin'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { useUnreadBadgeStore } from '@/data/counters'
+import { useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
 import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
@@ -15,6 +15,7 @@ import { notifications } from '@/platform/notifications'
 export function useSessionWork() {
   useRadarWatch()
   useFavouriteSync()
+  useUnreadCounters()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const unreadCount = useUnreadBadgeStore(

@@ -1,6 +1,7 @@
 import { getAppLocale, memberKey, setAppLocale, subscribeAppLocale, t } from '.'
 
 jest.mock('@/i18n', () => ({
+  loadCatalogue: () => undefined,
   catalogues: {
     pl: {
       common: { ok: 'pl', back: 'pl', close: 'pl', error: 'Uzupełnij: {{fields}}.', super: '{{ fields }} {{a-b}}' },

@@ -1,4 +1,4 @@
-import { type AppLocale, catalogues, type TextGroup, type TextKey } from '@/i18n'
+import { type AppLocale, catalogues, loadCatalogue, type TextGroup, type TextKey } from '@/i18n'
 import { isRecord } from '../read'
 
 export type TextParams = Record<string, string | number | boolean | null | undefined>
@@ -11,12 +11,21 @@ const searchOrder: Record<AppLocale, AppLocale[]> = {
 }
 
 let current: AppLocale = 'pl'
+let wanted: AppLocale = current
 const listeners = new Set<() => void>()
 
 export const getAppLocale = () => current
 
-/** Switches the language of this run; the stored choice stays as it is. */
+/** Switches the language of this run as soon as its texts are there; the stored choice stays as it is. */
 export function setAppLocale(locale: AppLocale) {
+  wanted = locale
+  const loading = loadCatalogue(locale)
+  if (!loading) return show(locale)
+  // Without a connection, the language on screen stays.
+  loading.then(() => wanted === locale && show(locale)).catch(() => {})
+}
+
+function show(locale: AppLocale) {
   if (locale === current) return
   current = locale
   for (const listener of [...listeners]) listener()

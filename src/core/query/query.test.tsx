@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
-import { keepRecordsById, queryClient, useServiceQuery, useUserQuery } from '.'
+import { keepRecordsById, queryClient, useServiceQuery, useUserAnswers, useUserQuery } from '.'
 
 /** The screen hears of an answer a moment later. */
 const settle = (run = () => {}) =>
@@ -65,6 +65,20 @@ test('a failed load keeps what was there', async () => {
   answer = { ok: false, kind: 'offline', status: 0 }
   await settle(() => void result.current.refetch())
   expect(result.current).toMatchObject({ data: 'known', error: { kind: 'offline' } })
+})
+
+test('many questions at once leave connections to others, and all get their turn', async () => {
+  const { answers, load } = askLater()
+  const keyOf = (id: number) => ['card', id]
+  signIn(1)
+  const { result } = renderHook(() => useUserAnswers({ ids: [1, 2, 3, 4, 5], keyOf, load }))
+  await settle()
+  expect(answers).toHaveLength(3)
+  for (let next = 0; next < 5; next++) {
+    expect(result.current.hasAskedAll).toBe(false)
+    await answers[next]?.(`card ${next + 1}`)
+  }
+  expect(result.current).toEqual({ hasAskedAll: true, known: new Map([1, 2, 3, 4, 5].map(id => [id, `card ${id}`])) })
 })
 
 test('one new record in front leaves all others the same objects', () => {

@@ -5,13 +5,15 @@ import { StyleSheet, View } from 'react-native'
 import { profileListCardFaceStyle, profileListCardShellStyle } from '@/features/account'
 import { type ColorName, Icon, type IconGlyph, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-export function ProfileCard({ title, children }: { title: string; children: ReactNode }) {
+export function ProfileCard({ title, children }: { title?: string; children: ReactNode }) {
   const styles = useStyles(createStyles)
   return (
     <View style={styles.section}>
-      <Text variant="overline" style={styles.title}>
-        {title}
-      </Text>
+      {title !== undefined && (
+        <Text variant="overline" style={styles.title}>
+          {title}
+        </Text>
+      )}
       <View style={styles.shell}>
         <View style={styles.face}>{children}</View>
       </View>

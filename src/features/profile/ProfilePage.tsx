@@ -1,8 +1,10 @@
 import FileText from 'lucide-react-native/icons/file-text'
+import LogOut from 'lucide-react-native/icons/log-out'
 import Mail from 'lucide-react-native/icons/mail'
 import Pencil from 'lucide-react-native/icons/pencil'
 import Phone from 'lucide-react-native/icons/phone'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import Trash from 'lucide-react-native/icons/trash-2'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
@@ -12,7 +14,7 @@ import { navigate, TAB_PAGE_END } from '@/core/navigation'
 import { NO_PHONE } from '@/core/phone'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
-import { Avatar, Button, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
+import { Avatar, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
 
 import { type AccountSheet, AccountSheets } from './AccountSheets'
 import { LanguageChoice, ThemeChoice } from './Choices'
@@ -47,7 +49,7 @@ export function ProfilePage({ user }: { user: User }) {
       <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingTop: insets.top + 24 }]}>
         <View style={styles.header}>
           <Avatar source={user.avatar} size={64} />
-          <Text variant="title" style={styles.name}>
+          <Text variant="title" numberOfLines={2} style={styles.name}>
             {`${user.firstName} ${user.lastName}`.trim()}
           </Text>
           <IconButton
@@ -94,15 +96,16 @@ export function ProfilePage({ user }: { user: User }) {
             onPress={() => navigate('Terms', { initialScrollTo: 'privacy' })}
           />
         </ProfileCard>
-        <Button kind="soft" color="danger" title={t('profile.session.logout')} onPress={signOut} />
-        <Button
-          kind="plain"
-          size="small"
-          color="textMuted"
-          title={t('profile.session.deleteAccount')}
-          label={t('profile.session.deleteAccountA11y')}
-          onPress={() => setSheet('delete')}
-        />
+        {/* Rows, whose words begin at the left: the add button covers the middle of what lies at its height. */}
+        <ProfileCard>
+          <ProfileRow icon={LogOut} color="danger" title={t('profile.session.logout')} onPress={signOut} />
+          <ProfileRow
+            icon={Trash}
+            color="textMuted"
+            title={t('profile.session.deleteAccountA11y')}
+            onPress={() => setSheet('delete')}
+          />
+        </ProfileCard>
       </ScrollView>
       <AccountSheets user={user} open={sheet} onClose={() => setSheet(null)} />
     </>
@@ -121,5 +124,5 @@ const createStyles = ({ colors, space }: Theme) =>
       gap: space.huge,
     },
     header: { flexDirection: 'row', alignItems: 'center', gap: space.large },
-    name: { flex: 1 },
+    name: { flex: 1, minWidth: 0 },
   })

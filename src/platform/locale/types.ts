@@ -7,3 +7,6 @@ export type DeviceLocale = {
 
 /** The user's preferred locales, the first one first. May be empty. */
 export type GetLocales = () => DeviceLocale[]
+
+/** Says in which language the app is now: a browser's screen reader chooses its voice by it. */
+export type TellLanguage = (language: string) => void

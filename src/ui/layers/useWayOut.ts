@@ -16,11 +16,17 @@ export function useWayOut(onBack: (() => void) | undefined) {
   }, [isOn])
   useEffect(() => {
     if (!isOn || Platform.OS !== 'web') return
-    const handleKey = (event: KeyboardEvent) => {
-      if (event.key === 'Escape' && !event.isComposing) goBack()
-    }
-    // On the way down: text fields keep their keys to themselves.
+    const leave = () => goBack()
+    escapes.add(leave)
+    // On the way down: text fields keep their keys to themselves. Once, however often it is added.
     window.addEventListener('keydown', handleKey, true)
-    return () => window.removeEventListener('keydown', handleKey, true)
+    return () => void escapes.delete(leave)
   }, [isOn])
+}
+
+const escapes = new Set<() => void>()
+
+/** The newest way out is that of the uppermost layer or page. */
+function handleKey(event: KeyboardEvent) {
+  if (event.key === 'Escape' && !event.isComposing) [...escapes].at(-1)?.()
 }

@@ -1,0 +1,1 @@
+export { ContactChatScreen } from './chat/ContactChatScreen'

@@ -1,0 +1,8 @@
+import { en } from './en'
+import { pl } from './pl'
+import { ru } from './ru'
+
+export const catalogues = { pl, en, ru }
+
+/** Phones have all languages with them, so there is nothing to wait for. */
+export const loadCatalogue = (_locale: keyof typeof catalogues): Promise<void> | undefined => undefined
