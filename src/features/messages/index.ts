@@ -1,1 +1,14 @@
-export { type FloatingChatsAnchor, useFloatingChatsLayoutStore } from './floatingChatsLayout'
+import { lazyPiece } from '@/ui'
+
+export { openContactChat } from './chat/openContactChat'
+export { ProfileWriteMessageButton } from './chat/ProfileWriteMessageButton'
+export { FloatingChatsDock } from './dock/FloatingChatsDock'
+export { useFloatingChatsLayoutStore } from './dock/floatingChatsLayout'
+
+export const ReportSheet = lazyPiece(async () => (await import('./safety/ReportSheet')).ReportSheet)
+export const BlockUserSheet = lazyPiece(async () => (await import('./safety/BlockUserSheet')).BlockUserSheet)
+
+/** For the messages tab. */
+export const ContactThreadsList = lazyPiece(
+  async () => (await import('./threads/ContactThreadsList')).ContactThreadsList,
+)

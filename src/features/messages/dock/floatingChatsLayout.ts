@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 /** Where the dock of recent chats sits: in its usual place, or so far from the top right corner of the screen. */
-export type FloatingChatsAnchor = { mode: 'default' } | { mode: 'radarFilter'; top: number; right: number }
+type FloatingChatsAnchor = { mode: 'default' } | { mode: 'radarFilter'; top: number; right: number }
 
 type FloatingChatsLayoutState = {
   anchor: FloatingChatsAnchor

@@ -1,0 +1,122 @@
+import { NavigationContainer, StackActions } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, screen } from '@testing-library/react-native'
+
+import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
+import { getActiveContactThreadId } from '@/core/push'
+import { useAuthStore } from '@/core/session'
+import { backActionStandIn } from '@/platform/backAction/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
+import { press, show, type, wait } from '@/testing/screens'
+
+import { FloatingChatsDock } from '../dock/FloatingChatsDock'
+import { ContactChatScreen } from './ContactChatScreen'
+import { ProfileWriteMessageButton } from './ProfileWriteMessageButton'
+
+const Stack = createNativeStackNavigator<RootStackParamList>()
+
+const threads = [makeSampleThread(), makeSampleThread({ id: 13, peerUserId: 5, peerUserName: 'Ewa Kalina' })]
+
+let chat: Reply
+let sent: Reply | Promise<Reply>
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  // Whoever signs in finds nothing of the user before.
+  useAuthStore.setState({ user: null })
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  chat = { json: { messages: [makeSampleMessage(1, SELLER, 'Dzień dobry')], isTyping: false } }
+  httpStandIn.answer = ({ method, url }) => {
+    if (method === 'POST') return url.endsWith('/typing') ? { json: {} } : sent
+    return url.includes('/messages') ? chat : { json: { threads } }
+  }
+  show(
+    <NavigationContainer ref={navigationRef as never}>
+      <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
+        <Stack.Screen name="MainTabs">{() => <ProfileWriteMessageButton peerUserId={5} />}</Stack.Screen>
+        <Stack.Screen name="ContactChat" component={ContactChatScreen} />
+      </Stack.Navigator>
+      <FloatingChatsDock />
+    </NavigationContainer>,
+  )
+  await wait(500)
+})
+
+const open = (threadId: number, peerName?: string) =>
+  act(async () => {
+    navigate('ContactChat', { threadId, peerName })
+    await jest.advanceTimersByTimeAsync(500)
+  })
+
+const draft = () => screen.getByLabelText('Napisz wiadomość…').props.value
+const dock = () => screen.queryByRole('button', { name: 'Aktywne czaty' })
+
+test('what could not be sent comes back before what was typed since, in its own thread', async () => {
+  let answer = (_reply: Reply) => {}
+  sent = new Promise(resolve => (answer = resolve))
+  await open(12, 'Jan')
+  type('Napisz wiadomość…', ' Czy jest winda? ')
+  await press('Wyślij')
+  expect(screen.getByText('Czy jest winda?')).toBeOnTheScreen()
+  type('Napisz wiadomość…', 'Halo')
+
+  await open(13, 'Ewa')
+  expect(draft()).toBe('')
+  answer({ status: 500, json: {} })
+  await wait(10)
+  expect([draft(), screen.queryByText('Czy jest winda?')]).toEqual(['', null])
+  await open(12)
+  expect(draft()).toBe('Czy jest winda?\nHalo')
+})
+
+test('a chat that a notification lays over another one has the say until the user leaves', async () => {
+  await open(12)
+  expect(screen.getByRole('heading', { name: 'Użytkownik #?' })).toBeOnTheScreen()
+  await act(async () => navigationRef.dispatch(StackActions.push('ContactChat', { threadId: '13' })))
+  await wait(500)
+  expect([getActiveContactThreadId(), dock()]).toEqual([13, null])
+
+  act(() => expect(backActionStandIn.press()).toBe(true))
+  await wait(500)
+  expect(navigationRef.getRootState()?.routes).toMatchObject([
+    { name: 'MainTabs', params: { screen: 'Wiadomości', params: { messagesSegment: 'contact' } } },
+  ])
+  expect(getActiveContactThreadId()).toBeNull()
+  await press('Aktywne czaty')
+  expect(screen.getAllByRole('button', { name: /^Schowaj czat/ })).toHaveLength(2)
+})
+
+test('a chat that could not be loaded is no empty chat, and comes with a later poll', async () => {
+  chat = { status: 503, json: { error: 'Przerwa techniczna.' } }
+  await open(12)
+  expect(screen.getByText('Przerwa techniczna.')).toBeOnTheScreen()
+  chat = { json: { messages: [] } }
+  await wait(2500)
+  expect(draft()).toBe('')
+})
+
+test('the button opens the chat, says why it can’t, and leaves a user alone who has gone on', async () => {
+  const openedThread = () => (navigationRef.getCurrentRoute()?.params as { threadId?: number } | undefined)?.threadId
+  const write = () => press('Napisz wiadomość do Użytkownik #?')
+  sent = { status: 404, json: { error: 'Nie znaleziono.' } }
+  await write()
+  await wait(10)
+  expect(screen.getByText(/wymagają aktualizacji serwera/)).toBeOnTheScreen()
+  await press('OK')
+
+  let answer = (_reply: Reply) => {}
+  sent = new Promise(resolve => (answer = resolve))
+  await write()
+  await open(12)
+  answer({ json: { thread: threads[1] } })
+  await wait(500)
+  expect(openedThread()).toBe(12)
+
+  act(() => void backActionStandIn.press())
+  await wait(500)
+  sent = { json: { thread: threads[1] } }
+  await write()
+  await wait(500)
+  expect(openedThread()).toBe(13)
+})

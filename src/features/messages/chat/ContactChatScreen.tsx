@@ -1,0 +1,48 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useOnFocus } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { navigate, type RootScreenProps } from '@/core/navigation'
+import { parsePositiveInt } from '@/core/values'
+import { onBackAction } from '@/platform/backAction'
+import { haptic } from '@/platform/haptics'
+import { chatColors, useTheme } from '@/ui'
+
+import { useFloatingChatsStore, visitChat } from '../dock/floatingChats'
+import { ChatHeader } from './ChatHeader'
+import { Conversation } from './Conversation'
+
+/** A direct chat. `navigate` may give an open page another thread. */
+export function ContactChatScreen({ route: { params } }: RootScreenProps<'ContactChat'>) {
+  const { t } = useI18n()
+  const { mode } = useTheme()
+  const threadId = parsePositiveInt(params.threadId) ?? 0
+  const name = params.peerName || t('contact.peerFallback', { id: parsePositiveInt(params.peerUserId) ?? '?' })
+
+  useOnFocus(() => visitChat(threadId), threadId)
+  useOnFocus(() =>
+    // A function of this page's own: the page below takes back the one that it gave.
+    onBackAction(() => {
+      leave()
+      return true
+    }),
+  )
+  useEffect(() => {
+    if (threadId) useFloatingChatsStore.getState().upsertThread(threadId)
+  }, [threadId])
+  return (
+    <View style={[styles.screen, { backgroundColor: chatColors[mode].background }]}>
+      <ChatHeader name={name} onBack={leave} />
+      <Conversation key={threadId} threadId={threadId} />
+    </View>
+  )
+}
+
+/** Wherever the chat was opened from, the other chats come next. */
+function leave() {
+  haptic('selection')
+  navigate('MainTabs', { screen: 'Wiadomości', params: { messagesSegment: 'contact' } })
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

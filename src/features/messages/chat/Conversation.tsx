@@ -1,0 +1,103 @@
+import { useCallback, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { sendContactTyping, setContactMessageReaction, useContactChat } from '@/data/contactThreads'
+import { type ContactMessage, type Tapback } from '@/domain/messages'
+import { haptic } from '@/platform/haptics'
+import { type BubbleBox, chatColors, ChatInput, ChatView, RetryPanel, Spinner, useTheme } from '@/ui'
+
+import { Message } from './Message'
+import { MessageReactionPicker } from './MessageReactionPicker'
+import { sendDraft, setDraft, useWriting } from './writing'
+
+/** The messages of one thread, and the field for the next one. */
+export function Conversation({ threadId }: { threadId: number }) {
+  const { t } = useI18n()
+  const { mode } = useTheme()
+  const userId = useAuthStore(state => state.user?.id ?? 0)
+  const query = useContactChat(threadId)
+  const messages = useMemo(() => query.data?.messages.filter(hasContent), [query.data])
+  const [picking, setPicking] = useState<{ id: number; box: BubbleBox }>()
+  const pickedId = picking?.id
+
+  const openPicker = useCallback((id: number, box: BubbleBox) => {
+    haptic('medium')
+    setPicking({ id, box })
+  }, [])
+  const isMine = useCallback(({ senderId }: ContactMessage) => senderId === userId, [userId])
+  const renderMessage = useCallback(
+    (message: ContactMessage) => (
+      <Message message={message} isMine={isMine(message)} isRaised={message.id === pickedId} onLongPress={openPicker} />
+    ),
+    [isMine, pickedId, openPicker],
+  )
+
+  if (!messages) {
+    return (
+      <View style={styles.middle}>
+        {query.error ? (
+          <RetryPanel
+            title={t('common.notLoaded')}
+            text={failureText(query.error)}
+            retryTitle={t('common.failure.retry')}
+            onRetry={() => void query.refetch()}
+          />
+        ) : (
+          <Spinner size="large" color={chatColors[mode].primary} label={t('common.loading')} />
+        )}
+      </View>
+    )
+  }
+  const picked = messages.find(({ id }) => id === pickedId)
+  const react = (tapback: Tapback | null) => {
+    setPicking(undefined)
+    if (picked) void setContactMessageReaction(threadId, picked, tapback)
+  }
+  return (
+    <>
+      <ChatView
+        messages={messages}
+        keyOf={keyOf}
+        renderMessage={renderMessage}
+        isMine={isMine}
+        isPeerTyping={query.data?.isPeerTyping}
+      >
+        <Composer threadId={threadId} />
+      </ChatView>
+      <MessageReactionPicker
+        box={picking?.box}
+        current={picked?.reactions[userId]}
+        onSelect={react}
+        onDismiss={() => setPicking(undefined)}
+      />
+    </>
+  )
+}
+
+const hasContent = ({ text, attachment }: ContactMessage) => text !== '' || attachment !== null
+
+const keyOf = ({ key }: ContactMessage) => key
+
+/** Apart from the messages: typing is not to draw them again. */
+function Composer({ threadId }: { threadId: number }) {
+  const { t } = useI18n()
+  const { draft, isSending } = useWriting(threadId)
+  const change = (text: string) => {
+    setDraft(threadId, text)
+    sendContactTyping(threadId, text)
+  }
+  return (
+    <ChatInput
+      value={draft}
+      onChange={change}
+      onSend={() => void sendDraft(threadId)}
+      isSending={isSending}
+      placeholder={t('contact.chat.placeholder')}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 } })

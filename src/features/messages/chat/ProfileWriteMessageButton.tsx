@@ -1,0 +1,65 @@
+import MessageCircle from 'lucide-react-native/icons/message-circle'
+import { StyleSheet, View } from 'react-native'
+
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { Icon, Spinner, Text, Touchable } from '@/ui'
+
+import { openContactChat } from './openContactChat'
+
+type ProfileWriteMessageButtonProps = {
+  peerUserId: number | null | undefined
+  peerName?: string
+  /** When the opening has ended, however it went. */
+  onDone?: () => void
+  /** What lies around the button. */
+  variant?: 'dark' | 'light'
+}
+
+/** Leads from somebody's card to the direct chat with him. */
+export function ProfileWriteMessageButton({
+  peerUserId,
+  peerName,
+  onDone,
+  variant = 'dark',
+}: ProfileWriteMessageButtonProps) {
+  const { t } = useI18n()
+  const { isBusy, run } = useTask(async isCurrent => {
+    haptic('medium')
+    await openContactChat({ peerUserId, peerName })
+    if (isCurrent()) onDone?.()
+  })
+  const { ground, ink } = looks[variant]
+  return (
+    <Touchable
+      label={t('contact.writeA11y', { name: peerName || t('contact.peerFallback', { id: '?' }) })}
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={run}
+      style={[styles.button, { backgroundColor: ground }, isBusy && styles.busy]}
+    >
+      {isBusy ? (
+        <Spinner color={ink} />
+      ) : (
+        <View style={styles.content}>
+          <Icon icon={MessageCircle} size={18} color={ink} />
+          <Text variant="heading" color={ink}>
+            {t('contact.write')}
+          </Text>
+        </View>
+      )}
+    </Touchable>
+  )
+}
+
+const looks = {
+  dark: { ground: '#34C759', ink: '#000000' },
+  light: { ground: '#007AFF', ink: '#FFFFFF' },
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: 48, marginTop: 14, borderRadius: 14 },
+  busy: { opacity: 0.7 },
+  content: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+})

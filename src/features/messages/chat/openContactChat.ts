@@ -1,0 +1,36 @@
+import { type Failure, failureText } from '@/core/api'
+import { t } from '@/core/i18n'
+import { navigate, navigationRef } from '@/core/navigation'
+import { currentSession } from '@/core/query'
+import { isSameSession } from '@/core/session'
+import { parsePositiveInt } from '@/core/values'
+import { initContactThread } from '@/data/contactThreads'
+import { showDialog } from '@/ui'
+
+type Peer = { peerUserId: number | string | null | undefined; peerName?: string }
+
+/** Opens the direct chat with somebody. It shows every failure itself; without an id, and for oneself, nothing happens. */
+export async function openContactChat({ peerUserId: id, peerName }: Peer): Promise<void> {
+  const session = currentSession()
+  if (!session) return tell(t('contact.errors.loginRequired'))
+  const peerUserId = parsePositiveInt(id)
+  if (!peerUserId || peerUserId === session.userId) return
+
+  const page = currentPage()
+  const opened = await initContactThread(peerUserId)
+  // Whoever went on to something else has no use for it any more.
+  if (!isSameSession(session.token) || currentPage() !== page) return
+  if (!opened.ok) return tell(explain(opened))
+  const { id: threadId, peerUserName } = opened.value
+  const name = peerName || peerUserName || t('contact.peerFallback', { id: peerUserId })
+  navigate('ContactChat', { threadId, peerUserId, peerName: name })
+}
+
+const currentPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
+
+const explain = (failure: Failure) =>
+  failure.kind === 'unknownPath'
+    ? t('contact.errors.serverNotReady')
+    : failureText(failure, t('contact.errors.openFailed'))
+
+const tell = (text: string) => void showDialog({ title: t('contact.errors.title'), text })

@@ -1,0 +1,55 @@
+import { create } from 'zustand'
+
+import { setActiveContactThread } from '@/core/push'
+import { onUserChange } from '@/core/session'
+
+const MOST_CHATS = 4
+
+type FloatingChatsState = {
+  /** Up to four direct threads, the latest one first. What they say comes from the user's list of threads. */
+  threadIds: readonly number[]
+  /** The list of chats is closed; only the bubble shows. */
+  minimized: boolean
+  /** A direct chat is on the screen. */
+  dockSuppressed: boolean
+  /** Puts a thread in front. */
+  upsertThread: (threadId: number) => void
+  removeThread: (threadId: number) => void
+  setMinimized: (minimized: boolean) => void
+  setDockSuppressed: (dockSuppressed: boolean) => void
+  syncEntries: (threadIds: readonly number[]) => void
+}
+
+export const useFloatingChatsStore = create<FloatingChatsState>()(set => ({
+  threadIds: [],
+  minimized: true,
+  dockSuppressed: false,
+  upsertThread: threadId =>
+    set(({ threadIds }) => ({ threadIds: [threadId, ...without(threadIds, threadId)].slice(0, MOST_CHATS) })),
+  removeThread: threadId => set(({ threadIds }) => ({ threadIds: without(threadIds, threadId) })),
+  setMinimized: minimized => set({ minimized }),
+  setDockSuppressed: dockSuppressed => set(dockSuppressed ? { dockSuppressed, minimized: true } : { dockSuppressed }),
+  syncEntries: threadIds => set({ threadIds: threadIds.slice(0, MOST_CHATS) }),
+}))
+
+onUserChange(() => useFloatingChatsStore.setState({ threadIds: [], minimized: true }))
+
+const without = (threadIds: readonly number[], threadId: number) => threadIds.filter(id => id !== threadId)
+
+let latestVisit: object | undefined
+
+/**
+ * For as long as a direct chat is before the user, its pushes stay silent and the dock is away. A notification lays one
+ * chat over another, and the lower one may be left only after the upper one has come: then it has no say any more.
+ */
+export function visitChat(threadId: number): () => void {
+  const visit = (latestVisit = {})
+  const { setDockSuppressed } = useFloatingChatsStore.getState()
+  setActiveContactThread(threadId)
+  setDockSuppressed(true)
+  return () => {
+    if (visit !== latestVisit) return
+    setActiveContactThread(null)
+    setDockSuppressed(false)
+  }
+}

@@ -1,0 +1,84 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { type Reply } from '@/platform/http/standIn'
+import { BUYER } from '@/testing/samples'
+import { press, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { BlockUserSheet } from './BlockUserSheet'
+import { ReportSheet } from './ReportSheet'
+
+const REPORTS = '/api/mobile/v1/reports'
+const BLOCKS = '/api/mobile/v1/blocks'
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+})
+
+const close = jest.fn()
+
+const report = (targetType: 'offer' | 'user', targetId: number) =>
+  show(<ReportSheet visible onClose={close} targetType={targetType} targetId={targetId} />)
+const send = async () => {
+  await press('Wyślij zgłoszenie')
+  await wait(10)
+}
+const choose = () => fireEvent.press(screen.getByRole('radio', { name: /Oszustwo/ }))
+
+test('a report that did not arrive is not thanked for, and can be sent again', async () => {
+  const replies: Record<string, Reply> = { [REPORTS]: { status: 503, json: {} } }
+  serve(replies)
+  report('offer', 57)
+  await send()
+  expect(sentTo(REPORTS)).toEqual([])
+  choose()
+  type('Dodatkowy opis (opcjonalnie)', `  ${'x'.repeat(600)}`)
+  expect(screen.getByText('500/500')).toBeOnTheScreen()
+  await send()
+  expect(screen.getByText('Nie udało się wysłać zgłoszenia')).toBeOnTheScreen()
+  await press('OK')
+  expect(screen.getByText('500/500')).toBeOnTheScreen()
+
+  replies[REPORTS] = { status: 201, json: {} }
+  await send()
+  expect(screen.getByRole('heading', { name: 'Dziękujemy za zgłoszenie' })).toBeOnTheScreen()
+  const reason = 'x'.repeat(498)
+  const body = { targetType: 'OFFER', targetId: '57', category: 'SCAM', reason, reasonText: reason }
+  expect(sentTo(REPORTS)).toEqual([body, body])
+})
+
+test.each([
+  [{ status: 429, json: { error_code: 'RATE_LIMITED', message: 'x' } }, 'Zbyt wiele zgłoszeń'],
+  [{ status: 401, json: {} }, 'Wymagane zalogowanie'],
+  [{ status: 422, json: { error_code: 'NEW', message: 'Już zgłoszone.' } }, 'Już zgłoszone.'],
+  [{ status: 422, json: {} }, /napisz na .+@/],
+])('a refusal %j is explained', async (reply, text) => {
+  serve({ [REPORTS]: reply })
+  report('user', 57)
+  choose()
+  await send()
+  expect(screen.getByText(text)).toBeOnTheScreen()
+  expect(sentTo(REPORTS)).toEqual([{ targetType: 'USER', reportedUserId: 57, targetUserId: 57, category: 'SCAM' }])
+})
+
+test.each<[string, number | null, Reply, string | null]>([
+  ['holds', 7, { json: {} }, null],
+  ['holds while the service can’t be reached', 7, 'offline', null],
+  [
+    'of an administrator is refused',
+    7,
+    { status: 400, json: { error_code: 'CANNOT_BLOCK_ADMIN' } },
+    'Nie można zablokować',
+  ],
+  ['of nobody', null, { json: {} }, 'Brak danych'],
+])('a block %s', async (_case, userId, reply, title) => {
+  serve({ [BLOCKS]: reply })
+  const onBlocked = jest.fn()
+  close.mockClear()
+  show(<BlockUserSheet visible onClose={close} userId={userId} onBlocked={onBlocked} />)
+  await press('Zablokuj')
+  await wait(500)
+  expect([close, onBlocked].map(({ mock }) => mock.calls.length)).toEqual(title ? [0, 0] : [1, 1])
+  if (title) expect(screen.getByText(title)).toBeOnTheScreen()
+})

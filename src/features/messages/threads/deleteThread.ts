@@ -1,0 +1,32 @@
+import { failureText } from '@/core/api'
+import { t } from '@/core/i18n'
+import { deleteContactThread } from '@/data/contactThreads'
+import { type ContactThread } from '@/domain/messages'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { useFloatingChatsStore } from '../dock/floatingChats'
+import { useContactThreadPrefsStore } from './threadPrefs'
+import { threadName } from './threadTexts'
+
+/** After a yes of the user. For the other side the chat goes on. */
+export async function deleteThread(thread: ContactThread) {
+  const answer = await showDialog({
+    title: t('contact.list.deleteTitle'),
+    text: t('contact.list.deleteMessage', { name: threadName(thread) }),
+    buttons: [
+      { text: t('contact.list.deleteCancel'), style: 'cancel' },
+      { text: t('contact.list.deleteConfirm'), style: 'destructive' },
+    ],
+    canDismiss: true,
+  })
+  if (answer?.style !== 'destructive') return
+  const deleted = await deleteContactThread(thread.id)
+  if (!deleted.ok) {
+    const text = failureText(deleted, t('contact.list.deleteFailed'))
+    return void showDialog({ title: t('contact.errors.title'), text })
+  }
+  useFloatingChatsStore.getState().removeThread(thread.id)
+  haptic('success')
+  await useContactThreadPrefsStore.getState().hideThread(thread.id)
+}

@@ -1,0 +1,86 @@
+import { create } from 'zustand'
+
+import { asRecord } from '@/core/read'
+import { parseJson, parsePositiveInt } from '@/core/values'
+import { type ContactThread } from '@/domain/messages'
+import { storage } from '@/platform/storage'
+
+type ThreadPrefs = {
+  /** Ids in the user's order; empty until he chose one. */
+  order: readonly number[]
+  /** Ids of the threads that the user deleted. */
+  hidden: readonly number[]
+  /** Names that the user gave, by the id of the thread. */
+  aliases: Readonly<Record<number, string>>
+}
+
+type ThreadPrefsState = ThreadPrefs & {
+  /** What the device keeps has been read. */
+  hydrated: boolean
+  hydrate: () => Promise<void>
+  setOrder: (threadIds: readonly number[]) => Promise<void>
+  hideThread: (threadId: number) => Promise<void>
+  /** A blank name takes the alias away. */
+  setAlias: (threadId: number, name: string) => Promise<void>
+}
+
+const KEY = 'brontavi.contact.thread.prefs.v1'
+
+/** Kept on this device only: the service never hears of it. */
+export const useContactThreadPrefsStore = create<ThreadPrefsState>()((set, get) => {
+  async function change(edit: (prefs: ThreadPrefs) => Partial<ThreadPrefs>) {
+    // Or what was kept would come later and replace the change.
+    await get().hydrate()
+    set(edit)
+    const { order, hidden, aliases } = get()
+    await storage.set(KEY, JSON.stringify({ order, hidden, aliases }))
+  }
+  return {
+    order: [],
+    hidden: [],
+    aliases: {},
+    hydrated: false,
+    hydrate: async () => {
+      if (get().hydrated) return
+      const prefs = readPrefs(parseJson(await storage.get(KEY)))
+      if (!get().hydrated) set({ ...prefs, hydrated: true })
+    },
+    setOrder: order => change(() => ({ order })),
+    hideThread: threadId =>
+      change(({ order, hidden }) => ({
+        order: order.filter(id => id !== threadId),
+        hidden: hidden.includes(threadId) ? hidden : [...hidden, threadId],
+      })),
+    setAlias: (threadId, name) =>
+      change(({ aliases: { [threadId]: _, ...others } }) => ({
+        aliases: name.trim() ? { ...others, [threadId]: name.trim() } : others,
+      })),
+  }
+})
+
+function readPrefs(saved: unknown): ThreadPrefs {
+  const { order, hidden, aliases } = asRecord(saved)
+  const named = Object.entries(asRecord(aliases)).flatMap(([key, value]) => {
+    const [threadId, name] = [parsePositiveInt(key), String(value ?? '').trim()]
+    return threadId && name ? [[threadId, name]] : []
+  })
+  return { order: readIds(order), hidden: readIds(hidden), aliases: Object.fromEntries(named) }
+}
+
+const readIds = (list: unknown): number[] => (Array.isArray(list) ? list.filter(Number.isFinite) : [])
+
+/** In the user's order, without the deleted ones. What he hasn't placed yet stands below, the newest thread first. */
+export function sortContactThreads(
+  threads: readonly ContactThread[],
+  { order, hidden }: Pick<ThreadPrefs, 'order' | 'hidden'>,
+): readonly ContactThread[] {
+  const deleted = new Set(hidden)
+  const shown = threads.filter(({ id }) => !deleted.has(id))
+  if (order.length === 0) return shown
+  const places = new Map(order.map((id, place) => [id, place]))
+  const placeOf = ({ id }: ContactThread) => places.get(id) ?? Infinity
+  return shown.sort((a, b) => {
+    const [placeA, placeB] = [placeOf(a), placeOf(b)]
+    return placeA === placeB ? b.id - a.id : placeA - placeB
+  })
+}

@@ -1,0 +1,16 @@
+import { t } from '@/core/i18n'
+import { type ContactThread, formatContactLastMessagePreview } from '@/domain/messages'
+
+import { useContactThreadPrefsStore } from './threadPrefs'
+
+/** The user's own name for the other side, else the one that the service gives. */
+export const threadName = (
+  { id, peerUserId, peerUserName }: ContactThread,
+  { aliases } = useContactThreadPrefsStore.getState(),
+): string => aliases[id] ?? (peerUserName || t('contact.peerFallback', { id: peerUserId }))
+
+export const useThreadName = (thread: ContactThread) => useContactThreadPrefsStore(prefs => threadName(thread, prefs))
+
+/** The newest message in one line. */
+export const threadPreview = ({ lastMessage }: ContactThread): string =>
+  formatContactLastMessagePreview(lastMessage) || '—'
