@@ -1,64 +1,18 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { CommonActions, NavigationContainer } from '@react-navigation/native'
+import { CommonActions } from '@react-navigation/native'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Dimensions } from 'react-native'
 
-import { type MainTabParamList, navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { useFloatingChatsLayoutStore } from '@/features/messages'
 import { httpStandIn } from '@/platform/http/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
-import { DEFAULT_RADAR_FILTERS, useRadarStore, useRadarWatch } from '@/features/radar'
-import { press, type Replies, serve, show, wait } from '@/testing/screens'
+import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
+import { press, serve, wait } from '@/testing/screens'
 
-import { RadarHomeScreen } from './RadarHomeScreen'
+import { cards, catalogue, offer, openHome, pressTab } from './openHome'
 
-const Tabs = createBottomTabNavigator<MainTabParamList>()
-
-const offer = (id: number, fields: object = {}) => ({
-  id,
-  userId: 1,
-  transactionType: 'SELL',
-  propertyType: 'FLAT',
-  price: id * 100_000,
-  city: 'Warszawa',
-  lat: 52.2 + id / 100,
-  lng: 21,
-  ...fields,
-})
-
-/** Runs beside the pages of the app. */
-function RadarWatch() {
-  useRadarWatch()
-  return null
-}
-
-const catalogue = { offers: [offer(1), offer(2, { city: 'Pruszków' }), offer(3)] }
-
-function open(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
-  serve(replies)
-  show(
-    <NavigationContainer ref={navigationRef as never}>
-      <RadarWatch />
-      <Tabs.Navigator screenOptions={{ headerShown: false }}>
-        <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
-        <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
-          {props => <RadarHomeScreen {...props} splashDone />}
-        </Tabs.Screen>
-        <Tabs.Screen name="Profil">{() => null}</Tabs.Screen>
-      </Tabs.Navigator>
-    </NavigationContainer>,
-  )
-  return wait(500)
-}
-
-const pressTab = async (title: string) => {
-  fireEvent.press(screen.getByText(title))
-  await wait(500)
-}
-
-const cards = () => screen.queryAllByRole('button', { name: /zł/ })
 const selected = () => mapStandIn.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
 
 beforeEach(() => {
@@ -67,7 +21,7 @@ beforeEach(() => {
 })
 
 test('markers and cards follow each other; a scroll made by code moves no map', async () => {
-  await open()
+  await openHome()
   expect(cards()).toHaveLength(3)
   expect(mapStandIn.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
 
@@ -94,7 +48,7 @@ test('markers and cards follow each other; a scroll made by code moves no map', 
 test('a listing stays chosen when the list changes around it', async () => {
   const replies = { '/api/mobile/v1/offers': { json: catalogue } }
   useAuthStore.setState({ isRadarActive: true })
-  await open(replies)
+  await openHome(replies)
   mapStandIn.pressMarker('2')
   expect(selected()).toBe(1)
   replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), ...catalogue.offers] } }
@@ -105,8 +59,8 @@ test('a listing stays chosen when the list changes around it', async () => {
 
 test('a notification brings the matches to the front once, not at every return to the tab', async () => {
   useAuthStore.setState({ isRadarActive: true })
-  useRadarStore.setState({ filters: { ...DEFAULT_RADAR_FILTERS, calibrationMode: 'CITY' } })
-  await open()
+  useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
+  await openHome()
   await pressTab('Profil')
   act(() => navigationRef.dispatch(CommonActions.navigate('Radar', { radarFocus: 'matches' })))
   await wait(500)
@@ -117,9 +71,27 @@ test('a notification brings the matches to the front once, not at every return t
   expect(cards()).toHaveLength(3)
 })
 
+test("the radar's pill leads to the matches, which go when the radar does", async () => {
+  useAuthStore.setState({ isRadarActive: true })
+  const applied = { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }
+  useRadarStore.setState({ applied, isRestored: true, seenMatchIds: [] })
+  await openHome()
+  fireEvent.press(screen.getByRole('button', { name: /Vidi Vazev, Status: LIVE/ }))
+  await wait(500)
+  expect(cards()).toHaveLength(2)
+  expect(screen.getByText(/^2 oferty pasują do Twojej kalibracji · 2 nowe$/)).toBeOnTheScreen()
+  for (const isRadarActive of [false, true]) {
+    act(() => useAuthStore.setState({ isRadarActive }))
+    await wait(500)
+    expect(cards()).toHaveLength(3)
+  }
+  await press('Pokaż 2 dopasowania Rivezo')
+  expect(cards()).toHaveLength(2)
+})
+
 test('what became of own listings while another tab was shown is there at the return', async () => {
   useAuthStore.setState({ user: { id: 7 } as never, token: 'key' })
-  await open()
+  await openHome()
   let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
   let isLegalSafeVerified = false
   httpStandIn.answer = ({ url }) => {
@@ -139,7 +111,7 @@ test('what became of own listings while another tab was shown is there at the re
 })
 
 test('the dock of chats keeps clear of the cards in both tabs, and goes back elsewhere', async () => {
-  await open()
+  await openHome()
   const modes: string[] = []
   for (const tab of ['Ulubione', 'Radar', 'Ulubione', 'Profil']) {
     await pressTab(tab)
@@ -150,7 +122,7 @@ test('the dock of chats keeps clear of the cards in both tabs, and goes back els
 
 test('a catalogue that did not change redraws nothing; one that fails keeps the listings', async () => {
   useAuthStore.setState({ isRadarActive: true })
-  await open()
+  await openHome()
   const { markers } = mapStandIn.props
   const requests = httpStandIn.requests.length
   await wait(30_000)
@@ -162,7 +134,7 @@ test('a catalogue that did not change redraws nothing; one that fails keeps the 
 })
 
 test('without a service the screen says so and tries again', async () => {
-  await open({})
+  await openHome({})
   expect(cards()).toHaveLength(0)
   serve({ '/api/mobile/v1/offers': { json: catalogue } })
   await press('Spróbuj ponownie')

@@ -1,22 +1,26 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import Animated, { FadeInDown } from 'react-native-reanimated'
 
 import { useOnFocus } from '@/core/hooks'
 import { type TabScreenProps } from '@/core/navigation'
 import { useFloatingChatsLayoutStore } from '@/features/messages'
-import { useInsets } from '@/ui'
+import { CalibrationLayers, useMatchPushTaps } from '@/features/radar'
+import { useInsets, useTheme } from '@/ui'
 
+import { usePickPurpose } from './areaPicker/usePickPurpose'
 import { CardRow } from './cards/CardRow'
 import { FavoriteHearts } from './map/FavoriteHearts'
 import { OfferMap } from './map/OfferMap'
-import { ScopeRail } from './ScopeRail'
+import { AreaPicker, Gallery, SearchSheet } from './pieces'
 import { createCamera } from './state/camera'
 import { HomeListingsContext, useChosenListings } from './state/homeListings'
-import { createHomeStore, HomeStoreContext, useHome } from './state/homeStore'
+import { createHomeStore, HomeStoreContext, showsGallery, useHome, useHomeStore } from './state/homeStore'
 import { useMatchesSeen } from './state/useMatchesSeen'
 import { usePosition } from './state/usePosition'
 import { useRouteWishes } from './state/useRouteWishes'
 import { useShowList } from './state/useShowList'
+import { TopBar } from './topBar/TopBar'
 
 export type RadarHomeProps = Pick<TabScreenProps<'Radar'>, 'navigation'> &
   Pick<TabScreenProps<'Radar' | 'Ulubione'>, 'route'> & {
@@ -36,30 +40,70 @@ export function RadarHomeScreen(props: RadarHomeProps) {
 }
 
 function Home({ navigation, route, splashDone }: RadarHomeProps) {
+  const store = useHomeStore()
   const [camera] = useState(createCamera)
   useEffect(() => camera.stop, [camera])
   useRouteWishes({ navigation, route })
-  const listings = useChosenListings(usePosition(splashDone, camera))
+  usePosition(splashDone, camera)
+  const listings = useChosenListings()
   useShowList(listings, camera)
   useMatchesSeen()
+  useMatchPushTaps(store.showMatches)
 
   const topBarTop = useTopBarTop()
   useChatsDockBelow(topBarTop)
   const scope = useHome(state => state.scope)
+  const isSearchOpen = useHome(state => state.searchSheet.isOpen)
+  const isGallery = useHome(showsGallery)
+  const pickPurpose = usePickPurpose()
+  useWholeScreen(pickPurpose !== null, { navigation, route })
   return (
     <HomeListingsContext value={listings}>
       <View style={styles.fill}>
         <OfferMap camera={camera} isCovered={!splashDone} />
-        <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-          {scope === 'FAVORITES' && <FavoriteHearts />}
-          <View pointerEvents="box-none" style={[styles.topBar, { top: topBarTop }]}>
-            {scope && <ScopeRail scope={scope} />}
+        {pickPurpose ? (
+          <AreaPicker purpose={pickPurpose} camera={camera} />
+        ) : (
+          <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+            {scope === 'FAVORITES' && <FavoriteHearts />}
+            {isGallery && (
+              <GalleryGround top={topBarTop + 52}>
+                <Gallery navigation={navigation} />
+              </GalleryGround>
+            )}
+            <TopBar top={topBarTop} navigation={navigation} />
+            {!isGallery && <CardRow camera={camera} navigation={navigation} />}
           </View>
-          <CardRow camera={camera} navigation={navigation} />
-        </View>
+        )}
+        <CalibrationLayers kind={scope ? 'favorites' : 'radar'} />
+        <SearchSheet
+          visible={isSearchOpen}
+          onClose={() => store.changeSheet({ isOpen: false })}
+          navigation={navigation}
+        />
       </View>
     </HomeListingsContext>
   )
+}
+
+function GalleryGround({ top, children }: { top: number; children: ReactNode }) {
+  const { isDark } = useTheme()
+  return (
+    <Animated.View
+      entering={FadeInDown.duration(280)}
+      style={[StyleSheet.absoluteFill, { paddingTop: top, backgroundColor: isDark ? '#000000' : '#E9ECF2' }]}
+    >
+      {children}
+    </Animated.View>
+  )
+}
+
+/** Takes the tab bar away, for as long as an area is being picked. */
+function useWholeScreen(isWanted: boolean, { navigation, route }: Pick<RadarHomeProps, 'navigation' | 'route'>) {
+  const { hidesTabBar = false } = route.params ?? {}
+  useEffect(() => {
+    if (hidesTabBar !== isWanted) navigation.setParams({ hidesTabBar: isWanted })
+  }, [hidesTabBar, isWanted, navigation])
 }
 
 const WIDE = 768
@@ -82,7 +126,4 @@ function useChatsDockBelow(topBarTop: number) {
   }, topBarTop)
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  topBar: { position: 'absolute', left: 20, right: 20 },
-})
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,1 +1,2 @@
+export { Gallery, SearchSheet } from './pieces'
 export { RadarHomeScreen } from './RadarHomeScreen'

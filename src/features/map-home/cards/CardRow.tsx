@@ -4,16 +4,15 @@ import Animated, { FadeInDown } from 'react-native-reanimated'
 
 import { TAB_PAGE_END } from '@/core/navigation'
 import { type MapListing } from '@/domain/listing'
-import { isAdvancedSearchActive } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
-import { Button, Spinner, useTheme } from '@/ui'
+import { Spinner, useTheme } from '@/ui'
 
+import { searchAreaOf } from '../map/searchArea'
 import { type RadarHomeProps } from '../RadarHomeScreen'
+import { ReasonPill } from '../reason/ReasonPill'
 import { type Camera } from '../state/camera'
 import { useHomeListings } from '../state/homeListings'
-import { useHome, useHomeStore } from '../state/homeStore'
-import { EmptyNotice } from './EmptyNotice'
-import { useListReason } from './explainList'
+import { useHomeStore } from '../state/homeStore'
 import { OfferCardList } from './OfferCardList'
 
 const BOTTOM_INSET = TAB_PAGE_END + 4
@@ -23,10 +22,7 @@ type CardRowProps = { camera: Camera; navigation: RadarHomeProps['navigation'] }
 /** The lower part of the screen, above the tab bar. */
 export function CardRow({ camera, navigation }: CardRowProps) {
   const { isDark } = useTheme()
-  const { view, visible, isLooking } = useHomeListings()
-  const scope = useHome(state => state.scope)
-  const isNarrowed = useHome(state => isAdvancedSearchActive(state.search)) || view === 'MATCHES'
-  const reason = useListReason(navigation)
+  const { visible, isLooking } = useHomeListings()
   const store = useHomeStore()
 
   const show = useCallback(
@@ -45,23 +41,25 @@ export function CardRow({ camera, navigation }: CardRowProps) {
     [show, navigation],
   )
 
-  if (visible.length === 0) {
+  const isEmpty = visible.length === 0
+  if (isEmpty && isLooking) {
     return (
-      <View pointerEvents="box-none" style={[styles.row, styles.raised]}>
-        {isLooking ? (
-          <Spinner size="large" color={isDark ? '#FFFFFF' : '#111'} />
-        ) : (
-          <EmptyNotice reason={reason} scope={scope} />
-        )}
+      <View pointerEvents="none" style={[styles.row, styles.raised]}>
+        <Spinner size="large" color={isDark ? '#FFFFFF' : '#111'} />
       </View>
     )
   }
   return (
-    <Animated.View entering={FadeInDown.duration(220)} pointerEvents="box-none" style={styles.row}>
-      {!scope && isNarrowed && (
-        <Button size="small" title={reason.action} onPress={reason.run} style={styles.wayBack} />
-      )}
-      <OfferCardList onOpen={open} onRest={show} bottomInset={BOTTOM_INSET} />
+    <Animated.View
+      entering={FadeInDown.duration(220)}
+      pointerEvents="box-none"
+      style={[styles.row, isEmpty && styles.raised]}
+    >
+      <ReasonPill
+        navigation={navigation}
+        onRefocus={() => camera.showList(visible, searchAreaOf(store.getState().search))}
+      />
+      {!isEmpty && <OfferCardList onOpen={open} onRest={show} bottomInset={BOTTOM_INSET} />}
     </Animated.View>
   )
 }
@@ -69,5 +67,4 @@ export function CardRow({ camera, navigation }: CardRowProps) {
 const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   raised: { paddingBottom: BOTTOM_INSET },
-  wayBack: { alignSelf: 'center' },
 })

@@ -1,26 +1,20 @@
-import Armchair from 'lucide-react-native/icons/armchair'
-import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down'
 import BedDouble from 'lucide-react-native/icons/bed-double'
-import Heart from 'lucide-react-native/icons/heart'
-import PanelTop from 'lucide-react-native/icons/panel-top'
 import Scaling from 'lucide-react-native/icons/scaling'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
-import SquareParking from 'lucide-react-native/icons/square-parking'
-import Trees from 'lucide-react-native/icons/trees'
 import { memo } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { toggleFavorite, useIsFavorite } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { type Amenity, hasAmenity, type MapListing } from '@/domain/listing'
-import { listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
+import { amenityIcons, listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
 import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
+import { HeartSwitch } from './HeartSwitch'
+import { rowTabIndex } from './useRowKeys'
 
 export type OfferCardProps = {
   listing: MapListing
@@ -28,10 +22,13 @@ export type OfferCardProps = {
   scope: FavoritesScope | null
   isVerified: boolean
   width: number
+  /** The keyboard stops at this card of the row. */
+  isChosen: boolean
   onOpen: (listing: MapListing) => void
 }
 
-export const OfferCard = memo(function OfferCard({ listing, scope, isVerified, width, onOpen }: OfferCardProps) {
+export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
+  const { listing, scope, isVerified, width, isChosen, onOpen } = props
   const { t, locale } = useI18n()
   const styles = useStyles(createStyles)
   const look = cardLook(useTheme(), scope)
@@ -45,6 +42,7 @@ export const OfferCard = memo(function OfferCard({ listing, scope, isVerified, w
     <View style={[styles.card, look.card, { width }]}>
       <Touchable
         label={[transaction, price, headline, area, rooms].filter(Boolean).join(', ')}
+        tabIndex={rowTabIndex(isChosen)}
         onPress={() => onOpen(listing)}
         pressedScale={0.985}
         style={styles.content}
@@ -73,8 +71,8 @@ export const OfferCard = memo(function OfferCard({ listing, scope, isVerified, w
             <Text variant="caption" numberOfLines={1} style={styles.small}>{`ID: ${listing.id}`}</Text>
             <View style={styles.amenities}>
               {amenities.map(
-                ([name, icon]) =>
-                  hasAmenity(listing, name) && <Icon key={name} icon={icon} size={13} color="#10B981" />,
+                name =>
+                  hasAmenity(listing, name) && <Icon key={name} icon={amenityIcons[name]} size={13} color="#10B981" />,
               )}
             </View>
           </View>
@@ -83,40 +81,17 @@ export const OfferCard = memo(function OfferCard({ listing, scope, isVerified, w
           </Text>
         </View>
       </Touchable>
-      <HeartSwitch listingId={listing.id} of={`${headline}, ${price}`} />
+      <HeartSwitch
+        listingId={listing.id}
+        of={`${headline}, ${price}`}
+        tabIndex={rowTabIndex(false)}
+        style={styles.heart}
+      />
     </View>
   )
 })
 
-function HeartSwitch({ listingId, of }: { listingId: number; of: string }) {
-  const { t } = useI18n()
-  const styles = useStyles(createStyles)
-  const isFavorite = useIsFavorite(listingId)
-  const press = () => {
-    haptic('light')
-    toggleFavorite(listingId)
-  }
-  return (
-    <Touchable
-      role="switch"
-      label={`${t('radar.home.favoritesTab')}: ${of}`}
-      aria-checked={isFavorite}
-      onPress={press}
-      pressedScale={0.8}
-      style={styles.heart}
-    >
-      <Icon icon={Heart} size={22} color={isFavorite ? '#FF3B30' : 'textMuted'} isFilled={isFavorite} />
-    </Touchable>
-  )
-}
-
-const amenities: readonly [Amenity, IconGlyph][] = [
-  ['hasGarden', Trees],
-  ['hasParking', SquareParking],
-  ['hasBalcony', PanelTop],
-  ['hasElevator', ArrowUpDown],
-  ['isFurnished', Armchair],
-]
+const amenities: readonly Amenity[] = ['hasGarden', 'hasParking', 'hasBalcony', 'hasElevator', 'isFurnished']
 
 function Fact({ icon, text, color, background }: { icon: IconGlyph; text: string; color: string; background: string }) {
   const styles = useStyles(createStyles)

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
+import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
 
@@ -8,6 +8,7 @@ import { useHome } from '../state/homeStore'
 import { useLegalChecks } from '../state/useLegalChecks'
 import { CARD_GAP, OfferCard } from './OfferCard'
 import { usePages } from './usePages'
+import { useRowKeys } from './useRowKeys'
 
 type OfferCardListProps = {
   onOpen: (listing: MapListing) => void
@@ -45,37 +46,44 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
   }, [selectedIndex, visible, goToPage])
 
   const renderCard = useCallback<ListRenderItem<MapListing>>(
-    ({ item }) => (
+    ({ item, index }) => (
       <OfferCard
         listing={item}
         scope={scope}
         isVerified={item.isLegallyVerified || legallyVerifiedIds.includes(item.id)}
         width={width}
+        isChosen={index === selectedIndex}
         onOpen={onOpen}
       />
     ),
-    [scope, legallyVerifiedIds, width, onOpen],
+    [scope, legallyVerifiedIds, width, selectedIndex, onOpen],
   )
+  const keys = useRowKeys(step => {
+    const next = visible[selectedIndex + step]
+    if (next) onRest(next)
+  })
 
   return (
-    <FlatList
-      ref={list}
-      horizontal
-      data={visible}
-      renderItem={renderCard}
-      keyExtractor={({ id }) => String(id)}
-      getItemLayout={(_, index) => ({ length: pageLength, offset: pageLength * index, index })}
-      initialScrollIndex={selectedIndex}
-      {...scrollProps}
-      snapToInterval={pageLength}
-      disableIntervalMomentum
-      decelerationRate="fast"
-      showsHorizontalScrollIndicator={false}
-      initialNumToRender={3}
-      windowSize={5}
-      style={styles.list}
-      contentContainerStyle={[styles.content, { paddingBottom: bottomInset }]}
-    />
+    <View {...keys}>
+      <FlatList
+        ref={list}
+        horizontal
+        data={visible}
+        renderItem={renderCard}
+        keyExtractor={({ id }) => String(id)}
+        getItemLayout={(_, index) => ({ length: pageLength, offset: pageLength * index, index })}
+        initialScrollIndex={selectedIndex}
+        {...scrollProps}
+        snapToInterval={pageLength}
+        disableIntervalMomentum
+        decelerationRate="fast"
+        showsHorizontalScrollIndicator={false}
+        initialNumToRender={3}
+        windowSize={5}
+        style={styles.list}
+        contentContainerStyle={[styles.content, { paddingBottom: bottomInset }]}
+      />
+    </View>
   )
 }
 

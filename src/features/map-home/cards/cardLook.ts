@@ -15,7 +15,6 @@ export function cardLook({ isDark, mode, colors }: Theme, scope: FavoritesScope 
         backgroundColor: isDark ? 'rgba(28, 28, 30, 0.85)' : 'rgba(255, 255, 255, 0.9)',
         borderColor: colors.border,
       },
-      accent: colors.accent,
       price: colors.text,
       fact: colors.textMuted,
       factGround: colors.fill,
@@ -24,7 +23,6 @@ export function cardLook({ isDark, mode, colors }: Theme, scope: FavoritesScope 
   const color = scopeColors[scope]
   return {
     card: { backgroundColor: tinted[scope][mode], borderColor: withAlpha(color, 0.5) },
-    accent: color,
     price: color,
     fact: color,
     factGround: withAlpha(color, 0.14),

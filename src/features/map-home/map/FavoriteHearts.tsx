@@ -43,7 +43,7 @@ const floats = FAVORITES_MAP_HEARTS.map(({ drift }): CSSAnimationProperties<View
 
 /** Faint hearts over the map of favourites; they float while the user is told of news about them. */
 export function FavoriteHearts() {
-  const isFloating = useRadarStore(state => state.favoritesFilters.pushNotifications)
+  const isFloating = useRadarStore(state => state.areFavoritePushesOn)
   return (
     <View aria-hidden pointerEvents="none" style={StyleSheet.absoluteFill}>
       {FAVORITES_MAP_HEARTS.map(({ left, top, size }, index) => {

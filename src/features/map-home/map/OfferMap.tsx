@@ -1,5 +1,5 @@
-import { useCallback, useMemo } from 'react'
-import { StyleSheet } from 'react-native'
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { StyleSheet, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
@@ -7,9 +7,10 @@ import { haptic } from '@/platform/haptics'
 import { type MapRegion, MapView } from '@/platform/map'
 import { useTheme } from '@/ui'
 
+import { usePickPurpose } from '../areaPicker/usePickPurpose'
 import { type Camera } from '../state/camera'
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
-import { useHome, useHomeStore } from '../state/homeStore'
+import { showsGallery, useHome, useHomeStore } from '../state/homeStore'
 import { buildMapLayer, makeDrawer } from './offerMapLayer'
 import { buildSearchArea, searchAreaOf } from './searchArea'
 
@@ -29,16 +30,21 @@ export function OfferMap({ camera, isCovered }: OfferMapProps) {
   const { visible } = useHomeListings()
   const selectedIndex = useSelectedIndex()
   const search = useHome(state => state.search)
+  const scope = useHome(state => state.scope)
+  const mapType = useHome(state => state.mapType)
   const store = useHomeStore()
+  const isPicking = usePickPurpose() !== null
+  const isHidden = useHome(showsGallery) && !isPicking
+  const canMove = useGestures(isHidden)
 
   const drawer = useMemo(() => makeDrawer({ preference, rate }), [preference, rate])
   const { markers, circles } = useMemo(() => {
     const layer = buildMapLayer(visible, selectedIndex, drawer)
     const bounds = searchAreaOf(search)
     if (!bounds) return layer
-    const area = buildSearchArea(bounds, search)
+    const area = buildSearchArea(bounds, search, scope)
     return { markers: [area.dot, ...layer.markers], circles: [area.circle, ...layer.circles] }
-  }, [visible, selectedIndex, drawer, search])
+  }, [visible, selectedIndex, drawer, search, scope])
 
   const pressMarker = useCallback(
     (markerId: string) => {
@@ -54,15 +60,37 @@ export function OfferMap({ camera, isCovered }: OfferMapProps) {
   return (
     <MapView
       ref={camera.mapRef}
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill, isHidden && styles.hidden]}
       initialView={WARSAW}
       isCovered={isCovered}
       accessibilityLabel={t('radar.home.browseModeRadar')}
+      mapType={mapType}
       isDark={isDark}
       markers={markers}
       circles={circles}
       showsUserLocation
-      onMarkerPress={pressMarker}
+      canPan={canMove}
+      canZoom={canMove}
+      canTapToZoom={canMove}
+      onMarkerPress={isPicking ? undefined : pressMarker}
+      onSizeChange={store.lens.resize}
+      onRegionChange={isPicking ? store.lens.follow : undefined}
+      onRegionChangeComplete={isPicking ? store.lens.settle : undefined}
     />
   )
 }
+
+/** A phone's map under the gallery takes its gestures up again only when they are switched on after it is back. */
+function useGestures(isHidden: boolean): boolean {
+  const [areOn, setAreOn] = useState(!isHidden)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setAreOn(!isHidden))
+    return () => cancelAnimationFrame(frame)
+  }, [isHidden])
+  return areOn && !isHidden
+}
+
+const styles = StyleSheet.create({
+  // A browser's keyboard would still stop at what is only transparent.
+  hidden: { opacity: 0, ...({ visibility: 'hidden' } as ViewStyle) },
+})

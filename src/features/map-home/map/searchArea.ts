@@ -3,6 +3,8 @@ import { type AdvancedFilters, type MapBounds } from '@/features/radar'
 import { type MapCircle, type MapMarker } from '@/platform/map'
 import { withAlpha } from '@/ui'
 
+import { type FavoritesScope, scopeColors } from '../scopes'
+
 const ID = 'searchArea'
 
 /** The searched circle with a dot in its middle; null for a search without one. */
@@ -12,9 +14,11 @@ export const searchAreaOf = ({ locationMode, mapBounds }: AdvancedFilters): MapB
 export function buildSearchArea(
   { centerLat, centerLng, radiusKm }: MapBounds,
   { transactionType }: AdvancedFilters,
+  scope: FavoritesScope | null,
 ): { circle: MapCircle; dot: MapMarker } {
   const center = { latitude: centerLat, longitude: centerLng }
-  const { color } = transactionLook(transactionType)
+  const { color: dealColor } = transactionLook(transactionType)
+  const color = scope ? scopeColors[scope] : dealColor
   return {
     circle: {
       id: ID,
@@ -22,7 +26,7 @@ export function buildSearchArea(
       radiusMeters: Math.max(200, radiusKm * 1000),
       strokeColor: color,
       strokeWidth: 2.5,
-      fillColor: withAlpha(color, 0.14),
+      fillColor: withAlpha(dealColor, 0.14),
       zIndex: 0,
     },
     dot: {

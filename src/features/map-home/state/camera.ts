@@ -42,6 +42,12 @@ export function createCamera() {
     mapRef,
     showListing: (listing: MapListing) => move(() => flyTo(publicPositionOf(listing), 0.035, 0.02, 350)),
 
+    /** The area stands in for an empty list. */
+    showList: (listings: readonly MapListing[], area: MapBounds | null) => move(() => fitTo(listings, area)),
+
+    /** A town around the point, to pick an area from. */
+    showArea: (center: MapPoint, ms: number) => move(() => flyTo(center, 0.16, 0.12, ms)),
+
     /** `read` gives the list as it is when the camera goes. */
     showListSoon: (delayMs: number, read: () => { listings: readonly MapListing[]; area: MapBounds | null }) => {
       callOff()

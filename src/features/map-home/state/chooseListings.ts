@@ -2,6 +2,8 @@ import { isOnMap, kmBetween, type Listing, makeSpot, type MapListing } from '@/d
 import { type AdvancedFilters, isAdvancedSearchActive, NEARBY_OFFERS_RADIUS_KM, prepareSearch } from '@/features/radar'
 import { type MapPoint } from '@/platform/map'
 
+import { sortListings } from './sortListings'
+
 /** Of the second list only what the first one doesn't hold. */
 export function joinLists<Item extends Listing>(first: readonly Item[], second: readonly Item[]): readonly Item[] {
   const knownIds = new Set(first.map(({ id }) => id))
@@ -18,15 +20,11 @@ export function findFavorites(listings: readonly Listing[], favoriteIds: readonl
 function nearestFirst(
   listings: readonly MapListing[],
   position: MapPoint | null,
-  maxKm = Infinity,
+  maxKm?: number,
 ): readonly MapListing[] {
   if (!position) return listings
   const here = makeSpot(position.latitude, position.longitude)
-  return listings
-    .map(listing => ({ listing, km: kmBetween(here, listing.spot) }))
-    .filter(({ km }) => km <= maxKm)
-    .sort((a, b) => a.km - b.km)
-    .map(({ listing }) => listing)
+  return sortListings(listings, ({ spot }) => kmBetween(here, spot), maxKm)
 }
 
 export type ListView = 'MARKET' | 'MATCHES' | 'MINE' | 'FAVORITES'

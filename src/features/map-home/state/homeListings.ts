@@ -7,7 +7,6 @@ import { useFavoriteIds } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 import { useRadarStore } from '@/features/radar'
-import { type MapPoint } from '@/platform/map'
 
 import { chooseVisible, findFavorites, joinLists, type ListView } from './chooseListings'
 import { useHome } from './homeStore'
@@ -24,8 +23,10 @@ export type HomeListings = {
   /** Own listings on the market, also those that have no place on the map. */
   ownCount: number
   favoriteCount: number
-  hasPosition: boolean
-  reload: () => void
+  /** All that is on the market, and what of it the user may want: nothing of his own or of people whom he blocked. */
+  catalogue: readonly Listing[]
+  others: readonly Listing[]
+  reload: () => Promise<unknown>
 }
 
 export const HomeListingsContext = createContext<HomeListings | null>(null)
@@ -53,17 +54,18 @@ export function useSelectedIndex(): number {
 const none: readonly Listing[] = []
 
 /** For the screen itself; its pieces ask `useHomeListings`. */
-export function useChosenListings(position: MapPoint | null): HomeListings {
+export function useChosenListings(): HomeListings {
   const scope = useHome(state => state.scope)
   const search = useHome(state => state.search)
+  const position = useHome(state => state.position)
   const isRadarActive = useAuthStore(state => state.isRadarActive)
   const showsMatches = useHome(state => state.showsMatches) && isRadarActive && !scope
   const view: ListView = scope ?? (showsMatches ? 'MATCHES' : 'MARKET')
   const { rate } = useMoneyContext()
 
   const { data: catalogue, error, isPending, refetch } = useCatalogue()
-  const { all, own, othersOnMap } = useMarket(catalogue)
-  const matchIds = useRadarStore(state => state.matchIds)
+  const { all, own, others, othersOnMap } = useMarket(catalogue)
+  const matchIds = useRadarStore(state => state.shownMatchIds)
   const favoriteIds = useFavoriteIds()
 
   const ownListings = useOwnListings({ enabled: view === 'MINE' })
@@ -88,9 +90,12 @@ export function useChosenListings(position: MapPoint | null): HomeListings {
   const failure = catalogue ? null : error
   const ownCount = ownOnMarket.length
   const favoriteCount = favoriteIds.length
-  const hasPosition = position !== null
   return useMemo(
-    () => ({ view, visible, isLooking, failure, ownCount, favoriteCount, hasPosition, reload: () => void refetch() }),
-    [view, visible, isLooking, failure, ownCount, favoriteCount, hasPosition, refetch],
+    () => ({
+      ...{ view, visible, isLooking, failure, ownCount, favoriteCount, others },
+      catalogue: catalogue ?? none,
+      reload: () => refetch(),
+    }),
+    [view, visible, isLooking, failure, ownCount, favoriteCount, others, catalogue, refetch],
   )
 }

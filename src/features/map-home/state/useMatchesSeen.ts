@@ -1,14 +1,23 @@
 import { useEffect } from 'react'
 
-import { useScreenFocus } from '@/core/hooks'
-import { useRadarStore } from '@/features/radar'
+import { useOnFocus, useScreenFocus } from '@/core/hooks'
+import { findNewMatches, useRadarStore } from '@/features/radar'
 
-/** While the map is before the user, he sees the radar's matches. */
+import { useHomeStore } from './homeStore'
+
+/** While the map is before the user, he sees the radar's matches. What was new to him stays so until his next visit. */
 export function useMatchesSeen() {
+  const store = useHomeStore()
   const isFocused = useScreenFocus()
   const matchIds = useRadarStore(state => state.matchIds)
   const isKnown = useRadarStore(state => state.seenMatchIds !== null)
+  useOnFocus(() => store.setState({ newMatchIds: [] }))
   useEffect(() => {
-    if (isKnown && isFocused) useRadarStore.getState().markMatchesSeen()
-  }, [isKnown, isFocused, matchIds])
+    if (!isKnown || !isFocused) return
+    const radar = useRadarStore.getState()
+    const found = findNewMatches(radar)
+    if (found.length === 0) return
+    store.setState(({ newMatchIds }) => ({ newMatchIds: [...newMatchIds, ...found] }))
+    radar.markMatchesSeen()
+  }, [isKnown, isFocused, matchIds, store])
 }

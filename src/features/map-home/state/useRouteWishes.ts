@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+
 import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 
@@ -13,6 +15,10 @@ export function useRouteWishes({ navigation, route }: Pick<RadarHomeProps, 'navi
   useOnFocus(() => {
     if (favoritesOnly) store.showScope(favoritesScope)
   }, `${favoritesOnly} ${favoritesScope}`)
+
+  useEffect(() => {
+    if (!isRadarActive) store.setState({ showsMatches: false })
+  }, [isRadarActive, store])
 
   // After a cold start the radar is switched on a little later than the tapped notification arrives here.
   const isAskedForMatches = radarFocus === 'matches' && isRadarActive

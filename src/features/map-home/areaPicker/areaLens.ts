@@ -1,0 +1,38 @@
+import { createStore } from 'zustand/vanilla'
+
+import { approxKmPerPixel, clamp } from '@/features/radar'
+import { type MapPoint, type MapRegion } from '@/platform/map'
+
+type AreaLens = { center: MapPoint; radiusKm: number; isMoving: boolean }
+
+const WIDEST = 240
+
+export const lensDiameter = (windowWidth: number): number => Math.min(windowWidth * 0.48, WIDEST)
+
+/** The area under the lens in the middle of the map. It is there again when the next one is picked. */
+export function createAreaLens() {
+  const store = createStore<AreaLens>()(() => ({
+    center: { latitude: 52.2297, longitude: 21.0122 },
+    radiusKm: 8,
+    isMoving: false,
+  }))
+  let map = { width: 0, height: 0 }
+
+  function look(region: MapRegion, isMoving: boolean) {
+    if (map.width === 0 || map.height === 0) return store.setState({ isMoving })
+    const { latitude, longitude } = region
+    const { kmPerPxAvg } = approxKmPerPixel(region, map.width, map.height)
+    const radiusKm = Math.round(clamp((lensDiameter(map.width) / 2) * kmPerPxAvg) * 10) / 10
+    store.setState({ center: { latitude, longitude }, radiusKm, isMoving })
+  }
+  return {
+    ...store,
+    resize: (size: typeof map) => {
+      map = size
+    },
+    /** The map moves under the lens. */
+    follow: (region: MapRegion) => look(region, true),
+    /** It has come to rest. */
+    settle: (region: MapRegion) => look(region, false),
+  }
+}

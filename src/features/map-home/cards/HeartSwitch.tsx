@@ -1,0 +1,41 @@
+import Heart from 'lucide-react-native/icons/heart'
+import { type StyleProp, type ViewStyle } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { toggleFavorite, useIsFavorite } from '@/data/favourites'
+import { haptic } from '@/platform/haptics'
+import { type AnyColor, Icon, Touchable } from '@/ui'
+
+type HeartSwitchProps = {
+  listingId: number
+  /** Which listing it belongs to, for screen readers. */
+  of: string
+  size?: number
+  /** Of the empty heart. */
+  color?: AnyColor
+  tabIndex?: 0 | -1
+  style?: StyleProp<ViewStyle>
+}
+
+/** Makes a listing a favourite, or one no longer. */
+export function HeartSwitch({ listingId, of, size = 22, color = 'textMuted', tabIndex, style }: HeartSwitchProps) {
+  const { t } = useI18n()
+  const isFavorite = useIsFavorite(listingId)
+  const press = () => {
+    haptic('light')
+    toggleFavorite(listingId)
+  }
+  return (
+    <Touchable
+      role="switch"
+      label={`${t('radar.home.favoritesTab')}: ${of}`}
+      aria-checked={isFavorite}
+      tabIndex={tabIndex}
+      onPress={press}
+      pressedScale={0.8}
+      style={style}
+    >
+      <Icon icon={Heart} size={size} color={isFavorite ? '#FF3B30' : color} isFilled={isFavorite} />
+    </Touchable>
+  )
+}

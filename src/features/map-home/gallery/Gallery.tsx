@@ -1,0 +1,127 @@
+import Images from 'lucide-react-native/icons/images'
+import { useCallback, useMemo, useRef, useState } from 'react'
+import { FlatList, type ListRenderItem, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { TAB_PAGE_END } from '@/core/navigation'
+import { makeSpot, type MapListing } from '@/domain/listing'
+import { haptic } from '@/platform/haptics'
+import { Button, EmptyState, Spinner } from '@/ui'
+
+import { type RadarHomeProps } from '../RadarHomeScreen'
+import { useHomeListings } from '../state/homeListings'
+import { useHome, useHomeStore } from '../state/homeStore'
+import { isWholeGallery, WHOLE_GALLERY } from './galleryChoice'
+import { GALLERY_EDGE, GalleryHeader, INDIGO } from './GalleryHeader'
+import { GalleryTile } from './GalleryTile'
+import { GALLERY_PAGE_SIZE, Pager } from './Pager'
+import { useGalleryListings } from './useGalleryListings'
+
+const GAP = 10
+const WIDEST = 760
+
+/** The market as photos, two in a row, page by page. */
+export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
+  const listings = useGalleryListings()
+  const choice = useHome(state => state.gallery)
+  const position = useHome(state => state.position)
+  const { reload } = useHomeListings()
+  const { isBusy: isReloading, run: runReload } = useTask(async () => void (await reload()))
+  const list = useRef<FlatList<MapListing>>(null)
+
+  const [page, setPage] = useState(1)
+  // Another choice begins at its first page, and so does a list that has grown or shrunk.
+  const listKey = `${Object.values(choice).join('-')} ${listings.length}`
+  const [pagedKey, setPagedKey] = useState(listKey)
+  if (pagedKey !== listKey) {
+    setPagedKey(listKey)
+    setPage(1)
+  }
+  const shown = useMemo(
+    () => listings.slice((page - 1) * GALLERY_PAGE_SIZE, page * GALLERY_PAGE_SIZE),
+    [listings, page],
+  )
+  const goToPage = useCallback((next: number) => {
+    haptic('selection')
+    setPage(next)
+    requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: true }))
+  }, [])
+
+  const width = Math.min(useWindowDimensions().width, WIDEST)
+  const tileWidth = (width - 2 * GALLERY_EDGE - GAP) / 2
+  const here = useMemo(() => position && makeSpot(position.latitude, position.longitude), [position])
+  const open = useCallback(
+    (listing: MapListing) => {
+      haptic('selection')
+      navigation.navigate('OfferDetail', { id: listing.id })
+    },
+    [navigation],
+  )
+  const renderTile = useCallback<ListRenderItem<MapListing>>(
+    ({ item }) => <GalleryTile listing={item} width={tileWidth} here={here} onOpen={open} />,
+    [tileWidth, here, open],
+  )
+
+  return (
+    <FlatList
+      ref={list}
+      data={shown}
+      renderItem={renderTile}
+      // A tile takes over its place's next listing, which costs less than a new one.
+      keyExtractor={(_, index) => String(index)}
+      numColumns={2}
+      columnWrapperStyle={styles.row}
+      initialNumToRender={10}
+      maxToRenderPerBatch={12}
+      windowSize={8}
+      ListHeaderComponent={<GalleryHeader count={listings.length} />}
+      ListEmptyComponent={<Nothing onReload={() => void runReload()} />}
+      ListFooterComponent={
+        listings.length > GALLERY_PAGE_SIZE ? <Pager page={page} total={listings.length} onGo={goToPage} /> : null
+      }
+      refreshControl={<RefreshControl refreshing={isReloading} onRefresh={() => void runReload()} tintColor={INDIGO} />}
+      contentContainerStyle={[styles.content, { width }]}
+    />
+  )
+}
+
+/** Why there is nothing to see, and what helps. */
+function Nothing({ onReload }: { onReload: () => void }) {
+  const { t } = useI18n()
+  const { failure, isLooking } = useHomeListings()
+  const choice = useHome(state => state.gallery)
+  const { changeGallery } = useHomeStore()
+  const press = (run: () => void) => () => {
+    haptic('selection')
+    run()
+  }
+  if (isLooking) return <Spinner size="large" />
+  return (
+    <EmptyState
+      icon={Images}
+      title={t('radar.home.galleryEmptyTitle')}
+      text={failure ? failureText(failure) : t('radar.home.galleryEmptyBody')}
+      action={
+        <View style={styles.ways}>
+          {failure && <Button title={t('radar.home.galleryReload')} color={INDIGO} onPress={press(onReload)} />}
+          {!isWholeGallery(choice) && (
+            <Button
+              title={t('radar.home.galleryClearFilters')}
+              kind="soft"
+              color={INDIGO}
+              onPress={press(() => changeGallery(WHOLE_GALLERY))}
+            />
+          )}
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { alignSelf: 'center', paddingHorizontal: GALLERY_EDGE, paddingBottom: TAB_PAGE_END + 20 },
+  row: { gap: GAP, marginBottom: 14 },
+  ways: { gap: 10 },
+})

@@ -1,0 +1,42 @@
+import { locateUser } from '@/core/hooks'
+import { t } from '@/core/i18n'
+import { links } from '@/platform/links'
+import { deviceLocation } from '@/platform/location'
+import { showDialog } from '@/ui'
+
+import { type HomeStore } from '../state/homeStore'
+import { keepPosition } from '../state/usePosition'
+import { type GallerySort } from './galleryChoice'
+
+/** The nearest first needs to know where the user is; as long as it doesn't, the order stays as it was. */
+export async function chooseSort(store: HomeStore, sort: GallerySort) {
+  const before = store.getState().gallery
+  if (sort === 'NEAREST' && !(await findPosition(store))) return
+  // He may have chosen another order while he was being asked.
+  if (store.getState().gallery.sort === before.sort) store.changeGallery({ sort })
+}
+
+async function findPosition(store: HomeStore): Promise<boolean> {
+  if (store.getState().position) return true
+  const found = await locateUser({ mayAsk: true })
+  if (found) keepPosition(store, found)
+  else await explainFailure()
+  return found !== null
+}
+
+async function explainFailure() {
+  const permission = await deviceLocation.readPermission().catch(() => null)
+  if (permission === null || permission === 'granted') {
+    const text = t('radar.home.galleryLocationFailedBody')
+    void showDialog({ title: t('radar.home.galleryLocationFailedTitle'), text })
+    return
+  }
+  void showDialog({
+    title: t('radar.home.galleryLocationDeniedTitle'),
+    text: t('radar.home.galleryLocationDeniedBody'),
+    buttons: [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('radar.home.galleryLocationSettings'), onPress: () => void links.openAppSettings() },
+    ],
+  })
+}

@@ -1,0 +1,10 @@
+import { type AppLocale } from '@/core/i18n'
+import { formatNumber } from '@/domain/polishNumber'
+
+/** A distance as exact as it matters: with one decimal below 10 km, and never less than 100 m. */
+export function formatApproxKm(km: number, language: AppLocale): string {
+  if (!(km >= 0)) return '—'
+  if (km >= 10) return formatNumber(km, language)
+  const rounded = String(Math.max(0.1, Math.round(km * 10) / 10))
+  return language === 'en' ? rounded : rounded.replace('.', ',')
+}

@@ -1,0 +1,61 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { locationStandIn } from '@/platform/location/standIn'
+import { mapStandIn } from '@/platform/map/standIn'
+import { press, type Replies, wait } from '@/testing/screens'
+
+import { cards, offer, openHome } from '../openHome'
+
+const offers = Array.from({ length: 21 }, (_, index) => offer(index + 1, index % 2 ? {} : { propertyType: 'HOUSE' }))
+
+async function openGallery(replies: Replies = { '/api/mobile/v1/offers': { json: { offers } } }) {
+  await openHome(replies)
+  fireEvent.press(screen.getByRole('tab', { name: 'Galeria' }))
+  await wait(1000)
+}
+const chip = (name: string) => screen.getByRole('button', { name })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  locationStandIn.permission = 'denied'
+})
+
+test('twenty listings make a page, and another order begins at the first one', async () => {
+  await openGallery()
+  expect(mapStandIn.props.canPan).toBe(false)
+  expect(cards()).toHaveLength(20)
+  await press('Strona 2')
+  expect(cards()).toHaveLength(1)
+  expect(screen.getByText('21–21 z 21 ofert')).toBeOnTheScreen()
+  await press('Cena ↓')
+  expect(cards()[0]).toHaveAccessibleName(/2 100 000 zł/)
+  await press('Filtry')
+  await press('Dom')
+  expect(cards()).toHaveLength(11)
+  expect(screen.queryByRole('button', { name: 'Strona 1' })).toBeNull()
+})
+
+test('the nearest come first only once the position is known', async () => {
+  await openGallery()
+  await press('Blisko mnie')
+  expect(screen.getByText('Włącz lokalizację')).toBeOnTheScreen()
+  await press('Anuluj')
+  expect(chip('Najnowsze')).toBeSelected()
+
+  locationStandIn.permissionAnswer = 'granted'
+  locationStandIn.position = { latitude: 52.4, longitude: 21 }
+  await press('Blisko mnie')
+  await wait(0)
+  expect(chip('Blisko mnie')).toBeSelected()
+  expect(cards()[0]).toHaveAccessibleName(/2 000 000 zł.*~0,1 km/)
+})
+
+test('a catalogue that did not come says why, and can be asked for again', async () => {
+  const replies: Replies = {}
+  await openGallery(replies)
+  expect(screen.getByText(/Brak połączenia/)).toBeOnTheScreen()
+  replies['/api/mobile/v1/offers'] = { json: { offers } }
+  await press('Odśwież katalog')
+  await wait(500)
+  expect(cards()).toHaveLength(20)
+})

@@ -1,0 +1,16 @@
+import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
+
+export type GallerySort = 'NEAREST' | 'NEWEST' | 'PRICE_ASC' | 'PRICE_DESC' | 'AREA_DESC'
+
+/** What the gallery shows, and in which order. */
+export type GalleryChoice = {
+  transaction: 'ALL' | TransactionType
+  country: 'ALL' | 'PL' | 'ABROAD'
+  property: 'ALL' | OfferPropertyType
+  sort: GallerySort
+}
+
+export const WHOLE_GALLERY: GalleryChoice = { transaction: 'ALL', country: 'ALL', property: 'ALL', sort: 'NEWEST' }
+
+export const isWholeGallery = ({ transaction, country, property, sort }: GalleryChoice): boolean =>
+  transaction === 'ALL' && country === 'ALL' && property === 'ALL' && sort === 'NEWEST'

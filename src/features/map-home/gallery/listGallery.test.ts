@@ -1,0 +1,33 @@
+import { type MapListing, readListing } from '@/domain/listing'
+
+import { type GalleryChoice, WHOLE_GALLERY } from './galleryChoice'
+import { listGallery } from './listGallery'
+
+const listings = [
+  { id: 1, transactionType: 'SELL', propertyType: 'FLAT', price: 500_000, area: 50, createdAt: '2025-01-03' },
+  { id: 2, transactionType: 'RENT', propertyType: 'COMMERCIAL', price: 3000, area: 90, createdAt: '2025-01-05' },
+  {
+    id: 3,
+    transactionType: 'sell',
+    propertyType: 'PREMISES',
+    price: 150_000,
+    priceCurrency: 'EUR',
+    lat: 52.5,
+    lng: 13.4,
+  },
+  { id: 4, propertyType: 'PLOT', area: 900, publishedAt: '2025-01-04', createdAt: '2024-01-01', lat: 52.01 },
+].map(fields => readListing({ lat: 52.3, lng: 21, ...fields }) as MapListing)
+
+test.each<[string, Partial<GalleryChoice>, number[]]>([
+  ['the newest first, those without a date last', {}, [2, 4, 1, 3]],
+  ['by price in one currency, those without one first', { sort: 'PRICE_ASC' }, [4, 2, 1, 3]],
+  ['the dearest first', { sort: 'PRICE_DESC' }, [3, 1, 2, 4]],
+  ['the largest first', { sort: 'AREA_DESC' }, [4, 2, 1, 3]],
+  ['the nearest first', { sort: 'NEAREST' }, [4, 1, 2, 3]],
+  ['for sale is only what says so', { transaction: 'SELL' }, [1, 3]],
+  ['premises by both names', { property: 'PREMISES' }, [2, 3]],
+  ['abroad', { country: 'ABROAD' }, [3]],
+])('%s', (_, choice, expected) => {
+  const shown = listGallery(listings, { ...WHOLE_GALLERY, ...choice }, 4, { latitude: 52, longitude: 21 })
+  expect(shown.map(({ id }) => id)).toEqual(expected)
+})

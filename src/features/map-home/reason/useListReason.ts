@@ -1,0 +1,66 @@
+import CloudOff from 'lucide-react-native/icons/cloud-off'
+
+import { failureText } from '@/core/api'
+import { useI18n } from '@/core/i18n'
+import { isAdvancedSearchActive, openCalibration, pluralNew, pluralOffers, radarMatchesVerb } from '@/features/radar'
+import { type AnyColor, type IconGlyph } from '@/ui'
+
+import { type RadarHomeProps } from '../RadarHomeScreen'
+import { useHomeListings } from '../state/homeListings'
+import { useHome, useHomeStore } from '../state/homeStore'
+import { describeSearch } from './describeSearch'
+import { explainList, type Way } from './reasons'
+
+export type ListReason = {
+  icon: IconGlyph
+  color: AnyColor
+  title: string
+  text: string
+  /** What leads on from there, the likeliest first. */
+  ways: readonly { title: string; run: () => void }[]
+}
+
+/** Why the list is as it is, in words. */
+export function useListReason(navigation: RadarHomeProps['navigation']): ListReason {
+  const { t } = useI18n()
+  const { view, visible, failure, ownCount, favoriteCount, reload } = useHomeListings()
+  const search = useHome(state => state.search)
+  const hasPosition = useHome(state => state.position !== null)
+  const newIds = useHome(state => state.newMatchIds)
+  const store = useHomeStore()
+
+  const isEmpty = visible.length === 0
+  if (isEmpty && failure) {
+    const retry = { title: t('common.failure.retry'), run: () => void reload() }
+    const text = failureText(failure)
+    return { icon: CloudOff, color: 'warning', title: t('common.failure.title'), text, ways: [retry] }
+  }
+
+  const openSheet = () => store.changeSheet({ isOpen: true })
+  const runs: Record<Way, () => void> = {
+    calibrate: () => openCalibration('radar'),
+    all: store.showMarket,
+    add: () => navigation.navigate('Dodaj'),
+    profile: () => navigation.navigate('Profil'),
+    filter: openSheet,
+    change: openSheet,
+    reset: store.resetSearch,
+  }
+  const isSearching = view === 'MARKET' && isAdvancedSearchActive(search)
+  const reason = explainList({ view, isEmpty, isSearching, hasPosition, ownCount, favoriteCount })
+  const count = isEmpty ? favoriteCount : visible.length
+  const newCount = view === 'MATCHES' ? visible.filter(({ id }) => newIds.includes(id)).length : 0
+  return {
+    icon: reason.icon,
+    color: isSearching && search.transactionType === 'RENT' ? 'info' : reason.color,
+    title: t(reason.title),
+    text: t(reason.text, {
+      count,
+      offers: pluralOffers(count),
+      verb: radarMatchesVerb(count),
+      newSuffix: newCount > 0 ? ` · ${newCount} ${pluralNew(newCount)}` : '',
+      details: isSearching ? describeSearch(search, t) : '',
+    }),
+    ways: reason.ways.map(way => ({ title: t(`radar.home.reason.${way}`), run: runs[way] })),
+  }
+}

@@ -1,0 +1,121 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { navigationRef } from '@/core/navigation'
+import { deviceLocation, locationStandIn } from '@/platform/location/standIn'
+import { mapStandIn } from '@/platform/map/standIn'
+import { press, serve, type, wait } from '@/testing/screens'
+
+import { cards, offer, openHome } from '../openHome'
+
+const offers = [
+  offer(1),
+  offer(2, { city: 'Kraków', lat: 50.06, lng: 19.94 }),
+  offer(3, { transactionType: 'RENT', price: 3000 }),
+  offer(4, { lat: 52.52, lng: 13.4, city: 'Berlin', localityCountryCode: 'DE' }),
+]
+
+const openSheet = async () => {
+  await press('Wyszukiwanie rozszerzone')
+  await wait(500)
+}
+const openExtras = async () => {
+  fireEvent.press(screen.getByRole('button', { name: /Dodatkowe parametry/ }))
+  await wait(500)
+}
+const shownIds = () => mapStandIn.props.markers?.map(({ id }) => id)
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  locationStandIn.permission = 'denied'
+  locationStandIn.places = [{ city: 'Warsaw', isoCountryCode: 'PL' }]
+  await openHome({ '/api/mobile/v1/offers': { json: { offers } } })
+})
+
+test('each choice says what it would leave, and the search narrows the map', async () => {
+  await openSheet()
+  expect(screen.getByRole('button', { name: 'POLSKA (2)' })).toBeSelected()
+  await press('DEUTSCHLAND (1)')
+  await press('POLSKA (2)')
+  await openExtras()
+  await press('Kraków (1)')
+  await press('Zastosuj filtry (1)')
+  await wait(500)
+  expect(shownIds()).toEqual(['2'])
+  expect(screen.getByText('1 oferta · Sprzedaż · Kraków')).toBeOnTheScreen()
+
+  await press('Zmień')
+  await wait(500)
+  await press('Resetuj')
+  expect(screen.getByRole('button', { name: 'Wybierz państwo' })).toBeDisabled()
+  expect(shownIds()).toHaveLength(3)
+})
+
+test('a price keeps its worth in the other currency, and a draft outlives the sheet', async () => {
+  await openSheet()
+  await openExtras()
+  type('Cena (zł): Do (PLN)', '100')
+  fireEvent.press(screen.getByRole('tab', { name: 'EUR' }))
+  await wait(0)
+  expect(screen.getByLabelText('Cena (€): Do (EUR)')).toHaveDisplayValue('23')
+  await press('Zamknij')
+  await wait(500)
+  await press('Filtruj')
+  await wait(500)
+  expect(screen.getByLabelText('Cena (€): Do (EUR)')).toHaveDisplayValue('23')
+})
+
+test('a number leads to its listing, an ended one too; an unknown one leaves the sheet open', async () => {
+  await openSheet()
+  await openExtras()
+  type('Numer oferty', '77')
+  serve({
+    '/api/offers/77': { status: 404 },
+    '/api/mobile/v1/offers': { json: { offers: [] } },
+    '/api/offers': { json: [] },
+  })
+  await press('Zastosuj filtry')
+  await wait(500)
+  expect(screen.getByText('Nie znaleziono oferty o podanym numerze.')).toBeOnTheScreen()
+  await press('OK')
+
+  serve({ '/api/offers/77': { json: { offer: offer(77, { status: 'SOLD' }) } } })
+  await press('Zastosuj filtry')
+  await wait(500)
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OfferDetail', params: { id: 77 } })
+})
+
+test('an area is picked under the lens; going back changes nothing, also while it is being named', async () => {
+  const pick = async () => {
+    fireEvent.press(screen.getByRole('button', { name: /Otwórz mapę/ }))
+    await wait(500)
+    mapStandIn.setSize(400, 800)
+    mapStandIn.move({ latitude: 52.21, longitude: 21, latitudeDelta: 0.16, longitudeDelta: 0.12 })
+    mapStandIn.rest({ latitude: 52.21, longitude: 21, latitudeDelta: 0.08, longitudeDelta: 0.06 })
+    await wait(500)
+  }
+  await openSheet()
+  await openExtras()
+  await pick()
+  expect(cards()).toHaveLength(0)
+  expect(screen.getByText('Warszawa')).toBeOnTheScreen()
+  await press('Wróć')
+  await wait(500)
+  expect(screen.getByText(/Nie wybrano obszaru/)).toBeOnTheScreen()
+
+  let answer = (_places: object[]) => {}
+  const slow = new Promise<object[]>(resolve => (answer = resolve))
+  await pick()
+  const geocoder = jest.spyOn(deviceLocation, 'reverseGeocode').mockReturnValueOnce(slow)
+  await press('Zastosuj')
+  await press('Wróć')
+  answer([{ city: 'Warszawa' }])
+  await wait(500)
+  expect(screen.getByText(/Nie wybrano obszaru/)).toBeOnTheScreen()
+  geocoder.mockRestore()
+
+  await pick()
+  await press('Zastosuj')
+  await wait(500)
+  expect(screen.getByText('1 oferta · Sprzedaż · Warszawa · promień 1.0 km')).toBeOnTheScreen()
+  expect(mapStandIn.props.circles?.[0]).toMatchObject({ id: 'searchArea', radiusMeters: 1000 })
+})

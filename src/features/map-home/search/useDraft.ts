@@ -1,0 +1,27 @@
+import { useDeferredValue } from 'react'
+
+import { makeOnce } from '@/core/makeOnce'
+import { useMoneyContext } from '@/data/money'
+import { type AdvancedFilters, countSearch, type SearchCounts } from '@/features/radar'
+import { type AnyColor } from '@/ui'
+
+import { useHomeListings } from '../state/homeListings'
+import { useHome } from '../state/homeStore'
+
+/** What the sheet has been told so far. */
+export const useDraft = <Value>(select: (draft: AdvancedFilters) => Value): Value =>
+  useHome(state => select(state.searchSheet.draft))
+
+/** Rent is blue and sale green; by name, so that texts get a shade that can be read. */
+export const useDraftColor = (): AnyColor =>
+  useDraft(({ transactionType }) => (transactionType === 'RENT' ? 'info' : 'accent'))
+
+const countOnce = makeOnce(countSearch)
+
+/** How many listings each choice would leave. They follow a moment later: typing comes first. */
+export function useSearchCounts(): SearchCounts {
+  const draft = useDeferredValue(useDraft(draft => draft))
+  const { others } = useHomeListings()
+  const { rate } = useMoneyContext()
+  return countOnce(others, draft, rate)
+}

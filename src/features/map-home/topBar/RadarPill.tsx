@@ -1,0 +1,81 @@
+import Radio from 'lucide-react-native/icons/radio'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { buildRadarActiveScopeLine, openCalibration, useRadarStore, useShownCalibration } from '@/features/radar'
+import { haptic } from '@/platform/haptics'
+import { Icon, Text, useTheme, withAlpha } from '@/ui'
+
+import { canShowMatches, useHome, useHomeStore } from '../state/homeStore'
+import { bulbBlink, nudge, radarWaves } from './motions'
+import { Waves } from './Waves'
+import { GlassPill } from './GlassPill'
+
+const ON = '#10B981'
+const OFF = '#FF3B30'
+
+/** Whether the radar is on and what it watches. It leads to the matches, and to the calibration. */
+export function RadarPill() {
+  const { t } = useI18n()
+  const { isDark } = useTheme()
+  const isOn = useAuthStore(state => state.isRadarActive)
+  const hasMatches = useRadarStore(state => state.shownMatchIds.length > 0)
+  const leadsToMatches = useHome(canShowMatches) && isOn && hasMatches
+  const calibration = useShownCalibration()
+  const store = useHomeStore()
+
+  const press = () => {
+    if (!leadsToMatches) return openCalibration('radar')
+    haptic('selection')
+    store.showMatches()
+  }
+  return (
+    <View style={styles.place}>
+      {isOn && <Waves waves={radarWaves} color={ON} />}
+      <Animated.View style={[styles.place, !isOn && nudge]}>
+        <GlassPill
+          title={t('radar.home.radarBrand')}
+          status={t(isOn ? 'radar.home.statusLive' : 'radar.home.statusInactive')}
+          detail={isOn ? buildRadarActiveScopeLine(calibration) : undefined}
+          color={isOn ? ON : OFF}
+          ink={isOn ? 'accent' : 'danger'}
+          icon={<Bulb isOn={isOn} />}
+          onPress={press}
+          onLongPress={() => openCalibration('radar')}
+        />
+        {!isOn && (
+          <Text
+            variant="badge"
+            align="center"
+            color={isDark ? 'rgba(255,180,174,0.78)' : 'rgba(185,28,28,0.62)'}
+            style={styles.hint}
+          >
+            {t('radar.home.calibrationTapHint')}
+          </Text>
+        )}
+      </Animated.View>
+    </View>
+  )
+}
+
+/** Steady while the radar is on, flashing while it is off. */
+function Bulb({ isOn }: { isOn: boolean }) {
+  const { isDark } = useTheme()
+  const color = isOn ? ON : OFF
+  const backgroundColor = withAlpha(color, isDark ? 0.2 : 0.12)
+  return (
+    <Animated.View style={[styles.bulb, { backgroundColor }, !isOn && bulbBlink.disc]}>
+      <Animated.View style={!isOn && bulbBlink.icon}>
+        <Icon icon={Radio} size={17} color={color} />
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { width: '100%', alignItems: 'center' },
+  hint: { marginTop: 5, pointerEvents: 'none' },
+  bulb: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
+})

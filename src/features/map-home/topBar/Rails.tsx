@@ -1,0 +1,74 @@
+import Heart from 'lucide-react-native/icons/heart'
+import House from 'lucide-react-native/icons/house'
+import LayoutGrid from 'lucide-react-native/icons/layout-grid'
+import Map from 'lucide-react-native/icons/map'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { GlassSurface, Segments, type SegmentsProps, useTheme, withAlpha } from '@/ui'
+
+import { type FavoritesScope, scopeColors, scopeInk } from '../scopes'
+import { useHome, useHomeStore } from '../state/homeStore'
+
+const GALLERY_COLOR = '#6366F1'
+
+/** Switches the radar's tab between its map and the gallery. */
+export function BrowseRail() {
+  const { t } = useI18n()
+  const mode = useHome(state => state.browseMode)
+  const store = useHomeStore()
+  return (
+    <Rail
+      options={[
+        { value: 'RADAR', title: t('radar.home.browseModeRadar'), icon: Map },
+        { value: 'GALLERY', title: t('radar.home.browseModeGallery'), icon: LayoutGrid },
+      ]}
+      value={mode}
+      {...(mode === 'RADAR'
+        ? { color: withAlpha(scopeColors.MINE, 0.16), ink: 'accent' }
+        : { color: withAlpha(GALLERY_COLOR, 0.18), ink: GALLERY_COLOR })}
+      onChange={next => (next === 'GALLERY' ? store.showGallery() : store.showMap())}
+    />
+  )
+}
+
+/** Switches the favourites view between the user's own listings and his favourites. */
+export function ScopeRail({ scope }: { scope: FavoritesScope }) {
+  const { t } = useI18n()
+  const theme = useTheme()
+  const { showScope } = useHomeStore()
+  return (
+    <Rail
+      options={[
+        { value: 'MINE', title: t('radar.home.mineTab'), icon: House },
+        { value: 'FAVORITES', title: t('radar.home.favoritesTab'), icon: Heart },
+      ]}
+      value={scope}
+      color={withAlpha(scopeColors[scope], 0.16)}
+      ink={scopeInk(scope, theme)}
+      onChange={showScope}
+    />
+  )
+}
+
+/** The smallest phones have no room to spare. */
+export const useIsNarrow = () => useWindowDimensions().width < 360
+
+function Rail<Value extends string>({ options, onChange, ...segments }: SegmentsProps<Value>) {
+  const isNarrow = useIsNarrow()
+  return (
+    <GlassSurface style={styles.rail}>
+      <Segments
+        {...segments}
+        options={isNarrow ? options.map(({ icon: _, ...option }) => option) : options}
+        onChange={next => {
+          haptic('selection')
+          onChange(next)
+        }}
+      />
+    </GlassSurface>
+  )
+}
+
+const styles = StyleSheet.create({ rail: { width: '100%', maxWidth: 280, borderRadius: 15 } })
