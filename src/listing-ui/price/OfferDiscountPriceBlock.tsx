@@ -32,7 +32,7 @@ export function OfferDiscountPriceBlock({
 const createStyles = ({ colors, radius }: Theme) =>
   StyleSheet.create({
     block: { alignItems: 'flex-start', gap: 6 },
-    compactBlock: { gap: 2 },
+    compactBlock: { flexDirection: 'row', alignItems: 'center' },
     badge: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: radius.round, backgroundColor: colors.dangerSoft },
     formerPrice: {
       fontSize: 16,

@@ -1,0 +1,134 @@
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
+
+import { runAfterInteractions } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { type ListingAnswer } from '@/data/listing'
+import { usePublicProfile } from '@/data/people'
+import { type Listing } from '@/domain/listing'
+import { haptic } from '@/platform/haptics'
+import { settings } from '@/settings'
+import { lazyPiece, Skeleton, type Theme, Touchable, useStyles } from '@/ui'
+
+import { BottomBar } from './bar/BottomBar'
+import { Facts, SHEET_EDGE } from './facts/Facts'
+import { SheetHead } from './head/SheetHead'
+import { SwipeHint } from './head/SwipeHint'
+import { Hero, HERO_HEIGHT } from './hero/Hero'
+import { TopBar } from './hero/TopBar'
+import { TopShade } from './hero/TopShade'
+import { LoadingFailure } from './load/LoadingFailure'
+import { type OfferPage, OfferPageContext } from './load/offerPage'
+import { MoreMenu } from './menu/MoreMenu'
+import { MemoryBoxes } from './negotiation/MemoryBoxes'
+
+const PhotoGallery = lazyPiece(async () => (await import('./gallery/PhotoGallery')).PhotoGallery)
+
+type OfferContentProps = { answer: ListingAnswer & { listing: Listing }; isOwner: boolean }
+
+/** A photo, a sheet that moves up over it, and bars that stay. */
+export function OfferContent({ answer, isOwner }: OfferContentProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const { listing, failure, reload } = answer
+  // The photo and the price come first, also when everything is known already.
+  const details = useDeferredValue(answer.details, null)
+  const [gallery, setGallery] = useState({ isOpen: false, index: 0 })
+  const [isMenuOpen, setIsMenuOpen] = useState(false)
+  const [barHeight, setBarHeight] = useState(240)
+
+  const openGallery = useCallback((index: number) => {
+    haptic('medium')
+    setGallery({ isOpen: true, index })
+  }, [])
+  const closeGallery = useCallback(() => {
+    haptic('light')
+    setGallery(({ index }) => ({ isOpen: false, index }))
+  }, [])
+  const sellerId = listing.ownerIds[0] ?? null
+  const { data: seller, isLoading: isSellerLoading } = usePublicProfile(sellerId)
+  const page = useMemo<OfferPage>(() => {
+    const known = details?.photos ?? (listing.cover ? [listing.cover] : [])
+    return {
+      ...{ listing, details, isOwner, sellerId, seller, isSellerLoading, openGallery },
+      title: listing.title || t('offer.shared.defaultTitle'),
+      photos: details && known.length === 0 ? settings.placeholderPhotos.slice(0, 1) : known,
+    }
+  }, [listing, details, isOwner, sellerId, seller, isSellerLoading, openGallery, t])
+  const { photos } = page
+  useEffect(() => runAfterInteractions(() => void PhotoGallery.preload()), [])
+
+  const scroll = useAnimatedRef<Animated.ScrollView>()
+  const scrollY = useSharedValue(0)
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y))
+  const nudgeSheetOpen = () => scroll.current?.scrollTo({ y: 96, animated: true })
+  return (
+    <OfferPageContext value={page}>
+      <View style={styles.page}>
+        <Hero photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
+        <Animated.ScrollView
+          ref={scroll}
+          onScroll={follow}
+          scrollEventThrottle={16}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          alwaysBounceVertical
+          contentContainerStyle={styles.content}
+        >
+          <Touchable
+            label={t('offer.detail.hero.openGallery')}
+            onPress={() => openGallery(0)}
+            disabled={photos.length === 0}
+            pressedScale={1}
+            style={styles.window}
+          />
+          <View style={[styles.sheet, { paddingBottom: barHeight + 12 }]}>
+            <SwipeHint scrollY={scrollY} onNudge={nudgeSheetOpen} />
+            <View style={styles.column}>
+              <SheetHead />
+              {details && <Facts details={details} />}
+              {!details && (failure ? <LoadingFailure failure={failure} reload={reload} /> : <FactsToCome />)}
+              {!isOwner && <MemoryBoxes />}
+            </View>
+          </View>
+        </Animated.ScrollView>
+        <BottomBar scrollY={scrollY} onHeight={setBarHeight} />
+        <TopShade scrollY={scrollY} />
+        <TopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />
+      </View>
+      <PhotoGallery visible={gallery.isOpen} onClose={closeGallery} photos={photos} startIndex={gallery.index} />
+      {!isOwner && <MoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} />}
+    </OfferPageContext>
+  )
+}
+
+function FactsToCome() {
+  const styles = useStyles(createStyles)
+  return (
+    <>
+      <Skeleton style={styles.figures} />
+      <Skeleton style={styles.card} />
+    </>
+  )
+}
+
+/** The sheet lies over the lower end of the photo. */
+const OVERLAP = 40
+
+const createStyles = ({ colors, isDark }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    content: { flexGrow: 1 },
+    window: { height: HERO_HEIGHT - OVERLAP },
+    sheet: {
+      flexGrow: 1,
+      borderTopLeftRadius: 36,
+      borderTopRightRadius: 36,
+      backgroundColor: colors.background,
+      boxShadow: isDark ? '0px -8px 28px rgba(0,0,0,0.6)' : '0px -8px 28px rgba(0,0,0,0.18)',
+    },
+    column: { width: '100%', maxWidth: 600, alignSelf: 'center', gap: 24, paddingHorizontal: SHEET_EDGE },
+    figures: { height: 160 },
+    card: { height: 320 },
+  })

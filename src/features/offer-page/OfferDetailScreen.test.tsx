@@ -1,0 +1,155 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, screen } from '@testing-library/react-native'
+
+import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
+import { queryClient } from '@/core/query'
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { BUYER, makeEventText, makeListing, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/samples'
+import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+
+import { OfferDetailScreen } from './OfferDetailScreen'
+
+const Stack = createNativeStackNavigator<RootStackParamList>()
+const nothing = () => null
+
+const offer = (id: number, fields: object = {}) =>
+  makeSampleOffer(id, { title: `Oferta ${id}`, userId: SELLER, user: null, ...fields })
+const own = (id: number) => `/api/mobile/v1/offers/${id}`
+const record = (id: number, fields?: object): Replies => ({ [own(id)]: { json: { offer: offer(id, fields) } } })
+
+const DEALS = '/api/mobile/v1/deals'
+const TALK = `${DEALS}/7/messages`
+const deal: Reply = { json: { deals: [makeSampleDeal()] } }
+const talkOf = (...messages: [sender: number, text: string][]): Reply => ({
+  json: { messages: messages.map(([sender, text], index) => makeSampleMessage(index + 1, sender, text)) },
+})
+
+const signIn = (fields: object | null = {}) =>
+  act(() =>
+    useAuthStore.setState({
+      user: fields && ({ id: BUYER, isVerifiedPhone: true, ...fields } as never),
+      token: fields && 'abc',
+    }),
+  )
+
+async function open(replies: Replies, id = 1) {
+  serve(replies)
+  show(
+    <NavigationContainer ref={navigationRef as never}>
+      <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
+        <Stack.Screen name="MainTabs">{nothing}</Stack.Screen>
+        <Stack.Screen name="OfferDetail" component={OfferDetailScreen} />
+        <Stack.Screen name="DealroomChat">{nothing}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+  await wait(0)
+  await go(id)
+}
+
+async function go(id: number) {
+  act(() => navigate('OfferDetail', { id }))
+  await wait(50)
+}
+
+const route = () => navigationRef.getCurrentRoute()
+const views = (id: number) => httpStandIn.requests.filter(({ url }) => url.endsWith(`${own(id)}/view`)).length
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  signIn()
+})
+
+test('the page stands on what the map knew, and fills itself; another listing begins afresh', async () => {
+  queryClient.setQueryData(['catalogue'], [makeListing(offer(1))])
+  let answer = (_reply: Reply) => {}
+  const replies: Replies = { ...record(2, { floor: 0 }), [own(1)]: new Promise<Reply>(resolve => (answer = resolve)) }
+  await open(replies)
+  expect(screen.getByText('Oferta 1')).toBeOnTheScreen()
+  expect(screen.queryByText('Kluczowe parametry')).toBeNull()
+  answer({ json: { offer: offer(1, { floor: 4 }) } })
+  await wait(50)
+  expect(screen.getByText('Piętro 4')).toBeOnTheScreen()
+
+  await go(2)
+  expect(screen.queryByText('Oferta 1')).toBeNull()
+  expect(screen.getByText('Piętro parter')).toBeOnTheScreen()
+  expect([views(1), views(2)]).toEqual([1, 1])
+})
+
+test('an ended listing says so and can be left; one that could not be loaded is asked for again', async () => {
+  await open(record(1, { status: 'SOLD' }))
+  expect(screen.getByText('Nieruchomość sprzedana')).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: 'Negocjuj cenę' })).toBeNull()
+  await press('Wróć do Rivezo')
+  expect(route()?.name).toBe('MainTabs')
+
+  await go(2)
+  expect(screen.getByText('Nie udało się wczytać ogłoszenia')).toBeOnTheScreen()
+  serve(record(2))
+  await press('Spróbuj ponownie')
+  await wait(50)
+  expect(screen.getByText('Oferta 2')).toBeOnTheScreen()
+})
+
+test('a guest needs an account', async () => {
+  signIn(null)
+  await open(record(1))
+  await press('Zarejestruj się')
+  await wait(200)
+  expect(route()).toMatchObject({ name: 'MainTabs', params: { screen: 'Profil', params: { authIntent: 'register' } } })
+})
+
+test('a first price begins with that of the listing in PLN, once the deal is known', async () => {
+  let answer = (_reply: Reply) => {}
+  const replies: Replies = {
+    ...record(1, { price: 100_000, priceAmount: 100_000, priceCurrency: 'EUR', pricePln: 431_000.4 }),
+    [DEALS]: new Promise<Reply>(resolve => (answer = resolve)),
+    '/api/deals/init': { json: { deal: { id: 7 } } },
+  }
+  await open(replies)
+  await press('Negocjuj cenę')
+  expect(sentTo('/api/deals/init')).toEqual([])
+  answer({ json: { deals: [] } })
+  await wait(50)
+  expect(sentTo('/api/deals/init')).toEqual([{ offerId: 1 }])
+  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431000')
+})
+
+test("the owner's price is answered, the own one waits, and an agreed one leads to the deal room", async () => {
+  const replies: Replies = {
+    ...record(1),
+    [DEALS]: deal,
+    [TALK]: talkOf([SELLER, makeEventText('BID', 'PROPOSED', { amount: 470_000 })]),
+  }
+  await open(replies)
+  await press('Negocjuj cenę')
+  await wait(50)
+  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('470000')
+  await press('Anuluj')
+
+  replies[TALK] = talkOf([BUYER, makeEventText('BID', 'COUNTERED')])
+  await act(() => queryClient.invalidateQueries())
+  await press('Negocjuj cenę')
+  await wait(50)
+  expect(screen.getByText('Negocjacje ceny trwają')).toBeOnTheScreen()
+  await press('OK')
+
+  replies[TALK] = talkOf([BUYER, makeEventText('BID', 'PROPOSED')], [SELLER, makeEventText('BID', 'ACCEPTED')])
+  await act(() => queryClient.invalidateQueries())
+  await wait(50)
+  expect(screen.getByText('Uzgodniona kwota transakcyjna: 480\u00a0000 PLN.')).toBeOnTheScreen()
+  await press('Dealroom — status ceny')
+  expect(route()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7, title: 'Oferta 1' } })
+})
+
+test('without a verified phone nothing begins', async () => {
+  signIn({ isVerifiedPhone: false })
+  await open({ ...record(1), [DEALS]: { json: { deals: [] } } })
+  await press('Spotkanie')
+  expect(screen.getByText('Zweryfikuj numer telefonu')).toBeOnTheScreen()
+  expect(sentTo('/api/deals/init')).toEqual([])
+})

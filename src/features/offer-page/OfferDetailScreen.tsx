@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native'
+
+import { navigate, type RootScreenProps } from '@/core/navigation'
+import { firstFilled } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { useListing } from '@/data/listing'
+import { readId } from '@/domain/listing'
+import { ClosedOfferOverlay } from '@/listing-ui/page'
+import { hiddenIf } from '@/ui'
+
+import { GuestGate } from './gates/GuestGate'
+import { useClosing } from './load/useClosing'
+import { useViewCount } from './load/useViewCount'
+import { WaitingPage } from './load/WaitingPage'
+import { OfferContent } from './OfferContent'
+
+type OfferDetailProps = RootScreenProps<'OfferDetail'>
+
+/** The page of one listing. */
+export function OfferDetailScreen({ route, navigation }: OfferDetailProps) {
+  const { id, offerId, offer } = route.params
+  const listingId = readId(firstFilled(id, offerId, offer?.id))
+  // An open page may be told to show another listing; nothing of the first one may stay.
+  return <ListingPage key={listingId} id={listingId} goBack={navigation.goBack} />
+}
+
+function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) {
+  const answer = useListing(id)
+  const { listing } = answer
+  const userId = useAuthStore(state => state.user?.id ?? 0)
+  const isOwner = listing?.ownerIds.includes(userId) ?? false
+  const closing = useClosing(answer)
+  useViewCount(id, { isOwner, isClosed: closing !== null })
+  return (
+    <View style={styles.page}>
+      <View style={styles.page} {...hiddenIf(closing !== null)}>
+        {listing ? (
+          <OfferContent answer={{ ...answer, listing }} isOwner={isOwner} />
+        ) : (
+          <WaitingPage answer={answer} onBack={goBack} />
+        )}
+      </View>
+      {closing && (
+        <ClosedOfferOverlay
+          visible
+          {...closing}
+          isOwner={isOwner}
+          onGoBack={goBack}
+          onBrowseSimilar={isOwner ? undefined : () => navigate('MainTabs', { screen: 'Radar' })}
+        />
+      )}
+      <GuestGate />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } })

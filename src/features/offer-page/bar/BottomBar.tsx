@@ -1,0 +1,69 @@
+import { useNavigation } from '@react-navigation/native'
+import Pencil from 'lucide-react-native/icons/pencil'
+import { StyleSheet, View } from 'react-native'
+import { type SharedValue } from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { Button, FootBar, ThemeProvider, useTheme } from '@/ui'
+
+import { useOfferPage } from '../load/offerPage'
+import { BuyerButtons } from '../negotiation/BuyerButtons'
+import { CommissionPill } from '../price/CommissionPill'
+import { PriceColumn, PriceNotes } from '../price/Price'
+import { OwnerColumn } from '../seller/OwnerColumn'
+import { SellerCard } from '../seller/SellerCard'
+import { FoldAway, useIsRead } from './FoldAway'
+
+type BottomBarProps = { scrollY: SharedValue<number>; onHeight: (height: number) => void }
+
+/** The price, the seller, and what the viewer can do. Explanations give way to the sheet when it is read. */
+export function BottomBar({ scrollY, onHeight }: BottomBarProps) {
+  const { space } = useTheme()
+  const isRead = useIsRead(scrollY)
+  const { details, isOwner } = useOfferPage()
+  const Person = isOwner ? OwnerColumn : SellerCard
+  return (
+    <FootBar onHeight={onHeight}>
+      <View style={styles.row}>
+        <View style={styles.price}>
+          <PriceColumn />
+        </View>
+        {details && <Person details={details} />}
+      </View>
+      <FoldAway isFolded={isRead} gap={space.medium}>
+        <PriceNotes />
+        {details && <CommissionPill details={details} />}
+      </FoldAway>
+      {isOwner ? <EditButton /> : <BuyerButtons />}
+    </FootBar>
+  )
+}
+
+function EditButton() {
+  const { t } = useI18n()
+  const navigation = useNavigation()
+  const { isDark, colors } = useTheme()
+  const { id } = useOfferPage().listing
+  const handleEdit = () => {
+    haptic('medium')
+    navigation.navigate('EditOffer', { offerId: id })
+  }
+  return (
+    // Light on a dark page, and the other way round.
+    <ThemeProvider mode={isDark ? 'light' : 'dark'}>
+      <Button
+        title={t('offer.detail.ctas.editOffer')}
+        icon={Pencil}
+        kind="quiet"
+        onPress={handleEdit}
+        style={{ backgroundColor: colors.text }}
+      />
+    </ThemeProvider>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  price: { flex: 1 },
+})

@@ -1,0 +1,71 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { hasAmenity, type ListingDetails } from '@/domain/listing'
+import { amenityFacts } from '@/listing-ui'
+import { PhotoStrip, Pill, Text } from '@/ui'
+
+import { FloorPlanViewer } from '../floorPlan/FloorPlanViewer'
+import { useOfferPage } from '../load/offerPage'
+import { Details } from './Details'
+import { FactsGrid } from './FactsGrid'
+import { KeyParameters } from './KeyParameters'
+
+/** All that the listing says about the property. */
+export function Facts({ details }: { details: ListingDetails }) {
+  const { t } = useI18n()
+  const { photos, openGallery } = useOfferPage()
+  const amenities = amenityFacts.page.filter(({ name }) => hasAmenity(details, name))
+  return (
+    <>
+      <FactsGrid details={details} />
+      <Section title={t('offer.detail.sections.keyParameters')}>
+        <KeyParameters details={details} />
+      </Section>
+      <Section title={t('offer.detail.sections.details')}>
+        <Details details={details} />
+      </Section>
+      <FloorPlanViewer imageUrl={details.floorPlan} />
+      {amenities.length > 0 && (
+        <Section title={t('offer.detail.sections.amenities')}>
+          <View style={styles.pills}>
+            {amenities.map(({ name, title, icon }) => (
+              <Pill key={name} title={t(title)} icon={icon} size="large" color="accent" />
+            ))}
+          </View>
+        </Section>
+      )}
+      <Section title={t('offer.detail.sections.about')}>
+        <Text selectable>{details.description || t('offer.detail.noDescription')}</Text>
+      </Section>
+      <Section title={t('offer.detail.sections.gallery')}>
+        <View style={styles.strip}>
+          <PhotoStrip photos={photos} label={t('offer.detail.sections.gallery')} onPress={openGallery} />
+        </View>
+      </Section>
+      <Text variant="caption" align="center">
+        {t('offer.detail.offerId', { id: details.id })}
+      </Text>
+    </>
+  )
+}
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text variant="heading" role="heading">
+      {title}
+    </Text>
+    {children}
+  </View>
+)
+
+/** What the sheet leaves free at both sides. */
+export const SHEET_EDGE = 20
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  // From edge to edge.
+  strip: { marginHorizontal: -SHEET_EDGE },
+})

@@ -1,0 +1,105 @@
+import { useMemo, useState } from 'react'
+import { Gesture } from 'react-native-gesture-handler'
+import { type SharedValue, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+
+import { clamp, keepInside, photoAfterSwipe, type Place, type Size, TAP_SCALE, zoomAt } from './zoom'
+
+const WHOLE: Place = { scale: 1, x: 0, y: 0 }
+const settle = { damping: 26, stiffness: 240, mass: 0.8 }
+/** Drawn down so far, the gallery closes. */
+const CLOSING_DISTANCE = 120
+
+/** Null until the finger has shown where it goes. */
+type Drag = 'photo' | 'strip' | 'close' | null
+
+type GalleryMotionOptions = { startIndex: number; count: number; size: Size; onClose: () => void }
+
+export type GalleryMotion = {
+  /** Which photo is in the middle; between two of them a fraction. */
+  strip: SharedValue<number>
+  /** Of the photo in the middle. */
+  place: SharedValue<Place>
+  /** How far the gallery is drawn down. */
+  drop: SharedValue<number>
+}
+
+/** Swiping from photo to photo, enlarging one, and drawing the gallery down to close it. */
+export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMotionOptions) {
+  const [index, setIndex] = useState(startIndex)
+  const strip = useSharedValue(startIndex)
+  const place = useSharedValue(WHOLE)
+  const drop = useSharedValue(0)
+  const begin = useSharedValue({ drag: null as Drag, place: WHOLE, x: 0, y: 0 })
+
+  const gesture = useMemo(() => {
+    const goTo = (next: number) => {
+      'worklet'
+      if (next !== index) {
+        place.set(WHOLE)
+        scheduleOnRN(setIndex, next)
+      }
+      strip.set(withSpring(next, settle))
+    }
+    const pan = Gesture.Pan()
+      .minDistance(8)
+      .maxPointers(1)
+      .onStart(() => {
+        begin.set({ drag: place.get().scale > 1 ? 'photo' : null, place: place.get(), x: 0, y: 0 })
+      })
+      .onUpdate(({ translationX, translationY }) => {
+        const { drag, place: from } = begin.get()
+        if (drag === null) {
+          const [across, down] = [Math.abs(translationX), Math.abs(translationY)]
+          if (across !== down) begin.set({ ...begin.get(), drag: across > down ? 'strip' : 'close' })
+        } else if (drag === 'photo') {
+          const { scale } = place.get()
+          place.set(keepInside({ scale, x: from.x + translationX, y: from.y + translationY }, size))
+        } else if (drag === 'strip') {
+          const wanted = index - translationX / size.width
+          const inside = clamp(wanted, 0, count - 1)
+          // The first and the last photo give way only a little.
+          strip.set(inside + (wanted - inside) * 0.3)
+        } else {
+          drop.set(Math.max(0, translationY))
+        }
+      })
+      .onEnd(({ translationX, translationY, velocityX, velocityY }) => {
+        const { drag } = begin.get()
+        if (drag === 'strip') {
+          goTo(photoAfterSwipe({ moved: translationX, velocity: velocityX, index, count, width: size.width }))
+        } else if (drag === 'close') {
+          const isClosing = translationY > CLOSING_DISTANCE || (translationY > 20 && velocityY > 800)
+          if (isClosing) scheduleOnRN(onClose)
+          else drop.set(withSpring(0, settle))
+        }
+      })
+
+    const pinch = Gesture.Pinch()
+      .onStart(({ focalX, focalY }) => {
+        begin.set({ drag: 'photo', place: place.get(), x: focalX, y: focalY })
+      })
+      .onUpdate(({ scale, focalX, focalY }) => {
+        const { place: from, ...fingers } = begin.get()
+        const next = zoomAt(fingers, from.scale * scale, from, size)
+        // The photo also goes where the two fingers go.
+        place.set(keepInside({ ...next, x: next.x + focalX - fingers.x, y: next.y + focalY - fingers.y }, size))
+      })
+
+    const doubleTap = Gesture.Tap()
+      .numberOfTaps(2)
+      .onEnd(point => {
+        const from = place.get()
+        place.set(withTiming(from.scale > 1 ? WHOLE : zoomAt(point, TAP_SCALE, from, size), { duration: 220 }))
+      })
+    return Gesture.Simultaneous(pan, pinch, doubleTap)
+  }, [index, count, size, onClose, strip, place, drop, begin])
+
+  const step = (by: 1 | -1) => {
+    const next = clamp(index + by, 0, count - 1)
+    place.set(WHOLE)
+    strip.set(withSpring(next, settle))
+    setIndex(next)
+  }
+  return { index, step, gesture, motion: { strip, place, drop } satisfies GalleryMotion }
+}

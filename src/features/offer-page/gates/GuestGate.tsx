@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import { useState } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { navigate } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+
+import { Gate } from './Gate'
+
+/** Until the page is out of the way of the tab that follows it. */
+const LEAVE_MS = 120
+
+/** Covers the page until the reader has an account: closing it leaves the page. */
+export function GuestGate() {
+  const { t } = useI18n()
+  const navigation = useNavigation()
+  const isGuest = useAuthStore(state => !state.user)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const leave = () => {
+    setIsLeaving(true)
+    navigation.goBack()
+  }
+  const openAuthEntry = (authIntent: 'register' | 'login') => {
+    haptic('medium')
+    leave()
+    setTimeout(() => navigate('MainTabs', { screen: 'Profil', params: { authIntent } }), LEAVE_MS)
+  }
+  return (
+    <Gate
+      isOpen={isGuest && !isLeaving}
+      isStrict
+      onClose={leave}
+      icon={ShieldCheck}
+      title={t('offer.guestGate.createAccountTitle')}
+      text={t('offer.guestGate.createAccountSub')}
+      ways={[
+        { title: t('offer.guestGate.register'), onPress: () => openAuthEntry('register') },
+        { title: t('offer.guestGate.login'), onPress: () => openAuthEntry('login') },
+      ]}
+    />
+  )
+}

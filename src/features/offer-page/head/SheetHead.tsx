@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { formatLocationLabel } from '@/domain/places'
+import { OwnerLegalVerificationCard } from '@/listing-ui/ownerVerification'
+import { Skeleton, Text } from '@/ui'
+
+import { useOfferPage } from '../load/offerPage'
+import { Location } from './Location'
+import { MetaRow } from './MetaRow'
+
+/** What the sheet begins with: marks, title, place; for the owner the land-register check. */
+export function SheetHead() {
+  const { listing, details, isOwner, title } = useOfferPage()
+  // The owner's card may know of the check before the listing says so.
+  const [wasVerified, setWasVerified] = useState(false)
+  const isVerified = listing.isLegallyVerified || wasVerified
+  const { city, district, countryName } = listing
+  return (
+    <View style={styles.head}>
+      {details ? <MetaRow details={details} isVerified={isVerified} /> : <Skeleton style={styles.meta} />}
+      <Text variant="title" style={styles.title}>
+        {title}
+      </Text>
+      <Location line={details?.locationLine ?? formatLocationLabel(city, district, undefined, countryName)} />
+      {details && isOwner && !isVerified && details.isInPoland && (
+        <OwnerLegalVerificationCard
+          offerId={listing.id}
+          initialLandRegistryNumber={details.landRegistryNumber}
+          initialApartmentNumber={details.apartmentNumber}
+          onStatusChanged={({ status }) => setWasVerified(status === 'VERIFIED')}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 12 },
+  meta: { height: 22, width: 130 },
+  title: { fontSize: 26, lineHeight: 32 },
+})

@@ -1,0 +1,27 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet } from 'react-native'
+import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+
+import { useInsets, useTheme, withAlpha } from '@/ui'
+
+import { HERO_HEIGHT } from './Hero'
+
+/** Once the sheet has come up, its texts fade out under the round buttons. */
+export function TopShade({ scrollY }: { scrollY: SharedValue<number> }) {
+  const { background } = useTheme().colors
+  const height = useInsets().top + 84
+  const appear = useAnimatedStyle(() => ({
+    opacity: interpolate(scrollY.get(), [HERO_HEIGHT - 150, HERO_HEIGHT - 60], [0, 1], Extrapolation.CLAMP),
+  }))
+  return (
+    <Animated.View pointerEvents="none" style={[styles.shade, { height }, appear]}>
+      <LinearGradient
+        colors={[background, withAlpha(background, 0.85), withAlpha(background, 0)]}
+        locations={[0, 0.55, 1]}
+        style={StyleSheet.absoluteFill}
+      />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({ shade: { position: 'absolute', top: 0, left: 0, right: 0 } })

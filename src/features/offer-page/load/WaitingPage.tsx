@@ -1,0 +1,51 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type ListingAnswer } from '@/data/listing'
+import { IconButton, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
+
+import { HERO_HEIGHT } from '../hero/Hero'
+import { LoadingFailure } from './LoadingFailure'
+
+type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
+
+/** As long as nothing is known of the listing but its number. */
+export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPageProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  return (
+    <View style={styles.page}>
+      {failure ? (
+        <View style={styles.failure}>
+          <LoadingFailure failure={failure} reload={reload} />
+        </View>
+      ) : (
+        <>
+          <Skeleton style={styles.hero} />
+          <View style={styles.sheet}>
+            <Skeleton style={styles.title} />
+            <Skeleton style={styles.line} />
+            <Skeleton style={styles.facts} />
+          </View>
+        </>
+      )}
+      <View style={[styles.back, { top: Math.max(12, insets.top + 6) }]}>
+        <IconButton icon={ChevronLeft} label={t('common.back')} kind="glass" size={46} onPress={onBack} />
+      </View>
+    </View>
+  )
+}
+
+const createStyles = ({ colors }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    failure: { flex: 1, justifyContent: 'center' },
+    hero: { height: HERO_HEIGHT, borderRadius: 0 },
+    sheet: { gap: 16, padding: 20 },
+    title: { width: '80%', height: 28 },
+    line: { width: '50%' },
+    facts: { height: 120 },
+    back: { position: 'absolute', left: 20 },
+  })

@@ -1,0 +1,30 @@
+import { createContext, useContext } from 'react'
+
+import { type Listing, type ListingDetails } from '@/domain/listing'
+import { type PublicProfile } from '@/domain/profiles'
+
+/** The listing that the page shows. */
+export type OfferPage = {
+  /** What the map knew is there at once. */
+  listing: Listing
+  /** The rest; null until it has come. */
+  details: ListingDetails | null
+  isOwner: boolean
+  sellerId: number | null
+  /** What everybody may know of him; undefined until it has come, and where it can't be had. */
+  seller: PublicProfile | undefined
+  isSellerLoading: boolean
+  title: string
+  /** Never empty once the details are there. */
+  photos: readonly string[]
+  /** One handler for the hero and all photos of the strip. */
+  openGallery: (index: number) => void
+}
+
+export const OfferPageContext = createContext<OfferPage | null>(null)
+
+export function useOfferPage(): OfferPage {
+  const page = useContext(OfferPageContext)
+  if (!page) throw new Error('Only pieces of the page of a listing may ask for it')
+  return page
+}

@@ -1,0 +1,18 @@
+import { useHasPassed } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { type ListingAnswer } from '@/data/listing'
+import { type ClosingNotice, describeClosing } from '@/domain/listing'
+
+/** Why nobody can have the listing any more; null while it is open. It may run out while somebody reads it. */
+export function useClosing({ details, failure }: Pick<ListingAnswer, 'details' | 'failure'>): ClosingNotice | null {
+  const { t } = useI18n()
+  const hasRunOut = useHasPassed(details?.endsAt ?? null)
+  if (details?.closedAs) return describeClosing(details.closedAs)
+  if (hasRunOut) return describeClosing('EXPIRED')
+  if (failure?.kind !== 'unknownPath') return null
+  return {
+    reason: 'EXPIRED',
+    headline: t('offer.lifecycle.expired.headline'),
+    subline: t('offer.detail.closedFallbackSubline'),
+  }
+}

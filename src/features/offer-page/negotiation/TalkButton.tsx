@@ -1,0 +1,114 @@
+import { useNavigation } from '@react-navigation/native'
+import CalendarClock from 'lucide-react-native/icons/calendar-clock'
+import Handshake from 'lucide-react-native/icons/handshake'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { useMoneyContext } from '@/data/money'
+import { plnPriceOf } from '@/domain/money'
+import { AppointmentActionModal, BidActionModal } from '@/features/deal-room'
+import { Button } from '@/ui'
+
+import { useOfferPage } from '../load/offerPage'
+import { type Entity, startTalk, type Talk } from './startTalk'
+
+const looks = {
+  BID: { icon: Handshake, title: 'offer.detail.ctas.negotiate', kind: 'primary', bounce: 1.06, stiffness: 240 },
+  APPOINTMENT: {
+    icon: CalendarClock,
+    title: 'offer.detail.ctas.appointment',
+    kind: 'quiet',
+    bounce: 1.05,
+    stiffness: 220,
+  },
+} as const
+
+type TalkButtonProps = {
+  entity: Entity
+  /** True stops the press: the user has something else to do first. */
+  guard: () => boolean
+  ownerName: string
+}
+
+/** Proposes a price or a date, or answers the owner's. */
+export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
+  const { t } = useI18n()
+  const { id } = useOfferPage().listing
+  const [talk, setTalk] = useState<Talk | null>(null)
+  const { icon, title, kind, bounce, stiffness } = looks[entity]
+  const scale = useSharedValue(1)
+  const bounced = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const { isBusy, run } = useTask(async isCurrent => {
+    const begun = await startTalk(id, entity, ownerName)
+    if (isCurrent()) setTalk(begun)
+  })
+  const press = () => {
+    if (guard()) return
+    scale.set(
+      withSequence(
+        withTiming(0.95, { duration: 90 }),
+        withSpring(bounce, { damping: 7, stiffness, overshootClamping: true }),
+        withSpring(1, { damping: 9, stiffness: 220 }),
+      ),
+    )
+    void run()
+  }
+  return (
+    <>
+      <Animated.View style={bounced}>
+        <Button title={t(title)} icon={icon} kind={kind} isBusy={isBusy} onPress={press} style={styles.button} />
+      </Animated.View>
+      <TalkDialog entity={entity} talk={talk} onClose={() => setTalk(null)} />
+    </>
+  )
+}
+
+// Two of them share the width of a phone.
+const styles = StyleSheet.create({ button: { paddingHorizontal: 6 } })
+
+type TalkDialogProps = { entity: Entity; talk: Talk | null; onClose: () => void }
+
+function TalkDialog({ entity, talk, onClose }: TalkDialogProps) {
+  const { t } = useI18n()
+  const { listing } = useOfferPage()
+  const { rate } = useMoneyContext()
+  const openDealroom = useDealRoomWay()
+  const shared = {
+    visible: talk !== null,
+    onClose,
+    onDone: () => openDealroom(talk!.dealId),
+    mode: talk?.answered ? ('respond' as const) : ('create' as const),
+    dealId: talk?.dealId ?? null,
+    history: talk?.history,
+  }
+  const answeredId = talk?.answered?.id
+  return entity === 'BID' ? (
+    <BidActionModal
+      {...shared}
+      title={t('offer.detail.modals.bidTitle')}
+      bidId={answeredId}
+      initialAmount={(talk?.answered?.amount ?? Math.round(plnPriceOf(listing.price, rate))) || null}
+      offerId={listing.id}
+    />
+  ) : (
+    <AppointmentActionModal {...shared} title={t('offer.detail.modals.appointmentTitle')} appointmentId={answeredId} />
+  )
+}
+
+/** Opens the chat of the deal on this listing. */
+export function useDealRoomWay() {
+  const { t } = useI18n()
+  const navigation = useNavigation()
+  const { title } = useOfferPage().listing
+  return (dealId: number) =>
+    navigation.navigate('DealroomChat', { dealId, title: title || t('offer.detail.dealTitleFallback', { dealId }) })
+}

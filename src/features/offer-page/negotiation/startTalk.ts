@@ -1,0 +1,63 @@
+import { type Failure } from '@/core/api'
+import { formatDate } from '@/core/dates'
+import { showDialog } from '@/core/dialog'
+import { t } from '@/core/i18n'
+import { currentSession } from '@/core/query'
+import { findOfferDeal, openDeal } from '@/data/deals'
+import { type NegotiationHistoryEntry, readUncheckedHistory } from '@/domain/deals'
+import { formatNumber } from '@/domain/polishNumber'
+
+import { nextStep } from './nextStep'
+
+export type Entity = 'BID' | 'APPOINTMENT'
+
+/** What the dialog for a price or a date begins with. */
+export type Talk = {
+  dealId: number
+  history: readonly NegotiationHistoryEntry[]
+  /** The proposal of the other side that is to be answered. */
+  answered: { id: number; amount: number } | null
+}
+
+/**
+ * Has the deal room ready in which the buyer proposes something. Null when there is nothing to propose now, or when it
+ * can't be done: the user has been told why.
+ */
+export async function startTalk(offerId: number, entity: Entity, ownerName: string): Promise<Talk | null> {
+  // What was said before decides: an answer to the owner must not go out as a new proposal.
+  const found = await findOfferDeal(offerId)
+  if (!found.ok) return tellFailure(found)
+  const opened = found.value ? { ok: true as const, value: found.value.deal.id } : await openDeal(offerId)
+  if (!opened.ok) return tellFailure(opened)
+
+  const history = readUncheckedHistory(found.value?.chat.messages ?? [], entity)
+  const isBid = entity === 'BID'
+  const viewerId = currentSession()?.userId ?? 0
+  const step = nextStep({ history, idName: isBid ? 'bidId' : 'appointmentId', viewerId })
+  const talk: Talk = { dealId: opened.value, history, answered: null }
+  if (step.kind === 'propose') return talk
+  if (step.kind === 'answer') return { ...talk, answered: { id: step.id, amount: step.entry.amount } }
+  if (step.kind === 'agreed') {
+    const { amount, proposedDate } = step.entry
+    const facts = { amount: formatNumber(amount), date: formatDate(proposedDate, 'dayAndTime') ?? '-' }
+    return tell(isBid ? 'bidAccepted' : 'appointmentAccepted', facts)
+  }
+  return tell(isBid ? 'bidPending' : 'appointmentPending', { owner: ownerName })
+}
+
+type Notice = 'bidPending' | 'bidAccepted' | 'appointmentPending' | 'appointmentAccepted'
+
+function tell(notice: Notice, params: Record<string, string>): null {
+  void showDialog({
+    title: t(`offer.detail.alerts.${notice}Title`),
+    text: t(`offer.detail.alerts.${notice}Body`, params),
+  })
+  return null
+}
+
+function tellFailure({ kind, text }: Failure): null {
+  const isLost = kind === 'offline' || kind === 'timeout'
+  const reason = isLost ? 'connectionError' : kind === 'signedOut' ? 'loginToNegotiate' : 'dealroomOpenFailed'
+  void showDialog({ title: t('common.appName'), text: (!isLost && text) || t(`offer.detail.alerts.${reason}`) })
+  return null
+}

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { useMoneyContext } from '@/data/money'
+import { type ListingDetails } from '@/domain/listing'
+import { plnPriceOf, yearlyYield } from '@/domain/money'
+import { Text, type Theme, useStyles } from '@/ui'
+
+import { isMarketKnown } from './usePriceTexts'
+
+/** For the owner of a listing for sale: what a year of renting it out would bring. */
+export function YieldPill({ details }: { details: ListingDetails }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const { rate } = useMoneyContext()
+  const { price, area, city, adminFee } = details
+  const fee = plnPriceOf({ amount: adminFee, currency: price.currency, servicePln: 0 }, rate)
+  const percent = yearlyYield({ pricePln: plnPriceOf(price, rate), area, city }, fee)
+  if (!isMarketKnown(details) || percent === 0) return null
+  return (
+    <View style={styles.pill}>
+      <Text variant="badge" color="info">
+        {t('offer.detail.roi.label')}
+      </Text>
+      <Text variant="price" color="info">{`${Math.round(percent * 10) / 10}%`}</Text>
+      <Text variant="badge" color="info" style={styles.period}>
+        {t('offer.detail.roi.sub')}
+      </Text>
+    </View>
+  )
+}
+
+const createStyles = ({ colors, radius }: Theme) =>
+  StyleSheet.create({
+    pill: {
+      alignSelf: 'stretch',
+      alignItems: 'center',
+      paddingVertical: 6,
+      paddingHorizontal: 8,
+      borderRadius: radius.large,
+      backgroundColor: colors.infoSoft,
+    },
+    period: { textTransform: 'uppercase' },
+  })

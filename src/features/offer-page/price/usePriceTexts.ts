@@ -1,0 +1,47 @@
+import { useMoneyContext } from '@/data/money'
+import { type Listing, type ListingDetails } from '@/domain/listing'
+import {
+  formatAmountWithCurrency,
+  formatCommissionAmountForDisplay,
+  formatListedPriceLabel,
+  formatOfferSecondaryAmount,
+  pricePerSquareMetre,
+  resolveOfferDisplayAmount,
+} from '@/domain/money'
+
+/** What the page says about the price, in the currency that the user chose. Null for what the listing doesn't tell. */
+export function usePriceTexts(listing: Listing) {
+  const { preference, rate, formatOffer } = useMoneyContext()
+  const { price, area } = listing
+  const { displayAmount, displayCurrency } = resolveOfferDisplayAmount({
+    ...{ amount: price.amount, listingCurrency: price.currency, pricePln: price.servicePln },
+    ...{ displayPreference: preference, rate },
+  })
+  const perMetre = pricePerSquareMetre(displayAmount, area)
+  const { primary, secondary } = formatOffer(listing)
+  return {
+    primary,
+    secondary,
+    perMetre: perMetre === null ? null : `${formatAmountWithCurrency(perMetre, displayCurrency)}/m²`,
+    beforeDiscount: formatListedPriceLabel(listing, rate, preference),
+  }
+}
+
+/** The amounts that come on top of the price, or out of it. */
+export function useExtraCosts({ price, adminFee, commission }: ListingDetails) {
+  const { preference, rate } = useMoneyContext()
+  return {
+    adminFee:
+      adminFee > 0
+        ? formatOfferSecondaryAmount({
+            ...{ amount: adminFee, listingCurrency: price.currency, displayPreference: preference, rate },
+            pricePln: price.currency === 'PLN' ? adminFee : null,
+          })
+        : null,
+    commission: commission && formatCommissionAmountForDisplay(commission.amount, price, preference, rate),
+  }
+}
+
+/** The averages of cities are those of homes for sale: they say nothing about rents, nor about land. */
+export const isMarketKnown = ({ transactionType, propertyType }: Listing): boolean =>
+  transactionType !== 'RENT' && propertyType !== 'PLOT'

@@ -1,0 +1,24 @@
+import { type ListingDetails } from '@/domain/listing'
+import { buildReviewsDistribution, type PublicProfile } from '@/domain/profiles'
+
+/** The first letters of the first two words, or the first two of a single one. */
+export function initialsOf(name: string): string {
+  const [first = '', second] = name.trim().split(/\s+/)
+  const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2)
+  return letters.join('').toUpperCase() || '?'
+}
+
+/** Who sells, as far as profile and listing tell. An agency goes before the person who works for it. */
+export function describeSeller({ commission, sellerName }: ListingDetails, profile: PublicProfile | undefined) {
+  const companyName = commission?.companyName || null
+  const personName = profile?.user.name || sellerName || null
+  const { averageRating, totalReviews } = buildReviewsDistribution(profile?.reviews)
+  return {
+    companyName,
+    personName,
+    /** Null where nobody says. */
+    name: companyName ?? personName,
+    rating: averageRating,
+    reviewCount: totalReviews,
+  }
+}
