@@ -65,7 +65,8 @@ dt { color: var(--quiet); font-size: .82rem } dd { margin: 0; font-weight: 600 }
   display: block; padding: .95rem; border-radius: 1rem; background: #047857; color: #fff; font-weight: 650;
   text-align: center; text-decoration: none;
 }
-.empty { padding-top: 12vh; text-align: center } .empty svg { width: 7rem }
+.button + .button { margin-top: .5rem; background: var(--tint); color: var(--accent) }
+.empty { padding-top: 12vh; text-align: center } .empty svg { width: 7rem } .empty .button { margin-top: 1.5rem }
 `
 
 const styleHash = createHash('sha256').update(style).digest('base64')
@@ -100,6 +101,11 @@ ${content}
 </html>
 `
 
-/** Instead of what was asked for. */
-export const emptyPage = (title: string, text: string) =>
-  page(title, `<div class="empty">${mark}<h1>${escapeHtml(title)}</h1><p class="quiet">${escapeHtml(text)}</p></div>`)
+export const button = (href: string, title: string) => `<a class="button" href="${href}">${title}</a>`
+
+/** Instead of what was asked for; `wayOn` is HTML. */
+export const emptyPage = (title: string, text: string, wayOn = '') =>
+  page(
+    title,
+    `<div class="empty">${mark}<h1>${escapeHtml(title)}</h1><p class="quiet">${escapeHtml(text)}</p>${wayOn}</div>`,
+  )

@@ -1,6 +1,6 @@
 import { type Offer } from '../listings/offer'
 import { placeText, priceText } from '../listings/rules'
-import { escapeHtml, page, toHtml } from './html'
+import { button, escapeHtml, page, toHtml } from './html'
 
 interface Shown {
   title: string
@@ -39,13 +39,15 @@ export function showListing(listing: Shown, place: string): string {
 ${listing.description ? `<section class="card typed">${toHtml(listing.description)}</section>` : ''}`
 }
 
-export function listingPage(offer: Offer, origin: string): string {
+/** Leads into the app on a phone, and into its web build where the service has one. */
+export function listingPage(offer: Offer, origin: string, hasWebBuild: boolean): string {
   const price = priceText(offer.price, offer.priceCurrency)
   const picture = offer.images[0] && `<meta property="og:image" content="${escapeHtml(origin + offer.images[0])}">`
+  const webButton = hasWebBuild ? button(`/?offerId=${offer.id}`, 'Otwórz w przeglądarce') : ''
   return page(
     offer.title,
     `${showListing(offer, placeText(offer.district, offer.city) || offer.localityCountry)}
-<div class="bar"><a class="button" href="brontavi://o/${offer.id}">Otwórz w aplikacji</a></div>`,
+<div class="bar">${button(`brontavi://o/${offer.id}`, 'Otwórz w aplikacji')}${webButton}</div>`,
     `<meta property="og:type" content="website">
 <meta property="og:title" content="${escapeHtml(offer.title)} — ${price}">
 ${picture ?? ''}`,

@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService
-beforeAll(async () => void (service = await startService()))
+beforeAll(async () => void (service = await startService({ webDir: __dirname })))
 afterAll(() => service.close())
 
 const get = (path: string) => fetch(service.origin + path)
@@ -14,12 +14,14 @@ test('a shared listing opens as a page that trusts no text', async () => {
   service.db.update('listings', 1, { title: '<img src=x onerror=alert(1)>', price: 1_250_000, priceCurrency: 'PLN' })
   const html = await (await get('/o/1')).text()
   expect(html).toContain('1\u00a0250\u00a0000\u00a0zł')
-  expect(html).toContain('brontavi://o/1')
+  expect(html).toContain('href="brontavi://o/1"')
+  expect(html).toContain('href="/?offerId=1"')
   expect(html).not.toContain('<img src=x')
   expect((await get('/o/1')).headers.get('content-security-policy')).toContain("default-src 'none'")
   const gone = await get('/o/9999')
   expect(gone.status).toBe(404)
   expect(gone.headers.get('content-type')).toContain('text/html')
+  expect(await gone.text()).toContain('href="/"')
   expect(service.db.one('SELECT path, country FROM pageVisits ORDER BY id DESC')).toEqual({
     path: '/o/9999',
     country: 'PL',

@@ -29,6 +29,7 @@ const UNKNOWN_COUNTRY = 'ZZ'
 
 export const pageRoutes: Routes = (_route, service, app) => {
   const { db, clock, settings } = service
+  const hasWebBuild = settings.webDir !== ''
 
   function countVisit({ ip, url }: FastifyRequest): void {
     const country = LOCAL_ADDRESS.test(ip) ? 'PL' : UNKNOWN_COUNTRY
@@ -52,15 +53,15 @@ export const pageRoutes: Routes = (_route, service, app) => {
     const source = feed.find(({ keiId }) => keiId === zrodlo)
     if (source) return sourcePage(source)
     reply.code(404)
-    return missingPage
+    return missingPage(hasWebBuild)
   })
   addPage('/o/:id', (request, reply) => {
     const { id } = request.params as { id: string }
     const listing = /^\d{1,15}$/.test(id) ? findListing(db, Number(id)) : undefined
     if (listing && isOpen(listing, clock.now()))
-      return listingPage(toOffer(listing, guest, clock.now()), originOf(request, service))
+      return listingPage(toOffer(listing, guest, clock.now()), originOf(request, service), hasWebBuild)
     reply.code(404)
-    return missingPage
+    return missingPage(hasWebBuild)
   })
 
   if (settings.webDir) {

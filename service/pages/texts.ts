@@ -1,4 +1,4 @@
-import { emptyPage, page } from './html'
+import { button, emptyPage, page } from './html'
 
 /** A text in parts; all of it is HTML. */
 const textPage = (title: string, lead: string, parts: Record<string, string>) =>
@@ -53,7 +53,9 @@ export const administrationPage = page(
 </ol></section>`,
 )
 
-export const missingPage = emptyPage(
-  'Tej oferty już tu nie ma',
-  'Została zakończona albo link jest nieprawidłowy. Inne oferty znajdziesz w aplikacji.',
-)
+export const missingPage = (hasWebBuild: boolean) =>
+  emptyPage(
+    'Tej oferty już tu nie ma',
+    'Została zakończona albo link jest nieprawidłowy. Inne oferty znajdziesz w aplikacji.',
+    hasWebBuild ? button('/', 'Zobacz inne oferty') : '',
+  )

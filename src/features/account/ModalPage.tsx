@@ -1,13 +1,16 @@
 import { type ReactNode, type Ref } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles } from '@/ui'
+import { useScreenFocus } from '@/core/hooks'
+import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useWayOut } from '@/ui'
 
 /** Without the part of the screen that the device keeps for itself. */
 const BAR_HEIGHT = 60
 
 type ModalPageProps = {
   title: string
+  /** The back action and the Escape key lead here. */
+  onClose: () => void
   /** In the bar, on the right. */
   right?: ReactNode
   scrollRef?: Ref<ScrollView>
@@ -15,9 +18,10 @@ type ModalPageProps = {
 }
 
 /** A route that slides over the others: it scrolls under a bar of glass. */
-export function ModalPage({ title, right, scrollRef, children }: ModalPageProps) {
+export function ModalPage({ title, onClose, right, scrollRef, children }: ModalPageProps) {
   const styles = useStyles(createStyles)
   const insets = useInsets()
+  useWayOut(useScreenFocus() ? onClose : undefined)
   const barHeight = insets.top + BAR_HEIGHT
   return (
     <View style={styles.page}>

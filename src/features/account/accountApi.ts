@@ -3,6 +3,9 @@ import { asRecord, isRecord } from '@/core/read'
 
 type Session = { userId: number; token: string | null }
 
+/** Of a first or last name: the service keeps both as one text of up to 120 letters. */
+export const MAX_NAME_LENGTH = 59
+
 /** Whether an account has the value already. */
 export const checkIsTaken = (field: 'email' | 'phone', value: string, signal: AbortSignal): Promise<Result<boolean>> =>
   request('/api/auth/check-exists', {

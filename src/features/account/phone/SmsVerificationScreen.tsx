@@ -26,7 +26,7 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
   const { boxes, type, error, isVerifying, verify, ...sending } = useSmsVerification(field, leave)
 
   return (
-    <ModalPage title={t('account.sms.title')}>
+    <ModalPage title={t('account.sms.title')} onClose={leave}>
       <View style={styles.content}>
         <View style={styles.disc}>
           <Icon icon={MessageCircle} size={38} color="accent" />

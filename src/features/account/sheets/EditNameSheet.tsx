@@ -3,6 +3,7 @@ import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { Button, Sheet, Text, TextField, useTheme } from '@/ui'
 
+import { MAX_NAME_LENGTH } from '../accountApi'
 import { useNameCorrection } from './useNameCorrection'
 
 type EditNameSheetProps = { visible: boolean; onClose: () => void }
@@ -44,6 +45,7 @@ function OpenSheet({ user, onClose }: { user: User; onClose: () => void }) {
             value={firstName}
             onChangeText={setFirstName}
             autoCapitalize="words"
+            maxLength={MAX_NAME_LENGTH}
           />
           <TextField
             label={t('auth.lastName')}
@@ -51,6 +53,7 @@ function OpenSheet({ user, onClose }: { user: User; onClose: () => void }) {
             value={lastName}
             onChangeText={setLastName}
             autoCapitalize="words"
+            maxLength={MAX_NAME_LENGTH}
           />
         </>
       )}

@@ -7,16 +7,18 @@ import { type AnyColor, Icon, Text, type Theme, useStyles } from '@/ui'
 
 import { type AuthMode } from './registration'
 
-/** Says whether this is a sign-in or a new account. */
-export function AuthHeading({ mode, accent }: { mode: AuthMode; accent: AnyColor }) {
+type AuthHeadingProps = { mode: AuthMode; accent: AnyColor; isLow: boolean }
+
+/** Says whether this is a sign-in or a new account. In a low window it keeps to the left, beside the languages. */
+export function AuthHeading({ mode, accent, isLow }: AuthHeadingProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   return (
-    <View style={styles.heading}>
+    <View style={[styles.heading, isLow && styles.atLeft]}>
       <View style={styles.tile}>
         <Icon icon={mode === 'login' ? Lock : UserPlus} size={38} color={accent} />
       </View>
-      <Text variant="display" align="center" style={styles.title}>
+      <Text variant="display" align={isLow ? 'left' : 'center'} style={styles.title}>
         {t(mode === 'login' ? 'auth.welcomeBack' : 'auth.createCard')}
       </Text>
     </View>
@@ -26,6 +28,7 @@ export function AuthHeading({ mode, accent }: { mode: AuthMode; accent: AnyColor
 const createStyles = ({ colors, space, shadow }: Theme) =>
   StyleSheet.create({
     heading: { alignItems: 'center', gap: space.large, marginBottom: space.small },
+    atLeft: { alignItems: 'flex-start' },
     tile: {
       alignItems: 'center',
       justifyContent: 'center',

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
@@ -20,6 +20,9 @@ import { useAuthForm } from './useAuthForm'
 import { useAuthSubmit } from './useAuthSubmit'
 import { useExitAnimation } from './useExitAnimation'
 
+/** In a lower window the add button would lie over the main button. */
+const ENOUGH_HEIGHT = 720
+
 export type AuthScreenProps = {
   authIntent?: AuthMode
   prefillEmail?: string
@@ -36,11 +39,14 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const auth = useAuthForm(authIntent, prefillEmail)
   const { isBusy, submit } = useAuthSubmit(auth)
   const { playExit, exitStyle } = useExitAnimation()
+  const isLow = useWindowDimensions().height < ENOUGH_HEIGHT
 
   const { mode, form, change } = auth
   const isNew = mode === 'register'
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
   const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom
+
+  const top = insets.top + 14
 
   const leave = async () => {
     await playExit()
@@ -50,10 +56,10 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   return (
     <Animated.View style={[styles.screen, !embedded && exitStyle]}>
       <FormScroll
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + 68, paddingBottom: lowerEdge + 16 }]}
+        contentContainerStyle={[styles.content, { paddingTop: isLow ? top : top + 54, paddingBottom: lowerEdge + 16 }]}
       >
-        <AuthLanguageFlags style={[styles.languages, { top: insets.top + 14 }]} />
-        <AuthHeading mode={mode} accent={accent} />
+        <AuthLanguageFlags style={[styles.languages, { top }]} />
+        <AuthHeading mode={mode} accent={accent} isLow={isLow} />
         {isNew && <RoleSwitch role={form.role} accent={accent} onChange={role => change({ role })} />}
         {isNew && <BusinessCardFields {...auth} />}
         <CredentialFields {...auth} onSubmit={submit} />
@@ -65,7 +71,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
             onReadPrivacy={() => navigate('Terms', { initialScrollTo: 'privacy' })}
           />
         ) : (
-          <ForgotPasswordLink />
+          <ForgotPasswordLink email={form.email} />
         )}
         <Button
           title={t(isNew ? 'auth.joinEcosystem' : 'auth.login')}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { Card, Icon, TextField } from '@/ui'
 
+import { MAX_NAME_LENGTH } from '../accountApi'
 import { CountryChip } from '../phone/CountryChip'
 import { StatusIcon } from './StatusIcon'
 import { type AuthFormState } from './useAuthForm'
@@ -20,6 +21,7 @@ export function BusinessCardFields({ form, change, availability }: AuthFormState
           onChangeText={firstName => change({ firstName })}
           autoCapitalize="words"
           autoComplete="given-name"
+          maxLength={MAX_NAME_LENGTH}
           style={styles.half}
         />
         <TextField
@@ -28,6 +30,7 @@ export function BusinessCardFields({ form, change, availability }: AuthFormState
           onChangeText={lastName => change({ lastName })}
           autoCapitalize="words"
           autoComplete="family-name"
+          maxLength={MAX_NAME_LENGTH}
           style={styles.half}
         />
       </View>

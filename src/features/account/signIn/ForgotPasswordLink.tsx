@@ -7,7 +7,8 @@ import { Text, Touchable } from '@/ui'
 
 import { ForgotPasswordModal } from './ForgotPasswordModal'
 
-export function ForgotPasswordLink() {
+/** The reset begins with the `email` that was typed for the sign-in. */
+export function ForgotPasswordLink({ email }: { email: string }) {
   const { t } = useI18n()
   const [isOpen, setIsOpen] = useState(false)
   return (
@@ -25,7 +26,7 @@ export function ForgotPasswordLink() {
           {t('auth.forgotPassword')}
         </Text>
       </Touchable>
-      <ForgotPasswordModal visible={isOpen} onClose={() => setIsOpen(false)} />
+      <ForgotPasswordModal visible={isOpen} email={email} onClose={() => setIsOpen(false)} />
     </>
   )
 }

@@ -16,10 +16,9 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
     expect(screen.getByText(complaint)).toBeOnTheScreen()
     await press('OK')
   }
-  show(<ForgotPasswordLink />)
+  show(<ForgotPasswordLink email=" anna " />)
   await press('Nie pamiętasz hasła?')
 
-  type('Twój e-mail', 'anna')
   await tryTo('Wyślij kod', 'Wpisz poprawny adres e-mail.')
   expect(sentTo(RESET)).toEqual([])
   type('Twój e-mail', 'anna@x.pl')
@@ -29,9 +28,9 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
   replies[RESET] = { json: {} }
   await press('Wyślij kod')
 
-  type('Kod (np. 1234)', '123')
+  type('Kod (np. 123456)', '123')
   await tryTo('Zmień hasło', 'Wpisz kod z e-maila.')
-  type('Kod (np. 1234)', '1234')
+  type('Kod (np. 123456)', '1234')
   type('Nowe hasło', '12345')
   await tryTo('Zmień hasło', 'Nowe hasło musi mieć min. 6 znaków.')
   type('Nowe hasło', '123456')
@@ -45,5 +44,5 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
   await wait(1000)
   expect(screen.queryByText('Ustaw nowe hasło')).toBeNull()
   await press('Nie pamiętasz hasła?')
-  expect(screen.getByLabelText('Twój e-mail')).toHaveProp('value', '')
+  expect(screen.getByLabelText('Twój e-mail')).toHaveProp('value', 'anna')
 })

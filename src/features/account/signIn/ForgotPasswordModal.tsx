@@ -8,23 +8,23 @@ import { Button, FormScroll, FullModal, Header, Text, TextField, type Theme, use
 
 import { usePasswordReset } from './usePasswordReset'
 
-type ForgotPasswordModalProps = { visible: boolean; onClose: () => void }
+type ForgotPasswordModalProps = { visible: boolean; email?: string; onClose: () => void }
 
 const stay = () => {}
 
 /** Sets a new password for somebody who is signed out. Only its cross closes it, so that a typed code isn't lost. */
-export function ForgotPasswordModal({ visible, onClose }: ForgotPasswordModalProps) {
+export function ForgotPasswordModal({ visible, email = '', onClose }: ForgotPasswordModalProps) {
   return (
     <FullModal isOpen={visible} onClose={stay} motion="fade" background="rgba(0,0,0,0.6)">
-      <ResetCard onClose={onClose} />
+      <ResetCard typedEmail={email.trim()} onClose={onClose} />
     </FullModal>
   )
 }
 
-function ResetCard({ onClose }: { onClose: () => void }) {
+function ResetCard({ typedEmail, onClose }: { typedEmail: string; onClose: () => void }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const reset = usePasswordReset(onClose)
+  const reset = usePasswordReset(typedEmail, onClose)
   return (
     <FormScroll contentContainerStyle={styles.screen}>
       <View style={styles.card}>

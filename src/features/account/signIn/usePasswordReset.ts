@@ -12,9 +12,9 @@ const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
 
 /** Has a code mailed, then sets a new password with it. */
-export function usePasswordReset(onClose: () => void) {
+export function usePasswordReset(typedEmail: string, onClose: () => void) {
   const [step, setStep] = useState<'askForCode' | 'setPassword'>('askForCode')
-  const [email, setEmail] = useState('')
+  const [email, setEmail] = useState(typedEmail)
   const [code, setCode] = useState('')
   const [password, setPassword] = useState('')
 

@@ -30,6 +30,7 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
     <ModalPage
       scrollRef={scroll}
       title={t(isPrivacy ? 'account.terms.privacyTitle' : 'account.terms.title')}
+      onClose={navigation.goBack}
       right={
         <Button
           kind="plain"

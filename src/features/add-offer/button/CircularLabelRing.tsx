@@ -20,6 +20,8 @@ export type CircularLabelRingProps = {
   /** Lets the letters sink into the button: they fade across their height. */
   submerge?: boolean
   submergeMidpoint?: number
+  /** Of what has faded. With a wide rim it stands out from whatever lies beside the button. */
+  sunkenColor?: string
 }
 
 /** A label in capitals along an arc around a round button, on whose centre it lies. It takes no touches. */
@@ -37,6 +39,7 @@ export function CircularLabelRing({
   verticalOffset = 0,
   submerge = false,
   submergeMidpoint = 0.42,
+  sunkenColor,
 }: CircularLabelRingProps) {
   const id = useId()
   const arcId = `arc${id}`
@@ -83,8 +86,10 @@ export function CircularLabelRing({
             </LinearGradient>
           )}
         </Defs>
+        {sunkenColor && letters({ ...outline, strokeWidth: 4 * strokeWidth })}
         {submerge && letters({ ...outline, strokeOpacity: 0.42, strokeWidth: 2.4 * strokeWidth })}
         {letters({ ...outline, strokeWidth: submerge ? strokeWidth + 0.3 : strokeWidth })}
+        {submerge && sunkenColor && letters({ fill: sunkenColor })}
         {letters({ fill: submerge ? `url(#${fadeId})` : color })}
       </Svg>
     </View>

@@ -76,6 +76,7 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
             letterSpacing={2.2}
             arcFraction={0.62}
             strokeColor={strokeColor}
+            sunkenColor="#d1fae5"
             strokeWidth={0.85}
             submerge
             submergeMidpoint={0.56}
@@ -92,6 +93,7 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
             letterSpacing={3.4}
             arcFraction={0.42}
             strokeColor={strokeColor}
+            sunkenColor="#d1fae5"
             strokeWidth={0.55}
             submerge
             submergeMidpoint={0.5}

@@ -1,5 +1,5 @@
-import { useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, {
   type SharedValue,
   useAnimatedStyle,
@@ -11,7 +11,7 @@ import Animated, {
 import { useI18n } from '@/core/i18n'
 import { Icon, spring, Text, useTheme } from '@/ui'
 
-import { type RadialMenuItem, radialMenuItems } from './radialMenu'
+import { keepInWindow, type RadialMenuItem, radialMenuItems } from './radialMenu'
 
 const SIZE = 300
 
@@ -45,13 +45,15 @@ function Pill({ item, isHovered, progress }: PillProps) {
     size.set(withSpring(isHovered ? 1.25 : 1, spring(5)))
   }, [isHovered, size])
 
+  const [width, setWidth] = useState(0)
+  const windowWidth = useWindowDimensions().width
   const angle = (item.angleDeg * Math.PI) / 180
   const x = Math.cos(angle) * item.distance
   const y = Math.sin(angle) * item.distance
   const place = useAnimatedStyle(() => ({
     opacity: progress.get(),
     transform: [
-      { translateX: x * progress.get() },
+      { translateX: keepInWindow(x, width * size.get(), windowWidth) * progress.get() },
       { translateY: y * progress.get() },
       { scale: (0.3 + 0.7 * progress.get()) * size.get() },
     ],
@@ -63,7 +65,7 @@ function Pill({ item, isHovered, progress }: PillProps) {
   const color = isHovered ? item.tint : neutral[mode].color
   return (
     <Animated.View style={[styles.place, place]}>
-      <View style={[styles.pill, look]}>
+      <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={[styles.pill, look]}>
         <Icon icon={item.icon} size={15} color={color} />
         <Text color={color} style={styles.label}>
           {t(item.label)}

@@ -1,5 +1,5 @@
 import { arcPath, fadeStops } from './CircularLabelRing'
-import { radialMenuItemAt } from './radialMenu'
+import { keepInWindow, radialMenuItemAt } from './radialMenu'
 
 test.each([
   ['straight up', 'LIVE', 0, -100],
@@ -12,6 +12,11 @@ test.each([
   ['still on the button', 'nothing', -20, 0],
 ])('a finger %s chooses %s', (_where, key, dx, dy) => {
   expect(radialMenuItemAt(dx, dy)?.key ?? 'nothing').toBe(key)
+})
+
+test('a pill moves inwards where the window is narrow', () => {
+  expect([-90, 130].map(x => keepInWindow(x, 100, 393))).toEqual([-90, 130])
+  expect([-130, 130].map(x => keepInWindow(x, 100, 320))).toEqual([-106, 106])
 })
 
 test('a label runs from left to right, over the top and under the bottom', () => {

@@ -59,6 +59,15 @@ export const radialMenuItems: readonly RadialMenuItem[] = [
   },
 ]
 
+const EDGE = 4
+
+/** How far beside the button a pill can stand: in a narrow window it moves inwards. */
+export function keepInWindow(x: number, pillWidth: number, windowWidth: number): number {
+  'worklet'
+  const room = (windowWidth - pillWidth) / 2 - EDGE
+  return Math.max(-room, Math.min(room, x))
+}
+
 const DEAD_ZONE = 30
 
 /** The item that a finger so far from the centre of the button points at. */

@@ -74,12 +74,13 @@ test('the deals are there before their messages, then by stage; a failed read ch
   // Nobody knows whether anything was agreed in the third.
   expect(screen.getAllByRole('button', { name: /^Usuń: / })).toHaveLength(1)
 
-  talks = {}
+  talks = { 4: new Promise<Reply>(() => {}) }
+  deals = [...deals, { ...deals[0], id: 4 }]
   act(() => navigate('DealroomChat', { dealId: 2 }))
   await wait(10)
   act(() => navigationRef.goBack())
   await wait(10)
-  expect(headings()).toEqual(['Rozpoczęte (2)', 'Aktywne (1)'])
+  expect(headings()).toEqual(['Rozpoczęte (3)', 'Aktywne (1)'])
 })
 
 test('a coming visit has a section of its own until it begins', async () => {

@@ -3,21 +3,13 @@ import ImageIcon from 'lucide-react-native/icons/image'
 import MessageCircle from 'lucide-react-native/icons/message-circle'
 import Pin from 'lucide-react-native/icons/pin'
 import Trash from 'lucide-react-native/icons/trash-2'
-import User from 'lucide-react-native/icons/user-round'
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { useAuthStore } from '@/core/session'
-import {
-  buildDealListActivityLine,
-  counterpartyName,
-  type Deal,
-  type DealCounterparty,
-  getReadableDealTitle,
-} from '@/domain/deals'
+import { type Deal, type DealCounterparty, getReadableDealTitle } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { CountBadge, Icon, Photo, Text, type Theme, Touchable, transition, useStyles, useTheme } from '@/ui'
 
@@ -26,7 +18,8 @@ import { confirmDealDeletion } from '../deletion/confirmDealDeletion'
 import { goldOf } from '../looks'
 import { type ListedDeal } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
-import { formatDealLastMessage, getCurrentDealActivity } from './cardTexts'
+import { formatDealLastMessage } from './cardTexts'
+import { DealTexts } from './DealTexts'
 import { AttentionDot, DealPhasePill } from './marks'
 import { Pin3DBadge } from './Pin3DBadge'
 import { SwipeRow } from './SwipeRow'
@@ -120,61 +113,6 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
   )
 })
 
-/** What the deal is about, where it stands, and with whom. */
-function DealTexts({ deal, messages, peerName, onOpenPartner }: DealCardProps) {
-  const { t } = useI18n()
-  const styles = useStyles(createStyles)
-  const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const { counterparty, offerId } = deal
-  const name = peerName || counterpartyName(counterparty)
-  const person = `${t(`dealroom.roles.${counterparty.sideRole}`)}: ${name}`
-  const title = (
-    <Text variant="strong" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8}>
-      {getReadableDealTitle(deal)}
-    </Text>
-  )
-  const peer = (
-    <>
-      <Icon icon={User} size={14} color="textMuted" />
-      <Text variant="caption" numberOfLines={1} style={styles.name}>
-        {person}
-      </Text>
-    </>
-  )
-  return (
-    <View pointerEvents="box-none" style={styles.texts}>
-      {offerId === null ? (
-        <View pointerEvents="none">{title}</View>
-      ) : (
-        <Touchable role="link" hitSlop={10} onPress={() => openOfferPreview(offerId)} style={styles.title}>
-          {title}
-        </Touchable>
-      )}
-      <View pointerEvents="none">
-        <Text variant="caption">
-          {messages
-            ? buildDealListActivityLine(messages, { deal, viewerId, peerName: name })
-            : getCurrentDealActivity(deal, name)}
-        </Text>
-      </View>
-      {counterparty.id === null ? (
-        <View pointerEvents="none" style={styles.person}>
-          {peer}
-        </View>
-      ) : (
-        <Touchable
-          label={person}
-          hitSlop={10}
-          onPress={() => onOpenPartner({ ...counterparty, name })}
-          style={styles.person}
-        >
-          {peer}
-        </Touchable>
-      )}
-    </View>
-  )
-}
-
 function pinDeal(dealId: number) {
   haptic('success')
   void useDealListSettings.getState().toggleDealPin(dealId)
@@ -183,11 +121,6 @@ function pinDeal(dealId: number) {
 function openDealChat({ id, offerId, title }: Deal) {
   haptic('medium')
   navigate('DealroomChat', { dealId: id, offerId: offerId ?? undefined, title })
-}
-
-function openOfferPreview(offerId: number) {
-  haptic('selection')
-  navigate('OfferDetail', { id: offerId })
 }
 
 const PHOTO = 76
@@ -210,10 +143,6 @@ const createStyles = ({ colors, space, radius, shadow, isDark }: Theme) =>
     row: { flexDirection: 'row', alignItems: 'center', gap: space.small },
     time: { flex: 1 },
     body: { flexDirection: 'row', gap: space.medium },
-    texts: { flex: 1, gap: 4 },
-    title: { alignSelf: 'flex-start', maxWidth: '100%' },
-    person: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 5, maxWidth: '100%' },
-    name: { flexShrink: 1 },
     photo: { width: PHOTO, height: PHOTO, borderRadius: 19 },
     unread: { position: 'absolute', top: -8, right: -8, borderWidth: 2, borderColor: colors.surface },
     dot: { position: 'absolute', top: -3, right: -3 },

@@ -10,8 +10,9 @@ import { DealCard } from '../cards/DealCard'
 import { sectionLooks } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
+import { OpenStackHeading } from './OpenStackHeading'
 import { SectionHeading } from './SectionHeading'
-import { OpenStackHeading, StackCard } from './StackCard'
+import { StackCard } from './StackCard'
 
 type RowOfDealsProps = {
   row: DealRow

@@ -51,7 +51,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
         }
         isOpen={!isFolded}
         onToggle={onToggle}
-        style={isFolded && styles.folded}
+        style={[styles.heading, isFolded && styles.folded, needsAttention && styles.awaited]}
       >
         {hint}
       </Foldable>
@@ -96,9 +96,10 @@ const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
     still: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: space.small },
     texts: { flex: 1, gap: 1 },
+    heading: { paddingHorizontal: space.medium, marginBottom: space.small, borderRadius: radius.huge },
+    awaited: { boxShadow: `0px 0px 12px ${withAlpha(colors.danger, 0.3)}` },
     folded: {
-      paddingHorizontal: space.medium,
-      borderRadius: radius.huge,
+      marginBottom: 0,
       borderWidth: 1,
       borderColor: colors.border,
       backgroundColor: colors.surface,

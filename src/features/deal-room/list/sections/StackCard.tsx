@@ -9,7 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { buildOfferSummaryLine, type DealPhase, getReadableDealTitle, getStackContactMeta } from '@/domain/deals'
 import { TransactionBadge } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
-import { Button, Icon, Photo, Pill, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import { Icon, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { Pin3DBadge } from '../cards/Pin3DBadge'
 import { SwipeRow } from '../cards/SwipeRow'
@@ -17,12 +17,12 @@ import { goldOf } from '../looks'
 import { type DealStack, type ListedDeal } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
 
-type StackProps = { phase: DealPhase; stack: DealStack; onToggle: () => void }
+type StackCardProps = { phase: DealPhase; stack: DealStack; onToggle: () => void }
 
 const MOST_TABS = 4
 
 /** Several deals on one listing as one card. It opens to show them all. */
-export function StackCard({ phase, stack, onToggle }: StackProps) {
+export function StackCard({ phase, stack, onToggle }: StackCardProps) {
   const { t } = useI18n()
   const theme = useTheme()
   const styles = useStyles(createStyles)
@@ -106,29 +106,6 @@ function StackTab({ listed: { deal, messages = [] }, index }: { listed: ListedDe
   )
 }
 
-/** Above the cards of a stack that was opened. */
-export function OpenStackHeading({ stack, onToggle }: Omit<StackProps, 'phase'>) {
-  const { t } = useI18n()
-  const theme = useTheme()
-  const styles = useStyles(createStyles)
-  const { deal } = stack.deals[0]!
-  return (
-    <View style={styles.opened}>
-      <View style={styles.texts}>
-        <Text variant="badge" color={goldOf(theme).ink}>
-          {t('dealroom.list.expandedEyebrow', { id: deal.offerId ?? '-' })}
-        </Text>
-        <Text variant="strong" numberOfLines={2}>
-          {getReadableDealTitle(deal)}
-        </Text>
-        <Text variant="caption">{buildOfferSummaryLine(deal)}</Text>
-        {stack.isPinned && <Pill title={t('dealroom.list.pinnedStack')} icon={Pin} color="danger" />}
-      </View>
-      <Button title={t('dealroom.list.collapse')} kind="soft" size="small" onPress={onToggle} />
-    </View>
-  )
-}
-
 const createStyles = ({ colors, space, radius, shadow }: Theme) =>
   StyleSheet.create({
     card: {
@@ -165,5 +142,4 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       backgroundColor: colors.surfaceRaised,
     },
     topic: { flex: 1 },
-    opened: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: 4 },
   })

@@ -18,7 +18,11 @@ const PATIENCE_MS = 400
 export function useDealList(openStacks: ReadonlySet<string>) {
   const { data, error, refetch } = useDeals({ everyMs: POLL_MS })
   const deals = useShownDeals(data)
-  const { listed, isComplete } = useListedDeals(deals)
+  const { listed, viewerId, hasAskedAll } = useListedDeals(deals)
+  // Once the sections stand, a new deal joins them before anybody has read it.
+  const [arrangedFor, setArrangedFor] = useState(0)
+  if (data && hasAskedAll && arrangedFor !== viewerId) setArrangedFor(viewerId)
+  const isComplete = arrangedFor === viewerId
   const [showsFlatAt] = useState(() => Date.now() + PATIENCE_MS)
   const isSlow = useHasPassed(showsFlatAt)
   const { pinnedIds, pinnedStacks, folded } = useDealListSettings()
@@ -63,5 +67,5 @@ function useListedDeals(deals: readonly Deal[]) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- what `standingOf` reads stands here too
     [deals, known, viewerId, names, covers, nextVisit],
   )
-  return { listed, isComplete: hasAskedAll }
+  return { listed, viewerId, hasAskedAll }
 }
