@@ -31,6 +31,9 @@ export const useCurrentDialog = () => useDialogQueue(({ queue }) => queue[0])
 /** For the host that shows them, when it goes away. */
 export const dropDialogs = () => useDialogQueue.setState({ queue: [] })
 
+/** Takes back the question on the screen, if the user may leave it without an answer: its page is no longer there. */
+export const dismissDialog = () => useDialogQueue.getState().queue[0]?.dismiss()
+
 let lastId = 0
 
 /**

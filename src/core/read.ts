@@ -22,6 +22,12 @@ export function readText(value: unknown): string {
   return typeof value === 'number' ? String(value) : ''
 }
 
+/** The id as a number, from a number or a numeric text; null for anything that can't be one. */
+export function readId(value: unknown): number | null {
+  const id = typeof value === 'string' && value.trim() ? Number(value) : value
+  return typeof id === 'number' && Number.isSafeInteger(id) && id > 0 ? id : null
+}
+
 const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
 
 /** The number that the whole text is, blanks around it aside; NaN when it is none. */

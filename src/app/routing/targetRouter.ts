@@ -1,5 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 
+import { dismissDialog } from '@/core/dialog'
 import { flushNavigation, navigationRef } from '@/core/navigation'
 import { type NotificationTap } from '@/platform/notifications'
 
@@ -29,6 +30,8 @@ export function makeTargetRouter() {
     const time = Date.now()
     if (key === lastOpened.key && time - lastOpened.time < SAME_TARGET_MS) return
     lastOpened = { key, time }
+    // Over the new page, "Are you sure?" would seem to be about that one.
+    dismissDialog()
     const isPushed = pushedScreens.includes(screen)
     navigationRef.dispatch(isPushed ? StackActions.push(screen, params) : CommonActions.navigate(screen, params))
   }

@@ -3,6 +3,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 
+import { showDialog } from '@/core/dialog'
 import {
   type MainTabParamList,
   navigate,
@@ -81,6 +82,14 @@ test('two notifications about the same thing open it once', async () => {
   pass(1)
   tapListing(1, 'c')
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 1', 'OfferDetail 1'])
+})
+
+test('a question of the page before is taken back', async () => {
+  render(<App />)
+  await settle()
+  const answer = showDialog({ title: 'Wysłać?', buttons: [{ text: 'Tak' }], canDismiss: true })
+  tapListing(1, 'a')
+  await expect(answer).resolves.toBeNull()
 })
 
 test('tabs and auctions go back to their open page', async () => {

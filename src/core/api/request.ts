@@ -2,6 +2,7 @@ import { type FormPart, http, type HttpResponse, RequestTimeout } from '@/platfo
 
 import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
+import { parseJson } from '../values'
 import { type Failure, readRefusal, type Result } from './failure'
 import { fetchInTime, fetchPatiently } from './transport'
 
@@ -88,12 +89,3 @@ const lostAnswer = (error: unknown, status: number): Failure => ({
   kind: error instanceof RequestTimeout ? 'timeout' : 'offline',
   status,
 })
-
-/** Null for a text that is no JSON, as an empty one. */
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
-}

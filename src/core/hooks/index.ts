@@ -1,6 +1,7 @@
 export { beginInteraction, runAfterInteractions } from './interactions'
 export { locateUser } from './locateUser'
 export { type IsCurrent, useOnFocus } from './useOnFocus'
+export { useLast } from './useLast'
 export { type PollingOptions, usePolling } from './usePolling'
 export { useScreenFocus } from './useScreenFocus'
 export { useHasPassed, useNow } from './useNow'

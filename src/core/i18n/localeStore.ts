@@ -31,4 +31,4 @@ export const useAppLocaleStore = create<AppLocaleState>((set, get) => ({
 /** The language that "system" stands for at the moment. */
 export const getDeviceAppLocale = resolveAppLocale
 
-export const getEffectiveAppLocale = () => resolveEffectiveLocale(useAppLocaleStore.getState().preference)
+const getEffectiveAppLocale = () => resolveEffectiveLocale(useAppLocaleStore.getState().preference)

@@ -8,6 +8,7 @@ import { t } from '../i18n'
 import { isSameSession, useAuthStore } from '../session'
 import { normalizeToken } from '../session/token'
 import { primary } from '../theme'
+import { parseJson } from '../values'
 import { wait } from '../wait'
 import { buildFavoritesPayload, type DevicePreferences } from './favorites'
 
@@ -127,10 +128,4 @@ async function sendPatiently(token: string, pushToken: string) {
 // A registration replaces what the service knows of the device, so it has to repeat the user's choices.
 const getFavoritesKey = () => `@brontavi_push_favorites_v1_${useAuthStore.getState().user?.id}`
 
-async function readSyncedFavorites(): Promise<unknown> {
-  try {
-    return JSON.parse((await storage.get(getFavoritesKey())) ?? 'null')
-  } catch {
-    return null
-  }
-}
+const readSyncedFavorites = async (): Promise<unknown> => parseJson(await storage.get(getFavoritesKey()))

@@ -57,6 +57,25 @@ test("the next user never sees the last one's data, not even what was on its way
   expect(result.current.data).toBeUndefined()
 })
 
+test('an answer that stays for the next question stays for its user alone', async () => {
+  const { answers, load } = askLater()
+  signIn(1)
+  const { result, rerender } = renderHook(
+    ({ page }: { page: number }) => useUserQuery({ key: ['page', page], load, keepsPrevious: true }),
+    { initialProps: { page: 1 } },
+  )
+  await answers[0]?.('first page')
+  rerender({ page: 2 })
+  expect(result.current.data).toBe('first page')
+  await answers[1]?.('second page')
+  signIn(2)
+  expect(result.current.data).toBeUndefined()
+  act(() => useAuthStore.setState({ user: null, token: null }))
+  const asked = act(() => result.current.refetch())
+  expect(await asked).toMatchObject({ data: undefined, error: { kind: 'signedOut' } })
+  expect(answers).toHaveLength(3)
+})
+
 test('a failed load keeps what was there', async () => {
   let answer: Result<string> = { ok: true, value: 'known' }
   const { result } = renderHook(() => useServiceQuery({ key: ['kept'], load: async () => answer }))

@@ -1,11 +1,11 @@
-import { keepPreviousData, type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-query'
+import { type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-query'
 
 import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
 import { useAuthStore } from '../session'
 import { withChanges } from './changeAtOnce'
 import { queryClient, userKey } from './client'
-import { type UserSession } from './userSession'
+import { signedOut, type UserSession } from './userSession'
 
 type Asking<Value> = {
   /** The question: a name and the ids that it is about. Equal keys share one answer. */
@@ -20,7 +20,7 @@ type Asking<Value> = {
   everyMs?: number | false
   /** Puts records of the earlier answer into the new one where they say the same. */
   keepEqual?: (earlier: Value | undefined, answer: Value) => Value
-  /** While the answer for another key is on its way, the last one stays on the screen. */
+  /** While the answer for another key is on its way, the last one stays on the screen, if it was for the same user. */
   keepsPrevious?: boolean
 }
 
@@ -38,11 +38,15 @@ export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResu
       subscribed: during === 'mounted' || isFocused,
       refetchInterval: everyMs,
       structuralSharing: keepEqual && ((earlier, answer) => keepEqual(earlier as Value | undefined, answer as Value)),
-      placeholderData: keepsPrevious ? keepPreviousData : undefined,
+      placeholderData: keepsPrevious
+        ? (last, query) => (query && userOf(query.queryKey) === userOf(key) ? last : undefined)
+        : undefined,
     },
     queryClient,
   )
 }
+
+const userOf = ([scope, userId]: QueryKey) => (scope === 'user' ? userId : undefined)
 
 type UserQuery<Value> = Asking<Value> & {
   load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
@@ -57,7 +61,8 @@ export function useUserQuery<Value>({ key, load, enabled = true, ...query }: Use
     ...query,
     key: userKey(userId ?? 0, ...key),
     enabled: enabled && session !== null,
-    load: signal => load(session!, signal),
+    // Whoever pulls a list down asks whatever `enabled` says.
+    load: async signal => (session ? load(session, signal) : signedOut),
   })
 }
 

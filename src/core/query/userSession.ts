@@ -9,11 +9,14 @@ export function currentSession(): UserSession | null {
   return user && token ? { userId: user.id, token } : null
 }
 
+/** What a guest gets in place of an answer that belongs to a user. */
+export const signedOut = { ok: false, kind: 'signedOut', status: 401 } as const
+
 /** A call of the signed-in user. For a guest nothing is asked. */
 export async function requestAsUser<Value = unknown>(
   address: string | readonly Address[],
   call: Omit<Request<Value>, 'token'> = {},
 ): Promise<Result<Value>> {
   const session = currentSession()
-  return session ? request(address, { ...call, token: session.token }) : { ok: false, kind: 'signedOut', status: 401 }
+  return session ? request(address, { ...call, token: session.token }) : signedOut
 }

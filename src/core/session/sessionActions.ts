@@ -2,6 +2,7 @@ import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
+import { parseJson } from '../values'
 import { acceptUserRecord, currentSession, fetchUserRecord, USER_KEY } from './heldUser'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
@@ -16,7 +17,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
       storage.getMany([USER_KEY, RADAR_ACTIVE_KEY]),
     ])
     const token = normalizeToken(savedToken)
-    const user = readSavedUser(savedUser)
+    const user = normalizeUser(parseJson(savedUser ?? null))
     if (!token || !user) return
 
     const hydrated = await hydrateWithLocalFlags(user)
@@ -47,11 +48,3 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
     await storage.set(RADAR_ACTIVE_KEY, isRadarActive ? '1' : '0')
   },
 })
-
-function readSavedUser(text: string | null | undefined) {
-  try {
-    return normalizeUser(JSON.parse(text ?? 'null'))
-  } catch {
-    return null
-  }
-}

@@ -151,6 +151,19 @@ test('a list from before an unblocking does not bring the user back', async () =
   expect(blocked()).toEqual([2])
 })
 
+test('nor does a list that the service made while it was being told', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
+  const answer = holdAnswer()
+  const unblocking = store().unblock(1, 'token', 3)
+  answerWith({}, [{ id: 1 }, { id: 2 }])
+  await store().syncFromBackend('token')
+  answerWith({}, [{ id: 2 }])
+  await answer({})
+  await unblocking
+  await settle()
+  expect(blocked()).toEqual([2])
+})
+
 test.each([
   ['[5,"6",0,null]', [5, 6]],
   ['no json', []],

@@ -21,7 +21,6 @@ type BlockedUsersState = BlockLists & {
   /** Holds at once, and stays on the device while the service can't be reached. */
   block: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
   unblock: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
-  isBlocked: (id: unknown) => boolean
   clear: () => void
 }
 
@@ -118,11 +117,11 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       usersById.delete(id)
       set({ usersById })
       // Whom the service still blocks comes back with the next sync.
-      await request(`${PATH}/${id}`, { method: 'DELETE', token })
+      const answer = await request(`${PATH}/${id}`, { method: 'DELETE', token })
+      if (answer.ok) void get().syncFromBackend(token)
       return { ok: true }
     },
 
-    isBlocked: id => get().blockedIds.has(toUserId(id) ?? 0),
     clear: () => set({ blockedIds: new Set(), unsentIds: new Set(), usersById: new Map(), isHydrated: false }),
   }
 })

@@ -1,3 +1,4 @@
+import { parseJson } from '@/core/values'
 import { storage } from '@/platform/storage'
 
 import { toUserId } from './readBlocks'
@@ -26,10 +27,6 @@ export function saveBlocks(userId: number, { blockedIds, unsentIds }: BlockLists
 }
 
 async function readIds(key: string): Promise<Ids> {
-  try {
-    const saved: unknown = JSON.parse((await storage.get(key)) ?? '[]')
-    return new Set(Array.isArray(saved) ? saved.map(toUserId).filter(id => id !== null) : [])
-  } catch {
-    return new Set()
-  }
+  const saved = parseJson(await storage.get(key))
+  return new Set(Array.isArray(saved) ? saved.map(toUserId).filter(id => id !== null) : [])
 }

@@ -1,5 +1,6 @@
 import { request, type Result } from '@/core/api'
 import { keepRecordsById } from '@/core/query'
+import { parseJson } from '@/core/values'
 import { isListingClosed, type Listing, readListingList } from '@/domain/listing'
 
 const ADDRESSES = [
@@ -17,14 +18,6 @@ function readCatalogue(text: string): readonly Listing[] | null {
   if (!listings) return null
   latest = { text, listings: keepRecordsById(latest?.listings, listings) }
   return latest.listings
-}
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
 }
 
 /** What is on the market. Whatever is wrong with one address, the next one may know. */

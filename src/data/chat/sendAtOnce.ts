@@ -23,12 +23,13 @@ type Sending<Message> = {
 }
 
 /** Shows a message at once. It gives way to the stored one, or goes away again when it couldn't be sent. */
-export function sendAtOnce<Message extends ChatMessage>({ key, local, tell }: Sending<Message>) {
-  const known = queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
-  const lastId = Math.max(0, ...known.map(({ id }) => id))
+export async function sendAtOnce<Message extends ChatMessage>(sending: Sending<Message>) {
+  const { key, local, tell } = sending
+  const known = () => queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
+  const lastId = Math.max(0, ...known().map(({ id }) => id))
   const named = (message: Message): Message => ({ ...message, key: local.key })
 
-  return changeAtOnce<Chat<Message>, Message | null>({
+  const result = await changeAtOnce<Chat<Message>, Message | null>({
     key,
     tell,
     show: chat => {
@@ -46,6 +47,9 @@ export function sendAtOnce<Message extends ChatMessage>({ key, local, tell }: Se
     settle: (chat, stored) => (stored ? { ...chat, messages: put(without(chat.messages, local), named(stored)) } : chat),
     undo: chat => ({ ...chat, messages: without(chat.messages, local) }),
   })
+  // The answer may get lost, although the message itself has arrived: whoever sent it is not to do so again.
+  const arrived = result.ok ? undefined : known().find(message => message.key === local.key)
+  return arrived ? { ok: true as const, value: arrived } : result
 }
 
 const without = <Message extends ChatMessage>(messages: readonly Message[], { id }: Message) =>

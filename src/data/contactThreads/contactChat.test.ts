@@ -83,6 +83,20 @@ test('a poll that left before a message was sent does not take it off the screen
   expect(result.current.data).toBe(known)
 })
 
+test('a message that a poll has brought was sent, whatever became of the answer', async () => {
+  const { result, rows } = await openChat()
+  const sending = later()
+  told = sending.promise
+  const sent = sendContactMessage(12, 'Czy jest winda?')
+  poll = messages(greeting, own)
+  await wait(2500)
+  sending.answer('timeout')
+  await wait(10)
+  expect(await sent).toMatchObject({ ok: true, value: { id: 2 } })
+  expect(rows()).toHaveLength(2)
+  expect(result.current.data!.messages[1]).toMatchObject({ id: 2 })
+})
+
 test('what could not be sent goes away again, with its reason', async () => {
   const { result, rows } = await openChat()
   told = { status: 409, json: { error: 'Odblokuj tę osobę.' } }

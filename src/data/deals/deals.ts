@@ -10,10 +10,9 @@ import {
   type UserSession,
   useUserQuery,
 } from '@/core/query'
-import { asRecord } from '@/core/read'
+import { asRecord, readId } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { type Deal, readDeals } from '@/domain/deals'
-import { readId } from '@/domain/listing'
 
 import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 

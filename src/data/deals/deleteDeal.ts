@@ -1,5 +1,5 @@
-import { request, type Result } from '@/core/api'
-import { currentSession, queryClient, userKey } from '@/core/query'
+import { type Result } from '@/core/api'
+import { currentSession, queryClient, requestAsUser, userKey } from '@/core/query'
 import { type Deal } from '@/domain/deals'
 
 import { reloadDeals } from './deals'
@@ -7,10 +7,8 @@ import { DEALS_PATH, dealsKey } from './keys'
 
 /** Takes the deal away from both sides. */
 export async function requestMobileDealDeletion(dealId: number): Promise<Result> {
-  const session = currentSession()
-  if (!session) return { ok: false, kind: 'signedOut', status: 401 }
-  const { userId, token } = session
-  const answer = await request(`${DEALS_PATH}/${dealId}`, { method: 'DELETE', token })
+  const userId = currentSession()?.userId ?? 0
+  const answer = await requestAsUser(`${DEALS_PATH}/${dealId}`, { method: 'DELETE' })
   if (answer.ok) {
     queryClient.setQueryData<readonly Deal[]>(userKey(userId, ...dealsKey), deals =>
       deals?.filter(({ id }) => id !== dealId),

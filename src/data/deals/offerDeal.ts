@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { type Failure, type Result } from '@/core/api'
-import { currentSession, queryClient, userKey, type UserSession, valueOf } from '@/core/query'
+import { currentSession, queryClient, signedOut, userKey, type UserSession, valueOf } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Deal, type DealChat } from '@/domain/deals'
 
@@ -28,7 +28,7 @@ export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDea
 /** The same for somebody who has to know it now: waits for what isn't known yet, and asks for nothing else. */
 export async function findOfferDeal(offerId: number): Promise<Result<OfferDeal | null>> {
   const session = currentSession()
-  if (!session) return { ok: false, kind: 'signedOut', status: 401 }
+  if (!session) return signedOut
   try {
     const deal = findDeal(await known(session, dealsKey, loadDeals), offerId, session.userId)
     if (!deal) return { ok: true, value: null }

@@ -1,9 +1,8 @@
 import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession, requestAsUser } from '@/core/query'
-import { asRecord, isRecord } from '@/core/read'
+import { asRecord, isRecord, readId } from '@/core/read'
 import { persistMobileOfferUpdate } from '@/data/listing'
-import { readId } from '@/domain/listing'
 
 /**
  * Takes an own listing off the market for one buyer. The service wants the whole listing back, with all that it holds:

@@ -1,5 +1,5 @@
-import { request, type Result } from '@/core/api'
-import { currentSession } from '@/core/query'
+import { type Result } from '@/core/api'
+import { requestAsUser } from '@/core/query'
 import { DEAL_REVIEW_PREFIX, type DealReview } from '@/domain/deals'
 
 import { postDealroomTextMessage } from './dealChat'
@@ -11,7 +11,7 @@ const GIVEN_ALREADY = /already (given|reviewed|rated|submitted)|już (wystawi|oc
 /** What the user thinks of the other side of a closed deal. One that was given before counts as given, too. */
 export async function sendDealReview(review: DealReview): Promise<Result> {
   const addresses = PATHS.map(path => ({ path, method: 'POST' as const, body: review }))
-  const answer = await request(addresses, { token: currentSession()?.token })
+  const answer = await requestAsUser(addresses)
   if (answer.ok) {
     // Only its echo in the chat tells the other side's app.
     void postDealroomTextMessage(review.dealId, DEAL_REVIEW_PREFIX + JSON.stringify(review))

@@ -107,7 +107,7 @@ const restoring = readWishes().then(stored => {
 
 onUserChange(userId => {
   if (userId !== null) changeWishes(moveGuestWishes(getState().wishes, userId))
-  // Nobody sees the hearts of the user before.
+  // Until the next list has been read, only what is wished for shows.
   setState({ ids: applyWishes([], getState().wishes[userId ?? GUEST]) })
   void loadFavorites()
 })

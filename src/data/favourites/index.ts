@@ -1,3 +1,2 @@
-export { normalizeFavoriteIds } from './favouriteIds'
 export { loadFavorites, toggleFavorite } from './favouriteStore'
 export { useFavoriteIds, useFavouriteSync, useIsFavorite } from './useFavourites'

@@ -1,8 +1,8 @@
 import { request, type Result } from '@/core/api'
-import { queryClient, valueOf } from '@/core/query'
-import { asRecord } from '@/core/read'
+import { currentSession, queryClient, userKey, valueOf } from '@/core/query'
 import { type Listing, readListing, readListingList } from '@/domain/listing'
 
+import { extractMobileOfferJson } from './offerUpdates'
 import { findWebOfferById } from './publicOffers'
 
 const LOOKUP_FRESH_MS = 15_000
@@ -11,23 +11,18 @@ const LOOKUP_FRESH_MS = 15_000
 const fetchEveryListing = (token: string | null) =>
   queryClient
     .fetchQuery({
-      queryKey: ['user', token, 'everyListing'],
+      queryKey: userKey(currentSession()?.userId ?? 0, 'everyListing'),
       queryFn: async () =>
         valueOf(await request('/api/mobile/v1/offers?includeAll=true', { token, read: readListingList })),
       staleTime: LOOKUP_FRESH_MS,
     })
     .catch(() => [])
 
-const readSingle = (data: unknown) => {
-  const answer = asRecord(data)
-  return readListing(answer.offer ?? answer.data ?? answer)
-}
-
 /** Finds a listing by its number, an ended one too; its value is null when there is none. */
 export async function findOfferById(id: number, token: string | null): Promise<Result<Listing | null>> {
   const [listings, single] = await Promise.all([
     fetchEveryListing(token),
-    request(`/api/offers/${id}`, { read: readSingle }),
+    request(`/api/offers/${id}`, { read: data => readListing(extractMobileOfferJson(data)) }),
   ])
   const listed = listings.find(listing => listing.id === id)
   if (listed) return { ok: true, value: listed }

@@ -1,5 +1,6 @@
 import { request, type Result } from '@/core/api'
-import { type Offer, parseOfferList, readId } from '@/domain/listing'
+import { readId } from '@/core/read'
+import { type Offer, parseOfferList } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './offerUpdates'
 

@@ -1,9 +1,9 @@
 import { request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
-import { asRecord, isRecord } from '@/core/read'
+import { asRecord, isRecord, readId } from '@/core/read'
 
-import { type Offer, readId } from '@/domain/listing'
+import { type Offer } from '@/domain/listing'
 
 export type OfferUpdate = {
   /** Used when the payload has no `id`. */

@@ -1,8 +1,7 @@
 import { type Failure, failureText, request, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
-import { asRecord, firstText } from '@/core/read'
+import { asRecord, firstText, readId } from '@/core/read'
 
-import { readId } from '@/domain/listing'
 import {
   type LegalVerificationRejectionReason,
   type LegalVerificationStatus,

@@ -1,11 +1,10 @@
-import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
 
 import { formatPolishNumber } from '../polishNumber'
 import { findAcceptedAppointment } from './appointmentTalk'
 import { type Deal } from './deal'
 import { dealEventEntries, type DealEventEntry, type DealMessage, isChatBubble } from './dealMessage'
-import { shortNameOf } from './dealTexts'
+import { formatDealDate, shortNameOf } from './dealTexts'
 import { isSaleClosed } from './negotiation'
 import { findAgreedPrice } from './priceTalk'
 import { isMessageFromUser, isProposal } from './proposals'
@@ -49,7 +48,7 @@ export function buildDealListActivityLine(
 function describeStep({ event, senderId }: DealEventEntry, viewerId: number, peer: string): string {
   const { entity, action, amount, proposedDate } = event
   const group = entity === 'BID' ? 'price' : 'visit'
-  const facts = { peer, amount: formatPolishNumber(amount), date: formatDate(proposedDate, 'dayAndTime') }
+  const facts = { peer, amount: formatPolishNumber(amount), date: formatDealDate(proposedDate, 'dayAndTime') }
   if (action === 'ACCEPTED') return t(`dealroom.activityLine.${group}.agreed`, facts)
   if (!isProposal(event)) return t(`dealroom.activityLine.${group}.rejected`)
   return t(`dealroom.activityLine.${group}.${isMessageFromUser({ senderId }, viewerId) ? 'own' : 'others'}`, facts)
@@ -61,7 +60,7 @@ function describeSettled(
   ownerId: number | null,
 ): string {
   const price = findAgreedPrice(bids, ownerId)
-  const date = formatDate(findAcceptedAppointment(visits)?.event.proposedDate, 'dayAndTime')
+  const date = formatDealDate(findAcceptedAppointment(visits)?.event.proposedDate, 'dayAndTime')
   const settled = [
     price > 0 && t('dealroom.activityLine.settledPrice', { amount: formatPolishNumber(price) }),
     date && t('dealroom.activityLine.settledVisit', { date }),

@@ -30,12 +30,6 @@ export function isDealSaleFinalizedMessage(text: string | null | undefined): boo
   )
 }
 
-export const isFinalizedOwnerAcceptanceMessage = isDealSaleFinalizedMessage
-
-/** The owner's note after withdrawing a listing for the agreed price. */
-export const isOfferMarketReserveMessage = (text: string | null | undefined): boolean =>
-  /rezerwacja uzgodnionej ceny/i.test(text ?? '')
-
 type ChatText = { content?: string | null; text?: string | null }
 
 /** `messages` are those of the listing's owner. */

@@ -1,6 +1,5 @@
-import { asRecord, isRecord, type JsonRecord } from '@/core/read'
+import { asRecord, isRecord, type JsonRecord, readId } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { readNumberOrZero } from '../numberReaders'
 import { type DealMessage, readDealMessage } from './dealMessage'
 

@@ -1,8 +1,7 @@
 import { oncePerRecord } from '@/core/oncePerRecord'
-import { asRecord, firstFilled, isRecord, type JsonRecord, readText, readTime } from '@/core/read'
+import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText, readTime } from '@/core/read'
 
 import { type Attachment } from '../attachments'
-import { readId } from '../listing/offer'
 import { resolveAttachmentFromMessage, stripChatAttachmentDecorations } from './dealAttachments'
 import { type DealReview, parseSharedDealReviewMessage } from './dealReviews'
 import { readOldProposal } from './oldProposals'

@@ -1,10 +1,14 @@
-import { formatDate } from '@/core/dates'
+import { type DateForm, formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
 
 import { formatLocationLabel } from '../places'
 import { formatPolishNumber } from '../polishNumber'
 import { type Deal, type DealCounterparty } from './deal'
 import { dealEventEntries, type DealMessage } from './dealMessage'
+
+/** The same for both sides, whatever their apps speak: "01/02" would send one of them to the visit a month early. */
+export const formatDealDate = (moment: Parameters<typeof formatDate>[0], form: DateForm): string | null =>
+  formatDate(moment, form, 'pl')
 
 // All of these speak the language of the moment in which they are asked.
 
@@ -32,7 +36,7 @@ export type StackContactMeta = { kind: 'appointment' | 'price' | 'other'; text: 
 /** What was negotiated last, for the tab of a deal in a stack. */
 export function getStackContactMeta(deal: Deal, messages: readonly DealMessage[]): StackContactMeta {
   const newest = dealEventEntries(messages).findLast(({ event }) => !event.isOld)
-  const timeText = (moment: number) => formatDate(moment || null, 'dayMonthAndTime') ?? '-'
+  const timeText = (moment: number) => formatDealDate(moment || null, 'dayMonthAndTime') ?? '-'
   if (!newest) {
     return { kind: 'other', text: t('dealroom.activity.contactInDeal'), time: timeText(deal.updatedAt) }
   }

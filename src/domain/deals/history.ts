@@ -1,7 +1,6 @@
-import { readText } from '@/core/read'
+import { readId, readText } from '@/core/read'
 import { parseMaybeJson, toUpperText } from '@/core/values'
 
-import { readId } from '../listing/offer'
 import { readNumberOrZero } from '../numberReaders'
 import { type DealEventEntry, type DealMessage } from './dealMessage'
 import { DEAL_EVENT_PREFIX } from './dealEvents'

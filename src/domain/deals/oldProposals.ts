@@ -1,7 +1,5 @@
-import { t } from '@/core/i18n'
-import { type JsonRecord, readText } from '@/core/read'
+import { type JsonRecord, readId, readText } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { readLooseNumber } from '../numberReaders'
 import { type DealEventAction } from './dealEvents'
 import { type DealEvent, type FactsBeside, readFactsBeside } from './parseDealEvent'
@@ -40,7 +38,7 @@ const oldEvent = (beside: FactsBeside, said: Partial<DealEvent> & Pick<DealEvent
   proposedDate: null,
   bidId: said.entity === 'BID' ? readId(beside.bidId) : null,
   appointmentId: said.entity === 'BID' ? null : readId(beside.appointmentId),
-  note: readText(beside.note) || t('dealroom.chat.oldProposal'),
+  note: readText(beside.note),
   isFinalAcceptance: false,
   isOld: true,
   ...said,

@@ -1,7 +1,6 @@
-import { asRecord, type JsonRecord, readText } from '@/core/read'
+import { asRecord, type JsonRecord, readId, readText } from '@/core/read'
 import { firstDefined, parseMaybeJson, toUpperText } from '@/core/values'
 
-import { readId } from '../listing/offer'
 import {
   DEAL_EVENT_PREFIX,
   type DealEventAction,

@@ -1,7 +1,7 @@
-import { asRecord, firstFilled, isRecord, type JsonRecord, readText, readTime } from '@/core/read'
+import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText, readTime } from '@/core/read'
 import { toUpperText } from '@/core/values'
 
-import { offerCover, offerTitle, readId } from '../listing/offer'
+import { offerCover, offerTitle } from '../listing/offer'
 import { readTransactionType } from '../listing/transaction'
 import { resolveMediaUrl } from '../mediaUrl'
 import { readLooseNumber } from '../numberReaders'

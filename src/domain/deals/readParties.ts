@@ -1,6 +1,5 @@
-import { asRecord, firstFilled, type JsonRecord, readText } from '@/core/read'
+import { asRecord, firstFilled, type JsonRecord, readId, readText } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { resolveMediaUrl } from '../mediaUrl'
 import { getBestUserAvatarUrl } from '../profiles/avatar'
 import { type DealCounterparty, type DealParty } from './deal'

@@ -1,3 +1,4 @@
+export { readId } from '@/core/read'
 export * from './amenities'
 export * from './labels'
 export {
@@ -6,11 +7,8 @@ export {
   getOfferLifecycleState,
   isOfferClosed,
   isOfferNewListing,
-  OFFER_NEW_LISTING_WINDOW_MS,
   type OfferClosingReason,
   type OfferLifecycleState,
-  readLifecycle,
-  resolveOfferActivationMs,
 } from './lifecycle'
 export * from './listing'
 export * from './listingDetails'

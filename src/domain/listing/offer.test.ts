@@ -1,10 +1,6 @@
 import { API_URL } from '@/core/api'
 
-import { offerContactPhone, offerOwnerIds, offerPhotos, offerViews, parseOfferList, readId } from './offer'
-
-test('ids are whole numbers, so that nothing else gets into a path', () => {
-  expect(['7', ' 7 ', 7, '../7', '', 1.5, 0, null].map(readId)).toEqual([7, 7, 7, null, null, null, null, null])
-})
+import { offerContactPhone, offerOwnerIds, offerPhotos, offerViews, parseOfferList } from './offer'
 
 test('facts of a listing are found under any of their names', () => {
   const offer = {

@@ -1,17 +1,12 @@
 import { API_URL } from '@/core/serviceOrigin'
-import { asRecord, firstFilled, isRecord, type JsonRecord, readText } from '@/core/read'
+import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText } from '@/core/read'
+import { parseJson } from '@/core/values'
 
 /**
  * A listing as the service sends it. One fact can stand under several names there, so screens don't pick a field:
  * they ask the rules of this folder.
  */
 export type Offer = JsonRecord
-
-/** The id as a number, from a number or a numeric text; null for anything that can't be one. */
-export function readId(value: unknown): number | null {
-  const id = typeof value === 'string' && value.trim() ? Number(value) : value
-  return typeof id === 'number' && Number.isSafeInteger(id) && id > 0 ? id : null
-}
 
 /** The listings of an answer, however they are wrapped; null when it holds no list. */
 export function parseOfferList(body: unknown): Offer[] | null {
@@ -61,7 +56,8 @@ export function offerContactPhone(offer: Offer): string {
 export function offerContactEmail(offer: Offer): string {
   const { email, contactEmail, ownerEmail, publisherEmail } = offer
   const people = [asRecord(offer.contact).email, asRecord(offer.user).email]
-  return readText(firstFilled(email, contactEmail, ownerEmail, ...people, publisherEmail))
+  const address = readText(firstFilled(email, contactEmail, ownerEmail, ...people, publisherEmail))
+  return address.includes('@') ? address : ''
 }
 
 export function offerViews(offer: Offer): number {
@@ -70,7 +66,7 @@ export function offerViews(offer: Offer): number {
 }
 
 const photoEntries = ({ images }: Offer): readonly unknown[] => {
-  const list = typeof images === 'string' ? parseList(images) : images
+  const list = typeof images === 'string' ? parseJson(images) : images
   return Array.isArray(list) ? list : []
 }
 
@@ -99,12 +95,4 @@ export function offerCover(offer: Offer): string | null {
 function photoAddress(entry: unknown) {
   const address = readText(isRecord(entry) ? firstFilled(entry.url, entry.uri, entry.src, entry.path) : entry)
   return address.startsWith('/uploads') ? API_URL + address : address
-}
-
-function parseList(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
 }

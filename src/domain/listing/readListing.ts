@@ -1,4 +1,4 @@
-import { firstFilled, isRecord, readText } from '@/core/read'
+import { firstFilled, isRecord, readId, readText } from '@/core/read'
 
 import { readListingPrice, resolveOfferPriceDiscount } from '../money/listingPrice'
 import { readLooseNumber } from '../numberReaders'
@@ -8,7 +8,7 @@ import { readAmenities } from './amenities'
 import { normalizeOfferPropertyType } from './labels'
 import { readLifecycle } from './lifecycle'
 import { type Listing, type Spot } from './listing'
-import { type Offer, offerCover, offerOwnerIds, offerTitle, parseOfferList, readId } from './offer'
+import { type Offer, offerCover, offerOwnerIds, offerTitle, parseOfferList } from './offer'
 import { readTransactionType } from './transaction'
 
 /** Reads a listing as the service sends it, whatever names it uses; null for what is no listing. */

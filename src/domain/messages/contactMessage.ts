@@ -1,6 +1,5 @@
-import { asRecord, isRecord, readText, readTime } from '@/core/read'
+import { asRecord, isRecord, readId, readText, readTime } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { type MessageParts, parseContactMessageParts } from './contactAttachments'
 import { parseContactReactions, type Reactions } from './reactions'
 

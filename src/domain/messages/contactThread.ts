@@ -1,6 +1,5 @@
-import { asRecord, isRecord, readText } from '@/core/read'
+import { asRecord, isRecord, readId, readText } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { readNumberOrZero } from '../numberReaders'
 import { getBestUserAvatarUrl } from '../profiles/avatar'
 import { type MessageParts, parseContactMessageParts } from './contactAttachments'

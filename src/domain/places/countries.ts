@@ -172,9 +172,6 @@ function countryOfPin(lat: number, lng: number, storedIso: string): string | nul
   return isCoordinatesInPoland(lat, lng) ? DEFAULT_LOCALITY_COUNTRY_CODE : inferCountryIsoFromCoordinates(lat, lng)
 }
 
-export const offerListingCountryLabel = (offer: ListingPlace): string =>
-  countryLabelPlFromIso(offerListingCountryIso(offer))
-
 export function offerMatchesCityFilter(offer: ListingPlace, city: unknown): boolean {
   const wanted = normalizeLocationMatch(city)
   return wanted === '' || normalizeLocationMatch(offer.city) === wanted

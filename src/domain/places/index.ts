@@ -1,21 +1,12 @@
-export {
-  detectSatelliteMunicipalityFromCoordinates,
-  detectStrictCityFromCoordinates,
-  haversineKm,
-  isPinWithinStrictCityEnvelope,
-  satelliteTownOfAddress,
-} from './circles'
+export { detectSatelliteMunicipalityFromCoordinates, detectStrictCityFromCoordinates, haversineKm } from './circles'
 export {
   countryLabelPlFromIso,
   DEFAULT_LOCALITY_COUNTRY,
   DEFAULT_LOCALITY_COUNTRY_CODE,
-  isCoordinatesInPoland,
-  isKnownCountryIso,
   type ListingPlace,
   localityCountryIso,
   normalizeLocalityCountryLabel,
   offerListingCountryIso,
-  offerListingCountryLabel,
   offerMatchesCityFilter,
 } from './countries'
 export {
@@ -30,7 +21,6 @@ export {
   getDraftLocationPresentation,
   getLocationDraftRepairPatch,
   hasValidMapCoordinates,
-  isLocationStepComplete,
   isPolandLocationDraft,
   type LocationDraft,
   locationDraftPatchHasChanges,
@@ -40,11 +30,9 @@ export {
 export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress } from './locationLabels'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
 export { comparePolish } from './polishOrder'
-export { defaultExactLocationForPropertyType, resolveIsExactLocation, stripHouseNumber } from './streetAddress'
+export { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
 export {
   detectStrictCityFromGeocodeText,
-  isLikelyStandaloneVillage,
-  isStrictCityName,
   METRO_STRICT_CITIES,
   REST_OF_COUNTRY_CITY,
   STRICT_CITIES,

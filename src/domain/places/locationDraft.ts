@@ -170,15 +170,6 @@ export function hasValidMapCoordinates(lat: unknown, lng: unknown): boolean {
 
 const readTypedNumber = (value: unknown) => readDecimal(tidyNumber(readText(value)))
 
-export function isLocationStepComplete(draft: LocationDraft | null | undefined): boolean {
-  if (!draft || !hasValidMapCoordinates(draft.lat, draft.lng)) return false
-  const { district } = getDraftLocationPresentation(draft)
-  const hasDistrict = district !== '' && district !== UNKNOWN_LOCALITY
-  const street = readText(draft.street)
-  if (isPolandLocationDraft(draft)) return hasDistrict && street.length > 2 && /\d/.test(street)
-  return hasDistrict || street.length > 2
-}
-
 /** The line under a listing's title: where it lies and its street. */
 export function formatOfferLocationLine(offer: LocationDraft | null | undefined): string {
   if (!offer) return ''

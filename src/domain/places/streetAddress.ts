@@ -29,6 +29,3 @@ export function stripHouseNumber(street: unknown): string {
 /** Whether the exact address is public. */
 export const resolveIsExactLocation = (value: unknown): boolean =>
   value !== false && value !== 0 && value !== '0' && value !== 'false'
-
-export const defaultExactLocationForPropertyType = (propertyType: unknown): boolean =>
-  !['HOUSE', 'PLOT'].includes(readText(propertyType).toUpperCase())

@@ -1,7 +1,6 @@
 import { isPartnerIdentity } from '@/core/roles'
-import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readText } from '@/core/read'
+import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readId, readText } from '@/core/read'
 
-import { readId } from '../listing/offer'
 import { readNumberOrZero } from '../numberReaders'
 import { getBestUserAvatarUrl } from './avatar'
 

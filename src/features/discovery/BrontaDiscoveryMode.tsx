@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { useScreenFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import { readId } from '@/domain/listing'
+import { readId } from '@/core/read'
 import { Icon, Text, ThemeProvider, Touchable, useInsets } from '@/ui'
 
 import { GOLD } from './cards/colors'

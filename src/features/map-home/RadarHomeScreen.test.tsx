@@ -2,8 +2,9 @@ import { CommonActions } from '@react-navigation/native'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Dimensions } from 'react-native'
 
-import { navigationRef } from '@/core/navigation'
+import { navigate, navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
+import { useBlockedUsersStore } from '@/data/blocks'
 import { useFloatingChatsLayoutStore } from '@/features/messages'
 import { httpStandIn } from '@/platform/http/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
@@ -14,6 +15,8 @@ import { press, serve, wait } from '@/testing/screens'
 import { cards, catalogue, offer, openHome, pressTab } from './openHome'
 
 const selected = () => mapStandIn.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
+const selectedId = () => mapStandIn.props.markers?.[selected()!]?.id
+const markerIds = () => mapStandIn.props.markers?.map(({ id }) => id)
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -54,7 +57,61 @@ test('a listing stays chosen when the list changes around it', async () => {
   replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), ...catalogue.offers] } }
   await wait(30_000)
   expect(mapStandIn.props.markers).toHaveLength(4)
-  expect(mapStandIn.props.markers?.[selected()!]?.id).toBe('2')
+  expect(selectedId()).toBe('2')
+
+  replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), offer(1), offer(3), offer(4)] } }
+  await wait(30_000)
+  expect(selectedId()).toBe('3')
+})
+
+test('among the matches a step of the user changes the order, not what he has chosen', async () => {
+  locationStandIn.permission = 'granted'
+  useAuthStore.setState({ isRadarActive: true })
+  useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
+  await openHome()
+  await press('Pokaż 2 dopasowania Rivezo')
+  await wait(500)
+  expect(markerIds()).toEqual(['3', '1'])
+  mapStandIn.pressMarker('3')
+  act(() => navigate('OfferDetail', { id: 3 }))
+  locationStandIn.position = { latitude: 52.2, longitude: 21 }
+  act(() => navigationRef.goBack())
+  await wait(500)
+  expect([markerIds(), selectedId()]).toEqual([['1', '3'], '3'])
+})
+
+const chooseFavorites = async () => {
+  await pressTab('Ulubione')
+  fireEvent.press(screen.getAllByRole('tab', { name: 'Ulubione' }).at(-1)!)
+  await wait(1000)
+}
+
+test('after a visit to a listing everything is as it was; coming to the tab begins anew', async () => {
+  locationStandIn.permission = 'granted'
+  await openHome()
+  for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
+  await chooseFavorites()
+  expect(cards()).toHaveLength(3)
+  fireEvent.press(cards()[1]!)
+  await wait(500)
+  const flights = mapStandIn.flights.length
+  locationStandIn.position = { latitude: 52.3, longitude: 21 }
+  act(() => navigationRef.goBack())
+  await wait(1000)
+  expect([cards().length, selected(), mapStandIn.flights.length]).toEqual([3, 1, flights])
+
+  await pressTab('Profil')
+  await pressTab('Radar')
+  expect(mapStandIn.flights.length).toBeGreaterThan(flights)
+})
+
+test('the favourites of somebody who was blocked are gone', async () => {
+  const offers = [offer(5), offer(6, { userId: 9 })]
+  await openHome({ '/api/mobile/v1/offers': { json: { offers } }, '/api/offers/6': { json: offers[1] } })
+  for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
+  act(() => useBlockedUsersStore.setState({ blockedIds: new Set([9]) }))
+  await chooseFavorites()
+  expect(markerIds()).toEqual(['5'])
 })
 
 test('a notification brings the matches to the front once, not at every return to the tab', async () => {

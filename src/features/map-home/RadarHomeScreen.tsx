@@ -1,3 +1,4 @@
+import { useNavigationState } from '@react-navigation/native'
 import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { FadeInDown } from 'react-native-reanimated'
@@ -43,8 +44,10 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   const store = useHomeStore()
   const [camera] = useState(createCamera)
   useEffect(() => camera.stop, [camera])
-  useRouteWishes({ navigation, route })
-  usePosition(splashDone, camera)
+  // Whoever comes back from a listing's page finds the map and the list as he left them.
+  const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.key === route.key)
+  useRouteWishes({ navigation, route, isTabOpen })
+  usePosition({ isReady: splashDone, isTabOpen }, camera)
   const listings = useChosenListings()
   useShowList(listings, camera)
   useMatchesSeen()

@@ -1,14 +1,27 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { fireEvent, screen } from '@testing-library/react-native'
 
-import { type MainTabParamList, navigationRef } from '@/core/navigation'
+import { type MainTabParamList, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useRadarWatch } from '@/features/radar'
 import { type Replies, serve, show, wait } from '@/testing/screens'
 
 import { RadarHomeScreen } from './RadarHomeScreen'
 
 const Tabs = createBottomTabNavigator<MainTabParamList>()
+const Stack = createNativeStackNavigator<RootStackParamList>()
+
+/** Both tabs of the map screen, with a third one beside them. */
+const MainTabs = () => (
+  <Tabs.Navigator screenOptions={{ headerShown: false }}>
+    <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
+    <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
+      {props => <RadarHomeScreen {...props} splashDone />}
+    </Tabs.Screen>
+    <Tabs.Screen name="Profil">{() => null}</Tabs.Screen>
+  </Tabs.Navigator>
+)
 
 export const offer = (id: number, fields: object = {}) => ({
   id,
@@ -30,20 +43,16 @@ function RadarWatch() {
 
 export const catalogue = { offers: [offer(1), offer(2, { city: 'Lublin' }), offer(3)] }
 
-/** Both tabs of the map screen, with a third one beside them. */
+/** The tabs, and the page of a listing that opens over them. */
 export function openHome(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
   serve(replies)
   show(
     <NavigationContainer ref={navigationRef as never}>
       <RadarWatch />
-      <Tabs.Navigator screenOptions={{ headerShown: false }}>
-        <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
-        <Tabs.Screen name="Ulubione" initialParams={{ favoritesOnly: true, favoritesScope: 'MINE' }}>
-          {props => <RadarHomeScreen {...props} splashDone />}
-        </Tabs.Screen>
-        <Tabs.Screen name="Profil">{() => null}</Tabs.Screen>
-        <Tabs.Screen name={'OfferDetail' as never}>{() => null}</Tabs.Screen>
-      </Tabs.Navigator>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="MainTabs" component={MainTabs} />
+        <Stack.Screen name="OfferDetail">{() => null}</Stack.Screen>
+      </Stack.Navigator>
     </NavigationContainer>,
   )
   return wait(500)

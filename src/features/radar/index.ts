@@ -1,10 +1,4 @@
-export {
-  answerAreaRequest,
-  type CalibrationKind,
-  openCalibration,
-  type PickedArea,
-  useAreaRequest,
-} from './calibration/calibrationFlow'
+export { answerAreaRequest, openCalibration, useAreaRequest } from './calibration/calibrationFlow'
 export { CalibrationLayers, RadarCalibration } from './calibration/CalibrationLayers'
 export { PolandScopeNote } from './controls/PolandScopeNote'
 export { countSearch, prepareSearch, type SearchCounts } from './matching/advancedSearch'
@@ -12,12 +6,9 @@ export {
   type AdvancedFilters,
   DEFAULT_ADVANCED_FILTERS,
   DEFAULT_RADAR_FILTERS,
-  hasRadarPriceLimit,
   isAdvancedLocationReadyForApply,
   isAdvancedSearchActive,
-  isRadarFactoryDefaults,
   type MapBounds,
-  type RadarFilters,
 } from './matching/filters'
 export {
   approxKmPerPixel,
@@ -26,11 +17,9 @@ export {
   NEARBY_OFFERS_RADIUS_KM,
   regionForMapBounds,
 } from './matching/mapArea'
-export { prepareCalibration, radarGeoRadiusLimitKm } from './matching/match'
 export { getStrictDistrictsForCity } from './matching/placeNames'
 export { pluralNew, pluralOffers, radarMatchesVerb } from './matching/plurals'
 export { type PropertyTypeFilter } from './matching/propertyTypes'
-export { type Calibration } from './state/calibration'
 export { findNewMatches, useRadarStore, useShownCalibration } from './state/radarStore'
 export { buildRadarActiveScopeLine } from './state/scopeTexts'
 export { logAdvancedMapSearch } from './state/searchLog'

@@ -1,15 +1,15 @@
 import { type ReactElement, useEffect, useRef } from 'react'
 import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native'
 
-type ChipRowProps = {
-  names: readonly string[]
+export type ChipRowProps<Name extends string> = {
+  names: readonly Name[]
   /** Is brought to the middle of the row. */
   chosen?: string
-  renderChip: (name: string) => ReactElement
+  renderChip: (name: Name) => ReactElement
 }
 
-/** Chips in one row that scrolls sideways. */
-export function ChipRow({ names, chosen, renderChip }: ChipRowProps) {
+/** Chips in one row that scrolls sideways, up to the edges of the card or sheet around it. */
+export function ChipRow<Name extends string>({ names, chosen, renderChip }: ChipRowProps<Name>) {
   const row = useRef<ScrollView>(null)
   const layout = useRef({ width: 0, chips: new Map<string, LayoutRectangle>() })
   useEffect(() => bringToMiddle(row.current, layout.current, chosen, true), [chosen])
@@ -23,7 +23,8 @@ export function ChipRow({ names, chosen, renderChip }: ChipRowProps) {
         layout.current.width = nativeEvent.layout.width
         bringToMiddle(row.current, layout.current, chosen, false)
       }}
-      contentContainerStyle={styles.row}
+      style={styles.row}
+      contentContainerStyle={styles.chips}
     >
       {names.map(name => (
         <View
@@ -47,4 +48,9 @@ function bringToMiddle(row: ScrollView | null, { width, chips }: RowLayout, chos
   if (chip && width > 0) row?.scrollTo({ x: Math.max(0, chip.x + (chip.width - width) / 2), animated })
 }
 
-const styles = StyleSheet.create({ row: { gap: 8 } })
+const EDGE = 16
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, marginHorizontal: -EDGE },
+  chips: { gap: 8, paddingHorizontal: EDGE },
+})

@@ -1,2 +1,3 @@
+export { ChipRow, type ChipRowProps } from './ChipRow'
 export { LocationMap, type LocationMapProps } from './LocationMap'
 export { PlaceChoice, type PlaceChoiceProps } from './PlaceChoice'

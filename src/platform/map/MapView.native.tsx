@@ -1,8 +1,9 @@
-import { memo, useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react'
+import { memo, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { View } from 'react-native'
-import NativeMap, { Circle } from 'react-native-maps'
+import NativeMap, { Circle, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isCluster, useClusters } from './clusters'
+import { titledMarker } from './looks'
 import { MarkerView } from './MarkerView'
 import { isNear } from './projection'
 import { type MapCircle, type MapMarker, type MapPoint, type MapRegion, type MapViewProps } from './types'
@@ -48,6 +49,15 @@ export function MapView({
       circles.filter(circle => isShown(circle.center, circle.radiusMeters)),
     ]
   }, [shown, circles, areas])
+
+  // A phone shows the title of a marker that is pressed, and leaves it there when another one is chosen.
+  const [pressedId, setPressedId] = useState<string>()
+  const titledId = useMemo(() => titledMarker(shown, pressedId)?.id, [shown, pressedId])
+  const titled = useRef<NativeMarker>(null)
+  // Again with each rest of the map: Apple's maps don't know a marker yet that is out of sight.
+  useEffect(() => {
+    titled.current?.showCallout()
+  }, [titledId, areas])
 
   const fly = useCallback((start: (map: NativeMap) => void) => {
     wasTouched.current = false
@@ -115,6 +125,8 @@ export function MapView({
         zoomEnabled={canZoom && !isStill}
         zoomTapEnabled={canTapToZoom && !isStill}
         pitchEnabled={canTilt && !isStill}
+        onMarkerSelect={({ nativeEvent }) => setPressedId(nativeEvent.id)}
+        onMarkerDeselect={() => setPressedId(undefined)}
         onRegionChange={onRegionChange}
         onRegionChangeComplete={(region, { isGesture }) => {
           follow(region, width.current)
@@ -127,7 +139,12 @@ export function MapView({
           <CircleView key={circle.id} {...circle} />
         ))}
         {nearMarkers.map(marker => (
-          <MarkerView key={marker.id} marker={marker} onPress={press} />
+          <MarkerView
+            key={marker.id}
+            marker={marker}
+            native={marker.id === titledId ? titled : undefined}
+            onPress={press}
+          />
         ))}
       </NativeMap>
     </View>

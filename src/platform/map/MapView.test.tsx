@@ -1,9 +1,11 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef, useImperativeHandle as mockHandle } from 'react'
 import { View as MockView } from 'react-native'
 
 import { MapView } from './MapView.native'
 import { type MapHandle, type MapMarker } from './types'
+
+const mockTitled: string[] = []
 
 jest.mock('react-native-maps', () => ({
   __esModule: true,
@@ -11,7 +13,10 @@ jest.mock('react-native-maps', () => ({
     mockHandle(ref, () => ({ animateToRegion: () => {} }))
     return <MockView {...props} testID="map" />
   },
-  Marker: (props: object) => <MockView {...props} testID="marker" />,
+  Marker: ({ ref, ...props }: { ref: never; title: string }) => {
+    mockHandle(ref, () => ({ showCallout: () => mockTitled.push(props.title) }))
+    return <MockView {...props} testID="marker" />
+  },
   Circle: () => null,
 }))
 
@@ -51,4 +56,20 @@ test('only what we draw ourselves is watched, until the map has its picture', ()
   expect(watched().map(({ props }) => props.title as string)).toEqual(['Praga'])
   act(() => jest.advanceTimersByTime(300))
   expect(watched()).toEqual([])
+})
+
+test('the title goes along when another marker is chosen, until the map itself is pressed', () => {
+  const choose = (chosen: string) => markers.map(marker => ({ ...marker, zIndex: marker.id === chosen ? 3 : 2 }))
+  const props = { initialView: warsaw, accessibilityLabel: 'Mapa' }
+  render(<MapView {...props} markers={choose('pin')} />)
+  screen.rerender(<MapView {...props} markers={choose('bubble')} />)
+  expect(mockTitled).toEqual([])
+
+  const tell = (event: string) => fireEvent(screen.getByTestId('map'), event, { nativeEvent: { id: 'bubble' } })
+  tell('markerSelect')
+  screen.rerender(<MapView {...props} markers={choose('pin')} />)
+  expect(mockTitled).toEqual(['Praga', 'Warszawa'])
+  tell('markerDeselect')
+  screen.rerender(<MapView {...props} markers={choose('bubble')} />)
+  expect(mockTitled).toHaveLength(2)
 })

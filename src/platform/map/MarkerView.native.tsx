@@ -1,23 +1,31 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, type Ref, useEffect, useState } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { Marker } from 'react-native-maps'
+import { Marker, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isSameMarker, lookId } from './looks'
 import { type MapMarker, type MarkerLook } from './types'
 
-type MarkerViewProps = { marker: MapMarker; onPress: (marker: MapMarker) => void }
+type MarkerViewProps = {
+  marker: MapMarker
+  /** Gets the map's own marker. */
+  native?: Ref<NativeMarker>
+  onPress: (marker: MapMarker) => void
+}
 
 export const MarkerView = memo(
-  ({ marker, onPress }: MarkerViewProps) =>
+  ({ marker, ...props }: MarkerViewProps) =>
     isDrawn(marker.look) ? (
-      <DrawnMarker marker={marker} look={marker.look} onPress={onPress} />
+      <DrawnMarker marker={marker} look={marker.look} {...props} />
     ) : (
-      <Marker {...toProps(marker, onPress)} tracksViewChanges={false} />
+      <Marker {...toProps({ marker, ...props })} tracksViewChanges={false} />
     ),
-  (before, after) => isSameMarker(before.marker, after.marker) && before.onPress === after.onPress,
+  (before, after) =>
+    isSameMarker(before.marker, after.marker) && before.native === after.native && before.onPress === after.onPress,
 )
 
-const toProps = (marker: MapMarker, onPress: MarkerViewProps['onPress']) => ({
+const toProps = ({ marker, native, onPress }: MarkerViewProps) => ({
+  ref: native,
+  identifier: marker.id,
   coordinate: { latitude: marker.latitude, longitude: marker.longitude },
   title: marker.title,
   accessibilityLabel: marker.title,
@@ -31,12 +39,12 @@ type DrawnLook = Extract<MarkerLook, { kind: 'bubble' | 'dot' }>
 const isDrawn = (look: MarkerLook): look is DrawnLook => look.kind === 'bubble' || look.kind === 'dot'
 
 /** The map takes a picture of the view. It has to look again only while the view is new. */
-function DrawnMarker({ marker, look, onPress }: MarkerViewProps & { look: DrawnLook }) {
+function DrawnMarker({ look, ...props }: MarkerViewProps & { look: DrawnLook }) {
   const id = lookId(look)
   const [pictured, setPictured] = useState<string>()
   useEffect(() => onceDrawn(() => setPictured(id)), [id])
   return (
-    <Marker {...toProps(marker, onPress)} tracksViewChanges={pictured !== id}>
+    <Marker {...toProps(props)} tracksViewChanges={pictured !== id}>
       <DrawnLook look={look} />
     </Marker>
   )

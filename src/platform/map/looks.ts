@@ -22,3 +22,13 @@ export function isSameMarker(a: MapMarker, b: MapMarker): boolean {
       lookId(a.look) === lookId(b.look))
   )
 }
+
+const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
+
+/** Whose title is shown after a press: the pressed marker's, until another one is raised above it, which is chosen now. */
+export function titledMarker(markers: readonly MapMarker[], pressedId: string | undefined): MapMarker | undefined {
+  const pressed = markers.find(({ id }) => id === pressedId)
+  return (
+    pressed && markers.reduce((highest, marker) => (levelOf(marker) > levelOf(highest) ? marker : highest), pressed)
+  )
+}

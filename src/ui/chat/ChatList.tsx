@@ -1,4 +1,5 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down'
+import ArrowUp from 'lucide-react-native/icons/arrow-up'
 import { memo, type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
@@ -6,6 +7,7 @@ import Animated from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 
 import { IconButton } from '../IconButton'
+import { Pill } from '../marks/Pill'
 import { List, type ListHandle } from '../page/List'
 import { TypingBubble } from './TypingBubble'
 import { useFollowEnd } from './useFollowEnd'
@@ -25,13 +27,16 @@ export type ChatListProps<Message> = {
   isPeerTyping?: boolean
   /** Scrolls above the messages. */
   header?: ReactElement
+  /** What waits for the reader in the header. While that is out of view, a button with these words leads there. */
+  headerCall?: string
 }
 
 function ChatRows<Message>(props: ChatListProps<Message>) {
-  const { ref, messages, keyOf, renderMessage, isMine, isPeerTyping = false, header } = props
+  const { ref, messages, keyOf, renderMessage, isMine, isPeerTyping = false, header, headerCall } = props
   const { t } = useI18n()
   const list = useRef<ListHandle<Message>>(null)
   const [hasUnseen, setHasUnseen] = useState(false)
+  const [isHeaderAway, setIsHeaderAway] = useState(false)
   const { isAtEnd, followProps } = useFollowEnd(list, () => setHasUnseen(false))
 
   const scrollToEnd = useCallback(() => void list.current?.scrollToEnd({ animated: true }), [])
@@ -74,6 +79,10 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
         renderItem={renderItem}
         initialScrollIndex={messages.length - 1}
         {...followProps}
+        onScroll={event => {
+          followProps.onScroll(event)
+          setIsHeaderAway(event.nativeEvent.contentOffset.y > (list.current?.getFirstItemOffset() ?? Infinity))
+        }}
         ListHeaderComponent={header}
         ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
         keyboardShouldPersistTaps="handled"
@@ -81,6 +90,18 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
         keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         contentContainerStyle={styles.content}
       />
+      {isHeaderAway && headerCall !== undefined && (
+        <View pointerEvents="box-none" style={styles.call}>
+          <Pill
+            title={headerCall}
+            icon={ArrowUp}
+            color="accent"
+            isFilled
+            size="large"
+            onPress={() => list.current?.scrollToTop({ animated: true })}
+          />
+        </View>
+      )}
       {hasUnseen && (
         <IconButton
           icon={ArrowDown}
@@ -111,5 +132,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingHorizontal: 16, paddingBottom: 16 },
   content: { paddingTop: 16 },
+  call: { position: 'absolute', top: 12, left: 16, right: 16, flexDirection: 'row', justifyContent: 'center' },
   toEnd: { position: 'absolute', right: 16, bottom: 12 },
 })

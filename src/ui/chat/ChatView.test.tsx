@@ -33,7 +33,13 @@ const renderMessage = ({ text, isMine: mine }: Message) => {
   return <ChatBubble isMine={mine} text={text} time="09:05" />
 }
 const chat = (messages: Message[], draft = '') => (
-  <ChatView messages={messages} keyOf={keyOf} isMine={isMine} renderMessage={renderMessage}>
+  <ChatView
+    messages={messages}
+    keyOf={keyOf}
+    isMine={isMine}
+    renderMessage={renderMessage}
+    headerCall="Nowa propozycja"
+  >
     <ChatInput value={draft} onChange={() => {}} onSend={() => {}} placeholder="Wiadomość" />
   </ChatView>
 )
@@ -58,4 +64,10 @@ test('a reader who is elsewhere stays there, hears of news, and draws no bubble 
 
   scrollTo(1400)
   expect(newMessages()).toBeNull()
+
+  // What the header has to say is called out while it is out of view.
+  const call = () => screen.queryByRole('button', { name: 'Nowa propozycja' })
+  expect(call()).toBeOnTheScreen()
+  scrollTo(0)
+  expect(call()).toBeNull()
 })

@@ -3,13 +3,11 @@ import { View } from 'react-native'
 
 import { useKeyboard } from '@/platform/keyboard'
 
-import { type ChatColors, ChatColorsContext, useChatColors } from './chatColors'
+import { useChatColors } from './chatColors'
 import { ChatFocusContext } from './ChatInput'
 import { type ChatHandle, ChatList, type ChatListProps } from './ChatList'
 
 export type ChatViewProps<Message> = ChatListProps<Message> & {
-  /** In place of the theme's. */
-  colors?: ChatColors
   /** Under the messages: a `ChatInput`. */
   children: ReactNode
 }
@@ -18,19 +16,17 @@ export type ChatViewProps<Message> = ChatListProps<Message> & {
  * A conversation. It opens at its newest message and stays there for as long as the reader does. Hand in the same
  * `renderMessage`, `keyOf`, `isMine` and `header` from draw to draw, and only what changed is drawn again.
  */
-export function ChatView<Message>({ ref, colors, children, ...list }: ChatViewProps<Message>) {
+export function ChatView<Message>({ ref, children, ...list }: ChatViewProps<Message>) {
   const { background } = useChatColors()
   const keyboard = useKeyboard()
   const rows = useRef<ChatHandle>(null)
   const scrollToEnd = () => rows.current?.scrollToEnd()
   useImperativeHandle(ref, () => ({ scrollToEnd }))
   return (
-    <ChatColorsContext value={colors}>
-      <View style={{ flex: 1, paddingBottom: keyboard.height, backgroundColor: colors?.background ?? background }}>
-        <ChatList ref={rows} {...list} />
-        {/* Whoever answers wants to see the newest message, once the keyboard has made room for itself. */}
-        <ChatFocusContext value={() => setTimeout(scrollToEnd, 120)}>{children}</ChatFocusContext>
-      </View>
-    </ChatColorsContext>
+    <View style={{ flex: 1, paddingBottom: keyboard.height, backgroundColor: background }}>
+      <ChatList ref={rows} {...list} />
+      {/* Whoever answers wants to see the newest message, once the keyboard has made room for itself. */}
+      <ChatFocusContext value={() => setTimeout(scrollToEnd, 120)}>{children}</ChatFocusContext>
+    </View>
   )
 }

@@ -1,4 +1,3 @@
-import { createContext, useContext } from 'react'
 import { type ViewStyle } from 'react-native'
 
 import { type ResolvedTheme } from '@/core/theme'
@@ -42,13 +41,7 @@ export const chatColors: Record<ResolvedTheme, ChatColors> = {
   },
 }
 
-/** Colours that a chat has been given in place of those of the theme. */
-export const ChatColorsContext = createContext<ChatColors | undefined>(undefined)
-
-export function useChatColors(): ChatColors {
-  const { mode } = useTheme()
-  return useContext(ChatColorsContext) ?? chatColors[mode]
-}
+export const useChatColors = (): ChatColors => chatColors[useTheme().mode]
 
 /** The corner towards whoever wrote is the sharp one. */
 export const bubbleGround = (colors: ChatColors, isMine: boolean): ViewStyle => ({

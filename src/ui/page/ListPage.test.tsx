@@ -36,6 +36,14 @@ test.each<[string, Partial<ListPageProps<string>>]>([
   expect(shown()).toEqual([state])
 })
 
+test('a failure stays while the next attempt is under way', () => {
+  const page = render(<Page failure="Brak sieci" />)
+  page.rerender(<Page />)
+  expect(shown()).toEqual(['failed'])
+  page.rerender(<Page rows={['Dom']} />)
+  expect(shown()).toEqual(['rows'])
+})
+
 test('a pull ends with its load, also when that fails', async () => {
   let fail = () => {}
   const load = () => new Promise((_, reject) => (fail = () => reject(new Error('offline'))))

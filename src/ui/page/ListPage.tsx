@@ -6,8 +6,8 @@ import { useI18n } from '@/core/i18n'
 import { Spinner } from '../Spinner'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { List, type ListHandle, type ListProps } from './List'
-import { RetryPanel } from './RetryPanel'
 import { usePull } from './usePull'
+import { WaitingPanel } from './WaitingPanel'
 
 type ScrollingProps =
   'renderItem' | 'extraData' | 'getItemType' | 'numColumns' | 'onEndReached' | 'contentContainerStyle'
@@ -43,6 +43,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
     onRefresh().then(end, end)
   }
   usePull(scroller, refresh)
+  const nothing = 'title' in empty ? <EmptyState {...empty} /> : empty
   return (
     <List
       ref={scroller}
@@ -62,7 +63,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
           {header}
         </>
       }
-      ListEmptyComponent={<Nothing isLoaded={rows !== undefined} failure={failure} empty={empty} onRetry={onRefresh} />}
+      ListEmptyComponent={rows ? nothing : <WaitingPanel failure={failure} onRetry={onRefresh} />}
       {...list}
     />
   )
@@ -71,26 +72,4 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
 /** By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. */
 const staysWhereItIs = { disabled: true }
 
-type NothingProps = Pick<ListPageProps<never>, 'failure' | 'empty'> & { isLoaded: boolean; onRetry: () => unknown }
-
-function Nothing({ isLoaded, failure, empty, onRetry }: NothingProps) {
-  const { t } = useI18n()
-  if (isLoaded) return 'title' in empty ? <EmptyState {...empty} /> : empty
-  if (failure) {
-    return (
-      <RetryPanel
-        title={t('common.notLoaded')}
-        text={failure}
-        retryTitle={t('common.failure.retry')}
-        onRetry={() => void onRetry()}
-      />
-    )
-  }
-  return (
-    <View style={styles.waiting}>
-      <Spinner size="large" label={t('common.loading')} />
-    </View>
-  )
-}
-
-const styles = StyleSheet.create({ refreshing: { padding: 14 }, waiting: { padding: 48 } })
+const styles = StyleSheet.create({ refreshing: { padding: 14 } })

@@ -21,7 +21,7 @@ import { useAuthSubmit } from './useAuthSubmit'
 import { useExitAnimation } from './useExitAnimation'
 
 /** In a lower window the add button would lie over the main button. */
-const ENOUGH_HEIGHT = 720
+const enoughHeight = { login: 720, register: 860 }
 
 export type AuthScreenProps = {
   authIntent?: AuthMode
@@ -36,12 +36,13 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const keyboard = useKeyboard()
+  const { height: windowHeight } = useWindowDimensions()
   const auth = useAuthForm(authIntent, prefillEmail)
   const { isBusy, submit } = useAuthSubmit(auth)
   const { playExit, exitStyle } = useExitAnimation()
-  const isLow = useWindowDimensions().height < ENOUGH_HEIGHT
 
   const { mode, form, change } = auth
+  const isLow = windowHeight < enoughHeight[mode]
   const isNew = mode === 'register'
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
   const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom

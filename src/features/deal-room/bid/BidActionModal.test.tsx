@@ -77,3 +77,10 @@ test('nobody counters his own price', () => {
   expect(screen.queryByLabelText('Twoja propozycja')).toBeNull()
   expect(screen.getByRole('button', { name: 'Wyślij' })).toBeDisabled()
 })
+
+test('nobody counters a price after another one was accepted', () => {
+  const accepted = makeDealMessage(2, SELLER, makeEventText('BID', 'ACCEPTED', { bidId: 2 })) as DealEventEntry
+  open(BUYER, { bidId: 1, initialAmount: 480_000, history: toHistory([offered, accepted]) })
+  expect(screen.getByText('Cena zaakceptowana')).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Wyślij' })).toBeDisabled()
+})

@@ -1,5 +1,4 @@
 import Handshake from 'lucide-react-native/icons/handshake'
-import Hourglass from 'lucide-react-native/icons/hourglass'
 import Lock from 'lucide-react-native/icons/lock'
 
 import { useI18n } from '@/core/i18n'
@@ -8,6 +7,7 @@ import { Banner, Pill, Sheet, TextField, ThemeProvider } from '@/ui'
 
 import { DialogFooter } from '../dialogs/DialogFooter'
 import { Timeline } from '../dialogs/Timeline'
+import { WaitingBox } from '../dialogs/WaitingBox'
 import { AmountSection } from './AmountSection'
 import { FinalizeDialog } from './FinalizeDialog'
 import { type BidFormProps, useBidForm } from './useBidForm'
@@ -51,18 +51,12 @@ function BidForm(props: BidFormProps) {
           </>
         )}
         {isWaiting && (
-          <>
-            <Banner tone="warning" icon={Hourglass} title={t('dealroom.bid.waitingTitle')}>
-              {t('dealroom.bid.waitingSub')}
-            </Banner>
-            {latest!.amount > 0 && (
-              <Pill
-                title={`${t('dealroom.bid.lastOfferLabel')}: ${formatPlnAmount(latest!.amount)}`}
-                color="warning"
-                size="large"
-              />
-            )}
-          </>
+          <WaitingBox
+            title={t('dealroom.bid.waitingTitle')}
+            text={t('dealroom.bid.waitingSub')}
+            label={t('dealroom.bid.lastOfferLabel')}
+            value={formatPlnAmount(latest!.amount)}
+          />
         )}
         {form.isAccepted && !form.isListingOwner && !isLocked && !isWaiting && offered > 0 && (
           <Banner

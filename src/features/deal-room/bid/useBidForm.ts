@@ -1,13 +1,13 @@
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
-import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
+import { type NegotiationHistoryEntry } from '@/domain/deals'
 import { formatPlnAmount } from '@/domain/money'
 import { showDialog } from '@/ui'
 
 import { closeSale } from '../decision/closeSale'
 import { useSendAction } from '../dialogs/useSendAction'
+import { type DialogMode, useTurn } from '../dialogs/useTurn'
 import { buildBidAction, type Financing } from './bidAction'
 
 export type BidFormProps = {
@@ -15,7 +15,7 @@ export type BidFormProps = {
   /** After the service has taken the price, before `onClose`. */
   onDone?: () => void
   /** "create": a first price with its financing. "respond": the answer to the other side's `bidId`. */
-  mode: 'create' | 'respond'
+  mode: DialogMode
   dealId: number | null
   bidId?: number | null
   /** What the field starts with; in "respond" also the offered price. */
@@ -36,7 +36,6 @@ export function useBidForm(props: BidFormProps) {
   const { mode, dealId, bidId = null, initialAmount, quickAccept = false, history = noHistory } = props
   const { isListingOwner = false, offerId = null, onDone, onClose } = props
   const { t } = useI18n()
-  const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const offered = initialAmount ?? 0
   const [amountText, setAmountText] = useState(offered > 0 ? String(Math.round(offered)) : '')
   const [comment, setComment] = useState('')
@@ -45,12 +44,8 @@ export function useBidForm(props: BidFormProps) {
   const refusal = t('dealroom.bid.errors.saveFailed')
   const { error, isSending, send } = useSendAction({ dealId, refusal, onDone, onClose })
 
-  const isAnswer = mode === 'respond'
+  const { isAnswer, latest, isLocked, isWaiting } = useTurn(mode, history)
   const isAccepted = isAnswer && quickAccept
-  const latest = history.at(-1)
-  const isLocked = isAnswer && bidId !== null && history.findLast(entry => entry.bidId === bidId)?.action === 'ACCEPTED'
-  const isWaiting =
-    isAnswer && !isLocked && latest !== undefined && isProposal(latest) && isMessageFromUser(latest, viewerId)
   const asksForAmount = !isAccepted && !isWaiting
   const canSend =
     dealId !== null &&

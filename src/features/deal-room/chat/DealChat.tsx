@@ -1,24 +1,26 @@
 import { useCallback, useMemo, useState } from 'react'
 
 import { useOnFocus } from '@/core/hooks'
+import { t as translate, useI18n } from '@/core/i18n'
 import { setActiveDealroomContext } from '@/core/push'
-import { type DealMessage, isChatBubble } from '@/domain/deals'
+import { type DealMessage, isChatBubble, type Negotiation } from '@/domain/deals'
 import { usePersonTrail } from '@/listing-ui/person'
+import { haptic } from '@/platform/haptics'
 import { useAudioPlayer } from '@/platform/media'
-import { chatColors, ChatView } from '@/ui'
+import { ChatHeader, ChatView } from '@/ui'
 
 import { useArchivedAfterSale } from '../decision/useArchivedAfterSale'
-import { DealChatHeader } from './DealChatHeader'
 import { DealChatInputBar } from './DealChatInputBar'
 import { DealMessageRow, PlayerContext } from './DealMessageRow'
 import { DealChatMoreMenu, PartnerCard } from './DealPartner'
 import { DealRoomContext, type DealRoomRoute, useDealRoom } from './dealRoom'
 import { DealTalk } from './DealTalk'
 import { useDealNews } from './useDealNews'
-import { Waiting } from './Waiting'
+import { isNoDeal, Waiting } from './Waiting'
 
 /** One deal: its messages, and above them where both sides stand. */
 export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () => void }) {
+  const { t } = useI18n()
   const { room, chat } = useDealRoom(route)
   const { dealId, offerId, viewerId, messages, peer } = room
   useOnFocus(() => visitDeal(dealId, offerId), offerId)
@@ -37,24 +39,28 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
   // It does the same whenever it is asked, and a new one would draw everything above the messages again.
   const [openPerson] = useState(() => trail.open)
   const talk = useMemo(() => <DealTalk onOpenPerson={openPerson} />, [openPerson])
+  const openMenu = () => {
+    haptic('selection')
+    setIsMenuOpen(true)
+  }
   return (
     <DealRoomContext value={room}>
       <PlayerContext value={player}>
-        <DealChatHeader
-          dealId={dealId}
-          title={room.title}
+        <ChatHeader
+          overline={t('dealroom.chat.transactionHeader', { id: dealId })}
+          title={room.title || t('dealroom.chat.defaultTitle')}
           onBack={onLeave}
-          onMore={peer.id === null ? undefined : () => setIsMenuOpen(true)}
+          more={peer.id === null ? undefined : { label: t('dealroom.chat.moreOptionsA11y'), onPress: openMenu }}
         />
-        {chat.data ? (
+        {chat.data && !isNoDeal(chat.error) ? (
           <ChatView
-            colors={chatColors.dark}
             messages={bubbles}
             keyOf={keyOf}
             isMine={isMine}
             renderMessage={renderMessage}
             isPeerTyping={chat.data.isPartnerTyping}
             header={talk}
+            headerCall={callOf(room.negotiation)}
           >
             <DealChatInputBar />
           </ChatView>
@@ -69,6 +75,14 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
 }
 
 const keyOf = ({ key }: DealMessage) => key
+
+/** What the other side waits for. It has no bubble, and the panel may lie far above the newest message. */
+function callOf({ isOwnerDecisionDue, bidToAnswer, pricePanelState, appointmentToAnswer }: Negotiation) {
+  if (isOwnerDecisionDue) return translate('dealroom.ownerCta.hintTitle')
+  // A price that was refused can still be taken, but it is nothing new.
+  if (bidToAnswer && pricePanelState === 'PENDING') return translate('dealroom.chat.eventProposedPrice')
+  return appointmentToAnswer ? translate('dealroom.chat.eventProposedAppointment') : undefined
+}
 
 let visit = {}
 

@@ -1,9 +1,8 @@
 import { createContext, memo, useContext } from 'react'
 
-import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
 import { type Attachment, formatBytes, isPdf, isSound } from '@/domain/attachments'
-import { type DealMessage } from '@/domain/deals'
+import { type DealMessage, formatDealDate } from '@/domain/deals'
 import { links } from '@/platform/links'
 import { type AudioPlayer } from '@/platform/media'
 import { AttachmentCard, ChatBubble, showDialog } from '@/ui'
@@ -15,7 +14,7 @@ export const DealMessageRow = memo(function DealMessageRow(props: { message: Dea
   const { isMine, message } = props
   const { text, createdAt, isRead, attachment } = message
   return (
-    <ChatBubble isMine={isMine} text={text} time={formatDate(createdAt || null, 'time') ?? ''} isRead={isRead}>
+    <ChatBubble isMine={isMine} text={text} time={formatDealDate(createdAt || null, 'time') ?? ''} isRead={isRead}>
       {attachment && <DealFileCard attachment={attachment} isMine={isMine} />}
     </ChatBubble>
   )

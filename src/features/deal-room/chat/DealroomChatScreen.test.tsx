@@ -128,6 +128,16 @@ test('a deal that is over asks for a review once', async () => {
   expect(screen.getByText('„Polecam”')).toBeOnTheScreen()
 })
 
+test('a deal that the other side takes away ends under the reader', async () => {
+  known.talk = [makeSampleMessage(1, SELLER, 'Dzień dobry')]
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  expect(screen.getByText('Dzień dobry')).toBeOnTheScreen()
+  httpStandIn.answer = () => ({ status: 404 })
+  await wait(2510)
+  expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
+})
+
 test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {
   show(chat(params))
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()

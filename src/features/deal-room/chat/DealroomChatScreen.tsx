@@ -2,35 +2,40 @@ import { StatusBar } from 'expo-status-bar'
 import { StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import { asRecord, firstFilled, readText } from '@/core/read'
+import { asRecord, firstFilled, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { readId } from '@/domain/listing'
-import { chatColors, ThemeProvider } from '@/ui'
+import { haptic } from '@/platform/haptics'
+import { chatColors, ChatHeader, ThemeProvider } from '@/ui'
 
 import { DealChat } from './DealChat'
-import { DealChatHeader } from './DealChatHeader'
 import { NoSuchDeal } from './Waiting'
 
 type ScreenProps = RootScreenProps<'DealroomChat'>
 
 /** The chat of one deal, in which buyer and owner also agree on a price and a visit. It is dark in both themes. */
 export function DealroomChatScreen({ route, navigation }: ScreenProps) {
+  const { t } = useI18n()
   const { dealId, ...known } = readRoute(route.params)
   const userId = useAuthStore(state => state.user?.id)
   const isFocused = useScreenFocus()
+  const leave = () => {
+    haptic('selection')
+    navigation.goBack()
+  }
   return (
     <ThemeProvider mode="dark">
       {isFocused && <StatusBar style="light" />}
       <View style={styles.screen}>
         {dealId === null ? (
           <>
-            <DealChatHeader dealId={null} title={known.title} onBack={navigation.goBack} />
+            <ChatHeader title={known.title || t('dealroom.chat.defaultTitle')} onBack={leave} />
             <NoSuchDeal />
           </>
         ) : (
           // `navigate` may give an open page another deal: nothing of the one before may stay.
-          <DealChat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={navigation.goBack} />
+          <DealChat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={leave} />
         )}
       </View>
     </ThemeProvider>

@@ -1,34 +1,23 @@
 import CircleOff from 'lucide-react-native/icons/circle-off'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { failureText } from '@/core/api'
+import { type Failure, failureText } from '@/core/api'
+import { useLast } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { chatColors, EmptyState, RetryPanel, Spinner } from '@/ui'
+import { chatColors, EmptyState, WaitingPanel } from '@/ui'
 
 import { type useDealRoom } from './dealRoom'
 
-/** Until the first messages have come. */
+/** The other side has taken it away, or it is somebody else's: the service keeps those to itself. */
+export const isNoDeal = (failure: Failure | null | undefined) => failure?.status === 403 || failure?.status === 404
+
+/** Until the first messages have come, and when there are none to come. */
 export function Waiting({ chat }: { chat: ReturnType<typeof useDealRoom>['chat'] }) {
-  const { t } = useI18n()
-  const { error } = chat
-  const [failure, setFailure] = useState(error)
-  // Each poll begins without one, and the panel is not to blink.
-  if (error && error !== failure) setFailure(error)
-  // The service keeps the deals of others to itself.
-  if (failure?.status === 403 || failure?.status === 404) return <NoSuchDeal />
+  const failure = useLast(chat.error)
+  if (isNoDeal(failure)) return <NoSuchDeal />
   return (
     <View style={styles.middle}>
-      {failure ? (
-        <RetryPanel
-          title={t('common.notLoaded')}
-          text={failureText(failure)}
-          retryTitle={t('common.failure.retry')}
-          onRetry={() => void chat.refetch()}
-        />
-      ) : (
-        <Spinner size="large" color={chatColors.dark.primary} label={t('common.loading')} />
-      )}
+      <WaitingPanel failure={failure && failureText(failure)} onRetry={chat.refetch} color={chatColors.dark.primary} />
     </View>
   )
 }

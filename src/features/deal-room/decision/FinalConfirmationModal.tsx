@@ -34,7 +34,8 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   const [step, setStep] = useState<'idle' | 'confirming' | 'rejecting'>('idle')
   const [isUnderstood, setIsUnderstood] = useState(false)
   const refusal = t('dealroom.finalConfirm.errors.saveFailed')
-  const { error, isSending, send } = useSendAction({ dealId, refusal, onClose })
+  const { isSending, send, ...sending } = useSendAction({ dealId, refusal, onClose })
+  const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
   const name = buyerLabel || t('dealroom.finalConfirm.buyerFallback')
   const price = amount > 0 ? formatPlnAmount(amount) : '— PLN'
 

@@ -1,8 +1,8 @@
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert'
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Banner, Button, type ButtonProps, SideBySide } from '@/ui'
-import TriangleAlert from 'lucide-react-native/icons/triangle-alert'
 
 type DialogFooterProps = {
   error: string | null

@@ -1,13 +1,13 @@
 import CalendarClock from 'lucide-react-native/icons/calendar-clock'
 import { useState } from 'react'
 
-import { formatDate } from '@/core/dates'
+import { useHasPassed } from '@/core/hooks'
 import { t as translate, useI18n } from '@/core/i18n'
-import { type DealEventEntry, toHistory } from '@/domain/deals'
-import { AppointmentActionModal } from '../visit/AppointmentActionModal'
+import { type DealEventEntry, formatDealDate, toHistory } from '@/domain/deals'
 import { Button, SideBySide, Text } from '@/ui'
 
 import { type DealRoom, describeSender, useRoom } from '../chat/dealRoom'
+import { AppointmentActionModal } from '../visit/AppointmentActionModal'
 import { PresentationCountdown } from '../visit/PresentationCountdown'
 import { HistoryRows } from './HistoryRows'
 import { PanelRow } from './PanelRow'
@@ -24,6 +24,7 @@ export function AppointmentRow() {
   /** The proposal that another date is to take the place of. */
   const [changed, setChanged] = useState<{ appointmentId: number | null } | null>(null)
   const accept = useAcceptAppointment(room.dealId)
+  const isMissed = useHasPassed(appointmentToAnswer && Date.parse(appointmentToAnswer.event.proposedDate!))
   const change = ({ event }: DealEventEntry) => setChanged({ appointmentId: event.appointmentId })
   return (
     <>
@@ -62,11 +63,13 @@ export function AppointmentRow() {
               disabled={accept.isBusy}
               onPress={() => change(appointmentToAnswer)}
             />
-            <Button
-              title={t('dealroom.chat.accept')}
-              isBusy={accept.isBusy}
-              onPress={() => void accept.run(appointmentToAnswer.event)}
-            />
+            {!isMissed && (
+              <Button
+                title={t('dealroom.chat.accept')}
+                isBusy={accept.isBusy}
+                onPress={() => void accept.run(appointmentToAnswer.event)}
+              />
+            )}
           </SideBySide>
         )}
       </PanelRow>
@@ -87,7 +90,7 @@ function describeAppointment(room: DealRoom): string {
   const { negotiation } = room
   const { appointmentEntries, acceptedAppointmentEntry, pendingAppointmentEntry } = negotiation
   const say = (text: 'set' | 'waitingResponse', { event }: DealEventEntry) =>
-    translate(`dealroom.chat.appointmentStatus.${text}`, { date: formatDate(event.proposedDate, 'dayAndTime') })
+    translate(`dealroom.chat.appointmentStatus.${text}`, { date: formatDealDate(event.proposedDate, 'dayAndTime') })
   if (acceptedAppointmentEntry) return say('set', acceptedAppointmentEntry)
   if (negotiation.appointmentPanelState === 'IDLE') return translate('dealroom.chat.appointmentStatus.idle')
   if (negotiation.isWaitingOnOtherAppointment && pendingAppointmentEntry) {
@@ -103,5 +106,5 @@ const steps = { ACCEPTED: 'accepted', COUNTERED: 'countered', REJECTED: 'rejecte
 
 const describeStep = ({ event: { action, proposedDate } }: DealEventEntry) => {
   const step = translate(`dealroom.chat.appointmentActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)
-  return `${step}: ${formatDate(proposedDate, 'dayAndTime') ?? translate('dealroom.chat.noDate')}`
+  return `${step}: ${formatDealDate(proposedDate, 'dayAndTime') ?? translate('dealroom.chat.noDate')}`
 }

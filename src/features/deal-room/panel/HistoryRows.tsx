@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { formatDate } from '@/core/dates'
-import { type DealEventEntry } from '@/domain/deals'
+import { useI18n } from '@/core/i18n'
+import { type DealEventEntry, formatDealDate } from '@/domain/deals'
 import { chatColors, Text } from '@/ui'
 
 import { describeSender, useRoom } from '../chat/dealRoom'
@@ -15,7 +15,9 @@ type HistoryRowsProps = {
 
 /** Who proposed and answered what. */
 export function HistoryRows({ entries, describe }: HistoryRowsProps) {
+  const { t } = useI18n()
   const room = useRoom()
+  const noteOf = ({ event }: DealEventEntry) => event.note || (event.isOld ? t('dealroom.chat.oldProposal') : '')
   return (
     <View>
       {entries.map((entry, index) => (
@@ -26,13 +28,13 @@ export function HistoryRows({ entries, describe }: HistoryRowsProps) {
           </View>
           <View style={styles.texts}>
             <Text variant="label" style={styles.main}>{`${describeSender(entry, room)} ${describe(entry)}`}</Text>
-            {entry.event.note !== '' && (
+            {noteOf(entry) !== '' && (
               <Text variant="caption" style={styles.note}>
-                {`„${entry.event.note}”`}
+                {`„${noteOf(entry)}”`}
               </Text>
             )}
             <Text variant="caption" color={chatColors.dark.textMuted}>
-              {formatDate(entry.createdAt || null, 'dayAndTime')}
+              {formatDealDate(entry.createdAt || null, 'dayAndTime')}
             </Text>
           </View>
         </View>

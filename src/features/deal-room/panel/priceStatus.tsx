@@ -20,7 +20,9 @@ export function describePrice(room: DealRoom): string {
   const { negotiation } = room
   const { bidEntries, pricePanelState, agreedPrice } = negotiation
   const latest = bidEntries.at(-1)
-  if (pricePanelState === 'IDLE' || !latest) return translate('dealroom.chat.priceStatus.idle')
+  if (!latest) return translate('dealroom.chat.priceStatus.idle')
+  // After a refusal both sides may go on.
+  if (pricePanelState === 'IDLE') return translate('dealroom.chat.priceStatus.negotiating')
   if (negotiation.isOwnerDecisionDue) return translate('dealroom.chat.priceStatus.ownerCta')
   if (negotiation.isAwaitingOwnerFinal) return translate('dealroom.chat.priceStatus.awaitingOwner')
   const facts = { amount: formatPolishNumber(agreedPrice || latest.event.amount) }

@@ -1,6 +1,5 @@
 import Check from 'lucide-react-native/icons/check'
 import Star from 'lucide-react-native/icons/star'
-
 import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'

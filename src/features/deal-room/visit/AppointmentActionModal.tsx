@@ -1,12 +1,12 @@
-import Hourglass from 'lucide-react-native/icons/hourglass'
 import Lock from 'lucide-react-native/icons/lock'
 
-import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
+import { formatDealDate } from '@/domain/deals'
 import { Banner, Pill, Sheet, TextField, ThemeProvider } from '@/ui'
 
 import { DialogFooter } from '../dialogs/DialogFooter'
 import { Timeline } from '../dialogs/Timeline'
+import { WaitingBox } from '../dialogs/WaitingBox'
 import { DatePicker } from './DatePicker'
 import { PresentationCountdown } from './PresentationCountdown'
 import { type AppointmentFormProps, useAppointmentForm } from './useAppointmentForm'
@@ -26,7 +26,7 @@ function AppointmentForm(props: AppointmentFormProps) {
   const { onClose } = props
   const form = useAppointmentForm(props)
   const { isLocked, isWaiting, isChoosing, isSending, step, proposedDate } = form
-  const dateText = formatDate(proposedDate, 'dayAndTime')
+  const dateText = formatDealDate(proposedDate, 'dayAndTime')
   return (
     <Sheet
       isOpen
@@ -57,20 +57,18 @@ function AppointmentForm(props: AppointmentFormProps) {
         </>
       )}
       {isWaiting && (
-        <>
-          <Banner tone="warning" icon={Hourglass} title={t('dealroom.appointment.waitingTitle')}>
-            {t('dealroom.appointment.waitingSub')}
-          </Banner>
-          {dateText && (
-            <Pill title={`${t('dealroom.appointment.lastProposalLabel')}: ${dateText}`} color="warning" size="large" />
-          )}
-        </>
+        <WaitingBox
+          title={t('dealroom.appointment.waitingTitle')}
+          text={t('dealroom.appointment.waitingSub')}
+          label={t('dealroom.appointment.lastProposalLabel')}
+          value={dateText}
+        />
       )}
       <Timeline
         title={t('dealroom.appointment.timelineTitle')}
         rows={form.history.map(entry => ({
           label: t(`dealroom.appointment.timeline.${steps[entry.action as keyof typeof steps] ?? 'proposed'}`),
-          value: formatDate(entry.proposedDate, 'dayAndTime') ?? '-',
+          value: formatDealDate(entry.proposedDate, 'dayAndTime') ?? '-',
         }))}
       />
       {isChoosing && <DatePicker form={form} />}

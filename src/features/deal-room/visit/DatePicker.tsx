@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
+import { formatDealDate } from '@/domain/deals'
 import { buildHours, buildNextDays } from '@/domain/visitTimes'
 import { Card, DayChoice, Text, TimeChoice } from '@/ui'
 
@@ -35,7 +35,7 @@ export function DatePicker({ form: { step, day, time, chooseDay, chooseTime } }:
         <Card>
           <Text variant="overline">{t('dealroom.appointment.selectedLabel')}</Text>
           <Text variant="title">
-            {t('dealroom.appointment.selectedAt', { date: formatDate(day, 'day'), hour: time })}
+            {t('dealroom.appointment.selectedAt', { date: formatDealDate(day, 'day'), hour: time })}
           </Text>
         </Card>
       )}

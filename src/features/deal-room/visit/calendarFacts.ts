@@ -1,12 +1,12 @@
 import { t } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
 import { currentSession } from '@/core/query'
-import { asRecord, firstFilled, type JsonRecord, readText } from '@/core/read'
+import { type JsonRecord, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { refreshDeal } from '@/data/deals'
 import { loadListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
-import { readId } from '@/domain/listing'
+import { offerContactEmail, offerContactPhone } from '@/domain/listing'
 import { formatOfferLocationForCalendar } from '@/domain/meetingPlace'
 import { buildOfferLandingPageUrl } from '@/domain/offerLinks'
 import { deviceLocation, type Position } from '@/platform/location'
@@ -50,29 +50,13 @@ function findListingSide(deal: Deal | undefined, offer: JsonRecord): Contact {
   return {
     id,
     name: nameOf({ id, name: party?.name ?? '' }),
-    phone: party?.phone || readPhone(offer) || ownPhone,
-    email: party?.email || readEmail(offer) || own?.email || '',
+    phone: party?.phone || offerContactPhone(offer) || ownPhone,
+    email: party?.email || offerContactEmail(offer) || own?.email || '',
   }
 }
 
 const nameOf = ({ id, name }: Pick<Contact, 'id' | 'name'>) =>
   name || (id === null ? t('dealroom.visit.calendar.notes.unknown') : t('dealroom.user.numbered', { id }))
-
-function readPhone(offer: JsonRecord): string {
-  const { phone, contactPhone, ownerPhone, mobilePhone, mobile, tel } = offer
-  const { listingPhone, sellerPhone, publicPhone, publisherPhone, agentPhone } = offer
-  const [contact, user] = [asRecord(offer.contact), asRecord(offer.user)]
-  const own = [phone, contactPhone, ownerPhone, mobilePhone, mobile, tel]
-  const others = [listingPhone, sellerPhone, publicPhone, publisherPhone, agentPhone]
-  return readText(firstFilled(...own, ...others, contact.phone, user.phone, user.phoneNumber))
-}
-
-function readEmail({ email, contactEmail, ownerEmail, contact, user, publisherEmail }: JsonRecord): string {
-  const address = readText(
-    firstFilled(email, contactEmail, ownerEmail, asRecord(contact).email, asRecord(user).email, publisherEmail),
-  )
-  return address.includes('@') ? address : ''
-}
 
 /** The place as the maps write it, where they know its street, too; and its position. */
 async function refinePlace(text: string): Promise<{ place: string; position: Position | null }> {

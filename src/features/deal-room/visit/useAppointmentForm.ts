@@ -1,19 +1,18 @@
 import { useState } from 'react'
 
-import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
-import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
+import { formatDealDate, type NegotiationHistoryEntry } from '@/domain/deals'
 import { showDialog } from '@/ui'
 
 import { useSendAction } from '../dialogs/useSendAction'
+import { type DialogMode, useTurn } from '../dialogs/useTurn'
 
 export type AppointmentFormProps = {
   onClose: () => void
   /** After the service has taken the date, before `onClose`. */
   onDone?: () => void
   /** "create": a first date. "respond": another date than that of `appointmentId`. */
-  mode: 'create' | 'respond'
+  mode: DialogMode
   dealId: number | null
   appointmentId?: number | null
   /** The oldest first. */
@@ -26,7 +25,6 @@ const noHistory: readonly NegotiationHistoryEntry[] = []
 export function useAppointmentForm(props: AppointmentFormProps) {
   const { mode, dealId, appointmentId = null, history = noHistory, onDone, onClose } = props
   const { t } = useI18n()
-  const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const [step, setStep] = useState(1)
   const [day, setDay] = useState<Date | null>(null)
   const [time, setTime] = useState<string | null>(null)
@@ -34,12 +32,7 @@ export function useAppointmentForm(props: AppointmentFormProps) {
   const refusal = t('dealroom.appointment.errors.saveFailed')
   const { error, isSending, send } = useSendAction({ dealId, refusal, onDone, onClose })
 
-  const isAnswer = mode === 'respond'
-  const latest = history.at(-1)
-  const answered = appointmentId === null ? undefined : history.findLast(entry => entry.appointmentId === appointmentId)
-  const isLocked = isAnswer && answered?.action === 'ACCEPTED'
-  const isWaiting =
-    isAnswer && !isLocked && latest !== undefined && isProposal(latest) && isMessageFromUser(latest, viewerId)
+  const { isAnswer, latest, isLocked, isWaiting } = useTurn(mode, history)
   const isChoosing = !isLocked && !isWaiting
   const canSend = isChoosing && dealId !== null && day && time && (!isAnswer || appointmentId !== null)
 
@@ -47,7 +40,7 @@ export function useAppointmentForm(props: AppointmentFormProps) {
     const date = dateAt(day!, time!).toISOString()
     if (!isAnswer) return send({ type: 'APPOINTMENT_PROPOSE', proposedDate: date, message })
     const yes = { text: t('dealroom.appointment.confirmYes') }
-    const label = t('dealroom.appointment.selectedAt', { date: formatDate(day, 'day'), hour: time })
+    const label = t('dealroom.appointment.selectedAt', { date: formatDealDate(day, 'day'), hour: time })
     const answer = await showDialog({
       title: t('dealroom.appointment.confirmTitle'),
       text: t('dealroom.appointment.confirm.counter', { label }),
@@ -68,7 +61,7 @@ export function useAppointmentForm(props: AppointmentFormProps) {
     ...{ step, day, time, message, setMessage, history, error, isSending, submit },
     ...{ isAnswer, isLocked, isWaiting, isChoosing, canSend: Boolean(canSend) },
     /** Of the date that is accepted, or waits. */
-    proposedDate: answered?.proposedDate ?? null,
+    proposedDate: latest?.proposedDate ?? null,
     chooseDay: (chosen: Date) => {
       setDay(chosen)
       setStep(2)

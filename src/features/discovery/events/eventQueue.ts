@@ -1,5 +1,5 @@
+import { readId } from '@/core/read'
 import { parseJson } from '@/core/values'
-import { readId } from '@/domain/listing'
 import { storage } from '@/platform/storage'
 
 const QUEUE_KEY = 'discovery_event_queue_v1'

@@ -4,7 +4,7 @@ import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, t
 import { type MapListing } from '@/domain/listing'
 
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
-import { useHome } from '../state/homeStore'
+import { useHome, useHomeStore } from '../state/homeStore'
 import { useLegalChecks } from '../state/useLegalChecks'
 import { CARD_GAP, OfferCard } from './OfferCard'
 import { usePages } from './usePages'
@@ -25,6 +25,7 @@ const WIDEST = 420
 export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProps) {
   const { visible } = useHomeListings()
   const selectedIndex = useSelectedIndex()
+  const { select } = useHomeStore()
   const scope = useHome(state => state.scope)
   const legallyVerifiedIds = useLegalChecks()
   const width = Math.min(useWindowDimensions().width * 0.85, WIDEST)
@@ -40,10 +41,12 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
 
   useEffect(() => {
     const { page, visible: before } = shown.current
+    // The next card takes the place of one that has gone: taking off its heart may have been the reason.
+    if (selectedIndex < 0) return select(visible[Math.max(0, Math.min(page, visible.length - 1))]?.id ?? null)
     shown.current = { page: selectedIndex, visible }
     // A list that changed under the chosen listing moves the row without anybody noticing.
     if (page !== selectedIndex) goToPage(selectedIndex, before === visible)
-  }, [selectedIndex, visible, goToPage])
+  }, [selectedIndex, visible, goToPage, select])
 
   const renderCard = useCallback<ListRenderItem<MapListing>>(
     ({ item, index }) => (
@@ -72,7 +75,7 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
         renderItem={renderCard}
         keyExtractor={({ id }) => String(id)}
         getItemLayout={(_, index) => ({ length: pageLength, offset: pageLength * index, index })}
-        initialScrollIndex={selectedIndex}
+        initialScrollIndex={Math.max(0, selectedIndex)}
         {...scrollProps}
         snapToInterval={pageLength}
         disableIntervalMomentum

@@ -14,17 +14,17 @@ export type Camera = ReturnType<typeof createCamera>
 
 /**
  * The only one that moves the map. Each move has a reason: what the user has just chosen goes at once, a list that was
- * put before him a moment after the running transitions, and his own position only if nothing else moved the map while
- * it was being looked for.
+ * put before him a moment after the running transitions, and his own position only if nothing else has moved the map
+ * since he came to it.
  */
 export function createCamera() {
   const mapRef = createRef<MapHandle>()
-  let moves = 0
+  let awaitsPosition = false
   let callOff = () => {}
 
   function move(go: () => void) {
     callOff()
-    moves++
+    awaitsPosition = false
     go()
   }
 
@@ -49,28 +49,27 @@ export function createCamera() {
     showArea: (center: MapPoint, ms: number) => move(() => flyTo(center, 0.16, 0.12, ms)),
 
     /** `read` gives the list as it is when the camera goes. */
-    showListSoon: (delayMs: number, read: () => { listings: readonly MapListing[]; area: MapBounds | null }) => {
-      callOff()
-      moves++
-      let timer: ReturnType<typeof setTimeout> | undefined
-      const cancel = runAfterInteractions(() => {
-        timer = setTimeout(() => {
-          const { listings, area } = read()
-          fitTo(listings, area)
-        }, delayMs)
-      })
-      callOff = () => {
-        cancel()
-        clearTimeout(timer)
-      }
-    },
+    showListSoon: (delayMs: number, read: () => { listings: readonly MapListing[]; area: MapBounds | null }) =>
+      move(() => {
+        let timer: ReturnType<typeof setTimeout> | undefined
+        const cancel = runAfterInteractions(() => {
+          timer = setTimeout(() => {
+            const { listings, area } = read()
+            fitTo(listings, area)
+          }, delayMs)
+        })
+        callOff = () => {
+          cancel()
+          clearTimeout(timer)
+        }
+      }),
 
-    /** Call it when the search for the position begins, and what it gives when the position is there. */
+    /** The user has come to the map; it goes to his position once that is there. */
     awaitPosition: () => {
-      const movesBefore = moves
-      return (position: MapPoint) => {
-        if (moves === movesBefore) flyTo(position, 0.12, 0.08, 500)
-      }
+      awaitsPosition = true
+    },
+    showPosition: (position: MapPoint) => {
+      if (awaitsPosition) move(() => flyTo(position, 0.12, 0.08, 500))
     },
     stop: () => callOff(),
   }

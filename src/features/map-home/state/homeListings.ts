@@ -18,7 +18,7 @@ export type HomeListings = {
   visible: readonly MapListing[]
   /** Nothing is known yet, or more may be about to come. */
   isLooking: boolean
-  /** Why there is no catalogue at all. */
+  /** Why there is nothing in the catalogue. */
   failure: Failure | null
   /** Own listings on the market, also those that have no place on the map. */
   ownCount: number
@@ -37,21 +37,18 @@ export function useHomeListings(): HomeListings {
   return listings
 }
 
-/** Where the chosen listing stands now: lists change under it. The first one stands in for one that has gone. */
+/** Where the chosen listing stands now, since lists change under it; -1 when it has gone. Without a choice, the first. */
 export function useSelectedIndex(): number {
   const { visible } = useHomeListings()
   const selectedId = useHome(state => state.selectedId)
   return useMemo(
-    () =>
-      Math.max(
-        0,
-        visible.findIndex(({ id }) => id === selectedId),
-      ),
+    () => (selectedId === null ? 0 : visible.findIndex(({ id }) => id === selectedId)),
     [visible, selectedId],
   )
 }
 
 const none: readonly Listing[] = []
+const noIds: readonly number[] = []
 
 /** For the screen itself; its pieces ask `useHomeListings`. */
 export function useChosenListings(): HomeListings {
@@ -71,8 +68,10 @@ export function useChosenListings(): HomeListings {
   const ownListings = useOwnListings({ enabled: view === 'MINE' })
   const { data: ownAnswer } = ownListings
   const ownOnMarket = useMemo(() => ownAnswer?.filter(isOnMarket) ?? none, [ownAnswer])
-  const extra = useExtraFavorites(view === 'FAVORITES' && catalogue !== undefined, favoriteIds, all)
+  const extra = useExtraFavorites(view === 'FAVORITES' ? favoriteIds : noIds, catalogue)
 
+  // Around the user's position a heart changes no list.
+  const hearts = view === 'MARKET' && position ? noIds : favoriteIds
   const visible = useMemo(() => {
     const matches = new Set(matchIds)
     return chooseVisible(
@@ -80,14 +79,14 @@ export function useChosenListings(): HomeListings {
       {
         own: () => joinLists(own, ownOnMarket).filter(isOnMap),
         others: () => othersOnMap,
-        favorites: () => findFavorites([...all, ...extra.listings], favoriteIds),
+        favorites: () => findFavorites([...all, ...extra.listings], hearts),
         matches: () => othersOnMap.filter(({ id }) => matches.has(id)),
       },
     )
-  }, [view, search, rate, position, own, ownOnMarket, othersOnMap, all, extra.listings, favoriteIds, matchIds])
+  }, [view, search, rate, position, own, ownOnMarket, othersOnMap, all, extra.listings, hearts, matchIds])
 
   const isLooking = isPending || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
-  const failure = catalogue ? null : error
+  const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
   const favoriteCount = favoriteIds.length
   return useMemo(

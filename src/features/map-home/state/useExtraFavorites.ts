@@ -1,3 +1,5 @@
+import { useMemo } from 'react'
+
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { findOfferById } from '@/data/listing'
@@ -5,25 +7,33 @@ import { isListingClosed, type Listing } from '@/domain/listing'
 
 const MAX_LOOKUPS = 50
 const none: readonly Listing[] = []
+const noIds: readonly number[] = []
 
-/** The favourites that the catalogue doesn't hold, looked up one after the other. */
-export function useExtraFavorites(isWanted: boolean, favoriteIds: readonly number[], catalogue: readonly Listing[]) {
+/** The favourites that the catalogue doesn't hold, looked up one after the other once it is there. */
+export function useExtraFavorites(favoriteIds: readonly number[], catalogue: readonly Listing[] | undefined) {
   const token = useAuthStore(state => state.token)
   const userId = useAuthStore(state => state.user?.id)
-  const known = new Set(isWanted ? catalogue.map(({ id }) => id) : [])
-  const missing = isWanted ? favoriteIds.filter(id => !known.has(id)).slice(0, MAX_LOOKUPS) : []
+  const missing = useMemo(() => {
+    if (!catalogue || favoriteIds.length === 0) return noIds
+    const known = new Set(catalogue.map(({ id }) => id))
+    return favoriteIds.filter(id => !known.has(id)).slice(0, MAX_LOOKUPS)
+  }, [favoriteIds, catalogue])
   const { data, isLoading } = useServiceQuery<readonly Listing[]>({
     key: ['user', userId ?? 0, 'extraFavorites', missing],
     load: async () => {
       const found: Listing[] = []
       for (const id of missing) {
         const answer = await findOfferById(id, token)
+        // Without a connection those found before stay.
+        if (!answer.ok && (answer.kind === 'offline' || answer.kind === 'timeout')) return answer
         if (answer.ok && answer.value && !isListingClosed(answer.value)) found.push(answer.value)
       }
       return { ok: true, value: found }
     },
     enabled: missing.length > 0,
     keepEqual: keepRecordsById<Listing>,
+    // One heart less must not take the others off the screen.
+    keepsPrevious: true,
   })
   return { listings: (missing.length > 0 && data) || none, isLooking: isLoading }
 }

@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+
 import { locateUser, useOnFocus } from '@/core/hooks'
 import { type MapPoint } from '@/platform/map'
 
@@ -7,18 +9,23 @@ import { type HomeStore, useHomeStore } from './homeStore'
 /** The screen stands in two tabs and asks once for both. */
 let hasAsked = false
 
-/** Finds out where the user is each time the screen gains the focus; the map goes there when nothing else moves it. */
-export function usePosition(isReady: boolean, camera: Camera) {
+type Visit = { isReady: boolean; isTabOpen: boolean }
+
+/** Finds out where the user is each time the screen gains the focus. The map goes there when he comes to the tab. */
+export function usePosition({ isReady, isTabOpen }: Visit, camera: Camera) {
   const store = useHomeStore()
+  useEffect(() => {
+    if (isTabOpen) camera.awaitPosition()
+  }, [isTabOpen, camera])
+
   useOnFocus(async isCurrent => {
     if (!isReady) return
-    const showPosition = camera.awaitPosition()
     const mayAsk = !hasAsked
     hasAsked = true
     const found = await locateUser({ mayAsk })
     if (!found || !isCurrent()) return
     keepPosition(store, found)
-    showPosition(found)
+    camera.showPosition(found)
   }, isReady)
 }
 

@@ -6,15 +6,17 @@ import { useAuthStore } from '@/core/session'
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeStore } from './homeStore'
 
+type RouteWishes = Pick<RadarHomeProps, 'navigation' | 'route'> & { isTabOpen: boolean }
+
 /** What the tab, or a notification that leads to it, wants to be shown. */
-export function useRouteWishes({ navigation, route }: Pick<RadarHomeProps, 'navigation' | 'route'>) {
+export function useRouteWishes({ navigation, route, isTabOpen }: RouteWishes) {
   const { favoritesOnly = false, favoritesScope = 'MINE', radarFocus } = route.params ?? {}
   const store = useHomeStore()
   const isRadarActive = useAuthStore(state => state.isRadarActive)
 
-  useOnFocus(() => {
-    if (favoritesOnly) store.showScope(favoritesScope)
-  }, `${favoritesOnly} ${favoritesScope}`)
+  useEffect(() => {
+    if (isTabOpen && favoritesOnly) store.showScope(favoritesScope)
+  }, [isTabOpen, favoritesOnly, favoritesScope, store])
 
   useEffect(() => {
     if (!isRadarActive) store.setState({ showsMatches: false })

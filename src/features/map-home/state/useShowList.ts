@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
+import { useRadarStore } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
 
 import { searchAreaOf } from '../map/searchArea'
@@ -14,23 +15,29 @@ const DELAY_MS = 160
 export function useShowList({ view, visible, isLooking }: HomeListings, camera: Camera) {
   const store = useHomeStore()
   const listsShown = useHome(state => state.listsShown)
+  const matchIds = useRadarStore(state => state.shownMatchIds)
   const isFocused = useScreenFocus()
   const shown = useRef(0)
+  const matchesShown = useRef<readonly number[]>(null)
 
   const read = useEffectEvent(() => {
     return { listings: visible, area: searchAreaOf(store.getState().search) }
   })
 
-  const isReady = isFocused && (visible.length > 0 || !isLooking)
+  // An empty half of the favourites view waits for what comes into it.
+  const mayBeEmpty = !isLooking && (view === 'MARKET' || view === 'MATCHES')
+  const isReady = isFocused && (visible.length > 0 || mayBeEmpty)
   useEffect(() => {
     if (!isReady || shown.current === listsShown) return
     shown.current = listsShown
     camera.showListSoon(DELAY_MS, () => read())
   }, [isReady, listsShown, camera])
 
-  const matches = view === 'MATCHES' ? visible : null
+  // By their ids: the same matches in another order, since the user has moved, are no news.
+  const matches = isFocused && view === 'MATCHES' ? matchIds : null
   useEffect(() => {
-    if (!matches) return
+    if (!matches || matchesShown.current === matches) return
+    matchesShown.current = matches
     haptic('selection')
     store.select(null)
     camera.showListSoon(DELAY_MS, () => read())

@@ -4,21 +4,20 @@ import { StyleSheet, View } from 'react-native'
 import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { navigate, type RootScreenProps } from '@/core/navigation'
-import { parsePositiveInt } from '@/core/values'
+import { readId } from '@/core/read'
 import { onBackAction } from '@/platform/backAction'
 import { haptic } from '@/platform/haptics'
-import { chatColors, useTheme } from '@/ui'
+import { chatColors, ChatHeader, useTheme } from '@/ui'
 
 import { useFloatingChatsStore, visitChat } from '../dock/floatingChats'
-import { ChatHeader } from './ChatHeader'
 import { Conversation } from './Conversation'
 
 /** A direct chat. `navigate` may give an open page another thread. */
 export function ContactChatScreen({ route: { params } }: RootScreenProps<'ContactChat'>) {
   const { t } = useI18n()
   const { mode } = useTheme()
-  const threadId = parsePositiveInt(params.threadId) ?? 0
-  const name = params.peerName || t('contact.peerFallback', { id: parsePositiveInt(params.peerUserId) ?? '?' })
+  const threadId = readId(params.threadId) ?? 0
+  const name = params.peerName || t('contact.peerFallback', { id: readId(params.peerUserId) ?? '?' })
 
   useOnFocus(() => visitChat(threadId), threadId)
   useOnFocus(() =>
@@ -33,7 +32,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   }, [threadId])
   return (
     <View style={[styles.screen, { backgroundColor: chatColors[mode].background }]}>
-      <ChatHeader name={name} onBack={leave} />
+      <ChatHeader overline={t('contact.chat.eyebrow')} title={name} onBack={leave} />
       <Conversation key={threadId} threadId={threadId} />
     </View>
   )

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { sendContactTyping, setContactMessageReaction, useContactChat } from '@/data/contactThreads'
 import { type ContactMessage, type Tapback } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { type BubbleBox, chatColors, ChatInput, ChatView, RetryPanel, Spinner, useTheme } from '@/ui'
+import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel } from '@/ui'
 
 import { Message } from './Message'
 import { MessageReactionPicker } from './MessageReactionPicker'
@@ -15,7 +15,6 @@ import { sendDraft, setDraft, useWriting } from './writing'
 
 /** The messages of one thread, and the field for the next one. */
 export function Conversation({ threadId }: { threadId: number }) {
-  const { t } = useI18n()
   const { mode } = useTheme()
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const query = useContactChat(threadId)
@@ -38,16 +37,11 @@ export function Conversation({ threadId }: { threadId: number }) {
   if (!messages) {
     return (
       <View style={styles.middle}>
-        {query.error ? (
-          <RetryPanel
-            title={t('common.notLoaded')}
-            text={failureText(query.error)}
-            retryTitle={t('common.failure.retry')}
-            onRetry={() => void query.refetch()}
-          />
-        ) : (
-          <Spinner size="large" color={chatColors[mode].primary} label={t('common.loading')} />
-        )}
+        <WaitingPanel
+          failure={query.error && failureText(query.error)}
+          onRetry={query.refetch}
+          color={chatColors[mode].primary}
+        />
       </View>
     )
   }

@@ -22,7 +22,7 @@ export const Message = memo(function Message({ message, isMine, isRaised, onLong
     <ChatBubble
       isMine={isMine}
       text={text}
-      time={formatDate(createdAt, 'time', 'pl') ?? ''}
+      time={formatDate(createdAt || null, 'time', 'pl') ?? ''}
       isRead={isRead}
       reactions={groupedReactionEmojis(reactions).join(' ')}
       onLongPress={react}

@@ -2,8 +2,8 @@ import { type Failure, failureText } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate, navigationRef } from '@/core/navigation'
 import { currentSession } from '@/core/query'
+import { readId } from '@/core/read'
 import { isSameSession } from '@/core/session'
-import { parsePositiveInt } from '@/core/values'
 import { initContactThread } from '@/data/contactThreads'
 import { showDialog } from '@/ui'
 
@@ -13,7 +13,7 @@ type Peer = { peerUserId: number | string | null | undefined; peerName?: string 
 export async function openContactChat({ peerUserId: id, peerName }: Peer): Promise<void> {
   const session = currentSession()
   if (!session) return tell(t('contact.errors.loginRequired'))
-  const peerUserId = parsePositiveInt(id)
+  const peerUserId = readId(id)
   if (!peerUserId || peerUserId === session.userId) return
 
   const page = currentPage()

@@ -5,7 +5,7 @@ import { View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { parsePositiveInt } from '@/core/values'
+import { readId } from '@/core/read'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, SideBySide, Text, TextField } from '@/ui'
 
@@ -38,7 +38,7 @@ function OpenSheet({ onClose, targetType, targetId, targetLabel }: Omit<ReportSh
   const { isBusy, run } = useTask(async () => {
     if (!category) return
     haptic('warning')
-    const id = parsePositiveInt(targetId)
+    const id = readId(targetId)
     if (!id) {
       return void showDialog({ title: t('report.missingTarget.title'), text: t('report.missingTarget.message') })
     }

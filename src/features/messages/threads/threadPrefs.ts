@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
-import { asRecord } from '@/core/read'
-import { parseJson, parsePositiveInt } from '@/core/values'
+import { asRecord, readId } from '@/core/read'
+import { parseJson } from '@/core/values'
 import { type ContactThread } from '@/domain/messages'
 import { storage } from '@/platform/storage'
 
@@ -61,7 +61,7 @@ export const useContactThreadPrefsStore = create<ThreadPrefsState>()((set, get) 
 function readPrefs(saved: unknown): ThreadPrefs {
   const { order, hidden, aliases } = asRecord(saved)
   const named = Object.entries(asRecord(aliases)).flatMap(([key, value]) => {
-    const [threadId, name] = [parsePositiveInt(key), String(value ?? '').trim()]
+    const [threadId, name] = [readId(key), String(value ?? '').trim()]
     return threadId && name ? [[threadId, name]] : []
   })
   return { order: readIds(order), hidden: readIds(hidden), aliases: Object.fromEntries(named) }

@@ -5,7 +5,7 @@ import { type CalibrationKind } from './calibrationFlow'
 import { CalibrationRitual } from './CalibrationRitual'
 import { CalibrationSheet } from './CalibrationSheet'
 
-export type RadarCalibrationProps = {
+type RadarCalibrationProps = {
   visible: boolean
   kind: CalibrationKind
   /** Each opening begins anew. */

@@ -2,14 +2,14 @@ import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type CSSAnimationProperties, useAnimatedStyle } from 'react-native-reanimated'
 
-import { Text, type Theme, useStyles } from '@/ui'
+import { type AnyColor, colorOf, Text, type Theme, useStyles, useTheme } from '@/ui'
 
 import { type ScrubOptions, useScrub } from './useScrub'
 
 export type PremiumScrubberProps = ScrubOptions & {
   /** What it sets, for screen readers and tests. */
   label: string
-  activeColor: string
+  activeColor: AnyColor
   /** The text over the thumb. */
   formatValue: (value: number) => string
   /** The side to which the thumb gives a nudge when it appears: 1 is right, -1 left. */
@@ -30,7 +30,8 @@ export function PremiumScrubber({
 }: PremiumScrubberProps) {
   const styles = useStyles(createStyles)
   const { gesture, progress, trackWidth, track } = useScrub({ ...options, margin: THUMB_SIZE })
-  const tint = { backgroundColor: activeColor }
+  const color = colorOf(useTheme(), activeColor)
+  const tint = { backgroundColor: color }
   const text = formatValue(options.value)
 
   const fill = useAnimatedStyle(() => {
@@ -73,9 +74,7 @@ export function PremiumScrubber({
             ))}
           </View>
           <Animated.View pointerEvents="none" style={[styles.thumbPlace, thumb]}>
-            <Animated.View
-              style={[styles.thumb, { borderColor: activeColor }, bootDirection > 0 ? nudgeRight : nudgeLeft]}
-            />
+            <Animated.View style={[styles.thumb, { borderColor: color }, bootDirection > 0 ? nudgeRight : nudgeLeft]} />
           </Animated.View>
         </View>
       </GestureDetector>

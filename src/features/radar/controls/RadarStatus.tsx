@@ -43,7 +43,7 @@ export function RadarStatus() {
   }
   return (
     <Animated.View
-      key={looks}
+      key={isGranted ? looks : 'asleep'}
       pointerEvents={isGranted ? 'none' : 'box-none'}
       style={[styles.place, isGranted ? comeAndGo : come]}
     >

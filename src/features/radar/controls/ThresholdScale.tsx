@@ -16,7 +16,7 @@ const levels = [
 ] as const
 
 /** What a threshold asks of a listing, in words and in a colour. */
-export const thresholdLevelOf = (threshold: number) => levels.find(({ from }) => threshold >= from) ?? levels[3]
+const thresholdLevelOf = (threshold: number) => levels.find(({ from }) => threshold >= from) ?? levels[3]
 
 type ThresholdScaleProps = {
   value: number

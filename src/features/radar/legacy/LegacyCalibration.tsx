@@ -6,10 +6,12 @@ import Animated, { LinearTransition } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, colorOf, IconButton, Sheet, Switch, Text, useTheme } from '@/ui'
+import { Button, colorOf, IconButton, Sheet, Switch, Text, useTheme } from '@/ui'
 
-import { type RadarFilters } from '../matching/filters'
-import { dealColor, LEGACY_DEFAULTS } from './legacyFilters'
+import { dealColor } from '../controls/dealColor'
+import { TitledCard } from '../controls/TitledCard'
+import { type Change, type RadarFilters } from '../matching/filters'
+import { LEGACY_DEFAULTS } from './legacyFilters'
 import { LegacyWishes } from './LegacyWishes'
 import { type NumberTexts, readNumbers, textsOf } from './numberTexts'
 import { levelOf, ThresholdTicks } from './ThresholdTicks'
@@ -30,9 +32,9 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
   const { pushNotifications, matchThreshold } = filters
   const color = dealColor(filters.transactionType)
   const levelColor = levelOf(matchThreshold).color
-  const choose = (wishes: Partial<RadarFilters>) => {
+  const choose = (change: Change) => {
     haptic('selection')
-    setFilters(before => ({ ...before, ...wishes }))
+    setFilters(before => ({ ...before, ...change(before) }))
   }
   const clear = () => {
     haptic('light')
@@ -59,8 +61,10 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
       }
     >
       <Animated.View layout={LinearTransition} style={styles.section}>
-        <Text variant="overline">{t('radar.calibration.legacy.sectionBackground')}</Text>
-        <Card style={[styles.card, pushNotifications && { borderWidth: 1, borderColor: colorOf(theme, levelColor) }]}>
+        <TitledCard
+          title={t('radar.calibration.legacy.sectionBackground')}
+          style={pushNotifications && { borderWidth: 1, borderColor: colorOf(theme, levelColor) }}
+        >
           <View style={styles.row}>
             <View style={styles.texts}>
               <Text variant="strong" color={pushNotifications ? levelColor : undefined}>
@@ -71,7 +75,7 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
             <Switch
               label={t('radar.calibration.legacy.activeRadarPush')}
               value={pushNotifications}
-              onChange={isOn => choose({ pushNotifications: isOn })}
+              onChange={isOn => choose(() => ({ pushNotifications: isOn }))}
               color={levelColor}
             />
           </View>
@@ -81,7 +85,7 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
               onChange={threshold => setFilters(before => ({ ...before, matchThreshold: threshold }))}
             />
           )}
-        </Card>
+        </TitledCard>
       </Animated.View>
       <Animated.View layout={LinearTransition} style={styles.section}>
         <LegacyWishes {...{ filters, color, choose, texts }} onTextsChange={setTexts} />
@@ -92,7 +96,6 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  card: { gap: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, gap: 2 },
 })

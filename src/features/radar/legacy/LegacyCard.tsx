@@ -12,7 +12,7 @@ import { amenityIcons, listingHeadline, transactionLook } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import { colorOf, GlassSurface, Icon, Photo, Pill, Text, Touchable, useTheme } from '@/ui'
 
-import { dealColor } from './legacyFilters'
+import { dealColor } from '../controls/dealColor'
 
 type LegacyCardProps = { listing: MapListing; width: number; onOpen: (id: number) => void }
 

@@ -8,7 +8,8 @@ import { plnPriceOf } from '@/domain/money'
 import { type MapCamera, type MapHandle, type MapMarker, type MapType, MapView } from '@/platform/map'
 import { colorOf, useTheme } from '@/ui'
 
-import { dealColor, formatPriceMarker } from './legacyFilters'
+import { dealColor } from '../controls/dealColor'
+import { formatPriceMarker } from './legacyFilters'
 
 const START = { latitude: 52.2297, longitude: 21.0122, latitudeDelta: 0.1, longitudeDelta: 0.1 }
 /** What the top bar and the cards leave free. */

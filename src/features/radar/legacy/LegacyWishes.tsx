@@ -1,29 +1,21 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 
 import { useI18n } from '@/core/i18n'
-import { STRICT_CITY_DISTRICTS } from '@/domain/places'
-import { PlaceChoice } from '@/listing-ui/place'
-import { AmountField, Banner, Card, type ColorName, InfoGroup, InfoRow, Segments, Switch, Text } from '@/ui'
+import { AmountField, Banner, Card, type ColorName, InfoGroup, InfoRow, Switch } from '@/ui'
 
-import { ChipRow } from '../controls/ChipRow'
-import { type RadarFilters } from '../matching/filters'
+import { CityChoice } from '../controls/CityChoice'
+import { KindChoice } from '../controls/KindChoice'
+import { TitledCard } from '../controls/TitledCard'
+import { type Change, type RadarFilters } from '../matching/filters'
 import { type NumberTexts, readNumbers, textsOf } from './numberTexts'
 
 type LegacyWishesProps = {
   filters: RadarFilters
   color: ColorName
-  choose: (wishes: Partial<RadarFilters>) => void
+  choose: (change: Change) => void
   texts: NumberTexts
   onTextsChange: (texts: NumberTexts) => void
 }
-
-const kinds = {
-  ALL: 'radar.calibration.legacy.propertyAll',
-  FLAT: 'radar.home.propertyFlat',
-  HOUSE: 'radar.home.propertyHouse',
-  PLOT: 'radar.home.propertyPlot',
-  COMMERCIAL: 'radar.home.propertyPremises',
-} as const
 
 const numberFields = [
   { field: 'maxPrice', unit: 'PLN', isGrouped: true },
@@ -36,65 +28,32 @@ const amenities = ['requireBalcony', 'requireGarden', 'requireElevator', 'requir
 /** What a listing has to be like. */
 export function LegacyWishes({ filters, color, choose, texts, onTextsChange }: LegacyWishesProps) {
   const { t } = useI18n()
-  const { transactionType, city, selectedDistricts } = filters
-  const toggleDistrict = (name: string) =>
-    choose({
-      selectedDistricts: selectedDistricts.includes(name)
-        ? selectedDistricts.filter(other => other !== name)
-        : [...selectedDistricts, name],
-    })
+  const { transactionType, propertyType, city, selectedDistricts } = filters
   return (
     <>
-      <Text variant="overline">{t('radar.calibration.legacy.purposeAndType')}</Text>
-      <Card style={{ gap: 16 }}>
-        <Segments
-          kind="choice"
-          color={color}
-          value={transactionType}
-          onChange={value => choose({ transactionType: value })}
-          options={[
-            { value: 'RENT', title: t('radar.calibration.rent') },
-            { value: 'SELL', title: t('radar.calibration.buy') },
-          ]}
-        />
-        <ChipRow
-          label={t('radar.calibration.legacy.purposeAndType')}
-          options={Object.keys(kinds) as (keyof typeof kinds)[]}
-          titleOf={kind => t(kinds[kind])}
-          isSelected={kind => kind === filters.propertyType}
-          color={color}
-          onPress={propertyType => choose({ propertyType })}
-        />
+      <TitledCard title={t('radar.calibration.legacy.purposeAndType')}>
+        <KindChoice {...{ transactionType, propertyType, choose }} hasAny />
+      </TitledCard>
+      <Card>
+        <CityChoice {...{ city, selectedDistricts, color, choose }} />
       </Card>
-
-      <PlaceChoice
-        isCompact
-        color={color}
-        city={city}
-        onCityPress={name => choose({ city: name, selectedDistricts: STRICT_CITY_DISTRICTS[name] ?? [] })}
-        cityHeading={t('radar.calibration.metropolis')}
-        chosenDistricts={selectedDistricts}
-        onDistrictPress={toggleDistrict}
-        districtHeading={t('radar.calibration.districts', { city })}
-        noDistricts={t('radar.calibration.legacy.districtsUnmapped')}
-      />
-
-      <Text variant="overline">{t('radar.calibration.legacy.preciseDimensions')}</Text>
-      {numberFields.map(({ field, ...look }) => (
-        <AmountField
-          key={field}
-          {...look}
-          label={t(`radar.calibration.legacy.${field}`)}
-          value={texts[field]}
-          onChange={text => onTextsChange({ ...texts, [field]: text })}
-          onBlur={() => onTextsChange(textsOf(readNumbers(texts)))}
-        />
-      ))}
+      <TitledCard title={t('radar.calibration.legacy.preciseDimensions')}>
+        {numberFields.map(({ field, ...look }) => (
+          <AmountField
+            key={field}
+            {...look}
+            label={t(`radar.calibration.legacy.${field}`)}
+            value={texts[field]}
+            onChange={text => onTextsChange({ ...texts, [field]: text })}
+            onBlur={() => onTextsChange(textsOf(readNumbers(texts)))}
+          />
+        ))}
+      </TitledCard>
 
       <InfoGroup title={t('radar.calibration.legacy.amenities')}>
         {amenities.map(wish => {
           const title = t(`radar.calibration.${wish}`)
-          const toggle = (isWanted: boolean) => choose({ [wish]: isWanted })
+          const toggle = (isWanted: boolean) => choose(() => ({ [wish]: isWanted }))
           return (
             <InfoRow
               key={wish}

@@ -10,9 +10,10 @@ import { haptic } from '@/platform/haptics'
 import { type MapType } from '@/platform/map'
 import { colorOf, GlassSurface, IconButton, Segments, useInsets, useTheme } from '@/ui'
 
+import { dealColor } from '../controls/dealColor'
 import { RadarStatus } from '../controls/RadarStatus'
 import { type RadarFilters } from '../matching/filters'
-import { dealColor, isCalibrated } from './legacyFilters'
+import { isCalibrated } from './legacyFilters'
 import { type LegacyLists, type LegacyTab } from './useLegacyLists'
 
 type TopBarProps = {

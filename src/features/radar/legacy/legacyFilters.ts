@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session'
-import { hasAmenity, type Listing, type TransactionType } from '@/domain/listing'
+import { hasAmenity, type Listing } from '@/domain/listing'
 import { plnPriceOf } from '@/domain/money'
 
 import { DEFAULT_RADAR_FILTERS, isSameWish, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
@@ -9,9 +9,6 @@ import { logRadarCalibrationSearch } from '../state/searchLog'
 
 /** This radar knows cities and districts, no areas of the map. */
 export const LEGACY_DEFAULTS: Readonly<RadarFilters> = { ...DEFAULT_RADAR_FILTERS, calibrationMode: 'CITY' }
-
-/** Anything but rent counts as sale. */
-export const dealColor = (type: TransactionType | null) => (type === 'RENT' ? 'info' : 'success')
 
 export const isCalibrated = (filters: RadarFilters): boolean =>
   filters.pushNotifications || !isSameWish(filters, LEGACY_DEFAULTS)

@@ -2,7 +2,7 @@ import { RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
 
 const least = { maxPrice: 0, minArea: 0, minYear: RADAR_ANY_YEAR }
 
-export type NumberField = keyof typeof least
+type NumberField = keyof typeof least
 
 /** What stands in the number fields: digits, or nothing. */
 export type NumberTexts = Readonly<Record<NumberField, string>>

@@ -39,6 +39,9 @@ export type RadarFilters = {
   favoritesNotifyIncludeAmounts: boolean
 }
 
+/** A step in setting a calibration. It builds on what was set by then. */
+export type Change = (filters: RadarFilters) => Partial<RadarFilters>
+
 /** From here up `maxPrice` limits nothing: it is the top of the range that can be chosen. */
 export const RADAR_TOP_PRICE: Readonly<Record<TransactionType, number>> = { SELL: 5_000_000, RENT: 50_000 }
 

@@ -17,7 +17,7 @@ const FEATURES = [
   ['requireTwoLevel', 'isTwoLevel'],
 ] as const
 
-const clampThreshold = (percent: number) => Math.min(100, Math.max(50, percent))
+export const clampThreshold = (percent: number): number => Math.min(100, Math.max(50, percent))
 
 /** A lower threshold widens the area, up to twice the radius. */
 export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): number =>

@@ -12,7 +12,7 @@ import { follow } from '@/ui'
 import { RadarMachine } from './RadarMachine'
 import { BLIPS, FLY_AWAY_START, flyAway, GLASS_BREAKS, reveal, REVEAL_START, RITUAL_END } from './ritualTimeline'
 
-export type RadarCalibrationRitualOverlayProps = {
+type RadarCalibrationRitualOverlayProps = {
   cityLabel: string
   transactionType: TransactionType
   matchingOffersCount: number

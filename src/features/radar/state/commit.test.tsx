@@ -76,7 +76,7 @@ test('the calibration of this device comes back, and the service gets it before 
   expect(sentTo(PREFERENCES)).toHaveLength(1)
   answer({ json: {} })
   await wait(0)
-  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Hel' }, { city: 'Sopot' }])
+  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Hel', pushNotifications: false }, { city: 'Sopot' }])
 })
 
 test.each<[string, Reply, Calibration]>([
@@ -89,6 +89,11 @@ test.each<[string, Reply, Calibration]>([
     'no area',
     { json: { radarPreference: null, pref: { city: 'Hel', radius: 0, lat: 1, lng: 1, transactionType: 'RENT' } } },
     calibrate({ calibrationMode: 'CITY', city: 'Hel', transactionType: 'RENT' }),
+  ],
+  [
+    'what the app has no name for',
+    { json: { pref: { propertyType: 'LOFT', minMatchThreshold: '47.6' } } },
+    calibrate({ calibrationMode: 'CITY', matchThreshold: 50 }),
   ],
   ['nothing', { json: {} }, calibrate({})],
   ['a refusal', { status: 403, json: { pref: { city: 'Hel' } } }, calibrate({})],

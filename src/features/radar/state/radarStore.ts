@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 
+import { readId } from '@/core/read'
 import { onUserChange, useAuthStore } from '@/core/session'
 import { parseJson } from '@/core/values'
-import { readId } from '@/domain/listing'
 import { storage } from '@/platform/storage'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'

@@ -23,18 +23,19 @@ async function restoreCalibration(session: { userId: number; token: string }) {
   const stored = await loadRadarCommittedState(session.userId)
   if (!isWanted()) return
   if (stored) {
-    const calibration = restored(stored)
-    apply(calibration)
-    void postPreference(session, calibration)
+    // A radar that went off with the last sign-out would go on sending its pushes.
+    void postPreference(session, apply(restored(stored)))
     return
   }
   const preference = await fetchPreference(session)
-  if (isWanted()) apply(preference)
+  if (!isWanted()) return
+  if (preference) apply(preference)
+  else useRadarStore.setState({ isRestored: true })
 }
 
 /** The session knows whether the radar is on, whatever was true when the calibration was stored. */
-function apply(calibration: Calibration | null) {
-  const { isRadarActive } = useAuthStore.getState()
-  const applied = calibration && switched(calibration, isRadarActive)
-  useRadarStore.setState({ ...(applied && { applied }), isRestored: true })
+function apply(calibration: Calibration): Calibration {
+  const applied = switched(calibration, useAuthStore.getState().isRadarActive)
+  useRadarStore.setState({ applied, isRestored: true })
+  return applied
 }

@@ -2,7 +2,8 @@ import { request } from '@/core/api'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from '../matching/filters'
-import { type PropertyTypeFilter } from '../matching/propertyTypes'
+import { clampThreshold } from '../matching/match'
+import { readPropertyTypeFilter } from '../matching/propertyTypes'
 import { type Calibration } from './calibration'
 import { buildCanonicalRadarPreferencesDto, type RadarPreferencesDto, toNumber } from './radarPreferences'
 
@@ -42,7 +43,7 @@ export async function fetchPreference({ userId, token }: Session): Promise<Calib
 }
 
 /** The service keeps no mode: a calibration with an area watches that. Nor does it know about favourites. */
-export function readPreference(preference: JsonRecord): Calibration {
+function readPreference(preference: JsonRecord): Calibration {
   const defaults = DEFAULT_RADAR_FILTERS
   const mapBounds = readArea(preference)
   const { transactionType, selectedDistricts, pushNotifications } = preference
@@ -50,7 +51,7 @@ export function readPreference(preference: JsonRecord): Calibration {
     ...defaults,
     calibrationMode: mapBounds ? 'MAP' : 'CITY',
     transactionType: transactionType === 'RENT' ? 'RENT' : 'SELL',
-    propertyType: (firstText(preference, 'propertyType') as PropertyTypeFilter | undefined) ?? defaults.propertyType,
+    propertyType: readPropertyTypeFilter(preference.propertyType),
     city: firstText(preference, 'city') ?? defaults.city,
     selectedDistricts: Array.isArray(selectedDistricts) ? selectedDistricts.map(readText).filter(Boolean) : [],
     maxPrice: toNumber(preference.maxPrice) ?? defaults.maxPrice,
@@ -63,7 +64,7 @@ export function readPreference(preference: JsonRecord): Calibration {
     requireFurnished: preference.requireFurnished === true,
     requireTwoLevel: preference.requireTwoLevel === true,
     pushNotifications: pushNotifications !== false,
-    matchThreshold: toNumber(preference.minMatchThreshold) ?? defaults.matchThreshold,
+    matchThreshold: Math.round(clampThreshold(toNumber(preference.minMatchThreshold) ?? defaults.matchThreshold)),
   }
   return { filters, mapBounds }
 }

@@ -7,10 +7,10 @@ import { type RadarLiveActivitySnapshot } from './snapshot'
 import { formatRadarLiveActivityLines } from './summaryLines'
 
 /** The sticky summary of what the radar watches: there is one at most, under this identifier. */
-export const RADAR_NOTIFICATION_ID = 'brontavi-radar-live-activity-sticky'
+const RADAR_NOTIFICATION_ID = 'brontavi-radar-live-activity-sticky'
 
 /** Holds the identifier under which it was posted, perhaps by an older version of the app. */
-export const RADAR_NOTIFICATION_KEY = '@brontavi_radar_live_activity_notification_id'
+const RADAR_NOTIFICATION_KEY = '@brontavi_radar_live_activity_notification_id'
 
 const RENEWAL_MS = 45_000
 

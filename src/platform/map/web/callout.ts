@@ -1,10 +1,9 @@
 import { type Feature, type Point } from 'geojson'
 import { type Map as GlMap, Popup } from 'maplibre-gl'
 
+import { titledMarker } from '../looks'
 import { type MapMarker } from '../types'
 import { markerFeature } from './overlay'
-
-const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
 
 /** The one small label that shows a pressed marker's title, until something else than a marker is pressed. */
 export function keepCallout(map: GlMap) {
@@ -31,13 +30,12 @@ export function keepCallout(map: GlMap) {
 
   return {
     show,
-    /** The marker may have been filtered away under its callout, or another one raised above it, which is chosen now. */
+    /** The marker may have been filtered away under its callout, or another one may be chosen now. */
     check: (markers: readonly MapMarker[]) => {
       if (!popup?.isOpen()) return
-      const shown = markers.find(({ id }) => id === shownId)
-      if (!shown) return void popup.remove()
-      const top = markers.reduce((highest, marker) => (levelOf(marker) > levelOf(highest) ? marker : highest), shown)
-      if (top !== shown) show(markerFeature(top))
+      const titled = titledMarker(markers, shownId)
+      if (!titled) popup.remove()
+      else if (titled.id !== shownId) show(markerFeature(titled))
     },
   }
 }

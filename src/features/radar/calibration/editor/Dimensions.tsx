@@ -6,8 +6,8 @@ import { OFFER_YEAR_BUILT_MIN } from '@/domain/yearBuilt'
 import { Text } from '@/ui'
 
 import { PremiumScrubber, type PremiumScrubberProps } from '../../controls/PremiumScrubber'
+import { TitledCard } from '../../controls/TitledCard'
 import { PRICE_RANGES, useDealColor, useEdited, useEditor } from './editor'
-import { TitledCard } from './TitledCard'
 
 const THIS_YEAR = new Date().getFullYear()
 

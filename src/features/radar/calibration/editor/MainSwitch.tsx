@@ -8,7 +8,7 @@ import { type CalibrationKind } from '../calibrationFlow'
 import { useEdited, useEditor } from './editor'
 import { FAVORITES_COLOR, HeartScatter } from './FavoritesSection'
 
-export const ACCENTS: Record<CalibrationKind, string> = { radar: '#D4AF37', favorites: FAVORITES_COLOR }
+const ACCENTS: Record<CalibrationKind, string> = { radar: '#D4AF37', favorites: FAVORITES_COLOR }
 
 /** Switches the radar or the pushes about favourites. */
 export function MainSwitch({ kind }: { kind: CalibrationKind }) {

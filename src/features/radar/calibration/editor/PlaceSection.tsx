@@ -4,17 +4,16 @@ import { useDeferredValue, useMemo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { METRO_STRICT_CITIES } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
-import { Icon, Segments, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
+import { colorOf, Icon, Segments, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
+import { CityChoice } from '../../controls/CityChoice'
 import { PolandScopeNote } from '../../controls/PolandScopeNote'
 import { radarGeoRadiusLimitKm } from '../../matching/match'
 import { pluralOffers } from '../../matching/plurals'
 import { useShownCalibration } from '../../state/radarStore'
 import { pickArea } from '../calibrationFlow'
-import { ChipRow } from '../../controls/ChipRow'
-import { districtsOf, toggledDistrict, useChoose, useDealColor, useEdited, useEditor, wholeCity } from './editor'
+import { useChoose, useDealColor, useEdited, useEditor } from './editor'
 import { useCountMatches } from './useCountMatches'
 
 /** A part of the map, or a city with its districts. */
@@ -30,13 +29,13 @@ export function PlaceSection() {
         kind="choice"
         color={useDealColor()}
         value={mode}
-        onChange={value => choose('calibrationMode', value)}
+        onChange={value => choose(() => ({ calibrationMode: value }))}
         options={[
           { value: 'MAP', title: t('radar.calibration.modeMapArea'), icon: hasRoom ? ScanSearch : undefined },
           { value: 'CITY', title: t('radar.calibration.modeCityDistricts'), icon: hasRoom ? Building : undefined },
         ]}
       />
-      {mode === 'MAP' ? <AreaButton /> : <CityChoice />}
+      {mode === 'MAP' ? <AreaButton /> : <City />}
     </View>
   )
 }
@@ -56,7 +55,7 @@ function AreaButton() {
         }}
         style={styles.area}
       >
-        <View style={[styles.disc, { backgroundColor: withAlpha(color, 0.16) }]}>
+        <View style={[styles.disc, { backgroundColor: colorOf(useTheme(), `${color}Soft`) }]}>
           <Icon icon={ScanSearch} color={color} />
         </View>
         <View style={styles.texts}>
@@ -82,42 +81,13 @@ function AreaSummary() {
   return <Text variant="caption">{t('radar.calibration.currently', { summary })}</Text>
 }
 
-function CityChoice() {
-  const { t } = useI18n()
-  const color = useDealColor()
-  const { change } = useEditor()
+function City() {
   const city = useEdited(filters => filters.city)
   const selectedDistricts = useEdited(filters => filters.selectedDistricts)
-  const districts = districtsOf(city)
-  const districtsTitle = t('radar.calibration.districts', { city })
   return (
     <>
       <PolandScopeNote variant="compact" />
-      <Text variant="overline">{t('radar.calibration.metropolis')}</Text>
-      <ChipRow
-        label={t('radar.calibration.metropolis')}
-        options={METRO_STRICT_CITIES}
-        isSelected={name => name === city}
-        color={color}
-        onPress={name => {
-          haptic('selection')
-          change(wholeCity(name))
-        }}
-      />
-      <Text variant="overline">{districtsTitle}</Text>
-      {districts.length > 0 && (
-        <ChipRow
-          key={city}
-          label={districtsTitle}
-          options={districts}
-          isSelected={name => selectedDistricts.includes(name)}
-          color={color}
-          onPress={name => {
-            haptic('selection')
-            change(toggledDistrict(name))
-          }}
-        />
-      )}
+      <CityChoice {...{ city, selectedDistricts }} color={useDealColor()} choose={useChoose()} />
     </>
   )
 }

@@ -6,13 +6,13 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Square from 'lucide-react-native/icons/square'
 
 import { useI18n } from '@/core/i18n'
-import { Banner, InfoGroup, Segments } from '@/ui'
+import { Banner, InfoGroup } from '@/ui'
 
-import { ChipRow } from '../../controls/ChipRow'
+import { KindChoice } from '../../controls/KindChoice'
+import { TitledCard } from '../../controls/TitledCard'
 import { Dimensions, type DimensionsProps } from './Dimensions'
-import { DEAL_COLORS, useChoose, useDealColor, useEdited } from './editor'
+import { useChoose, useDealColor, useEdited } from './editor'
 import { SwitchRow } from './SwitchRow'
-import { TitledCard } from './TitledCard'
 
 /** What the radar looks for, once it is on. */
 export const WishSections = (props: DimensionsProps) => (
@@ -24,41 +24,13 @@ export const WishSections = (props: DimensionsProps) => (
   </>
 )
 
-const propertyTexts = {
-  FLAT: 'radar.home.propertyFlat',
-  HOUSE: 'radar.home.propertyHouse',
-  PLOT: 'radar.home.propertyPlot',
-  COMMERCIAL: 'radar.home.propertyPremises',
-} as const
-
-const PROPERTY_TYPES = Object.keys(propertyTexts) as (keyof typeof propertyTexts)[]
-
 function Kind() {
   const { t } = useI18n()
-  const choose = useChoose()
   const transactionType = useEdited(filters => filters.transactionType)
   const propertyType = useEdited(filters => filters.propertyType)
-  const title = t('radar.calibration.purposeAndType')
   return (
-    <TitledCard title={title}>
-      <Segments
-        kind="choice"
-        color={DEAL_COLORS[transactionType]}
-        value={transactionType}
-        onChange={value => choose('transactionType', value)}
-        options={[
-          { value: 'RENT', title: t('radar.calibration.rent') },
-          { value: 'SELL', title: t('radar.calibration.buy') },
-        ]}
-      />
-      <ChipRow
-        label={title}
-        options={PROPERTY_TYPES}
-        titleOf={type => t(propertyTexts[type])}
-        isSelected={type => type === propertyType}
-        color={DEAL_COLORS[transactionType]}
-        onPress={type => choose('propertyType', type)}
-      />
+    <TitledCard title={t('radar.calibration.purposeAndType')}>
+      <KindChoice {...{ transactionType, propertyType }} choose={useChoose()} />
     </TitledCard>
   )
 }

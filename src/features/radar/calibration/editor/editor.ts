@@ -3,11 +3,11 @@ import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
 import { type TransactionType } from '@/domain/listing'
-import { STRICT_CITY_DISTRICTS } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 
+import { dealColor } from '../../controls/dealColor'
 import { type ScrubRange } from '../../controls/useScrub'
-import { DEFAULT_RADAR_FILTERS, RADAR_TOP_PRICE, type RadarFilters } from '../../matching/filters'
+import { type Change, DEFAULT_RADAR_FILTERS, RADAR_TOP_PRICE, type RadarFilters } from '../../matching/filters'
 
 /** What can be chosen, in PLN. */
 export const PRICE_RANGES: Record<TransactionType, ScrubRange> = {
@@ -16,13 +16,11 @@ export const PRICE_RANGES: Record<TransactionType, ScrubRange> = {
 }
 
 /** Another kind of deal has other prices. */
-export function withPriceInRange(filters: RadarFilters): RadarFilters {
+function withPriceInRange(filters: RadarFilters): RadarFilters {
   const { min, max } = PRICE_RANGES[filters.transactionType]
   const maxPrice = Math.min(max, Math.max(min, filters.maxPrice))
   return maxPrice === filters.maxPrice ? filters : { ...filters, maxPrice }
 }
-
-type Change = (filters: RadarFilters) => Partial<RadarFilters>
 
 export type Editor = ReturnType<typeof createEditor>
 
@@ -60,34 +58,16 @@ export function useEditor(): Editor {
 /** A piece of the calibration is drawn again only when what it reads here has changed. */
 export const useEdited = <Value>(select: (filters: RadarFilters) => Value): Value => useStore(useEditor(), select)
 
-/** To buy is green, to rent blue. */
-export const DEAL_COLORS: Record<TransactionType, string> = { SELL: '#34C759', RENT: '#0A84FF' }
-
-export const useDealColor = () => DEAL_COLORS[useEdited(filters => filters.transactionType)]
+export const useDealColor = () => dealColor(useEdited(filters => filters.transactionType))
 
 /** A choice, with the tick that the finger feels. */
 export function useChoose() {
   const { change } = useEditor()
-  return <Field extends keyof RadarFilters>(field: Field, value: RadarFilters[Field]) => {
+  return (make: Change) => {
     haptic('selection')
-    change(() => ({ [field]: value }))
+    change(make)
   }
 }
-
-export const wholeCity: (city: string) => Change = city => () => ({
-  city,
-  selectedDistricts: districtsOf(city),
-})
-
-export const districtsOf = (city: string): readonly string[] => STRICT_CITY_DISTRICTS[city] ?? []
-
-export const toggledDistrict: (district: string) => Change =
-  district =>
-  ({ selectedDistricts }) => ({
-    selectedDistricts: selectedDistricts.includes(district)
-      ? selectedDistricts.filter(name => name !== district)
-      : [...selectedDistricts, district],
-  })
 
 /** Kind of deal and property, city and wishes stay. */
 export const clearedRadar: Change = ({ transactionType }) => ({

@@ -1,15 +1,17 @@
 import { type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Card, Text } from '@/ui'
 
+type TitledCardProps = { title: string; style?: StyleProp<ViewStyle>; children: ReactNode }
+
 /** A section with its heading, as an `InfoGroup` has it, for anything but rows. */
-export const TitledCard = ({ title, children }: { title: string; children: ReactNode }) => (
+export const TitledCard = ({ title, style, children }: TitledCardProps) => (
   <View style={styles.titled}>
     <Text variant="overline" role="heading" style={styles.title}>
       {title}
     </Text>
-    <Card style={styles.card}>{children}</Card>
+    <Card style={[styles.card, style]}>{children}</Card>
   </View>
 )
 

@@ -1,0 +1,37 @@
+import { useI18n } from '@/core/i18n'
+import { STRICT_CITY_DISTRICTS } from '@/domain/places'
+import { PlaceChoice } from '@/listing-ui/place'
+import { type AnyColor } from '@/ui'
+
+import { type Change, type RadarFilters } from '../matching/filters'
+
+type CityChoiceProps = Pick<RadarFilters, 'city' | 'selectedDistricts'> & {
+  color: AnyColor
+  choose: (change: Change) => void
+}
+
+/** A large city, at first with all of its districts. */
+export function CityChoice({ city, selectedDistricts, color, choose }: CityChoiceProps) {
+  const { t } = useI18n()
+  return (
+    <PlaceChoice
+      isCompact
+      color={color}
+      city={city}
+      onCityPress={name => choose(() => ({ city: name, selectedDistricts: STRICT_CITY_DISTRICTS[name] ?? [] }))}
+      cityHeading={t('radar.calibration.metropolis')}
+      chosenDistricts={selectedDistricts}
+      onDistrictPress={name => choose(toggledDistrict(name))}
+      districtHeading={t('radar.calibration.districts', { city })}
+      noDistricts={t('radar.calibration.legacy.districtsUnmapped')}
+    />
+  )
+}
+
+const toggledDistrict =
+  (district: string): Change =>
+  ({ selectedDistricts }) => ({
+    selectedDistricts: selectedDistricts.includes(district)
+      ? selectedDistricts.filter(name => name !== district)
+      : [...selectedDistricts, district],
+  })

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native'
+
+import { useLast, useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+
+import { Spinner, type SpinnerProps } from '../Spinner'
+import { RetryPanel } from './RetryPanel'
+
+export type WaitingPanelProps = {
+  /** Why there is nothing yet, in the user's words. */
+  failure?: string | null
+  onRetry: () => Promise<unknown>
+  /** Of the sign. */
+  color?: SpinnerProps['color']
+}
+
+/** In place of what isn't there yet: a sign that it is coming, or why it isn't. */
+export function WaitingPanel({ failure, onRetry, color }: WaitingPanelProps) {
+  const { t } = useI18n()
+  const reason = useLast(failure)
+  const { isBusy, run } = useTask(async () => void (await onRetry()))
+  if (reason) {
+    return (
+      <RetryPanel
+        title={t('common.notLoaded')}
+        text={reason}
+        retryTitle={t('common.failure.retry')}
+        onRetry={run}
+        isBusy={isBusy}
+      />
+    )
+  }
+  return (
+    <View style={styles.waiting}>
+      <Spinner size="large" color={color} label={t('common.loading')} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ waiting: { padding: 48 } })

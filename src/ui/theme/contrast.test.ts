@@ -1,0 +1,45 @@
+import { type Colors, inkOf, type Theme, themes } from './tokens'
+
+type Rgb = [red: number, green: number, blue: number]
+
+/** What is seen of a colour that lies on another one. */
+function paint(color: string, ground: Rgb): Rgb {
+  const parts = color.startsWith('#')
+    ? [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16))
+    : color.match(/[\d.]+/g)!.map(Number)
+  const alpha = parts[3] ?? 1
+  return ground.map((below, at) => parts[at]! * alpha + below * (1 - alpha)) as Rgb
+}
+
+function luminance(color: Rgb): number {
+  const [red, green, blue] = color.map(part => {
+    const share = part / 255
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4
+  }) as Rgb
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+function contrast(text: string, ground: Rgb): number {
+  const [dark, bright] = [luminance(paint(text, ground)), luminance(ground)].sort((a, b) => a - b)
+  return (bright! + 0.05) / (dark! + 0.05)
+}
+
+const accents = ['accent', 'success', 'info', 'warning', 'danger', 'purple'] as const
+
+/** Small texts that are too pale on one of the grounds on which they stand. */
+function paleTexts(theme: Theme): string[] {
+  const { colors } = theme
+  const on = (...layers: (keyof Colors)[]) =>
+    layers.reduce<Rgb>((ground, layer) => paint(colors[layer], ground), [0, 0, 0])
+  const pairs: [text: keyof Colors, ground: Rgb][] = (['background', 'surface'] as const).flatMap(page => [
+    ['textMuted', on(page)],
+    // The placeholder of a field.
+    ['textMuted', on(page, 'fill')],
+    ...accents.map((accent): [keyof Colors, Rgb] => [accent, on(page, `${accent}Soft`)]),
+  ])
+  return pairs.filter(([text, ground]) => contrast(inkOf(theme, text), ground) < 4.5).map(([text]) => text)
+}
+
+test('small texts can be read in both themes', () => {
+  expect([paleTexts(themes.light), paleTexts(themes.dark)]).toEqual([[], []])
+})
