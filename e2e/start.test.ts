@@ -13,6 +13,21 @@ test('the app starts with its launch animation, and only then draws the map', as
   await page.getByRole('tab', { name: 'Profil' }).click()
 })
 
+test('on a slow line the page shows the mark until the app has arrived', async () => {
+  const mark = (page: Page) => page.locator('#launch-picture')
+  const holdBack = (page: Page) =>
+    page.route(
+      '**/index-*.js',
+      async route => {
+        await mark(page).waitFor()
+        await route.continue()
+      },
+      { times: 1 },
+    )
+  const page = await app.open({ withMap: false, prepare: holdBack })
+  await mark(page).waitFor({ state: 'detached' })
+})
+
 test("a link to a listing opens the listing's page above the tabs", async () => {
   // The service has a page of its own for such links; on a phone the app opens instead.
   const openInApp = async (page: Page) => {

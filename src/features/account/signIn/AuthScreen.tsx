@@ -42,12 +42,11 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const { playExit, exitStyle } = useExitAnimation()
 
   const { mode, form, change } = auth
-  const isLow = windowHeight < enoughHeight[mode]
   const isNew = mode === 'register'
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
-  const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom
-
+  const isLow = windowHeight - insets.top < enoughHeight[mode]
   const top = insets.top + 14
+  const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom
 
   const leave = async () => {
     await playExit()

@@ -74,7 +74,9 @@ const PageNumber = memo(function PageNumber({
     <Touchable
       label={t('radar.home.galleryPageGo', { page })}
       aria-selected={isShown}
-      onPress={() => onGo(page)}
+      onPress={() => {
+        if (!isShown) onGo(page)
+      }}
       style={[styles.number, isShown && styles.shown]}
     >
       <Text variant="label" color={isShown ? 'onAccent' : 'text'}>
