@@ -40,10 +40,8 @@ const listForUser = makeOnce((listings: Listings, userId: number | undefined, bl
   }
 })
 
-export type MarketLists = ReturnType<typeof listForUser>
-
 /** The catalogue as the user may see it. */
-export function useMarket(listings: Listings | undefined): MarketLists {
+export function useMarket(listings: Listings | undefined) {
   const userId = useAuthStore(state => state.user?.id)
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   return listForUser(listings ?? none, userId, blockedIds)

@@ -36,6 +36,16 @@ test('the public record wins at first, what the user may see later', async () =>
   void result.current.reload()
   await wait(10)
   expect(result.current).toMatchObject({ details: { title: 'own' }, failure: null })
+  // A listing that the user's own view lacks is looked for elsewhere before it counts as gone.
+  const elsewhere = { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }
+  serve({ ...elsewhere, [OPEN]: { json: offer('open again') } })
+  void result.current.reload()
+  await wait(10)
+  expect(result.current).toMatchObject({ details: { title: 'open again' }, failure: null })
+  serve({ ...elsewhere, [OPEN]: missing })
+  void result.current.reload()
+  await wait(10)
+  expect(result.current.failure?.kind).toBe('unknownPath')
 })
 
 const missing: Reply = { status: 404 }

@@ -14,7 +14,7 @@ export type ListingAnswer = {
   listing: Listing | null
   /** All of it, once its own record has come. */
   details: ListingDetails | null
-  /** Why there are no details; "unknownPath" when the service has no such listing. */
+  /** Why there are no details; "unknownPath" when the service has no such listing, or has it no longer. */
   failure: Failure | null
   reload: () => Promise<unknown>
 }
@@ -34,9 +34,10 @@ export function useListing(id: number | null): ListingAnswer {
     key,
     load: async signal => {
       const known = queryClient.getQueryData<Offer>(key)
-      if (!known) return loadListing(id!, { token, signal })
-      const answer = await loadOwnView(id!, { token, signal })
-      return answer.ok ? { ok: true, value: { ...known, ...answer.value } } : answer
+      const answer = known && (await loadOwnView(id!, { token, signal }))
+      if (answer?.ok) return { ok: true, value: { ...known, ...answer.value } }
+      // It may have gone since, or be found in other ways alone.
+      return !answer || answer.kind === 'unknownPath' ? loadListing(id!, { token, signal }) : answer
     },
     keepEqual,
     enabled: id !== null,
@@ -46,5 +47,7 @@ export function useListing(id: number | null): ListingAnswer {
   // eslint-disable-next-line react-hooks/exhaustive-deps -- another user knows other listings
   const known = useMemo(() => (id === null ? undefined : knownListing(id)), [id, userId])
   const failure = id === null ? noSuchListing : error
-  return { listing: details ?? known ?? null, details, failure: details ? null : failure, reload: () => refetch() }
+  // What is known stays on the page, unless the service says that the listing has gone.
+  const isEnough = details !== null && failure?.kind !== 'unknownPath'
+  return { listing: details ?? known ?? null, details, failure: isEnough ? null : failure, reload: () => refetch() }
 }

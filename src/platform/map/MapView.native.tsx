@@ -3,10 +3,11 @@ import { View } from 'react-native'
 import NativeMap, { Circle, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isCluster, useClusters } from './clusters'
+import { chooseDrawn } from './drawn'
 import { titledMarker } from './looks'
 import { MarkerView } from './MarkerView'
-import { isNear } from './projection'
-import { type MapCircle, type MapMarker, type MapPoint, type MapRegion, type MapViewProps } from './types'
+import { regionAround } from './projection'
+import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
@@ -39,16 +40,9 @@ export function MapView({
   const wasTouched = useRef(false)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
-  // Phones pay for everything on the map, seen or not. So there is only what lies around these; none stands for all.
+  // Where the map is, and where it is going; none stands for the whole world.
   const [areas, setAreas] = useState<readonly MapRegion[]>('pitch' in initialView ? [] : [initialView])
-  const [nearMarkers, nearCircles] = useMemo(() => {
-    const isShown = (point: MapPoint, radiusMeters?: number) =>
-      !areas.length || areas.some(area => isNear(area, point, radiusMeters))
-    return [
-      shown.filter(marker => isShown(marker)),
-      circles.filter(circle => isShown(circle.center, circle.radiusMeters)),
-    ]
-  }, [shown, circles, areas])
+  const drawn = useMemo(() => chooseDrawn(areas, { markers: shown, circles }), [shown, circles, areas])
 
   // A phone shows the title of a marker that is pressed, and leaves it there when another one is chosen.
   const [pressedId, setPressedId] = useState<string>()
@@ -64,13 +58,15 @@ export function MapView({
     if (map.current) start(map.current)
   }, [])
 
+  // What is there should be seen on arrival.
+  const lookAhead = useCallback((region: MapRegion) => setAreas(([start]) => (start ? [start, region] : [])), [])
+
   const flyToRegion = useCallback(
     (region: MapRegion, durationMs: number) => {
-      // What is there should be seen on arrival.
-      setAreas(([start]) => (start ? [start, region] : []))
+      lookAhead(region)
       fly(native => native.animateToRegion(region, durationMs))
     },
-    [fly],
+    [fly, lookAhead],
   )
 
   useImperativeHandle(
@@ -79,11 +75,11 @@ export function MapView({
       animateToRegion: flyToRegion,
       animateToCamera: (camera, durationMs) => fly(native => native.animateCamera(camera, { duration: durationMs })),
       fitToPoints: (points, edgePadding) => {
-        setAreas([])
+        lookAhead(regionAround(points))
         fly(native => native.fitToCoordinates([...points], { edgePadding, animated: true }))
       },
     }),
-    [fly, flyToRegion],
+    [fly, flyToRegion, lookAhead],
   )
 
   const press = useCallback(
@@ -135,10 +131,10 @@ export function MapView({
           wasTouched.current = false
         }}
       >
-        {nearCircles.map(circle => (
+        {drawn.circles.map(circle => (
           <CircleView key={circle.id} {...circle} />
         ))}
-        {nearMarkers.map(marker => (
+        {drawn.markers.map(marker => (
           <MarkerView
             key={marker.id}
             marker={marker}

@@ -50,6 +50,16 @@ test('a phone gets the markers around the visible part of the map, and those whe
   expect(shown()).toEqual(['Gdańsk'])
 })
 
+test('a crowd shows one marker for each spot, the chosen one among them', () => {
+  const crowd = Array.from({ length: 2000 }, (_, index): MapMarker => {
+    const place = { latitude: 52.2 + (index % 50) / 1000, longitude: 21 + (index % 40) / 4000 }
+    return { ...place, id: String(index), title: String(index), look: markers[0]!.look, zIndex: index === 7 ? 3 : 2 }
+  })
+  render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={crowd} />)
+  expect(shown()).toContain('7')
+  expect(shown().length).toBeLessThan(100)
+})
+
 test('only what we draw ourselves is watched, until the map has its picture', () => {
   jest.useFakeTimers()
   render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={markers} />)

@@ -23,7 +23,7 @@ export function isSameMarker(a: MapMarker, b: MapMarker): boolean {
   )
 }
 
-const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
+export const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
 
 /** Whose title is shown after a press: the pressed marker's, until another one is raised above it, which is chosen now. */
 export function titledMarker(markers: readonly MapMarker[], pressedId: string | undefined): MapMarker | undefined {

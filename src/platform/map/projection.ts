@@ -3,7 +3,7 @@ import { type MapPoint, type MapRegion } from './types'
 export const METERS_PER_DEGREE = 111_195
 
 /** The latitude as the map draws it, in the same measure as the longitude. */
-export const projectLatitude = (latitude: number) =>
+const projectLatitude = (latitude: number) =>
   (Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360)) * 180) / Math.PI
 
 /** The zoom level at which the whole region just fits into the view; at level 0 the world is 512 points wide. */
@@ -14,12 +14,35 @@ export function zoomForRegion(region: MapRegion, view: { width: number; height: 
   return Math.log2((pointsPerDegree * 360) / 512)
 }
 
-/** Whether a point lies in the region or less than a screen beside it; a circle may also reach there with its edge. */
-export function isNear(region: MapRegion, { latitude, longitude }: MapPoint, radiusMeters = 0): boolean {
+/** Whether a point lies in the region or so many screens beside it; a circle may also reach there with its edge. */
+export function isNear(
+  region: MapRegion,
+  { latitude, longitude }: MapPoint,
+  radiusMeters = 0,
+  screensBeside = 1,
+): boolean {
   const radius = radiusMeters / METERS_PER_DEGREE
+  const reach = 0.5 + screensBeside
   const across = Math.abs(longitude - region.longitude) % 360
   return (
-    Math.abs(latitude - region.latitude) - radius <= 1.5 * region.latitudeDelta &&
-    Math.min(across, 360 - across) - radius / Math.cos((latitude * Math.PI) / 180) <= 1.5 * region.longitudeDelta
+    Math.abs(latitude - region.latitude) - radius <= reach * region.latitudeDelta &&
+    Math.min(across, 360 - across) - radius / Math.cos((latitude * Math.PI) / 180) <= reach * region.longitudeDelta
   )
+}
+
+/** The part of the map that just holds all the points. */
+export function regionAround(points: readonly MapPoint[]): MapRegion {
+  let [south, north, west, east] = [90, -90, 180, -180]
+  for (const { latitude, longitude } of points) {
+    south = Math.min(south, latitude)
+    north = Math.max(north, latitude)
+    west = Math.min(west, longitude)
+    east = Math.max(east, longitude)
+  }
+  return {
+    latitude: (south + north) / 2,
+    longitude: (west + east) / 2,
+    latitudeDelta: north - south,
+    longitudeDelta: east - west,
+  }
 }

@@ -20,7 +20,7 @@ import { supplyPictures } from './pictures'
 import { addMapStyles } from './styles'
 import { followUser } from './userPosition'
 
-export type Gestures = { canPan: boolean; canZoom: boolean; canTapToZoom: boolean; canTilt: boolean }
+type Gestures = { canPan: boolean; canZoom: boolean; canTapToZoom: boolean; canTilt: boolean }
 
 type Options = {
   initialView: MapRegion | MapCamera
