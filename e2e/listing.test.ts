@@ -37,10 +37,8 @@ test('from a card through the photos to a price', async () => {
   await button(page, 'Negocjuj cenę').click()
   await page.getByLabel('Twoja propozycja').fill('300000')
   await button(page, 'Wyślij').click()
-  await page
-    .getByText(/300\s000/)
-    .first()
-    .waitFor()
+  await button(page, 'Tak').click()
+  await page.getByText(/^Twoja propozycja 300\s000 PLN czeka/).waitFor()
 })
 
 test('a shared link opens the page: for a guest behind the gate, and an ended listing says so', async () => {

@@ -34,7 +34,7 @@ test("a link to a listing opens the listing's page above the tabs", async () => 
     const start = await page.request.get(`${app.origin}/`)
     await page.route('**/o/36', async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
   }
-  const page = await app.open({ path: '/o/36', prepare: openInApp })
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', path: '/o/36', prepare: openInApp })
   await page.getByRole('button', { name: 'Wstecz' }).click()
   await page.getByRole('tab', { name: 'Radar' }).waitFor()
 })

@@ -69,6 +69,14 @@ test.each([
   expect(notificationsStandIn.posted).toHaveLength(isActive ? 1 : 0)
 })
 
+test('a guest who taps an old notification about a talk is asked to sign in', async () => {
+  await start()
+  await act(async () => notificationsStandIn.tap({ data: { target: 'dealroom', dealId: 7 } }))
+  expect(openPage()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7 } })
+  fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' }))
+  expect(openPage()).toMatchObject({ name: 'Profil', params: { authIntent: 'login' } })
+})
+
 test('an error that nobody caught leaves a way on', async () => {
   jest.spyOn(console, 'error').mockImplementation()
   jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => {

@@ -3,6 +3,7 @@ import { type ComponentType } from 'react'
 
 import { type RootRoute, type RootScreenProps } from '@/core/navigation'
 
+import { chatPage } from './chatPage'
 import { lazyPage } from './lazyPage'
 import { pendingPage } from './PendingPage'
 import { MainTabs } from './tabs/MainTabs'
@@ -16,8 +17,8 @@ export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>
   Terms: lazyPage(async () => (await import('@/features/account/pages')).TermsScreen),
   SmsVerification: lazyPage(async () => (await import('@/features/account/pages')).SmsVerificationScreen),
   DealroomList: lazyPage(async () => (await import('@/features/deal-room/list/pages')).DealroomListScreen),
-  DealroomChat: lazyPage(async () => (await import('@/features/deal-room/pages')).DealroomChatScreen),
-  ContactChat: lazyPage(async () => (await import('@/features/messages/pages')).ContactChatScreen),
+  DealroomChat: chatPage(async () => (await import('@/features/deal-room/pages')).DealroomChatScreen),
+  ContactChat: chatPage(async () => (await import('@/features/messages/pages')).ContactChatScreen),
   BrontaDiscovery: lazyPage(async () => (await import('@/features/discovery/pages')).BrontaDiscoveryMode),
   AdminNativeImport: pendingPage('profile.proExtras.features.insider.title'),
   AdminRidUrud: pendingPage('profile.proExtras.features.insider.tag'),

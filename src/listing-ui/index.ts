@@ -11,6 +11,7 @@ export {
   propertyTypeFacts,
   propertyTypeIcon,
 } from './facts/propertyFacts'
+export { HeartSwitch } from './HeartSwitch'
 export { ListingRow, type ListingRowProps } from './ListingRow'
 export { listingHeadline, listingSizes } from './listingTexts'
 export { TransactionBadge } from './TransactionBadge'

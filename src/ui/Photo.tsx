@@ -24,6 +24,8 @@ export type PhotoProps = {
   fadeMs?: number
   /** Blurs the picture, by so many points. */
   blur?: number
+  /** Hears how large the picture itself is. */
+  onLoad?: (picture: { width: number; height: number }) => void
   /** Gives the frame its size, known before the picture is there. */
   style?: StyleProp<ViewStyle>
 }
@@ -38,6 +40,7 @@ export function Photo({
   fallback,
   fadeMs = 200,
   blur,
+  onLoad,
   style,
 }: PhotoProps) {
   const styles = useStyles(createStyles)
@@ -63,6 +66,7 @@ export function Photo({
           transition={fadeMs}
           blurRadius={blur}
           alt={label ?? ''}
+          onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
           onError={() => setFailed(source)}
           style={StyleSheet.absoluteFill}
         />

@@ -1,7 +1,13 @@
-import { extractIdFromDeeplink, extractPushDealAndOfferIds, getPushLink, type PushPayload } from '@/core/push'
-import { firstDefined, parseMaybeJson, toUpperText } from '@/core/values'
 import { type RootStackParamList } from '@/core/navigation'
-import { isContactPushNotification, readPushPayload } from '@/core/push'
+import {
+  extractIdFromDeeplink,
+  extractPushDealAndOfferIds,
+  getPushLink,
+  isContactPushNotification,
+  type PushPayload,
+  readPushPayload,
+} from '@/core/push'
+import { firstDefined, parseMaybeJson, toUpperText } from '@/core/values'
 import { type NotificationTap } from '@/platform/notifications'
 
 type TargetOn<Screen extends keyof RootStackParamList> = { screen: Screen; params: RootStackParamList[Screen] }
@@ -33,7 +39,7 @@ export function parsePushTargetFromResponse({ notification }: NotificationTap): 
 export const parseLinkToPushTarget = (link: string): PushTarget | null => toOffer(extractIdFromDeeplink(link, 'offer'))
 
 /** A number where the value reads as one. Listings may have a text for an id. */
-export function parseNumericOrStringId(value: unknown): number | string | null {
+function parseNumericOrStringId(value: unknown): number | string | null {
   const text = String(value ?? '').trim()
   if (!text) return null
   const number = Number(text)

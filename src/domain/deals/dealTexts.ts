@@ -26,7 +26,10 @@ export const getReadableDealTitle = ({ title, offerId }: Deal): string =>
 
 /** "Kraków, Krowodrza  |  3 pok. • 54 m²" */
 export function buildOfferSummaryLine({ city, district, rooms, area }: Deal): string {
-  const facts = [rooms > 0 && `${rooms} ${t('radar.plural.roomsSuffix')}`, area > 0 && `${Math.round(area)} m²`]
+  const facts = [
+    rooms > 0 && `${rooms}\u00A0${t('radar.plural.roomsSuffix')}`,
+    area > 0 && `${Math.round(area)}\u00A0m²`,
+  ]
   const parts = [formatLocationLabel(city, district, ''), facts.filter(Boolean).join(' • ')]
   return parts.filter(Boolean).join('  |  ') || t('dealroom.location.noDescription')
 }

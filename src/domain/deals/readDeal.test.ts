@@ -48,7 +48,7 @@ test('a listing that stands in other places', () => {
   const listing = { location: { city: 'Łódź' }, metrage: '54,4 m²', roomsCount: 2, images: '["/uploads/a.jpg"]' }
   const [deal] = readDeals([{ id: 1, listingId: '5', listing, title: 'Lokal', transactionType: 'RENT' }], BUYER)!
   expect(deal).toMatchObject({ offerId: 5, title: 'Lokal', cover: `${API_URL}/uploads/a.jpg`, transactionType: 'RENT' })
-  expect(buildOfferSummaryLine(deal!)).toBe('Łódź  |  2 pok. • 54 m²')
+  expect(buildOfferSummaryLine(deal!)).toBe('Łódź  |  2\u00A0pok. • 54\u00A0m²')
   expect(buildOfferSummaryLine(readDeals([{ id: 1 }], BUYER)![0]!)).toBe('Brak opisu lokalizacji')
 })
 

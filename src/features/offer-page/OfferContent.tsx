@@ -15,7 +15,7 @@ import { BottomBar } from './bar/BottomBar'
 import { Facts, SHEET_EDGE } from './facts/Facts'
 import { SheetHead } from './head/SheetHead'
 import { SwipeHint } from './head/SwipeHint'
-import { Hero, HERO_HEIGHT } from './hero/Hero'
+import { Hero, useHeroHeight } from './hero/Hero'
 import { TopBar } from './hero/TopBar'
 import { TopShade } from './hero/TopShade'
 import { LoadingFailure } from './load/LoadingFailure'
@@ -59,6 +59,7 @@ export function OfferContent({ answer, isOwner }: OfferContentProps) {
   const { photos } = page
   useEffect(() => runAfterInteractions(() => void PhotoGallery.preload()), [])
 
+  const heroHeight = useHeroHeight()
   const scroll = useAnimatedRef<Animated.ScrollView>()
   const scrollY = useSharedValue(0)
   const follow = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y))
@@ -81,12 +82,12 @@ export function OfferContent({ answer, isOwner }: OfferContentProps) {
             onPress={() => openGallery(0)}
             disabled={photos.length === 0}
             pressedScale={1}
-            style={styles.window}
+            style={{ height: heroHeight - OVERLAP }}
           />
           <View style={[styles.sheet, { paddingBottom: barHeight + 12 }]}>
             <SwipeHint scrollY={scrollY} onNudge={nudgeSheetOpen} />
             <View style={styles.column}>
-              <SheetHead />
+              <SheetHead isLoading={!details && !failure} />
               {details && <Facts details={details} />}
               {!details && (failure ? <LoadingFailure failure={failure} reload={reload} /> : <FactsToCome />)}
               {!isOwner && <MemoryBoxes />}
@@ -120,7 +121,6 @@ const createStyles = ({ colors, isDark }: Theme) =>
   StyleSheet.create({
     page: { flex: 1, backgroundColor: colors.background },
     content: { flexGrow: 1 },
-    window: { height: HERO_HEIGHT - OVERLAP },
     sheet: {
       flexGrow: 1,
       borderTopLeftRadius: 36,

@@ -4,7 +4,7 @@ import { navigate, type RootScreenProps } from '@/core/navigation'
 import { firstFilled } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useListing } from '@/data/listing'
-import { readId } from '@/domain/listing'
+import { isListingClosed, readId } from '@/domain/listing'
 import { ClosedOfferOverlay } from '@/listing-ui/page'
 import { hiddenIf } from '@/ui'
 
@@ -30,11 +30,13 @@ function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) 
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const isOwner = listing?.ownerIds.includes(userId) ?? false
   const closing = useClosing(answer)
-  useViewCount(id, { isOwner, isClosed: closing !== null })
+  // Lists only tell that a listing has ended. Until the reason is there, nobody may take it for an open one.
+  const isEnding = listing !== null && !answer.details && isListingClosed(listing)
+  useViewCount(id, { isOwner, isClosed: closing !== null || isEnding })
   return (
     <View style={styles.page}>
       <View style={styles.page} {...hiddenIf(closing !== null)}>
-        {listing ? (
+        {listing && !isEnding ? (
           <OfferContent answer={{ ...answer, listing }} isOwner={isOwner} />
         ) : (
           <WaitingPage answer={answer} onBack={goBack} />

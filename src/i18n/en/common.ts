@@ -18,6 +18,7 @@ export const common = {
   notLoaded: 'Could not load',
   rating: 'Rating: {{rating}} out of 5',
   chat: {
+    signIn: 'Sign in to see this conversation',
     send: 'Send',
     typing: 'The other side is typing',
     toNewest: 'New messages',

@@ -18,6 +18,7 @@ export const common = {
   notLoaded: 'Nie udało się wczytać',
   rating: 'Ocena: {{rating}} na 5',
   chat: {
+    signIn: 'Zaloguj się, aby zobaczyć tę rozmowę',
     send: 'Wyślij',
     typing: 'Druga strona pisze',
     toNewest: 'Nowe wiadomości',

@@ -18,6 +18,7 @@ export const common = {
   notLoaded: 'Не удалось загрузить',
   rating: 'Оценка: {{rating}} из 5',
   chat: {
+    signIn: 'Войдите, чтобы увидеть этот разговор',
     send: 'Отправить',
     typing: 'Собеседник печатает',
     toNewest: 'Новые сообщения',

@@ -1,10 +1,11 @@
-import { type PropsWithChildren, useLayoutEffect } from 'react'
+import { type PropsWithChildren, useLayoutEffect, useState } from 'react'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { FullWindowOverlay } from 'react-native-screens'
 
 import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
+import { useHasPassed } from '@/core/hooks'
 
 import { Dialog } from './Dialog'
 import { LayerIsOpen } from './Layer'
@@ -57,16 +58,25 @@ const layerOf = (dialog: DialogEntry): LayerEntry => ({
 function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
   const ref = useKeyboardFocus(layer.isOpen)
   return (
-    <Animated.View
-      ref={ref}
-      tabIndex={-1}
-      style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
-      pointerEvents={layer.isOpen ? 'auto' : 'none'}
-      {...hiddenIf(!isTop)}
-    >
-      <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
-    </Animated.View>
+    <>
+      {!layer.isOpen && <Shield />}
+      <Animated.View
+        ref={ref}
+        tabIndex={-1}
+        style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
+        pointerEvents={layer.isOpen ? 'auto' : 'none'}
+        {...hiddenIf(!isTop)}
+      >
+        <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
+      </Animated.View>
+    </>
   )
+}
+
+/** Until the layer has left, a second tap on what closed it must not reach what lies below. */
+function Shield() {
+  const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
+  return !useHasPassed(end) && <View testID="shield" style={StyleSheet.absoluteFill} />
 }
 
 const visible = { opacity: 1 }

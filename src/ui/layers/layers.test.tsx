@@ -5,8 +5,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 
 import { showDialog } from '@/core/dialog'
-import { usePolling } from '@/core/hooks'
 import { type MainTabParamList, navigate, navigationRef, type RootStackParamList } from '@/core/navigation'
+import { useServiceQuery } from '@/core/query'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 
 import { Text } from '../Text'
@@ -55,10 +55,12 @@ test('leaves with the content that it had, and gives the page back at once', () 
   expect(backActionStandIn.press()).toBe(false)
 })
 
-test('reopened while it leaves, it stays', () => {
+test('reopened while it leaves, it stays, and can be used', () => {
   const { update } = show(['first'])
   update([], null)
+  expect(screen.getByTestId('shield')).toBeOnTheScreen()
   update(['first'], 'Dom')
+  expect(screen.queryByTestId('shield')).toBeNull()
   act(() => jest.advanceTimersByTime(1000))
   expect(screen.getByText('Dom')).toBeOnTheScreen()
 })
@@ -82,11 +84,11 @@ describe('a sheet of a page', () => {
   const Stack = createNativeStackNavigator<RootStackParamList>()
   const Tab = createBottomTabNavigator<MainTabParamList>()
   const onBack = jest.fn()
-  const poll = jest.fn()
+  const poll = jest.fn(async () => ({ ok: true, value: 1 }) as const)
 
   function Question() {
     const [text, setText] = useState('')
-    usePolling(poll, { everyMs: 1000, during: 'focused' })
+    useServiceQuery({ key: ['sheet'], load: poll, everyMs: 1000 })
     return <TextField label={`Question on ${useRoute().name}`} value={text} onChangeText={setText} />
   }
 
@@ -126,6 +128,7 @@ describe('a sheet of a page', () => {
     await settle()
     expect(question()).toBeNull()
     expect(screen.getByText(page)).toBeOnTheScreen()
+    expect(screen.queryByTestId('shield')).toBeNull()
     poll.mockClear()
     await settle()
     expect(poll).not.toHaveBeenCalled()

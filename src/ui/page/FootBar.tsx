@@ -1,9 +1,8 @@
 import { type ReactNode, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { GlassSurface } from '../GlassSurface'
 import { useInsets } from '../layers/useInsets'
-import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
 export type FootBarProps = {
@@ -17,7 +16,6 @@ export type FootBarProps = {
 
 /** Stays at the foot of a page, which scrolls under it. */
 export function FootBar({ children, onHeight, inset }: FootBarProps) {
-  const { isDark } = useTheme()
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const told = useRef(0)
@@ -32,19 +30,23 @@ export function FootBar({ children, onHeight, inset }: FootBarProps) {
       }}
       style={styles.place}
     >
-      <GlassSurface
-        tint={isDark ? 'rgba(10,10,12,0.72)' : 'rgba(255,255,255,0.8)'}
-        style={[styles.bar, { paddingBottom: inset ?? Math.max(insets.bottom, 16) }]}
-      >
+      <View style={[styles.bar, { paddingBottom: inset ?? Math.max(insets.bottom, 16) }]}>
         <View style={styles.content}>{children}</View>
-      </GlassSurface>
+      </View>
     </View>
   )
 }
 
-const createStyles = ({ space }: Theme) =>
+const createStyles = ({ colors, space, isDark }: Theme) =>
   StyleSheet.create({
     place: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-    bar: { paddingTop: space.medium, paddingHorizontal: 20, borderWidth: 0, borderTopWidth: StyleSheet.hairlineWidth },
+    bar: {
+      paddingTop: space.medium,
+      paddingHorizontal: 20,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.border,
+      // Texts that shine through would make those of the bar hard to read.
+      backgroundColor: isDark ? '#0a0a0c' : '#ffffff',
+    },
     content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: space.medium },
   })

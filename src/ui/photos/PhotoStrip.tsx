@@ -20,7 +20,7 @@ export type PhotoStripProps = {
 
 /** Photos side by side. A swipe comes to rest at the next one. */
 export function PhotoStrip({ photos, label, onPress, share = 0.8, height = 220, edge = 20 }: PhotoStripProps) {
-  const width = Math.round(useWindowDimensions().width * share)
+  const width = Math.min(MAX_WIDTH, Math.round(useWindowDimensions().width * share))
   const page = width + GAP
   const renderPhoto = useCallback<ListRenderItem<string>>(
     ({ item, index }) => (
@@ -72,6 +72,8 @@ const StripPhoto = memo(function StripPhoto({ source, index, label, width, heigh
 })
 
 const GAP = 16
+/** In a wide window the next photo is still in sight. */
+const MAX_WIDTH = 440
 
 const styles = StyleSheet.create({
   // Browsers know no interval; they rest where a photo begins.

@@ -2,6 +2,7 @@ import MessageCircle from 'lucide-react-native/icons/message-circle-more'
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useNow } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
@@ -10,6 +11,7 @@ import { Button, CodeField, Icon, Text, type Theme, Touchable, useStyles } from 
 
 import { ModalPage } from '../ModalPage'
 import { TextWithValue } from '../TextWithValue'
+import { inSeconds, type SentCodes, waitForNextCode } from './sentCodes'
 import { useSmsVerification } from './useSmsVerification'
 
 /** Confirms by a code that the number of the account is in the user's hands. */
@@ -75,10 +77,11 @@ export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'Sm
   )
 }
 
-type ResendLineProps = { wait: number | null; isSending: boolean; sendAnother: () => void }
+type ResendLineProps = { sent: SentCodes; isSending: boolean; sendAnother: () => void }
 
-function ResendLine({ wait, isSending, sendAnother }: ResendLineProps) {
+function ResendLine({ sent, isSending, sendAnother }: ResendLineProps) {
   const { t } = useI18n()
+  const wait = waitForNextCode(sent, inSeconds(useNow()))
   if (wait === null) {
     return (
       <Text variant="label" color="#ef4444" align="center">

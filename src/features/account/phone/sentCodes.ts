@@ -22,6 +22,7 @@ export async function saveSentCodes(user: User, { count, lastAt }: SentCodes): P
 /** In how many seconds another code may be asked for: 0 means now, null means never. */
 export function waitForNextCode({ count, lastAt }: SentCodes, now: number): number | null {
   const pause = count === 0 ? 0 : count === 1 ? 300 : 3600
-  const left = Math.max(0, lastAt + pause - now)
+  // The clock on the screen may be a moment behind the one that noted the code.
+  const left = Math.min(pause, Math.max(0, lastAt + pause - now))
   return left === 0 && count >= 2 ? null : left
 }

@@ -1,23 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { type Failure } from '@/core/api'
-import { usePolling, useTask } from '@/core/hooks'
+import { useTask } from '@/core/hooks'
 import { t, type TextKey } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
 import { isUnanswered, sendSmsCode } from '../accountApi'
-import { inSeconds, readSentCodes, saveSentCodes, waitForNextCode } from './sentCodes'
+import { inSeconds, readSentCodes, saveSentCodes } from './sentCodes'
 
 export const inWords = (failure: Failure, refused: TextKey) =>
   isUnanswered(failure) ? t('account.sms.offline') : (failure.text ?? t(refused))
 
-/** Sends the first code by itself, and says in how many seconds the user may ask for another one. */
+/** Sends the first code by itself, and another one when asked. */
 export function useSmsSending(showError: (text: string) => void) {
   const [sent, setSent] = useState({ count: 0, lastAt: 0 })
-  const [now, setNow] = useState(() => inSeconds(Date.now()))
-  const wait = waitForNextCode(sent, now)
-  usePolling(() => setNow(inSeconds(Date.now())), { everyMs: 1000, enabled: Boolean(wait) })
 
   const { isBusy, run } = useTask(async (isCurrent, isAsked: boolean) => {
     const { user, token } = useAuthStore.getState()
@@ -34,12 +31,11 @@ export function useSmsSending(showError: (text: string) => void) {
     haptic('success')
     const after = { count: before.count + 1, lastAt: inSeconds(Date.now()) }
     setSent(after)
-    setNow(after.lastAt)
     await saveSentCodes(user, after)
   })
 
   const start = useEffectEvent(() => void run(false))
   useEffect(() => start(), [])
 
-  return { wait, isSending: isBusy, sendAnother: () => void run(true) }
+  return { sent, isSending: isBusy, sendAnother: () => void run(true) }
 }

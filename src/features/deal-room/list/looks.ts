@@ -3,7 +3,7 @@ import Check from 'lucide-react-native/icons/check'
 import Play from 'lucide-react-native/icons/play'
 import Zap from 'lucide-react-native/icons/zap'
 
-import { type ColorName, type IconGlyph, type Theme } from '@/ui'
+import { type ColorName, colorOf, type IconGlyph, type Theme, withAlpha } from '@/ui'
 
 import { type DealSection } from './state/arrangeDeals'
 
@@ -14,6 +14,10 @@ export const sectionLooks: Record<DealSection, { icon: IconGlyph; color: ColorNa
   active: { icon: Zap, color: 'success' },
   finalized: { icon: Check, color: 'purple' },
 }
+
+/** The ground of a section's rows. */
+export const tintOf = (theme: Theme, section: DealSection) =>
+  withAlpha(colorOf(theme, sectionLooks[section].color), theme.isDark ? 0.12 : 0.08)
 
 /** The accent of the deal rooms: for marks and frames, as text, and as a ground under white text. */
 export const goldOf = ({ isDark }: Pick<Theme, 'isDark'>) =>

@@ -8,12 +8,18 @@ import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { type Amenity, hasAmenity, type MapListing } from '@/domain/listing'
-import { amenityIcons, listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
+import {
+  amenityIcons,
+  HeartSwitch,
+  listingHeadline,
+  listingSizes,
+  TransactionBadge,
+  transactionLook,
+} from '@/listing-ui'
 import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
-import { HeartSwitch } from './HeartSwitch'
 import { rowTabIndex } from './useRowKeys'
 
 export type OfferCardProps = {

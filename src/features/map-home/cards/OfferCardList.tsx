@@ -2,12 +2,12 @@ import { useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
+import { usePages } from '@/ui'
 
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
 import { useHome, useHomeStore } from '../state/homeStore'
 import { useLegalChecks } from '../state/useLegalChecks'
 import { CARD_GAP, OfferCard } from './OfferCard'
-import { usePages } from './usePages'
 import { useRowKeys } from './useRowKeys'
 
 type OfferCardListProps = {
@@ -27,7 +27,7 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
   const selectedIndex = useSelectedIndex()
   const { select } = useHomeStore()
   const scope = useHome(state => state.scope)
-  const legallyVerifiedIds = useLegalChecks()
+  const legalChecks = useLegalChecks()
   const width = Math.min(useWindowDimensions().width * 0.85, WIDEST)
   const pageLength = width + CARD_GAP
 
@@ -53,13 +53,13 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
       <OfferCard
         listing={item}
         scope={scope}
-        isVerified={item.isLegallyVerified || legallyVerifiedIds.includes(item.id)}
+        isVerified={item.isLegallyVerified || legalChecks.get(item.id) === true}
         width={width}
         isChosen={index === selectedIndex}
         onOpen={onOpen}
       />
     ),
-    [scope, legallyVerifiedIds, width, selectedIndex, onOpen],
+    [scope, legalChecks, width, selectedIndex, onOpen],
   )
   const keys = useRowKeys(step => {
     const next = visible[selectedIndex + step]

@@ -8,10 +8,9 @@ import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { kmBetween, type MapListing, type Spot } from '@/domain/listing'
-import { listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
+import { HeartSwitch, listingHeadline, listingSizes, TransactionBadge, transactionLook } from '@/listing-ui'
 import { Icon, Photo, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { HeartSwitch } from '../cards/HeartSwitch'
 import { formatApproxKm } from './formatApproxKm'
 
 type GalleryTileProps = {

@@ -11,7 +11,8 @@ import { useOfferPage } from '../load/offerPage'
 import { BuyerButtons } from '../negotiation/BuyerButtons'
 import { CommissionPill } from '../price/CommissionPill'
 import { PriceColumn, PriceNotes } from '../price/Price'
-import { OwnerColumn } from '../seller/OwnerColumn'
+import { YieldPill } from '../price/YieldPill'
+import { OwnerBadge } from '../seller/OwnerBadge'
 import { SellerCard } from '../seller/SellerCard'
 import { FoldAway, useIsRead } from './FoldAway'
 
@@ -22,7 +23,7 @@ export function BottomBar({ scrollY, onHeight }: BottomBarProps) {
   const { space } = useTheme()
   const isRead = useIsRead(scrollY)
   const { details, isOwner } = useOfferPage()
-  const Person = isOwner ? OwnerColumn : SellerCard
+  const Person = isOwner ? OwnerBadge : SellerCard
   return (
     <FootBar onHeight={onHeight}>
       <View style={styles.row}>
@@ -32,7 +33,10 @@ export function BottomBar({ scrollY, onHeight }: BottomBarProps) {
         {details && <Person details={details} />}
       </View>
       <FoldAway isFolded={isRead} gap={space.medium}>
-        <PriceNotes />
+        <View style={styles.row}>
+          <PriceNotes />
+          {details && isOwner && <YieldPill details={details} />}
+        </View>
         {details && <CommissionPill details={details} />}
       </FoldAway>
       {isOwner ? <EditButton /> : <BuyerButtons />}
@@ -65,5 +69,5 @@ function EditButton() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  price: { flex: 1 },
+  price: { flexGrow: 1, flexShrink: 1 },
 })

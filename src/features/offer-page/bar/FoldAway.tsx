@@ -10,7 +10,7 @@ export function useIsRead(scrollY: SharedValue<number>): boolean {
   const [isRead, setIsRead] = useState(false)
   useAnimatedReaction(
     // Folding the bar shortens the page: between the two bounds everything stays as it is.
-    () => (scrollY.get() > 120 ? true : scrollY.get() < 40 ? false : null),
+    () => (scrollY.get() > 80 ? true : scrollY.get() < 40 ? false : null),
     (now, before) => {
       if (now !== null && now !== before) scheduleOnRN(setIsRead, now)
     },

@@ -7,7 +7,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { FullModal, IconButton, Photo, Text, ThemeProvider, useInsets } from '@/ui'
+import { FullModal, GlassSurface, IconButton, Photo, type PhotoProps, Text, ThemeProvider, useInsets } from '@/ui'
 
 import { type GalleryMotion, useGalleryMotion } from './useGalleryMotion'
 
@@ -32,7 +32,8 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
   const insets = useInsets()
   const { width, height } = useWindowDimensions()
   const size = useMemo(() => ({ width, height }), [width, height])
-  const { index, step, gesture, motion } = useGalleryMotion({ startIndex, count: photos.length, size, onClose })
+  const gallery = useGalleryMotion({ startIndex, count: photos.length, size, onClose })
+  const { index, step, gesture, motion } = gallery
   const { strip, drop } = motion
   const moved = useAnimatedStyle(() => ({
     opacity: 1 - Math.min(0.6, drop.get() / 500),
@@ -49,7 +50,11 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
                 // The neighbours are there before the finger asks for them.
                 Math.abs(place - index) <= 1 && (
                   <View key={`${place} ${photo}`} style={[styles.photo, size, { left: place * width }]}>
-                    <GalleryPhoto photo={photo} motion={place === index ? motion : undefined} />
+                    <GalleryPhoto
+                      photo={photo}
+                      motion={place === index ? motion : undefined}
+                      onLoad={photoSize => gallery.noteSize(place, photoSize)}
+                    />
                   </View>
                 ),
             )}
@@ -57,8 +62,9 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
         </View>
       </GestureDetector>
       <View style={[styles.header, { top: Math.max(insets.top + 6, 36) }]}>
-        <IconButton icon={X} label={t('common.close')} kind="quiet" size={40} onPress={onClose} />
-        <View style={styles.counter}>
+        <IconButton icon={X} label={t('common.close')} kind="glass" size={40} onPress={onClose} />
+        {/* A photo may reach up to here, and be as bright as the texts. */}
+        <GlassSurface style={styles.counter}>
           <IconButton
             icon={ChevronLeft}
             label={t('discovery.previousPhoto')}
@@ -74,15 +80,20 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
             disabled={index === photos.length - 1}
             onPress={() => step(1)}
           />
-        </View>
+        </GlassSurface>
         <View style={styles.balance} />
       </View>
     </>
   )
 }
 
-/** `motion` is given to the photo in the middle alone: only that one can be enlarged. */
-function GalleryPhoto({ photo, motion }: { photo: string; motion?: GalleryMotion }) {
+type GalleryPhotoProps = Pick<PhotoProps, 'onLoad'> & {
+  photo: string
+  /** For the photo in the middle alone: only that one can be enlarged. */
+  motion?: GalleryMotion
+}
+
+function GalleryPhoto({ photo, motion, onLoad }: GalleryPhotoProps) {
   const place = motion?.place
   const enlarged = useAnimatedStyle(() => {
     const { x, y, scale } = place?.get() ?? { x: 0, y: 0, scale: 1 }
@@ -90,7 +101,7 @@ function GalleryPhoto({ photo, motion }: { photo: string; motion?: GalleryMotion
   })
   return (
     <Animated.View style={[StyleSheet.absoluteFill, enlarged]}>
-      <Photo source={photo} fit="contain" style={styles.picture} />
+      <Photo source={photo} fit="contain" onLoad={onLoad} style={styles.picture} />
     </Animated.View>
   )
 }
@@ -99,8 +110,15 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
   photo: { position: 'absolute', top: 0 },
   picture: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
-  header: { position: 'absolute', left: 16, right: 16, flexDirection: 'row', alignItems: 'center' },
-  counter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  header: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  counter: { flexDirection: 'row', alignItems: 'center', borderRadius: 22 },
   // As wide as the cross, so that the counter stands in the middle.
   balance: { width: 40 },
 })

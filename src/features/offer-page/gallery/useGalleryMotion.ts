@@ -3,7 +3,7 @@ import { Gesture } from 'react-native-gesture-handler'
 import { type SharedValue, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
-import { clamp, keepInside, photoAfterSwipe, type Place, type Size, TAP_SCALE, zoomAt } from './zoom'
+import { clamp, fitInto, keepInside, photoAfterSwipe, type Place, type Size, TAP_SCALE, zoomAt } from './zoom'
 
 const WHOLE: Place = { scale: 1, x: 0, y: 0 }
 const settle = { damping: 26, stiffness: 240, mass: 0.8 }
@@ -27,12 +27,15 @@ export type GalleryMotion = {
 /** Swiping from photo to photo, enlarging one, and drawing the gallery down to close it. */
 export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMotionOptions) {
   const [index, setIndex] = useState(startIndex)
+  const [photoSizes, setPhotoSizes] = useState<Record<number, Size>>({})
+  const photoSize = photoSizes[index]
   const strip = useSharedValue(startIndex)
   const place = useSharedValue(WHOLE)
   const drop = useSharedValue(0)
   const begin = useSharedValue({ drag: null as Drag, place: WHOLE, x: 0, y: 0 })
 
   const gesture = useMemo(() => {
+    const photo = fitInto(size, photoSize)
     const goTo = (next: number) => {
       'worklet'
       if (next !== index) {
@@ -54,7 +57,7 @@ export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMo
           if (across !== down) begin.set({ ...begin.get(), drag: across > down ? 'strip' : 'close' })
         } else if (drag === 'photo') {
           const { scale } = place.get()
-          place.set(keepInside({ scale, x: from.x + translationX, y: from.y + translationY }, size))
+          place.set(keepInside({ scale, x: from.x + translationX, y: from.y + translationY }, size, photo))
         } else if (drag === 'strip') {
           const wanted = index - translationX / size.width
           const inside = clamp(wanted, 0, count - 1)
@@ -81,19 +84,19 @@ export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMo
       })
       .onUpdate(({ scale, focalX, focalY }) => {
         const { place: from, ...fingers } = begin.get()
-        const next = zoomAt(fingers, from.scale * scale, from, size)
+        const next = zoomAt(fingers, from.scale * scale, from, size, photo)
         // The photo also goes where the two fingers go.
-        place.set(keepInside({ ...next, x: next.x + focalX - fingers.x, y: next.y + focalY - fingers.y }, size))
+        place.set(keepInside({ ...next, x: next.x + focalX - fingers.x, y: next.y + focalY - fingers.y }, size, photo))
       })
 
     const doubleTap = Gesture.Tap()
       .numberOfTaps(2)
       .onEnd(point => {
         const from = place.get()
-        place.set(withTiming(from.scale > 1 ? WHOLE : zoomAt(point, TAP_SCALE, from, size), { duration: 220 }))
+        place.set(withTiming(from.scale > 1 ? WHOLE : zoomAt(point, TAP_SCALE, from, size, photo), { duration: 220 }))
       })
     return Gesture.Simultaneous(pan, pinch, doubleTap)
-  }, [index, count, size, onClose, strip, place, drop, begin])
+  }, [index, count, size, photoSize, onClose, strip, place, drop, begin])
 
   const step = (by: 1 | -1) => {
     const next = clamp(index + by, 0, count - 1)
@@ -101,5 +104,6 @@ export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMo
     strip.set(withSpring(next, settle))
     setIndex(next)
   }
-  return { index, step, gesture, motion: { strip, place, drop } satisfies GalleryMotion }
+  const noteSize = (at: number, photo: Size) => setPhotoSizes(known => ({ ...known, [at]: photo }))
+  return { index, step, noteSize, gesture, motion: { strip, place, drop } satisfies GalleryMotion }
 }

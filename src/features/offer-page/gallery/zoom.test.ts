@@ -1,12 +1,18 @@
-import { photoAfterSwipe, zoomAt } from './zoom'
+import { fitInto, photoAfterSwipe, type Place, zoomAt } from './zoom'
 
 const size = { width: 400, height: 800 }
 const whole = { scale: 1, x: 0, y: 0 }
+const zoom = (x: number, y: number, scale: number, from: Place, photo?: typeof size) =>
+  zoomAt({ x, y }, scale, from, size, fitInto(size, photo))
 
 test('the spot under the fingers stays there, and no edge is drawn inside', () => {
-  expect(zoomAt({ x: 300, y: 400 }, 2, whole, size)).toEqual({ scale: 2, x: -100, y: 0 })
-  expect(zoomAt({ x: 300, y: 400 }, 1.5, { scale: 3, x: 400, y: 0 }, size)).toEqual({ scale: 1.5, x: 100, y: 0 })
-  expect(zoomAt({ x: 0, y: 0 }, 0.2, { scale: 2, x: 200, y: 400 }, size)).toMatchObject({ scale: 1 })
+  expect(zoom(300, 400, 2, whole)).toEqual({ scale: 2, x: -100, y: 0 })
+  expect(zoom(300, 400, 1.5, { scale: 3, x: 400, y: 0 })).toEqual({ scale: 1.5, x: 100, y: 0 })
+  expect(zoom(0, 0, 0.2, { scale: 2, x: 200, y: 400 })).toMatchObject({ scale: 1 })
+  // A wide photo is 300 points high here: until it reaches both ends of the screen, it stays in the middle.
+  const wide = { width: 1600, height: 1200 }
+  expect(zoom(300, 300, 2, whole, wide)).toMatchObject({ x: -100, y: 0 })
+  expect(zoom(200, 800, 4, whole, wide)).toMatchObject({ y: -200 })
 })
 
 test.each([

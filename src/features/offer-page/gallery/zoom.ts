@@ -13,21 +13,29 @@ export function clamp(value: number, min: number, max: number): number {
   return Math.min(max, Math.max(min, value))
 }
 
-/** An enlarged photo fills the screen: no edge of it can be drawn inside. */
-export function keepInside({ scale, x, y }: Place, { width, height }: Size): Place {
+/** What a photo takes of the screen as long as it isn't enlarged; all of it until its own size is known. */
+export function fitInto(screen: Size, photo: Size | undefined): Size {
+  if (!photo?.width || !photo.height) return screen
+  const share = Math.min(screen.width / photo.width, screen.height / photo.height)
+  return { width: photo.width * share, height: photo.height * share }
+}
+
+/** An enlarged photo fills the screen as far as it can: no edge of it can be drawn inside. */
+export function keepInside({ scale, x, y }: Place, screen: Size, photo: Size): Place {
   'worklet'
-  const [freeX, freeY] = [(width * (scale - 1)) / 2, (height * (scale - 1)) / 2]
+  const freeX = Math.max(0, (photo.width * scale - screen.width) / 2)
+  const freeY = Math.max(0, (photo.height * scale - screen.height) / 2)
   return { scale, x: clamp(x, -freeX, freeX), y: clamp(y, -freeY, freeY) }
 }
 
 /** Another size, while the spot of the photo under the point stays there. */
-export function zoomAt(point: Point, scale: number, from: Place, size: Size): Place {
+export function zoomAt(point: Point, scale: number, from: Place, screen: Size, photo: Size): Place {
   'worklet'
   const next = clamp(scale, 1, MAX_SCALE)
   // From the middle, where the photo grows from.
-  const [dx, dy] = [point.x - size.width / 2, point.y - size.height / 2]
+  const [dx, dy] = [point.x - screen.width / 2, point.y - screen.height / 2]
   const growth = next / from.scale
-  return keepInside({ scale: next, x: dx - (dx - from.x) * growth, y: dy - (dy - from.y) * growth }, size)
+  return keepInside({ scale: next, x: dx - (dx - from.x) * growth, y: dy - (dy - from.y) * growth }, screen, photo)
 }
 
 type LettingGo = { moved: number; velocity: number; index: number; count: number; width: number }

@@ -20,7 +20,9 @@ export function MetaRow({ details: { views, newUntil }, isVerified }: MetaRowPro
       : t(plural(views, viewTexts), { count: formatNumber(views, locale) })
   return (
     <View style={styles.row}>
-      <Pill icon={Eye} title={viewsText} />
+      <View>
+        <Pill icon={Eye} title={viewsText} />
+      </View>
       {isNew && (
         <View style={styles.end}>
           <Pill title={t('offer.detail.views.newOfferBadge')} color="info" pulse={{ opacity: 0.58, ms: 1200 }} />
@@ -45,6 +47,6 @@ const viewTexts = {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 10 },
   end: { marginLeft: 'auto' },
-  middle: { flexGrow: 1, alignItems: 'center' },
+  middle: { flexGrow: 1, flexBasis: 172, alignItems: 'center' },
   wide: { width: '100%', alignItems: 'flex-start' },
 })

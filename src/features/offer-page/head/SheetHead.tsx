@@ -10,7 +10,7 @@ import { Location } from './Location'
 import { MetaRow } from './MetaRow'
 
 /** What the sheet begins with: marks, title, place; for the owner the land-register check. */
-export function SheetHead() {
+export function SheetHead({ isLoading }: { isLoading: boolean }) {
   const { listing, details, isOwner, title } = useOfferPage()
   // The owner's card may know of the check before the listing says so.
   const [wasVerified, setWasVerified] = useState(false)
@@ -18,7 +18,8 @@ export function SheetHead() {
   const { city, district, countryName } = listing
   return (
     <View style={styles.head}>
-      {details ? <MetaRow details={details} isVerified={isVerified} /> : <Skeleton style={styles.meta} />}
+      {details && <MetaRow details={details} isVerified={isVerified} />}
+      {isLoading && <Skeleton style={styles.meta} />}
       <Text variant="title" style={styles.title}>
         {title}
       </Text>

@@ -59,7 +59,7 @@ const nudge: CSSAnimationProperties<ViewStyle> = {
 
 const createStyles = ({ colors }: Theme) =>
   StyleSheet.create({
-    zone: { alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 52, paddingTop: 10 },
+    zone: { alignItems: 'center', gap: 8, minHeight: 52, paddingTop: 10 },
     grabber: { width: 36, height: 5, borderRadius: 3, backgroundColor: colors.textFaint },
     hint: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   })

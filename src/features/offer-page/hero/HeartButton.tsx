@@ -9,17 +9,18 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { toggleFavorite, useFavoriteIds } from '@/data/favourites'
+import { toggleFavorite, useIsFavorite } from '@/data/favourites'
 import { haptic } from '@/platform/haptics'
-import { GlassSurface, Icon, Touchable } from '@/ui'
+import { GlassSurface, Icon, type Theme, Touchable, useStyles } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 
 /** The same heart as on the cards. */
 export function HeartButton() {
   const { t } = useI18n()
+  const styles = useStyles(createStyles)
   const { id } = useOfferPage().listing
-  const isFavorite = useFavoriteIds().includes(id)
+  const isFavorite = useIsFavorite(id)
   const scale = useSharedValue(1)
   const bump = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   const handleFavorite = () => {
@@ -45,7 +46,15 @@ export function HeartButton() {
 
 const DISC = 46
 
-const styles = StyleSheet.create({
-  disc: { width: DISC, height: DISC, alignItems: 'center', justifyContent: 'center' },
-  glass: { borderRadius: DISC / 2 },
-})
+const createStyles = ({ shadow }: Theme) =>
+  StyleSheet.create({
+    disc: {
+      width: DISC,
+      height: DISC,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: DISC / 2,
+      boxShadow: shadow.raised,
+    },
+    glass: { borderRadius: DISC / 2 },
+  })

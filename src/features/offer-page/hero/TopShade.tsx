@@ -4,14 +4,15 @@ import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyl
 
 import { useInsets, useTheme, withAlpha } from '@/ui'
 
-import { HERO_HEIGHT } from './Hero'
+import { useHeroHeight } from './Hero'
 
 /** Once the sheet has come up, its texts fade out under the round buttons. */
 export function TopShade({ scrollY }: { scrollY: SharedValue<number> }) {
   const { background } = useTheme().colors
   const height = useInsets().top + 84
+  const sheetTop = useHeroHeight()
   const appear = useAnimatedStyle(() => ({
-    opacity: interpolate(scrollY.get(), [HERO_HEIGHT - 150, HERO_HEIGHT - 60], [0, 1], Extrapolation.CLAMP),
+    opacity: interpolate(scrollY.get(), [sheetTop - 150, sheetTop - 60], [0, 1], Extrapolation.CLAMP),
   }))
   return (
     <Animated.View pointerEvents="none" style={[styles.shade, { height }, appear]}>

@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
 import { IconButton, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
 
-import { HERO_HEIGHT } from '../hero/Hero'
+import { useHeroHeight } from '../hero/Hero'
 import { LoadingFailure } from './LoadingFailure'
 
 type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
@@ -15,6 +15,7 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
+  const heroHeight = useHeroHeight()
   return (
     <View style={styles.page}>
       {failure ? (
@@ -23,7 +24,7 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
         </View>
       ) : (
         <>
-          <Skeleton style={styles.hero} />
+          <Skeleton style={[styles.hero, { height: heroHeight }]} />
           <View style={styles.sheet}>
             <Skeleton style={styles.title} />
             <Skeleton style={styles.line} />
@@ -42,7 +43,7 @@ const createStyles = ({ colors }: Theme) =>
   StyleSheet.create({
     page: { flex: 1, backgroundColor: colors.background },
     failure: { flex: 1, justifyContent: 'center' },
-    hero: { height: HERO_HEIGHT, borderRadius: 0 },
+    hero: { borderRadius: 0 },
     sheet: { gap: 16, padding: 20 },
     title: { width: '80%', height: 28 },
     line: { width: '50%' },

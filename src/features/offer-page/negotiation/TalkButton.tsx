@@ -64,7 +64,7 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   }
   return (
     <>
-      <Animated.View style={bounced}>
+      <Animated.View style={[styles.frame, bounced]}>
         <Button title={t(title)} icon={icon} kind={kind} isBusy={isBusy} onPress={press} style={styles.button} />
       </Animated.View>
       <TalkDialog entity={entity} talk={talk} onClose={() => setTalk(null)} />
@@ -72,8 +72,8 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   )
 }
 
-// Two of them share the width of a phone.
-const styles = StyleSheet.create({ button: { paddingHorizontal: 6 } })
+// Two of them share the width of a phone, and are equally high when the title of one takes two lines.
+const styles = StyleSheet.create({ frame: { flexGrow: 1 }, button: { flexGrow: 1, paddingHorizontal: 6 } })
 
 type TalkDialogProps = { entity: Entity; talk: Talk | null; onClose: () => void }
 

@@ -1,3 +1,5 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down'
+import ChevronUp from 'lucide-react-native/icons/chevron-up'
 import Handshake from 'lucide-react-native/icons/handshake'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -8,7 +10,7 @@ import { Icon, Text, type Theme, Touchable, useStyles, useTheme, withAlpha } fro
 
 import { useExtraCosts } from './usePriceTexts'
 
-/** What the buyer pays an agent, and that it isn't added to the price. A tap shows a long explanation in full. */
+/** What the buyer pays an agent. A tap explains that it isn't added to the price. */
 export function CommissionPill({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -40,20 +42,23 @@ export function CommissionPill({ details }: { details: ListingDetails }) {
             {t('offer.detail.commission.approxAmount', { amount })}
           </Text>
         )}
+        <Icon icon={isOpen ? ChevronDown : ChevronUp} size={15} color={ink} />
       </View>
-      <Text variant="caption" numberOfLines={isOpen ? undefined : 2} style={styles.body}>
-        {isZero
-          ? t('offer.detail.commission.bodyZero', {
-              agentNote: companyName
-                ? t('offer.detail.commission.bodyZeroCompany', { companyName })
-                : t('offer.detail.commission.bodyZeroAgentDefault'),
-            })
-          : t('offer.detail.commission.bodyPaid', {
-              ...{ amount, percent },
-              agentSuffix: companyName ? ` ${companyName}` : t('offer.detail.commission.bodyPaidAgentDefault'),
-            })}
-        {!isZero && <Text style={styles.bold}>{t('offer.detail.commission.bodyPaidVatBold')}</Text>}
-      </Text>
+      {isOpen && (
+        <Text variant="caption">
+          {isZero
+            ? t('offer.detail.commission.bodyZero', {
+                agentNote: companyName
+                  ? t('offer.detail.commission.bodyZeroCompany', { companyName })
+                  : t('offer.detail.commission.bodyZeroAgentDefault'),
+              })
+            : t('offer.detail.commission.bodyPaid', {
+                ...{ amount, percent },
+                agentSuffix: companyName ? ` ${companyName}` : t('offer.detail.commission.bodyPaidAgentDefault'),
+              })}
+          {!isZero && <Text style={styles.bold}>{t('offer.detail.commission.bodyPaidVatBold')}</Text>}
+        </Text>
+      )}
     </Touchable>
   )
 }
@@ -68,6 +73,5 @@ const createStyles = ({ radius }: Theme) =>
     pill: { gap: 2, paddingHorizontal: 10, paddingVertical: 7, borderRadius: radius.large, borderWidth: 1 },
     top: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     label: { flex: 1, letterSpacing: 0.5 },
-    body: { fontSize: 11, lineHeight: 15 },
     bold: { fontWeight: '800' },
   })

@@ -33,7 +33,7 @@ export function YieldPill({ details }: { details: ListingDetails }) {
 const createStyles = ({ colors, radius }: Theme) =>
   StyleSheet.create({
     pill: {
-      alignSelf: 'stretch',
+      minWidth: 118,
       alignItems: 'center',
       paddingVertical: 6,
       paddingHorizontal: 8,

@@ -1,30 +1,71 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Avatar, Stars, Text } from '@/ui'
+import { useI18n } from '@/core/i18n'
+import { Avatar, Icon, Stars, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { initialsOf } from './sellerTexts'
+import { initialsOf, type Seller } from './sellerTexts'
 
-type SellerBadgeProps = { name: string; isCompany: boolean; rating: number; children?: ReactNode }
+type SellerBadgeProps = {
+  seller: Seller
+  /** Shows a chevron. */
+  onPress?: () => void
+  /** Small lines below the stars. */
+  children?: ReactNode
+}
 
 /** Initials, name and stars; below them what else there is to say. */
-export const SellerBadge = ({ name, isCompany, rating, children }: SellerBadgeProps) => (
-  <>
-    <Avatar source={null} size={36} initials={initialsOf(name)} color={isCompany ? ORANGE : GREEN} />
-    <View style={styles.texts}>
-      <Text variant="label" numberOfLines={1}>
-        {name}
-      </Text>
-      <Stars rating={rating} size={11} />
-      {children}
-    </View>
-  </>
-)
+export function SellerBadge({ seller, onPress, children }: SellerBadgeProps) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const name = seller.name ?? t('offer.shared.sellerFallback')
+  const isCompany = seller.companyName !== null
+  const frame = [styles.badge, isCompany && styles.company]
+  const content = (
+    <>
+      <Avatar source={null} size={36} initials={initialsOf(name)} color={isCompany ? ORANGE : GREEN} />
+      <View style={styles.texts}>
+        <View style={styles.name}>
+          <Text variant="label" numberOfLines={1} style={styles.shrinking}>
+            {name}
+          </Text>
+          {onPress && <Icon icon={ChevronRight} size={16} color="textFaint" />}
+        </View>
+        <Stars rating={seller.rating} size={11} />
+        {children}
+      </View>
+    </>
+  )
+  if (!onPress) return <View style={frame}>{content}</View>
+  return (
+    <Touchable onPress={onPress} style={frame}>
+      {content}
+    </Touchable>
+  )
+}
 
 const ORANGE = ['#fb923c', '#c2410c'] as const
 const GREEN = ['#34d399', '#047857'] as const
 
-/** Of the frame around a company. */
-export const COMPANY_COLOR = '#f97316'
-
-const styles = StyleSheet.create({ texts: { flexShrink: 1, gap: 2 } })
+const createStyles = ({ colors, radius }: Theme) =>
+  StyleSheet.create({
+    badge: {
+      // Beside a long price it is the name that gives way.
+      flexShrink: 100,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minWidth: 116,
+      maxWidth: '56%',
+      padding: 8,
+      borderRadius: radius.huge,
+      borderWidth: 1,
+      borderColor: 'transparent',
+      backgroundColor: colors.fill,
+    },
+    company: { borderColor: '#f97316' },
+    texts: { flexShrink: 1, gap: 2 },
+    name: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    shrinking: { flexShrink: 1 },
+  })

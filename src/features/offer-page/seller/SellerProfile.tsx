@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react'
 
 import { t } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
 import { usePersonNames, usePublicProfile } from '@/data/people'
 import { type PublicProfile } from '@/domain/profiles'
 import { ProfileWriteMessageButton } from '@/features/messages'
@@ -16,6 +17,7 @@ type SellerProfileProps = {
 /** The seller with his reviews, from there to those who wrote them, and the way to write to each. */
 export function SellerProfile({ trail, seller }: SellerProfileProps) {
   const { personId } = trail
+  const viewerId = useAuthStore(state => state.user?.id)
   const { data, error } = usePublicProfile(personId)
   const reviewerNames = usePersonNames(useMemo(() => findNamelessReviewers(data), [data]))
   // Of the seller himself the listing has told enough.
@@ -30,7 +32,12 @@ export function SellerProfile({ trail, seller }: SellerProfileProps) {
       known={seller}
       texts={personTexts.listing}
       reviewerNames={reviewerNames}
-      button={<ProfileWriteMessageButton peerUserId={personId} peerName={data?.user.name} onDone={trail.close} />}
+      button={
+        // The viewer may have come to himself, by a review of his own.
+        personId !== viewerId && (
+          <ProfileWriteMessageButton peerUserId={personId} peerName={data?.user.name} onDone={trail.close} />
+        )
+      }
     />
   )
 }

@@ -8,6 +8,8 @@ export function initialsOf(name: string): string {
   return letters.join('').toUpperCase() || '?'
 }
 
+export type Seller = ReturnType<typeof describeSeller>
+
 /** Who sells, as far as profile and listing tell. An agency goes before the person who works for it. */
 export function describeSeller({ commission, sellerName }: ListingDetails, profile: PublicProfile | undefined) {
   const companyName = commission?.companyName || null

@@ -1,15 +1,12 @@
-import Heart from 'lucide-react-native/icons/heart'
 import { memo } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { toggleFavorite, useIsFavorite } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { type Amenity, hasAmenity, type MapListing } from '@/domain/listing'
 import { plnPriceOf } from '@/domain/money'
 import { formatNumber } from '@/domain/polishNumber'
-import { amenityIcons, listingHeadline, transactionLook } from '@/listing-ui'
-import { haptic } from '@/platform/haptics'
+import { amenityIcons, HeartSwitch, listingHeadline, transactionLook } from '@/listing-ui'
 import { colorOf, GlassSurface, Icon, Photo, Pill, Text, Touchable, useTheme } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
@@ -22,13 +19,8 @@ export const LegacyCard = memo(function LegacyCard({ listing, width, onOpen }: L
   const { t, locale } = useI18n()
   const { id, transactionType, propertyType, area, rooms } = listing
   const { rate } = useMoneyContext()
-  const isFavorite = useIsFavorite(id)
   const price = `${formatNumber(plnPriceOf(listing.price, rate), locale)} PLN`
   const headline = listingHeadline(listing, t)
-  const toggle = () => {
-    haptic('medium')
-    toggleFavorite(id)
-  }
   return (
     <GlassSurface style={[styles.card, { width }]}>
       <Touchable label={`${price}, ${headline}`} onPress={() => onOpen(id)} style={styles.content}>
@@ -58,15 +50,7 @@ export const LegacyCard = memo(function LegacyCard({ listing, width, onOpen }: L
           </View>
         </View>
       </Touchable>
-      <Touchable
-        role="switch"
-        label={`${t('radar.calibration.legacy.tabFavorites')}: ${headline}`}
-        aria-checked={isFavorite}
-        onPress={toggle}
-        style={styles.heart}
-      >
-        <Icon icon={Heart} size={22} color={isFavorite ? '#FF3B30' : 'textMuted'} isFilled={isFavorite} />
-      </Touchable>
+      <HeartSwitch listingId={id} of={`${headline}, ${price}`} feedback="medium" style={styles.heart} />
     </GlassSurface>
   )
 })

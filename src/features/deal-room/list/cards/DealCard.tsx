@@ -69,11 +69,11 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
           style={StyleSheet.absoluteFill}
         />
         <View pointerEvents="none" style={styles.row}>
-          <Text variant="badge" color="textMuted">
+          <Text variant="badge" color="textMuted" style={styles.whole}>
             {number}
           </Text>
           <DealPhasePill phase={phase} />
-          <Text variant="caption" align="right" numberOfLines={1} style={styles.time}>
+          <Text variant="caption" align="right" numberOfLines={1} style={[styles.whole, styles.time]}>
             {deal.time}
           </Text>
         </View>
@@ -141,7 +141,9 @@ const createStyles = ({ colors, space, radius, shadow, isDark }: Theme) =>
     awaited: { borderColor: goldOf({ isDark }).mark },
     pressed: { transform: [{ scale: 0.97 }] },
     row: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-    time: { flex: 1 },
+    // On a narrow screen the pill between them gives way.
+    whole: { flexShrink: 0 },
+    time: { flexGrow: 1 },
     body: { flexDirection: 'row', gap: space.medium },
     photo: { width: PHOTO, height: PHOTO, borderRadius: 19 },
     unread: { position: 'absolute', top: -8, right: -8, borderWidth: 2, borderColor: colors.surface },

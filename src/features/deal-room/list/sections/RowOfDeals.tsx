@@ -4,10 +4,10 @@ import Animated, { FadeInUp } from 'react-native-reanimated'
 
 import { type DealCounterparty } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
-import { colorOf, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
+import { type Theme, useStyles, useTheme } from '@/ui'
 
 import { DealCard } from '../cards/DealCard'
-import { sectionLooks } from '../looks'
+import { tintOf } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
 import { OpenStackHeading } from './OpenStackHeading'
@@ -76,10 +76,16 @@ function Ground({ row, isOpening, children }: { row: DealRow; isOpening: boolean
       </Animated.View>
     )
   }
-  const tint = withAlpha(colorOf(theme, sectionLooks[section].color), theme.isDark ? 0.12 : 0.08)
   return (
     <Animated.View entering={entering} style={isLast && styles.end}>
-      <View style={[styles.ground, { backgroundColor: tint }, isHeading && styles.top, isLast && styles.bottom]}>
+      <View
+        style={[
+          styles.ground,
+          { backgroundColor: tintOf(theme, section) },
+          isHeading && styles.top,
+          isLast && styles.bottom,
+        ]}
+      >
         {children}
       </View>
     </Animated.View>

@@ -4,7 +4,7 @@ import { useI18n } from '@/core/i18n'
 import { colorOf, Foldable, Icon, Text, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
 
 import { AttentionBadge } from '../cards/marks'
-import { sectionLooks } from '../looks'
+import { sectionLooks, tintOf } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 
 type SectionHeadingProps = {
@@ -18,6 +18,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { icon, color } = sectionLooks[section]
+  const tint = { backgroundColor: tintOf(useTheme(), section) }
   const overline = t(`dealroom.list.sections.${section}.eyebrow`)
   const title = t(`dealroom.list.sections.${section}.title`, { count })
   const hint = <Text variant="caption">{t(`dealroom.list.sections.${section}.hint`)}</Text>
@@ -40,21 +41,23 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
   return (
     <View style={isFolded && { paddingBottom: deckSize(count) * STEP }}>
       {isFolded && <SectionDeck count={count} color={color} />}
-      <Foldable
-        {...{ icon, color, overline, title }}
-        right={
-          needsAttention && (
-            <View>
-              <AttentionBadge />
-            </View>
-          )
-        }
-        isOpen={!isFolded}
-        onToggle={onToggle}
-        style={[styles.heading, isFolded && styles.folded, needsAttention && styles.awaited]}
-      >
-        {hint}
-      </Foldable>
+      <View style={isFolded && styles.folded}>
+        <Foldable
+          {...{ icon, color, overline, title }}
+          right={
+            needsAttention && (
+              <View>
+                <AttentionBadge />
+              </View>
+            )
+          }
+          isOpen={!isFolded}
+          onToggle={onToggle}
+          style={[styles.heading, isFolded ? tint : styles.open, needsAttention && styles.awaited]}
+        >
+          {hint}
+        </Foldable>
+      </View>
     </View>
   )
 }
@@ -96,13 +99,10 @@ const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
     still: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: space.small },
     texts: { flex: 1, gap: 1 },
-    heading: { paddingHorizontal: space.medium, marginBottom: space.small, borderRadius: radius.huge },
+    heading: { paddingHorizontal: space.medium, borderRadius: radius.huge },
+    open: { marginBottom: space.small },
     awaited: { boxShadow: `0px 0px 12px ${withAlpha(colors.danger, 0.3)}` },
-    folded: {
-      marginBottom: 0,
-      borderWidth: 1,
-      borderColor: colors.border,
-      backgroundColor: colors.surface,
-    },
+    // The deck must not show through.
+    folded: { borderRadius: radius.huge, backgroundColor: colors.surface },
     layer: { position: 'absolute', top: 0, left: 0, right: 0, borderRadius: radius.huge },
   })

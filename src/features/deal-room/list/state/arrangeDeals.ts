@@ -41,7 +41,7 @@ type Arrangement = Pick<ReturnType<typeof useDealListSettings.getState>, 'pinned
   openStacks: ReadonlySet<string>
 }
 
-export const openStackKey = (phase: DealPhase, stackKey: string) => `${phase}:${stackKey}`
+const openStackKey = (phase: DealPhase, stackKey: string) => `${phase}:${stackKey}`
 
 /** The deals by the stage of their negotiation; those with a visit ahead stand above all others. */
 export function arrangeDeals(deals: readonly ListedDeal[], arrangement: Arrangement): DealRow[] {
@@ -63,7 +63,7 @@ export const listDealsFlat = (deals: readonly ListedDeal[], pinnedIds: readonly 
   sortDealsForList(deals, pinnedIds).map(toCard(null))
 
 /** The next visit first, then the pinned ones, then the rest in the service's order. */
-export function sortDealsForList(deals: readonly ListedDeal[], pinnedIds: readonly number[]): readonly ListedDeal[] {
+function sortDealsForList(deals: readonly ListedDeal[], pinnedIds: readonly number[]): readonly ListedDeal[] {
   const places = new Map(pinnedIds.map((id, place) => [id, place]))
   const placeOf = ({ deal }: ListedDeal) => places.get(deal.id) ?? pinnedIds.length
   const visitOf = ({ nextVisitIso }: ListedDeal) => (nextVisitIso === null ? Infinity : Date.parse(nextVisitIso))

@@ -3,7 +3,7 @@ import { type StyleProp, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { toggleFavorite, useIsFavorite } from '@/data/favourites'
-import { haptic } from '@/platform/haptics'
+import { haptic, type HapticKind } from '@/platform/haptics'
 import { type AnyColor, Icon, Touchable } from '@/ui'
 
 type HeartSwitchProps = {
@@ -13,16 +13,25 @@ type HeartSwitchProps = {
   size?: number
   /** Of the empty heart. */
   color?: AnyColor
+  feedback?: HapticKind
   tabIndex?: 0 | -1
   style?: StyleProp<ViewStyle>
 }
 
 /** Makes a listing a favourite, or one no longer. */
-export function HeartSwitch({ listingId, of, size = 22, color = 'textMuted', tabIndex, style }: HeartSwitchProps) {
+export function HeartSwitch({
+  listingId,
+  of,
+  size = 22,
+  color = 'textMuted',
+  feedback = 'light',
+  tabIndex,
+  style,
+}: HeartSwitchProps) {
   const { t } = useI18n()
   const isFavorite = useIsFavorite(listingId)
   const press = () => {
-    haptic('light')
+    haptic(feedback)
     toggleFavorite(listingId)
   }
   return (
