@@ -9,9 +9,7 @@ module.exports = api => {
     presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
     plugins: [
       ...(isWebBuild ? ['./scripts/bundler/directImports.js'] : []),
-      ...(isWeb
-        ? [['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]]
-        : []),
+      ...(isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : []),
       ...(isTest ? [importByRequire] : []),
     ],
   }

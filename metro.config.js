@@ -1,16 +1,13 @@
 const { getDefaultConfig } = require('expo/metro-config')
 
-require('./scripts/bundler/ownCopies')
-const { fingerprint } = require('./scripts/bundler/origins')
-
 const config = getDefaultConfig(__dirname)
 const isFinished = process.env.NODE_ENV === 'production'
 
-// What `directImports` made of a file is out of date when an index file changes.
-if (isFinished) config.cacheVersion = fingerprint()
-
-// Polish and Russian texts stay letters; as escapes they would be up to three times as long.
-config.transformer.minifierConfig.output = { ...config.transformer.minifierConfig.output, ascii_only: false }
+if (isFinished) {
+  require('./scripts/bundler/ownCopies')
+  // What `directImports` made of a file is out of date when an index file changes.
+  config.cacheVersion = require('./scripts/bundler/origins').fingerprint()
+}
 
 // A phone has no service of its own, and nobody would see why the finished app stays empty.
 const { getTransformOptions } = config.transformer

@@ -2,7 +2,7 @@
 // from an index file draws in all the others, and the first screen would carry most of the app.
 const { dirname, relative } = require('node:path')
 
-const { findOrigin, indexesWithSetup, isIndex, nameOf, resolve } = require('./origins')
+const { findOrigin, isIndex, isPackageIndex, nameOf, resolve } = require('./origins')
 
 module.exports = ({ types: t }) => {
   function importFromOrigin({ local, imported }, index, importer) {
@@ -24,7 +24,7 @@ module.exports = ({ types: t }) => {
     }
     if (direct.size === 0) return
     const rest = values.filter(value => !direct.has(value))
-    const isNeeded = rest.length > 0 || indexesWithSetup.includes(index)
+    const isNeeded = rest.length > 0 || isPackageIndex(index)
     path.replaceWithMultiple([...(isNeeded ? [t.importDeclaration(rest, source)] : []), ...direct.values()])
   }
 
@@ -34,7 +34,7 @@ module.exports = ({ types: t }) => {
         for (const path of program.get('body')) {
           const { source, importKind, specifiers } = path.node
           if (!source || importKind === 'type') continue
-          if (indexesWithSetup.includes(filename)) {
+          if (isPackageIndex(filename)) {
             // All who need what it passes on go past it.
             if (path.isExportDeclaration()) path.remove()
             continue
@@ -43,7 +43,7 @@ module.exports = ({ types: t }) => {
           if (!index || !isIndex(index)) continue
           const takesAll = path.isExportDeclaration() || specifiers.some(each => t.isImportNamespaceSpecifier(each))
           if (!takesAll) replaceImport(path, index, filename)
-          else if (indexesWithSetup.includes(index)) {
+          else if (isPackageIndex(index)) {
             throw path.buildCodeFrameError('The web build can only take single names from here, by an import.')
           }
         }

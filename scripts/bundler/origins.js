@@ -1,38 +1,30 @@
 // Index files pass on what stands elsewhere. This finds out where.
 const { parseSync } = require('@babel/core')
 const { createHash } = require('node:crypto')
-const { existsSync, readdirSync, readFileSync, realpathSync, statSync } = require('node:fs')
+const { existsSync, readdirSync, readFileSync, statSync } = require('node:fs')
 const { dirname, join } = require('node:path')
 
-const root = join(__dirname, '../..')
-
-/** Packages that draw in much that we don't use. */
-const packages = [
-  '@react-navigation/core',
-  '@react-navigation/elements',
-  '@react-navigation/native',
-  '@react-navigation/routers',
-  'react-native-web',
-]
-/** The same, but their index files also set something up. */
-const packagesWithSetup = ['react-native-gesture-handler', 'react-native-reanimated']
+const src = join(__dirname, '../../src')
 
 // In the order in which the bundler looks for them.
 const endings = ['', '.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '/index.web.ts', '/index.ts', '/index.js']
 const findFile = path => endings.map(ending => path + ending).find(file => existsSync(file) && statSync(file).isFile())
 
-function indexOfPackage(name) {
-  const folder = realpathSync(join(root, 'node_modules', name))
-  const { module, main } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
-  return findFile(join(folder, module ?? main))
-}
-const indexes = new Map([...packages, ...packagesWithSetup].map(name => [name, indexOfPackage(name)]))
+/** The index files of packages that draw in much that we don't use. */
+const packageIndexes = new Map(
+  ['react-native-gesture-handler', 'react-native-reanimated'].map(name => {
+    const manifest = require.resolve(`${name}/package.json`)
+    return [name, findFile(join(dirname(manifest), require(manifest).module))]
+  }),
+)
+const isPackageIndex = file => [...packageIndexes.values()].includes(file)
+const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || isPackageIndex(file)
 
 /** The file that an import leads to; undefined for packages that stay as they are. */
 function resolve(source, importer) {
   if (source.startsWith('.')) return findFile(join(dirname(importer), source))
-  if (source.startsWith('@/')) return findFile(join(root, 'src', source.slice(2)))
-  return indexes.get(source === 'react-native' ? 'react-native-web' : source)
+  if (source.startsWith('@/')) return findFile(join(src, source.slice(2)))
+  return packageIndexes.get(source)
 }
 
 const nameOf = node => node.name ?? node.value
@@ -72,23 +64,16 @@ function findOrigin(file, name) {
   return (passedOn && findOrigin(resolve(passedOn.source, file), passedOn.name)) ?? { file, name }
 }
 
-const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || [...indexes.values()].includes(file)
-
 /** Changes with the answers: what was compiled with others is of no use any more. */
 function fingerprint() {
-  const ownIndexes = readdirSync(join(root, 'src'), { recursive: true }).map(name => join(root, 'src', name))
-  const answers = [...ownIndexes.filter(isIndex), ...indexes.values()].flatMap(index =>
+  const indexes = readdirSync(src, { recursive: true })
+    .map(name => join(src, name))
+    .filter(isIndex)
+  const answers = [...indexes, ...packageIndexes.values()].flatMap(index =>
     [...exportsOf(index).keys()].map(name => [index, name, ...Object.values(findOrigin(index, name))].join()),
   )
   const rules = readFileSync(join(__dirname, 'directImports.js'))
-  return createHash('sha256').update(answers.join('\n').replaceAll(root, '')).update(rules).digest('hex')
+  return createHash('sha256').update(answers.join('\n').replaceAll(src, '')).update(rules).digest('hex')
 }
 
-module.exports = {
-  findOrigin,
-  fingerprint,
-  isIndex,
-  nameOf,
-  resolve,
-  indexesWithSetup: packagesWithSetup.map(name => indexes.get(name)),
-}
+module.exports = { findOrigin, fingerprint, isIndex, isPackageIndex, nameOf, resolve }

@@ -110,7 +110,7 @@ export function ensureWebBuild() {
 }
 
 /** Resolves to false when something else already listens there. */
-export const isPortFree = port =>
+const isPortFree = port =>
   new Promise(resolve => {
     const probe = createServer()
     probe.once('error', () => resolve(false))

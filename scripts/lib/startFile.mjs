@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { stop, webBuild } from './setup.mjs'
 
 /** In kilobytes: what every visitor loads before the first screen, as it is and compressed. */
-const LIMIT = { plain: 2300, compressed: 640 }
+const LIMIT = { plain: 2100, compressed: 570 }
 
 /** Prints the size of the start file, and ends the script where it is over the limit. */
 export function checkStartFile() {

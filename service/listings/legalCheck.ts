@@ -1,3 +1,5 @@
+import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/rejectionReasons'
+
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { oneOf, orNull, read, text } from '../frame/fields'
@@ -6,16 +8,6 @@ import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
 import { pushAboutListing } from './listingPush'
 import { type LegalStatus, type Listing, findListing } from './store'
-
-const REJECTION_REASONS = [
-  'KW_NOT_FOUND',
-  'KW_NUMBER_MISMATCH',
-  'APARTMENT_NUMBER_MISMATCH',
-  'OWNER_NAME_MISMATCH',
-  'DEBT_OR_ENCUMBRANCE',
-  'EXPIRED_OR_INVALID_FORMAT',
-  'OTHER',
-] as const
 
 interface LegalCheck {
   status: Exclude<LegalStatus, 'NONE'>
@@ -68,7 +60,10 @@ export function approveLegalCheck(service: Service, admin: User, listingId: numb
 }
 
 export function rejectLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
-  const reason = read(body, { reasonCode: oneOf(REJECTION_REASONS), reasonText: orNull(text({ max: 1000 })) })
+  const reason = read(body, {
+    reasonCode: oneOf(LEGAL_VERIFICATION_REJECTION_REASONS),
+    reasonText: orNull(text({ max: 1000 })),
+  })
   if (reason.reasonCode === 'OTHER' && !reason.reasonText)
     throw refuse.invalid('Przy innym powodzie dopisz komentarz dla właściciela.')
   return review(service, admin, listingId, { status: 'REJECTED', ...reason }, 'nie przeszła weryfikacji prawnej')

@@ -1,3 +1,14 @@
+import {
+  overPrice,
+  RADAR_ANY_YEAR,
+  RADAR_FEATURES,
+  RADAR_TOP_PRICE,
+  RADAR_WEIGHTS,
+  radarGeoRadiusLimitKm,
+  tooOld,
+  underArea,
+} from '@/domain/radarScore'
+
 import { type Point, distanceKm } from '../listings/places'
 import { roughly } from '../listings/rules'
 import { type Listing } from '../listings/store'
@@ -13,11 +24,11 @@ export function matchScore(listing: Listing, wanted: RadarPreference): number {
     listing.transactionType === wanted.transactionType && (wanted.propertyType ?? kindOf(listing)) === kindOf(listing)
   if (!isRightKind) return 0
   const weighted =
-    30 * locationScore(listing, wanted) +
-    25 * priceScore(listing.pricePln, wanted) +
-    15 * areaScore(listing.area, wanted.minArea) +
-    10 * yearScore(listing.yearBuilt ?? 1900, wanted.minYear) +
-    20 * featureScore(listing, wanted)
+    RADAR_WEIGHTS.location * locationScore(listing, wanted) +
+    RADAR_WEIGHTS.price * priceScore(listing.pricePln, wanted) +
+    RADAR_WEIGHTS.area * areaScore(listing.area, wanted.minArea) +
+    RADAR_WEIGHTS.yearBuilt * yearScore(listing.yearBuilt, wanted.minYear) +
+    RADAR_WEIGHTS.features * featureScore(listing, wanted)
   return weighted / 100
 }
 
@@ -44,12 +55,10 @@ function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius:
 const pointOf = ({ isExactLocation, lat, lng }: Listing): Point =>
   isExactLocation ? [lat, lng] : [roughly(lat), roughly(lng)]
 
-/** The lower the threshold, the wider the area, up to twice the radius. */
 function isNear(listing: Listing, wanted: RadarPreference): boolean {
   const area = areaOf(wanted)
   if (!area) return isInCity(listing, wanted) && isInDistricts(listing, wanted)
-  const reach = area.radius * (1 + (100 - wanted.minMatchThreshold) / 50)
-  return distanceKm(area.centre, pointOf(listing)) <= reach
+  return distanceKm(area.centre, pointOf(listing)) <= radarGeoRadiusLimitKm(area.radius, wanted.minMatchThreshold)
 }
 
 function locationScore(listing: Listing, wanted: RadarPreference): number {
@@ -61,37 +70,16 @@ function locationScore(listing: Listing, wanted: RadarPreference): number {
 
 // A limit of null or 0 asks for nothing.
 
-/** The end of the app's price range: from there up a limit asks for nothing either. */
-const TOP_PRICE = { SELL: 5_000_000, RENT: 50_000 }
+const priceScore = (price: number, { maxPrice: most, transactionType }: RadarPreference) =>
+  !most || most >= RADAR_TOP_PRICE[transactionType] || price <= most ? 100 : overPrice(price, most)
 
-function priceScore(price: number, { maxPrice: most, transactionType }: RadarPreference): number {
-  if (!most || most >= TOP_PRICE[transactionType] || price <= most) return 100
-  return Math.max(0, 100 - ((price - most) / (0.1 * most)) * 50)
-}
+const areaScore = (area: number, least: number | null) => (!least || area >= least ? 100 : underArea(area, least))
 
-function areaScore(area: number, least: number | null): number {
-  if (!least || area >= least) return 100
-  const share = area / least
-  return share <= 0.8 ? share * 60 : 60 + ((share - 0.8) / 0.2) * 40
-}
-
-function yearScore(year: number, earliest: number | null): number {
-  if (!earliest || earliest <= 1900 || year >= earliest) return 100
-  const missing = earliest - year
-  return missing <= 15 ? 100 - (missing / 15) * 40 : Math.max(0, 60 - ((missing - 15) / 35) * 60)
-}
-
-const FEATURES = [
-  ['requireBalcony', 'hasBalcony'],
-  ['requireGarden', 'hasGarden'],
-  ['requireElevator', 'hasElevator'],
-  ['requireParking', 'hasParking'],
-  ['requireFurnished', 'isFurnished'],
-  ['requireTwoLevel', 'isTwoLevel'],
-] as const
+const yearScore = (year: number | null, earliest: number | null) =>
+  !earliest || earliest <= RADAR_ANY_YEAR || (year ?? 0) >= earliest ? 100 : tooOld(year, earliest)
 
 function featureScore(listing: Listing, wanted: RadarPreference): number {
-  const required = FEATURES.filter(([wish]) => wanted[wish])
+  const required = RADAR_FEATURES.filter(([wish]) => wanted[wish])
   const present = required.filter(([, feature]) => listing[feature])
   return required.length === 0 ? 100 : (present.length / required.length) * 100
 }

@@ -1,3 +1,3 @@
 export { keepChat } from './keepChat'
 export { noteTyping } from './noteTyping'
-export { nextLocalId, sendAtOnce } from './sendAtOnce'
+export { sendText } from './sendText'

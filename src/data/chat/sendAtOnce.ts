@@ -5,14 +5,6 @@ import { changeAtOnce, queryClient } from '@/core/query'
 
 import { type Chat, type ChatMessage } from './keepChat'
 
-let latestId = 0
-
-/** For a message that the service doesn't know yet: below 0, and never the same twice. */
-export function nextLocalId(): number {
-  latestId = Math.min(latestId - 1, -Date.now())
-  return latestId
-}
-
 type Sending<Message> = {
   /** The open chat. */
   key: QueryKey

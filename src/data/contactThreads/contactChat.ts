@@ -1,9 +1,8 @@
 import { request, type Result } from '@/core/api'
 import { makeOnce } from '@/core/makeOnce'
 import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { asRecord } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
-import { keepChat, nextLocalId, noteTyping, sendAtOnce } from '@/data/chat'
+import { keepChat, noteTyping, sendText } from '@/data/chat'
 import {
   type ContactChat,
   type ContactMessage,
@@ -46,22 +45,8 @@ export const useContactChat = (threadId: number) =>
     enabled: threadId > 0,
   })
 
-const readStored = (data: unknown) => readContactMessage(asRecord(data).message)
-
-/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
-export async function sendContactMessage(threadId: number, text: string): Promise<Result<ContactMessage | null>> {
-  const content = text.trim()
-  const tell = () =>
-    requestAsUser(messagesPath(threadId), { method: 'POST', body: { content } }).then(answer =>
-      answer.ok ? { ...answer, value: readStored(answer.value) } : answer,
-    )
-  const session = currentSession()
-  if (!session) return tell()
-  const id = nextLocalId()
-  const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
-  const local = { ...readContactMessage(written)!, id, key: String(id) }
-  return sendAtOnce({ key: userKey(session.userId, ...keyOf(threadId)), local, tell })
-}
+export const sendContactMessage = (threadId: number, text: string): Promise<Result<ContactMessage | null>> =>
+  sendText({ path: messagesPath(threadId), key: keyOf(threadId), text, read: readContactMessage })
 
 /** Null takes the user's reaction away. */
 export async function setContactMessageReaction(

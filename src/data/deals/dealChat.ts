@@ -1,7 +1,6 @@
 import { request, type Result } from '@/core/api'
 import { currentSession, keepEqual, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { asRecord } from '@/core/read'
-import { keepChat, nextLocalId, noteTyping, sendAtOnce } from '@/data/chat'
+import { keepChat, noteTyping, sendText } from '@/data/chat'
 import { type DealAction, type DealChat, type DealMessage, readDealMessage } from '@/domain/deals'
 
 import { knownDeals, reloadDeals } from './deals'
@@ -57,20 +56,8 @@ function spread(dealId: number, userId: number, chat: DealChat) {
 const countAccepted = ({ messages }: DealChat) =>
   messages.filter(({ event }) => event?.entity === 'BID' && event.action === 'ACCEPTED').length
 
-/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
-export async function postDealroomTextMessage(dealId: number, text: string): Promise<Result<DealMessage | null>> {
-  const content = text.trim()
-  const tell = () =>
-    requestAsUser(`${DEALS_PATH}/${dealId}/messages`, { method: 'POST', body: { content } }).then(answer =>
-      answer.ok ? { ...answer, value: readDealMessage(asRecord(answer.value).message) } : answer,
-    )
-  const session = currentSession()
-  if (!session) return tell()
-  const id = nextLocalId()
-  const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
-  const local = { ...readDealMessage(written)!, id, key: String(id) }
-  return sendAtOnce({ key: userKey(session.userId, ...dealChatKey(dealId)), local, tell })
-}
+export const postDealroomTextMessage = (dealId: number, text: string): Promise<Result<DealMessage | null>> =>
+  sendText({ path: `${DEALS_PATH}/${dealId}/messages`, key: dealChatKey(dealId), text, read: readDealMessage })
 
 /** For every change of the draft. */
 export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)

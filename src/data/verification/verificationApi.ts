@@ -1,13 +1,12 @@
 import { type Failure, failureText, request, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { asRecord, firstText, readId } from '@/core/read'
-
 import {
   type LegalVerificationRejectionReason,
   type LegalVerificationStatus,
   type LegalVerificationView,
   parseOfferLegalVerificationView,
-} from '@/domain/verification/verificationView'
+} from '@/domain/verification'
 
 // Nothing but digits gets into a path; nobody has the listing 0.
 const idInPath = (offerId: number) => readId(offerId) ?? 0

@@ -16,7 +16,7 @@ export function readDeals(answer: unknown, viewerId: number): Deal[] | null {
   return list?.map(json => readDeal(json, viewerId)).filter(deal => deal !== null) ?? null
 }
 
-export function readDeal(json: unknown, viewerId: number): Deal | null {
+function readDeal(json: unknown, viewerId: number): Deal | null {
   if (!isRecord(json)) return null
   const id = readId(json.id)
   if (id === null) return null

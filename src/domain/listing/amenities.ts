@@ -21,7 +21,7 @@ export type AmenityFlags = number
 const BITS = Object.fromEntries(AMENITIES.map((name, index) => [name, 1 << index])) as Record<Amenity, AmenityFlags>
 
 /** For the flags of what a property has. */
-export const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
+const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
 
 export const amenityFlags = (names: readonly Amenity[]): AmenityFlags =>
   names.reduce((all, name) => all | BITS[name], 0)

@@ -1,4 +1,3 @@
-export { readId } from '@/core/read'
 export * from './amenities'
 export * from './labels'
 export {

@@ -106,10 +106,10 @@ const holds = (box: Box, lat: number, lng: number) =>
 
 export const isCoordinatesInPoland = (lat: number, lng: number): boolean => holds(POLAND_BOX, lat, lng)
 
-export const inferCountryIsoFromCoordinates = (lat: number, lng: number): string | null =>
+const inferCountryIsoFromCoordinates = (lat: number, lng: number): string | null =>
   NEIGHBOR_COUNTRY_BOXES.find(box => holds(box, lat, lng))?.iso ?? null
 
-export function inferCountryIsoFromCityName(name: unknown): string | null {
+function inferCountryIsoFromCityName(name: unknown): string | null {
   if (detectStrictCityFromGeocodeText(name)) return DEFAULT_LOCALITY_COUNTRY_CODE
   return FOREIGN_CITY_COUNTRY_ISO.get(normalizeLocationMatch(name).replace(/\s/g, '')) ?? null
 }

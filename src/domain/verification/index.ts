@@ -1,4 +1,5 @@
 export { type LandRegistryCourt } from './landRegistryCourts'
 export * from './landRegistryNumber'
 export * from './offerVerification'
+export { LEGAL_VERIFICATION_REJECTION_REASONS, type LegalVerificationRejectionReason } from './rejectionReasons'
 export * from './verificationView'

@@ -2,20 +2,10 @@ import { memberKey, t } from '@/core/i18n'
 import { isRecord, type JsonRecord } from '@/core/read'
 import { toUpperText } from '@/core/values'
 
+import { LEGAL_VERIFICATION_REJECTION_REASONS, type LegalVerificationRejectionReason } from './rejectionReasons'
+
 export const LEGAL_VERIFICATION_STATUSES = ['NONE', 'PENDING', 'VERIFIED', 'REJECTED'] as const
 export type LegalVerificationStatus = (typeof LEGAL_VERIFICATION_STATUSES)[number]
-
-/** In the order in which administrators choose from them. */
-export const LEGAL_VERIFICATION_REJECTION_REASONS = [
-  'KW_NOT_FOUND',
-  'KW_NUMBER_MISMATCH',
-  'APARTMENT_NUMBER_MISMATCH',
-  'OWNER_NAME_MISMATCH',
-  'DEBT_OR_ENCUMBRANCE',
-  'EXPIRED_OR_INVALID_FORMAT',
-  'OTHER',
-] as const
-export type LegalVerificationRejectionReason = (typeof LEGAL_VERIFICATION_REJECTION_REASONS)[number]
 
 export const getLegalVerificationStatusLabel = (status: LegalVerificationStatus) =>
   t(`offer.verification.statuses.${status}`)

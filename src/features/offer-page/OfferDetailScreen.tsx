@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
 import { navigate, type RootScreenProps } from '@/core/navigation'
-import { firstFilled } from '@/core/read'
+import { firstFilled, readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useListing } from '@/data/listing'
-import { isListingClosed, readId } from '@/domain/listing'
+import { isListingClosed } from '@/domain/listing'
 import { ClosedOfferOverlay } from '@/listing-ui/page'
 import { hiddenIf } from '@/ui'
 

@@ -1,12 +1,12 @@
 import { type WebAuthnJson } from './types'
 
 /** Browsers want the binary values of WebAuthn as bytes; the service sends and reads them as base64url texts. */
-export function toBytes(base64url: unknown): Uint8Array<ArrayBuffer> {
+function toBytes(base64url: unknown): Uint8Array<ArrayBuffer> {
   const binary = atob(String(base64url).replace(/-/g, '+').replace(/_/g, '/'))
   return Uint8Array.from(binary, character => character.charCodeAt(0))
 }
 
-export function toBase64url(buffer: ArrayBuffer): string {
+function toBase64url(buffer: ArrayBuffer): string {
   const binary = Array.from(new Uint8Array(buffer), byte => String.fromCharCode(byte)).join('')
   return btoa(binary).replace(/\+/g, '-').replace(/\//g, '_').replace(/=+$/, '')
 }

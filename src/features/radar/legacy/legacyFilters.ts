@@ -1,8 +1,9 @@
 import { useAuthStore } from '@/core/session'
 import { hasAmenity, type Listing } from '@/domain/listing'
 import { plnPriceOf } from '@/domain/money'
+import { RADAR_ANY_YEAR, RADAR_FEATURES } from '@/domain/radarScore'
 
-import { DEFAULT_RADAR_FILTERS, isSameWish, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+import { DEFAULT_RADAR_FILTERS, isSameWish, type RadarFilters } from '../matching/filters'
 import { wantedPropertyType } from '../matching/propertyTypes'
 import { postPreference } from '../state/savedPreference'
 import { logRadarCalibrationSearch } from '../state/searchLog'
@@ -12,14 +13,6 @@ export const LEGACY_DEFAULTS: Readonly<RadarFilters> = { ...DEFAULT_RADAR_FILTER
 
 export const isCalibrated = (filters: RadarFilters): boolean =>
   filters.pushNotifications || !isSameWish(filters, LEGACY_DEFAULTS)
-
-const amenities = [
-  ['requireBalcony', 'hasBalcony'],
-  ['requireGarden', 'hasGarden'],
-  ['requireElevator', 'hasElevator'],
-  ['requireParking', 'hasParking'],
-  ['requireFurnished', 'isFurnished'],
-] as const
 
 /** A plain yes or no, without points. A listing that doesn't name its city or district isn't left out for that. */
 export function matchesFilters(listing: Listing, filters: RadarFilters, rate: number): boolean {
@@ -33,7 +26,7 @@ export function matchesFilters(listing: Listing, filters: RadarFilters, rate: nu
     plnPriceOf(listing.price, rate) <= maxPrice &&
     listing.area >= minArea &&
     (listing.yearBuilt || RADAR_ANY_YEAR) >= minYear &&
-    amenities.every(([wish, amenity]) => !filters[wish] || hasAmenity(listing, amenity))
+    RADAR_FEATURES.every(([wish, amenity]) => !filters[wish] || hasAmenity(listing, amenity))
   )
 }
 

@@ -1,4 +1,6 @@
-import { RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+import { RADAR_ANY_YEAR } from '@/domain/radarScore'
+
+import { type RadarFilters } from '../matching/filters'
 
 const least = { maxPrice: 0, minArea: 0, minYear: RADAR_ANY_YEAR }
 

@@ -1,6 +1,7 @@
 import { type TransactionType } from '@/domain/listing'
 import { type CurrencyCode } from '@/domain/money'
 import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
+import { RADAR_ANY_YEAR, RADAR_TOP_PRICE } from '@/domain/radarScore'
 
 import { type PropertyTypeFilter } from './propertyTypes'
 
@@ -41,12 +42,6 @@ export type RadarFilters = {
 
 /** A step in setting a calibration. It builds on what was set by then. */
 export type Change = (filters: RadarFilters) => Partial<RadarFilters>
-
-/** From here up `maxPrice` limits nothing: it is the top of the range that can be chosen. */
-export const RADAR_TOP_PRICE: Readonly<Record<TransactionType, number>> = { SELL: 5_000_000, RENT: 50_000 }
-
-/** Up to here `minYear` asks for nothing. */
-export const RADAR_ANY_YEAR = 1900
 
 /** The screen's own record takes over whether the radar is on, in `pushNotifications`. */
 export const DEFAULT_RADAR_FILTERS: Readonly<RadarFilters> = {

@@ -1,8 +1,9 @@
 import { type Listing, type Offer, readListing } from '@/domain/listing'
 import { haversineKm } from '@/domain/places'
+import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from './filters'
-import { prepareCalibration, prepareScore, radarGeoRadiusLimitKm } from './match'
+import { prepareCalibration, prepareScore } from './match'
 
 const matches = (listing: Listing, filters: RadarFilters, bounds: MapBounds | null = null) =>
   prepareCalibration(filters, bounds)(listing)

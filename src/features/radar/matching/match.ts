@@ -1,27 +1,19 @@
 import { amenityFlags, cosineOfKm, kmBetween, type Listing, makeSpot } from '@/domain/listing'
 import { DEFAULT_EUR_PLN_RATE, plnPriceOf } from '@/domain/money'
 import { normalizeLocationMatch } from '@/domain/places'
+import {
+  clampThreshold,
+  overPrice,
+  RADAR_ANY_YEAR,
+  RADAR_FEATURES,
+  RADAR_WEIGHTS,
+  radarGeoRadiusLimitKm,
+  tooOld,
+  underArea,
+} from '@/domain/radarScore'
 
-import { hasRadarPriceLimit, type MapBounds, RADAR_ANY_YEAR, type RadarFilters } from './filters'
+import { hasRadarPriceLimit, type MapBounds, type RadarFilters } from './filters'
 import { wantedPropertyType } from './propertyTypes'
-
-// Whole numbers: fractions would leave a listing that fits in everything just below 100.
-const WEIGHTS = { location: 30, price: 25, area: 15, yearBuilt: 10, features: 20 }
-
-const FEATURES = [
-  ['requireBalcony', 'hasBalcony'],
-  ['requireGarden', 'hasGarden'],
-  ['requireElevator', 'hasElevator'],
-  ['requireParking', 'hasParking'],
-  ['requireFurnished', 'isFurnished'],
-  ['requireTwoLevel', 'isTwoLevel'],
-] as const
-
-export const clampThreshold = (percent: number): number => Math.min(100, Math.max(50, percent))
-
-/** A lower threshold widens the area, up to twice the radius. */
-export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): number =>
-  radiusKm * (1 + (100 - clampThreshold(threshold)) / 50)
 
 /** 0 rules a listing out. */
 type Score = (listing: Listing) => number
@@ -55,24 +47,6 @@ function inArea({ matchThreshold }: RadarFilters, { centerLat, centerLng, radius
 
 const nowhere: Score = () => 0
 
-// What is left of a listing that falls short.
-
-/** Half at 10 % over the limit, nothing at 20 %. */
-const overPrice = (price: number, maxPrice: number) =>
-  Math.max(0, 100 - ((price - maxPrice) / Math.max(1, maxPrice * 0.1)) * 50)
-
-function underArea(area: number, minArea: number): number {
-  const floor = minArea * 0.8
-  if (area <= floor) return Math.max(0, (area / Math.max(1, minArea)) * 60)
-  return 60 + ((area - floor) / Math.max(1, minArea - floor)) * 40
-}
-
-/** Falls to 60 over the first 15 years, and to nothing over the next 35. */
-function tooOld(yearBuilt: number, minYear: number): number {
-  const gap = minYear - (yearBuilt || RADAR_ANY_YEAR)
-  return gap <= 15 ? 100 - (gap / 15) * 40 : Math.max(0, 60 - ((gap - 15) / 35) * 60)
-}
-
 function withoutFeatures(missingFlags: number, count: number): number {
   let missing = 0
   // Takes away one bit after the other.
@@ -92,7 +66,7 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
     filters.calibrationMode === 'CITY' ? inCity(filters) : bounds ? inArea(filters, bounds) : nowhere
   const maxPrice = hasRadarPriceLimit(filters) ? filters.maxPrice : Infinity
   const minYear = filters.minYear > RADAR_ANY_YEAR ? filters.minYear : 0
-  const wishes = FEATURES.filter(([wish]) => filters[wish])
+  const wishes = RADAR_FEATURES.filter(([wish]) => filters[wish])
   const wished = amenityFlags(wishes.map(([, amenity]) => amenity))
 
   return listing => {
@@ -104,11 +78,11 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
     const pln = price.servicePln || plnPriceOf(price, DEFAULT_EUR_PLN_RATE)
     const missing = wished & ~listing.amenities
     return (
-      (WEIGHTS.location * location +
-        WEIGHTS.price * (pln <= maxPrice ? 100 : overPrice(pln, maxPrice)) +
-        WEIGHTS.area * (area >= minArea ? 100 : underArea(area, minArea)) +
-        WEIGHTS.yearBuilt * (yearBuilt >= minYear ? 100 : tooOld(yearBuilt, minYear)) +
-        WEIGHTS.features * (missing === 0 ? 100 : withoutFeatures(missing, wishes.length))) /
+      (RADAR_WEIGHTS.location * location +
+        RADAR_WEIGHTS.price * (pln <= maxPrice ? 100 : overPrice(pln, maxPrice)) +
+        RADAR_WEIGHTS.area * (area >= minArea ? 100 : underArea(area, minArea)) +
+        RADAR_WEIGHTS.yearBuilt * (yearBuilt >= minYear ? 100 : tooOld(yearBuilt, minYear)) +
+        RADAR_WEIGHTS.features * (missing === 0 ? 100 : withoutFeatures(missing, wishes.length))) /
       100
     )
   }

@@ -1,8 +1,8 @@
 import { request } from '@/core/api'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
+import { clampThreshold } from '@/domain/radarScore'
 
 import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from '../matching/filters'
-import { clampThreshold } from '../matching/match'
 import { readPropertyTypeFilter } from '../matching/propertyTypes'
 import { type Calibration } from './calibration'
 import { buildCanonicalRadarPreferencesDto, type RadarPreferencesDto, toNumber } from './radarPreferences'

@@ -1,9 +1,9 @@
 import { plural, t } from '@/core/i18n'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import { DEFAULT_LOCALITY_COUNTRY, localityCountryIso, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import { RADAR_ANY_YEAR, radarGeoRadiusLimitKm } from '@/domain/radarScore'
 
-import { hasRadarPriceLimit, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
-import { radarGeoRadiusLimitKm } from '../matching/match'
+import { hasRadarPriceLimit, type RadarFilters } from '../matching/filters'
 import { areaOf, type Calibration } from './calibration'
 
 const transactionText = ({ transactionType }: RadarFilters) =>

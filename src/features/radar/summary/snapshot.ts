@@ -1,6 +1,7 @@
 import { localityCountryIso, normalizeLocalityCountryLabel } from '@/domain/places'
+import { RADAR_ANY_YEAR } from '@/domain/radarScore'
 
-import { hasRadarPriceLimit, RADAR_ANY_YEAR, type RadarFilters } from '../matching/filters'
+import { hasRadarPriceLimit, type RadarFilters } from '../matching/filters'
 import { areaOf, type Calibration } from '../state/calibration'
 
 const MAX_DISTRICTS = 12

@@ -4,12 +4,12 @@ import { useDeferredValue, useMemo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
+import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
 import { haptic } from '@/platform/haptics'
 import { colorOf, Icon, Segments, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { CityChoice } from '../../controls/CityChoice'
 import { PolandScopeNote } from '../../controls/PolandScopeNote'
-import { radarGeoRadiusLimitKm } from '../../matching/match'
 import { pluralOffers } from '../../matching/plurals'
 import { useShownCalibration } from '../../state/radarStore'
 import { pickArea } from '../calibrationFlow'

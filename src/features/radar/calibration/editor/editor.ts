@@ -3,11 +3,12 @@ import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
 import { type TransactionType } from '@/domain/listing'
+import { RADAR_TOP_PRICE } from '@/domain/radarScore'
 import { haptic } from '@/platform/haptics'
 
 import { dealColor } from '../../controls/dealColor'
 import { type ScrubRange } from '../../controls/useScrub'
-import { type Change, DEFAULT_RADAR_FILTERS, RADAR_TOP_PRICE, type RadarFilters } from '../../matching/filters'
+import { type Change, DEFAULT_RADAR_FILTERS, type RadarFilters } from '../../matching/filters'
 
 /** What can be chosen, in PLN. */
 export const PRICE_RANGES: Record<TransactionType, ScrubRange> = {

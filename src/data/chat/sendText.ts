@@ -1,0 +1,43 @@
+import { type QueryKey } from '@tanstack/react-query'
+
+import { type Result } from '@/core/api'
+import { currentSession, requestAsUser, signedOut, userKey } from '@/core/query'
+import { asRecord } from '@/core/read'
+
+import { type ChatMessage } from './keepChat'
+import { sendAtOnce } from './sendAtOnce'
+
+type Sending<Message> = {
+  /** Of the chat's messages. */
+  path: string
+  /** Of the open chat, among the user's own queries. */
+  key: QueryKey
+  text: string
+  read: (message: unknown) => Message | null
+}
+
+let latestId = 0
+
+/** For a message that the service doesn't know yet: below 0, and never the same twice. */
+function nextLocalId(): number {
+  latestId = Math.min(latestId - 1, -Date.now())
+  return latestId
+}
+
+/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
+export async function sendText<Message extends ChatMessage>(sending: Sending<Message>): Promise<Result<Message | null>> {
+  const { path, key, text, read } = sending
+  const session = currentSession()
+  if (!session) return signedOut
+  const content = text.trim()
+  const id = nextLocalId()
+  const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
+  return sendAtOnce({
+    key: userKey(session.userId, ...key),
+    local: { ...read(written)!, id, key: String(id) },
+    tell: async () => {
+      const answer = await requestAsUser(path, { method: 'POST', body: { content } })
+      return answer.ok ? { ...answer, value: read(asRecord(answer.value).message) } : answer
+    },
+  })
+}

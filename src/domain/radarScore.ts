@@ -1,0 +1,44 @@
+// How the radar judges a listing. The service tells of matches, the app shows them: both have to see the same ones.
+
+// Whole numbers: fractions would leave a listing that fits in everything just below 100.
+export const RADAR_WEIGHTS = { location: 30, price: 25, area: 15, yearBuilt: 10, features: 20 }
+
+/** Each wish, and what the listing then has to have. */
+export const RADAR_FEATURES = [
+  ['requireBalcony', 'hasBalcony'],
+  ['requireGarden', 'hasGarden'],
+  ['requireElevator', 'hasElevator'],
+  ['requireParking', 'hasParking'],
+  ['requireFurnished', 'isFurnished'],
+  ['requireTwoLevel', 'isTwoLevel'],
+] as const
+
+/** From here up a highest price limits nothing: it is the top of the range that can be chosen. */
+export const RADAR_TOP_PRICE = { SELL: 5_000_000, RENT: 50_000 }
+
+/** Up to here an earliest year asks for nothing. */
+export const RADAR_ANY_YEAR = 1900
+
+export const clampThreshold = (percent: number): number => Math.min(100, Math.max(50, percent))
+
+/** A lower threshold widens the area, up to twice the radius. */
+export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): number =>
+  radiusKm * (1 + (100 - clampThreshold(threshold)) / 50)
+
+// What is left of a listing that falls short.
+
+/** Half at 10 % over the limit, nothing at 20 %. */
+export const overPrice = (price: number, maxPrice: number): number =>
+  Math.max(0, 100 - ((price - maxPrice) / Math.max(1, maxPrice * 0.1)) * 50)
+
+export function underArea(area: number, minArea: number): number {
+  const floor = minArea * 0.8
+  if (area <= floor) return Math.max(0, (area / Math.max(1, minArea)) * 60)
+  return 60 + ((area - floor) / Math.max(1, minArea - floor)) * 40
+}
+
+/** Falls to 60 over the first 15 years, and to nothing over the next 35. */
+export function tooOld(yearBuilt: number | null, minYear: number): number {
+  const gap = minYear - (yearBuilt || RADAR_ANY_YEAR)
+  return gap <= 15 ? 100 - (gap / 15) * 40 : Math.max(0, 60 - ((gap - 15) / 35) * 60)
+}
