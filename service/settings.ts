@@ -48,7 +48,11 @@ export const defaultSettings: Settings = {
   print: () => {},
 }
 
-const list = (text: string | undefined) => text?.split(',').map(part => part.trim())
+const list = (text = '') =>
+  text
+    .split(',')
+    .map(part => part.trim())
+    .filter(Boolean)
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
   return {
@@ -60,12 +64,12 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     webDir: env.WEB_DIR ? resolve(env.WEB_DIR) : '',
     publicOrigin: (env.PUBLIC_ORIGIN || '').replace(/\/+$/, ''),
     rpId: env.RP_ID || defaultSettings.rpId,
-    rpOrigins: list(env.RP_ORIGINS) ?? [],
+    rpOrigins: list(env.RP_ORIGINS),
     appId: env.APP_ID || defaultSettings.appId,
-    androidCertificates: list(env.ANDROID_CERTIFICATES || undefined) ?? [],
+    androidCertificates: list(env.ANDROID_CERTIFICATES),
     appleTeamId: env.APPLE_TEAM_ID || '',
     eurPlnRate: Number(env.EUR_PLN_RATE) || defaultSettings.eurPlnRate,
-    portalHosts: list(env.PORTAL_HOSTS) ?? defaultSettings.portalHosts,
+    portalHosts: env.PORTAL_HOSTS === undefined ? defaultSettings.portalHosts : list(env.PORTAL_HOSTS),
     importStepMs: Number(env.IMPORT_STEP_MS || 150),
     testDoor: env.TEST_API === '1',
     print: line => console.log(line),

@@ -24,6 +24,7 @@ export const stops: Stop[] = [
     },
   ],
   ['own listings', phone => phone.press('Moje')],
+  ['favourites', phone => phone.press('Ulubione')],
   ['messages', phone => phone.press(/^Wiadomości/)],
   [
     'a deal, and the way back',

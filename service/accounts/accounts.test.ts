@@ -159,7 +159,10 @@ test('five SMS an hour and no more', async () => {
   const send = async () => (await service.call('POST /api/mobile/v1/auth/sms/send', {}, token)).status
   for (let sent = 0; sent < 5; sent++) expect(await send()).toBe(200)
   expect(await send()).toBe(429)
-  wait(HOUR)
+  // Somebody puts the clock right.
+  wait(-HOUR)
+  expect(await send()).toBe(200)
+  wait(2 * HOUR)
   expect(await send()).toBe(200)
 })
 

@@ -34,10 +34,12 @@ export function requireTriesLeft(db: Db, counters: readonly Counter[], now: numb
   for (const [kind, subject] of counters) {
     const { most, within, pause = within }: Limit = LIMITS[kind]
     const { used, last } = db.one<{ used: number; last: number }>(
-      'SELECT count(*) AS used, max(at) AS last FROM attempts WHERE kind = ? AND subject = ? AND at > ?',
+      // None from the future: the clock may have been put back.
+      'SELECT count(*) AS used, max(at) AS last FROM attempts WHERE kind = ? AND subject = ? AND at > ? AND at <= ?',
       kind,
       String(subject),
       now - within,
+      now,
     )!
     if (used >= most && last > now - pause) throw refuse.tooMany(text)
   }

@@ -8,7 +8,7 @@ import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
 import { requireFreePhone } from './signInRoutes'
-import { changeUser, ownAccount } from './store'
+import { changeUser, findUser, ownAccount } from './store'
 
 const AVATAR_BYTES = 5 * MEGABYTE
 
@@ -25,9 +25,12 @@ export const profileRoutes: Routes = (route, service) => {
       if (!bytes) throw refuse.invalid('Dodaj zdjęcie w polu „file” albo „image”.')
       if (bytes.length > AVATAR_BYTES) throw refuse.tooLarge()
       if (!isPhoto(typeOf(bytes))) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
-      const { url } = await files.save(bytes)
-      db.update('users', user.id, { image: url })
-      await files.remove([user.image])
+      const { url, replaced } = await files.saveFor(bytes, ({ url }) => {
+        const replaced = findUser(db, user.id)?.image ?? null
+        changeUser(db, user.id, { image: url })
+        return { url, replaced }
+      })
+      await files.remove([replaced])
       return { url }
     },
     { bodyLimit: 8 * MEGABYTE },

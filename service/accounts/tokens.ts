@@ -6,7 +6,7 @@ import { DAY } from '../frame/time'
 import { type User, findUser } from './store'
 
 const UNUSED_LIFE = 180 * DAY
-const MOST_DEVICES = 50
+export const MOST_DEVICES = 50
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
@@ -15,12 +15,7 @@ export function signIn(db: Db, userId: number, now: number, network?: string): s
   const token = randomBytes(32).toString('base64url')
   db.transaction(() => {
     db.insert('tokens', { hash: hashOf(token), userId, network, usedAt: now })
-    db.run(
-      `DELETE FROM tokens WHERE userId = ?1 AND rowid NOT IN (
-         SELECT rowid FROM tokens WHERE userId = ?1 ORDER BY usedAt DESC, rowid DESC LIMIT ?2)`,
-      userId,
-      MOST_DEVICES,
-    )
+    db.keepNewest(MOST_DEVICES, 'tokens', 'usedAt', userId)
     db.update('users', userId, { lastLoginAt: now, lastSeenAt: now })
   })
   return token

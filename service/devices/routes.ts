@@ -1,3 +1,4 @@
+import { MOST_DEVICES } from '../accounts/tokens'
 import { isRecord, orNull, read, text } from '../frame/fields'
 import { type Routes } from '../frame/routes'
 
@@ -29,6 +30,7 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
     // A device belongs to whoever signed in on it last.
     db.run('DELETE FROM devices WHERE pushToken = ?', pushToken)
     db.insert('devices', { pushToken, userId: user.id, ...facts, ...favourites, registeredAt: clock.now() })
+    db.keepNewest(MOST_DEVICES, 'devices', 'registeredAt', user.id)
     return {}
   })
 }

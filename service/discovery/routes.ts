@@ -7,6 +7,7 @@ import { type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/lists'
+import { wasPublic } from '../listings/rules'
 import { type Listing, findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { matchScore } from '../radar/match'
@@ -54,7 +55,7 @@ export const discoveryRoutes: Routes = (route, service) => {
         at: time,
       })
       const listing = findListing(db, offerId)
-      if (!user || !listing) return {}
+      if (!user || !listing || !wasPublic(listing)) return {}
       if (eventType === 'DISCOVERY_FAST_TRACK') fastTrack(service, user, listing)
       db.run(
         `INSERT OR REPLACE INTO discoveryEvents (userId, listingId, eventType, reasonCode, details, createdAt)

@@ -1,14 +1,14 @@
 import { type Db } from '../frame/database'
-import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
-import { findListing } from '../listings/store'
+import { visibleListing } from '../listings/access'
+import { viewerOf } from '../listings/viewer'
 
 export const favouriteRoutes: Routes = (route, { db, clock }) => {
   route('user', 'GET /api/favorites', ({ user }) => ({ offerIds: favouritesOf(db, user.id) }))
 
   route('user', 'POST /api/offers/:id/favorite', ({ user, ids }) => {
-    if (!findListing(db, ids.id)) throw refuse.notFound()
-    addFavourite(db, user.id, ids.id, clock.now())
+    const listing = visibleListing(db, viewerOf(db, user), ids.id)
+    addFavourite(db, user.id, listing.id, clock.now())
     return { offerIds: favouritesOf(db, user.id) }
   })
 

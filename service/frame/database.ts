@@ -60,6 +60,16 @@ export class Db {
     this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...given.map(([, value]) => value), id)
   }
 
+  /** Drops the user's other rows, so that nobody fills the disk. Table and column are names from the code. */
+  keepNewest(most: number, table: string, timeColumn: string, userId: number): void {
+    this.run(
+      `DELETE FROM ${table} WHERE userId = ?1 AND rowid NOT IN (
+         SELECT rowid FROM ${table} WHERE userId = ?1 ORDER BY ${timeColumn} DESC, rowid DESC LIMIT ?2)`,
+      userId,
+      most,
+    )
+  }
+
   /** All or nothing, but for a refusal that keeps its writes; inside another transaction it is a part of that one. */
   transaction<Result>(work: () => Result): Result {
     if (this.isInTransaction) return work()

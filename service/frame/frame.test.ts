@@ -90,6 +90,8 @@ test('a damaged file is named before anything is lost', () => {
   }
   expect(damage('-wal', 0)).toBe(`${damaged}-wal`)
   expect(damage('-wal', 60)).toBe(`${damaged}-wal`)
+  // Ended while writing: nobody was told that this is saved.
+  expect(damage('-wal', readFileSync(`${file}-wal`).length - 50)).toBeUndefined()
   expect(damage('', 0)).toBe(damaged)
   expect(damage('-wal', 0, 0)).toBeUndefined()
   db.close()
@@ -98,7 +100,7 @@ test('a damaged file is named before anything is lost', () => {
 
 test('what nobody needs any more goes, and a text can’t steer the console', async () => {
   const lines: string[] = []
-  const { db, clock, outbox, call, close } = await startService({ print: line => lines.push(line) })
+  const { db, clock, outbox, call, signIn: signInAs, close } = await startService({ print: line => lines.push(line) })
   outbox.sms('+48601000001', 'Hej\n[sms] +48601000002 | \u001b[2JKod: 1234')
   expect(lines).toEqual(['[sms] +48601000001 | Hej [sms] +48601000002 |  [2JKod: 1234'])
 
@@ -106,11 +108,15 @@ test('what nobody needs any more goes, and a text can’t steer the console', as
   db.insert('outbox', { id: 1e6, kind: 'sms', recipient: '', body: '', createdAt })
   db.insert('pageVisits', { id: 1e6, ip: '', path: '/', country: 'PL', createdAt })
   for (let device = 0; device < 60; device++) signIn(db, 3, createdAt)
+  const token = await signInAs('sprzedajacy@example.com')
+  for (let device = 0; device < 60; device++)
+    await call('POST /api/notifications/device', { expoPushToken: `phone ${device}` }, token)
   for (let mix = 0; mix < 600; mix++) db.all(`SELECT ${mix}`)
   clock.moveTo(createdAt + MINUTE)
   await call('GET /api/favorites')
   const count = (table: string) => db.one<{ n: number }>(`SELECT count(*) AS n FROM ${table}`)!.n
-  expect([count('outbox'), count('pageVisits'), count('tokens WHERE userId = 3')]).toEqual([1, 1, 50])
+  expect([count('outbox'), count('pageVisits')]).toEqual([1, 1])
+  expect([count('tokens WHERE userId = 3'), count('devices WHERE userId = 3')]).toEqual([50, 50])
   expect(db['statements'].size).toBeLessThan(600)
   await close()
 })

@@ -7,7 +7,7 @@ const FRAME_HEADER = 24
 
 /**
  * Whether a write-ahead log holds saved changes that SQLite can't reach. It reads up to the first broken place and
- * passes over the rest without a word.
+ * passes over the rest without a word. When only the last frame is broken, the service ended while writing it.
  */
 export function losesChanges(file: string): boolean {
   const log = existsSync(file) ? readFileSync(file) : Buffer.alloc(0)
@@ -38,9 +38,9 @@ export function losesChanges(file: string): boolean {
       add(frame, frame + 8)
       add(frame + FRAME_HEADER, frame + frameSize)
     }
-    isReadable &&= isPresent && isSumAt(frame + 16)
     const endsTransaction = log.readUInt32BE(frame + 4) > 0
     if (isPresent && !isReadable && endsTransaction) return true
+    isReadable &&= isPresent && isSumAt(frame + 16)
   }
   return false
 }

@@ -11,6 +11,7 @@ import { findUser, findUserByEmail, ownAccount } from '../accounts/store'
 import { signIn } from '../accounts/tokens'
 import { type Db } from '../frame/database'
 import { email, isRecord, orNull, read, text } from '../frame/fields'
+import { networkOf } from '../frame/network'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -69,7 +70,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     if (!verified || !user) throw notAccepted()
     if (user.isSuspended) throw refuse.forbidden('Konto jest zablokowane.')
     db.update('passkeys', passkey.id, { counter: authenticationInfo.newCounter })
-    return { token: signIn(db, user.id, clock.now()), user: ownAccount(user) }
+    return { token: signIn(db, user.id, clock.now(), networkOf(call.request)), user: ownAccount(user) }
   })
 
   const startPaths = ['POST /api/passkey/register/start', 'POST /api/mobile/v1/passkeys/register-options']

@@ -26,12 +26,7 @@ export const radarRoutes: Routes = (route, { db, clock }) => {
         searchedAt: time,
       })
       db.insert('searchHistory', { userId: user.id, source, filters: JSON.stringify(body), savedAt: searchedAt })
-      db.run(
-        `DELETE FROM searchHistory WHERE userId = ?1 AND id NOT IN (
-           SELECT id FROM searchHistory WHERE userId = ?1 ORDER BY savedAt DESC, id DESC LIMIT ?2)`,
-        user.id,
-        KEPT_SEARCHES,
-      )
+      db.keepNewest(KEPT_SEARCHES, 'searchHistory', 'savedAt', user.id)
       return {}
     },
     { status: 201, bodyLimit: MOST_BYTES },

@@ -78,14 +78,19 @@ export function addEvents({ db }: Service, now: number): void {
   }
 }
 
-/** Gives new times to the samples, but for those that a person has taken part in or cancelled. */
-export function renewEvents({ db }: Service, now: number): void {
-  const idsOf = (sql: string, lastSample: number) => db.all<{ id: number }>(sql, lastSample).map(({ id }) => id)
+/**
+ * Gives new times to the samples, but for those that a person has taken part in or cancelled, or whose listing he has
+ * changed since: it may be sold.
+ */
+export function renewEvents({ db }: Service, now: number, madeAt: number): void {
+  const idsOf = (sql: string, ...values: number[]) => db.all<{ id: number }>(sql, ...values).map(({ id }) => id)
+  const isOnChanged = 'listingId IN (SELECT id FROM listings WHERE updatedAt > ?)'
 
   const visited = idsOf(
     `SELECT eventId AS id FROM openHouseSlots WHERE id IN (SELECT slotId FROM openHouseReservations WHERE id > ?)
-     UNION SELECT id FROM openHouses WHERE status = 'CANCELLED'`,
+     UNION SELECT id FROM openHouses WHERE status = 'CANCELLED' OR ${isOnChanged}`,
     BOOKINGS.length,
+    madeAt,
   )
   slotTimes(now).forEach(({ startsAt, endsAt }, index) =>
     db.run(
@@ -100,8 +105,12 @@ export function renewEvents({ db }: Service, now: number): void {
 
   const samples = auctions(now)
   const joined = idsOf(
-    'SELECT auctionId AS id FROM auctionBids WHERE id > ? UNION SELECT id FROM auctions WHERE isCancelled = 1',
+    `SELECT auctionId AS id FROM auctionBids WHERE id > ?
+     UNION SELECT id FROM auctions WHERE isCancelled = 1 OR ${isOnChanged}
+       OR listingId IN (SELECT listingId FROM auctions WHERE id > ?)`,
     samples.reduce((sum, { bids }) => sum + bids.length, 0),
+    madeAt,
+    samples.length,
   )
   samples.forEach(({ times }, index) => {
     const auctionId = index + 1

@@ -17,5 +17,5 @@ export function renewSamples(service: Service): void {
     samples.madeAt,
     JSON.stringify(openSamples()),
   )
-  renewEvents(service, now)
+  renewEvents(service, now, samples.madeAt)
 }

@@ -55,12 +55,14 @@ test('a later start leaves alone what a person had a hand in', async () => {
   const at = (hours: number) => new Date(Date.parse(TEST_START) + hours * HOUR).toISOString()
   const own = `SELECT startsAt, endsAt, (SELECT group_concat(amount || '@' || createdAt) FROM auctionBids WHERE auctionId = 1)
       AS bids, (SELECT startsAt FROM openHouseSlots WHERE id = 3) AS visit,
-      (SELECT expiresAt FROM listings WHERE id = 1) AS expiresAt FROM auctions WHERE id = 1`
+      (SELECT expiresAt FROM listings WHERE id = 1) AS expiresAt,
+      (SELECT endsAt FROM auctions WHERE listingId = 3) AS endOnSold FROM auctions WHERE id = 1`
   const before = await withService(at(0), (sql, { db }) => {
     const createdAt = Date.parse(at(1))
     db.insert('auctionBids', { auctionId: 1, userId: 5, amount: 300_000, createdAt })
     db.insert('openHouseReservations', { slotId: 3, userId: 5, guestCount: 1, createdAt })
     db.update('listings', 1, { title: 'Moje', updatedAt: createdAt })
+    db.update('listings', 3, { state: 'SOLD', updatedAt: createdAt })
     return sql(own)
   })
   expect(await withService(at(24 * 40), sql => sql(own))).toEqual(before)

@@ -1,7 +1,7 @@
 import { readText } from '@/core/read'
 
 const KIND_OF_STREET = '(?:ul|ulica|al|aleja|aleje|pl|plac|os|osiedle|rondo|skwer)\\.?\\s+'
-const BEFORE_NUMBER = '(?:nr|numer|budynek|bud|blok|bl|lokal|lok|mieszkanie|m)\\b\\.?'
+const BEFORE_NUMBER = '(?<!\\p{L})(?:nr|numer|budynek|bud|blok|bl|lokal|lok|mieszkanie|m)(?!\\p{L})\\.?'
 /** "Aleja 29 Listopada", "Żołnierzy 1 Armii". */
 const COUNTED =
   'stycznia|lutego|marca|kwietnia|maja|czerwca|lipca|sierpnia|września|października|listopada|grudnia|roku|' +
@@ -9,14 +9,14 @@ const COUNTED =
 
 /** A number that opens the name belongs to it: "3 Maja", "ul. 1 Praskiego Pułku". */
 const NAME_OPENING = new RegExp(
-  `^(?:${KIND_OF_STREET}(?=\\d+\\S*\\s+(?!${BEFORE_NUMBER})[^\\s\\d]{3}))?[^\\s,;(]+`,
-  'i',
+  `^(?:${KIND_OF_STREET}(?=\\d+\\S*\\s+(?!${BEFORE_NUMBER})[^\\s\\d]{3}))?(?:\\d[^\\s,;(]*|\\p{L}+)`,
+  'iu',
 )
 
-/** Such as "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa". */
+/** Such as "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa", with or without a space before. */
 const FROM_HOUSE_NUMBER_ON = new RegExp(
-  `[\\s,;(]{1,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))\\d.*$`,
-  'is',
+  `[^\\p{L}\\d]{0,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))\\d.*$`,
+  'isu',
 )
 
 /** The street line for people who may not see the exact address. */
