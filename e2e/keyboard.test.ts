@@ -22,3 +22,19 @@ test('the keyboard gets to the open page only, and Escape closes one that lies o
   await page.keyboard.press('Escape')
   await terms.waitFor()
 })
+
+test('the pages of other tabs lie aside, and nothing can scroll them into view', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  await page.getByRole('button', { name: 'Regulamin' }).waitFor()
+  await page.getByRole('tab', { name: 'Radar' }).click()
+  await page.getByRole('button', { name: /zł, / }).first().waitFor()
+  const canScrollAside = await page.evaluate(() =>
+    [...document.querySelectorAll('#tabs *')].some(element => {
+      if (element.clientWidth < innerWidth || getComputedStyle(element).overflowX !== 'hidden') return false
+      element.scrollLeft = 50
+      return element.scrollLeft > 0
+    }),
+  )
+  expect(canScrollAside).toBe(false)
+})

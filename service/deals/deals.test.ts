@@ -182,6 +182,20 @@ test('refuses what is not allowed', async () => {
     expect((await service.call('POST /api/deals/init', { offerId }, token)).status).toBe(status)
 })
 
+test('nobody sells the same home twice', async () => {
+  const rival = await service.signIn('osoba14@example.com')
+  const bids = []
+  for (const token of [buyer, rival]) {
+    const { id } = await open(token, 5)
+    const { body } = await act(token, id, { type: 'BID_PROPOSE', amount: 500_000 })
+    bids.push({ id, accept: { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' } })
+  }
+  const [first, second] = bids
+  expect((await act(owner, first!.id, first!.accept)).status).toBe(200)
+  await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)
+  expect((await act(owner, second!.id, second!.accept)).status).toBe(409)
+})
+
 test('an administrator reads along, and closing a listing closes its agreed sale', async () => {
   const { db } = service
   const admin = await service.signIn('admin@example.com')

@@ -7,7 +7,7 @@ import { answerDate, proposeDate } from './dates'
 import { contentOf } from './events'
 import { addMessage } from './messages'
 import { answerPrice, proposePrice } from './prices'
-import { type Deal, isOver, isParty } from './store'
+import { type Deal, isOver, isParty, isSoldToAnother } from './store'
 import { isWaiting, proposalsOf, toAnswer } from './turns'
 
 const ACTS = {
@@ -24,6 +24,7 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
     message: orNull(text({ max: 2000 })),
   })
   if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
+  if (isSoldToAnother(service.db, deal)) throw refuse.conflict('Ta nieruchomość została już sprzedana.')
   const event = ACTS[type](service, user, deal, body)
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
 }

@@ -42,6 +42,15 @@ export const openDealOn = (db: Db, listingId: number, buyerId: number) =>
 
 export const isOver = ({ status }: Deal) => status === 'FINALIZED' || status === 'CANCELLED'
 
+/** The listing went off the market with another buyer's deal. */
+export const isSoldToAnother = (db: Db, { id, listingId }: Deal) =>
+  db.one(
+    `SELECT deals.id FROM deals JOIN listings ON listings.id = listingId
+      WHERE listingId = ? AND deals.id <> ? AND deals.status = 'FINALIZED' AND state = 'ARCHIVED'`,
+    listingId,
+    id,
+  ) !== undefined
+
 export const isParty = ({ buyerId, sellerId }: Deal, userId: number) => userId === buyerId || userId === sellerId
 
 export const otherSide = ({ buyerId, sellerId }: Deal, userId: number) => (userId === buyerId ? sellerId : buyerId)

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { StatusBar } from 'expo-status-bar'
 
-import { navigationRef } from '@/core/navigation'
+import { leavePagesAboutSomebody, navigate, navigationRef } from '@/core/navigation'
 import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { appStateStandIn } from '@/platform/appState/standIn'
@@ -75,6 +75,17 @@ test('a guest who taps an old notification about a talk is asked to sign in', as
   expect(openPage()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7 } })
   fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' }))
   expect(openPage()).toMatchObject({ name: 'Profil', params: { authIntent: 'login' } })
+})
+
+test('after a block neither the chat nor the listing below it is left', async () => {
+  await start()
+  act(() => navigate('Terms'))
+  for (const data of [{ offerId: 12 }, { target: 'dealroom', dealId: 7 }]) {
+    await act(async () => notificationsStandIn.tap({ identifier: JSON.stringify(data), data }))
+  }
+  expect(openPage()?.name).toBe('DealroomChat')
+  act(leavePagesAboutSomebody)
+  expect(openPage()?.name).toBe('Terms')
 })
 
 test('an error that nobody caught leaves a way on', async () => {

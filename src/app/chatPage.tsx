@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { useNavigation, useRoute } from '@react-navigation/native'
 import Lock from 'lucide-react-native/icons/lock'
 import { type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -24,7 +24,9 @@ function GuestPage() {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const navigation = useNavigation()
-  const signIn = () => navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login' } })
+  const { name, params } = useRoute()
+  const signIn = () =>
+    navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', wantedPage: { name, params } } })
   return (
     <View style={[styles.page, { paddingTop: insets.top + 12 }]}>
       <Header title={t('tabs.messages')} onBack={navigation.goBack} />

@@ -7,6 +7,7 @@ import {
   type NavigationState,
   type NavigatorScreenParams,
   type Router,
+  StackActions,
 } from '@react-navigation/native'
 import { type NativeStackScreenProps } from '@react-navigation/native-stack'
 
@@ -32,7 +33,15 @@ export type MainTabParamList = {
   Ulubione: MapTabParams
   Dodaj: NavigatorScreenParams<AddOfferParamList> | undefined
   Wiadomości: MessagesParams
-  Profil: { authIntent?: 'login' | 'register'; prefillEmail?: string; openManageListings?: boolean } | undefined
+  Profil:
+    | {
+        authIntent?: 'login' | 'register'
+        prefillEmail?: string
+        openManageListings?: boolean
+        /** The page that a guest couldn't see: it opens after his sign-in. */
+        wantedPage?: { name: string; params?: object }
+      }
+    | undefined
 }
 
 export type RootStackParamList = {
@@ -106,6 +115,15 @@ export function flushNavigation() {
   const call = waitingCall
   waitingCall = null
   call?.()
+}
+
+const pagesAboutSomebody: string[] = ['OfferDetail', 'DealroomChat', 'ContactChat']
+
+/** After a block: below his chat may lie his listing, and below that another chat with him. */
+export function leavePagesAboutSomebody() {
+  const routes = navigationRef.getRootState()?.routes ?? []
+  const kept = routes.findLastIndex(({ name }) => !pagesAboutSomebody.includes(name)) + 1
+  navigationRef.dispatch(StackActions.pop(routes.length - kept))
 }
 
 /**

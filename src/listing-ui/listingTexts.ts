@@ -1,5 +1,6 @@
 import { type TextKey, type Translate } from '@/core/i18n'
 import { type Listing, type OfferPropertyType } from '@/domain/listing'
+import { readDistrict } from '@/domain/places'
 
 export const propertyTypeTitles: Record<OfferPropertyType, TextKey> = {
   FLAT: 'radar.home.propertyFlat',
@@ -10,7 +11,7 @@ export const propertyTypeTitles: Record<OfferPropertyType, TextKey> = {
 
 /** Kind of property and place, such as "Mieszkanie • Wola". */
 export const listingHeadline = ({ propertyType, district, city }: Listing, t: Translate): string =>
-  `${t(propertyTypeTitles[propertyType ?? 'PREMISES'])} • ${district || city || t('radar.home.locationFallback')}`
+  `${t(propertyTypeTitles[propertyType ?? 'PREMISES'])} • ${readDistrict(district) || city || t('radar.home.locationFallback')}`
 
 /** What the listing says about its size: area and rooms, each only where it is known. */
 export const listingSizes = ({ area, rooms }: Listing, t: Translate): { area?: string; rooms?: string } => ({

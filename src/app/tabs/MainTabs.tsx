@@ -7,7 +7,7 @@ import CircleUser from 'lucide-react-native/icons/circle-user-round'
 import Heart from 'lucide-react-native/icons/heart'
 import Map from 'lucide-react-native/icons/map'
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type TextKey, useI18n } from '@/core/i18n'
 import { type MainTabParamList, TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
@@ -27,10 +27,10 @@ const Tabs = createBottomTabNavigator<MainTabParamList>()
 
 /** The home of the app. Its pages stay alive while other tabs are shown. */
 export const MainTabs = () => (
-  <>
+  <View id="tabs" style={StyleSheet.absoluteFill}>
     <SessionWork />
     <TabPages />
-  </>
+  </View>
 )
 
 /** Apart from the tabs, which needn't be drawn again for each answer of the service. */

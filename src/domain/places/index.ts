@@ -27,7 +27,7 @@ export {
   type LocationPatch,
   normalizeOfferLocationForApi,
 } from './locationDraft'
-export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress } from './locationLabels'
+export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistrict } from './locationLabels'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
 export { comparePolish } from './polishOrder'
 export { resolveIsExactLocation, stripHouseNumber } from './streetAddress'

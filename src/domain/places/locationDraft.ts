@@ -21,6 +21,7 @@ import {
   isStrictCityDistrictName,
   isStrictCityName,
   REST_OF_COUNTRY_CITY,
+  SERVICE_DISTRICT,
   STRICT_CITY_DISTRICTS,
   UNKNOWN_LOCALITY,
 } from './strictCities'
@@ -49,9 +50,6 @@ export type DraftLocationPresentation = {
   countryIso: string
   locationText: string
 }
-
-/** The district that the service stores beside a town's own name. */
-const SERVICE_DISTRICT = 'Inny obszar'
 
 /** One form for all in which a location is stored: with the town as the city, or a country code as the district. */
 export function getDraftLocationPresentation(draft: LocationDraft): DraftLocationPresentation {

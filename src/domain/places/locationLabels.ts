@@ -2,9 +2,15 @@ import { readText } from '@/core/read'
 
 import { DEFAULT_LOCALITY_COUNTRY, normalizeLocalityCountryLabel } from './countries'
 import { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
-import { REST_OF_COUNTRY_CITY } from './strictCities'
+import { REST_OF_COUNTRY_CITY, SERVICE_DISTRICT } from './strictCities'
 
 const joinFilled = (separator: string, ...texts: string[]) => texts.filter(Boolean).join(separator)
+
+/** A district as people know it: nothing where the service has only filled in a word. */
+export function readDistrict(district: unknown): string {
+  const name = readText(district)
+  return name === SERVICE_DISTRICT ? '' : name
+}
 
 export function formatLocationLabel(
   city: unknown,
@@ -13,7 +19,7 @@ export function formatLocationLabel(
   country?: unknown,
 ): string {
   const cityName = readText(city)
-  const districtName = readText(district)
+  const districtName = readDistrict(district)
   if (cityName === REST_OF_COUNTRY_CITY) return joinFilled(', ', districtName, normalizeLocalityCountryLabel(country))
   return joinFilled(', ', cityName, districtName) || fallback
 }

@@ -4,6 +4,8 @@ import { normalizeLocationMatch } from './text'
 export const REST_OF_COUNTRY_CITY = 'Reszta kraju'
 /** The district under `REST_OF_COUNTRY_CITY` when the town isn't known. */
 export const UNKNOWN_LOCALITY = 'Ogólna'
+/** The district that the service stores beside a town's own name. */
+export const SERVICE_DISTRICT = 'Inny obszar'
 
 // prettier-ignore
 const DISTRICTS_BY_CITY = {

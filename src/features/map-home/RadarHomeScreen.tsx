@@ -3,9 +3,8 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { FadeInDown } from 'react-native-reanimated'
 
-import { useOnFocus } from '@/core/hooks'
 import { type TabScreenProps } from '@/core/navigation'
-import { useFloatingChatsLayoutStore } from '@/features/messages'
+import { useChatsDockBelow } from '@/features/messages'
 import { CalibrationLayers, useMatchPushTaps } from '@/features/radar'
 import { useInsets, useTheme } from '@/ui'
 
@@ -54,7 +53,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   useMatchPushTaps(store.showMatches)
 
   const topBarTop = useTopBarTop()
-  useChatsDockBelow(topBarTop)
+  useChatsDockBelow(topBarTop + 56)
   const scope = useHome(state => state.scope)
   const isSearchOpen = useHome(state => state.searchSheet.isOpen)
   const isGallery = useHome(showsGallery)
@@ -114,19 +113,6 @@ const WIDE = 768
 function useTopBarTop(): number {
   const isWide = useWindowDimensions().width >= WIDE
   return useInsets().top + (isWide ? 14 : 8)
-}
-
-/** While the map is before the user, the dock of recent chats keeps clear of the cards. */
-function useChatsDockBelow(topBarTop: number) {
-  useOnFocus(() => {
-    const anchor = { mode: 'radarFilter', top: topBarTop + 56, right: 19 } as const
-    useFloatingChatsLayoutStore.getState().setAnchor(anchor)
-    return () => {
-      // The map of the other tab may have placed the dock already.
-      const layout = useFloatingChatsLayoutStore.getState()
-      if (layout.anchor === anchor) layout.setAnchor({ mode: 'default' })
-    }
-  }, topBarTop)
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } })

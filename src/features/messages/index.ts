@@ -2,8 +2,9 @@ import { lazyPiece } from '@/ui'
 
 export { openContactChat } from './chat/openContactChat'
 export { ProfileWriteMessageButton } from './chat/ProfileWriteMessageButton'
+export { visitChat } from './dock/floatingChats'
 export { FloatingChatsDock } from './dock/FloatingChatsDock'
-export { useFloatingChatsLayoutStore } from './dock/floatingChatsLayout'
+export { useChatsDockBelow, useFloatingChatsLayoutStore } from './dock/floatingChatsLayout'
 
 export const ReportSheet = lazyPiece(async () => (await import('./safety/ReportSheet')).ReportSheet)
 export const BlockUserSheet = lazyPiece(async () => (await import('./safety/BlockUserSheet')).BlockUserSheet)

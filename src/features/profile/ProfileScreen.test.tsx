@@ -10,10 +10,12 @@ import { ProfileScreen } from './ProfileScreen'
 
 type Params = MainTabParamList['Profil']
 
+const dispatch = jest.fn()
+
 /** Keeps the parameters of its route, as the tab bar does. */
 function Tab(opened: NonNullable<Params>) {
   const [params, setParams] = useState<Params>(opened)
-  const navigation = { setParams: (changes: Params) => setParams({ ...params, ...changes }) }
+  const navigation = { setParams: (changes: Params) => setParams({ ...params, ...changes }), dispatch }
   return <ProfileScreen {...({ navigation, route: { params } } as unknown as TabScreenProps<'Profil'>)} />
 }
 
@@ -26,4 +28,13 @@ test('opens the registration that was asked for, and the sign-in after signing o
   expect(screen.getByText('Anna Nowak')).toBeOnTheScreen()
   act(() => useAuthStore.setState({ token: null, user: null }))
   expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
+})
+
+test('the page that a guest wanted opens once, after his sign-in', () => {
+  const wantedPage = { name: 'OfferDetail', params: { id: 25 } }
+  show(<Tab authIntent="login" wantedPage={wantedPage} />)
+  expect(dispatch).not.toHaveBeenCalled()
+  // A sign-in sets the user twice.
+  for (const name of ['Anna', 'Anna Nowak']) act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name }) }))
+  expect(dispatch.mock.calls).toEqual([[expect.objectContaining({ payload: expect.objectContaining(wantedPage) })]])
 })

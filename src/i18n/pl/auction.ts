@@ -31,7 +31,7 @@ export const auction = {
     eventDescription: 'Opis dla licytujących (opcjonalnie)',
     publish: 'Opublikuj licytację',
     successTitle: 'Opublikowano',
-    successBody: 'Licytacja jest widoczna na ogłoszeniu i w hubie.',
+    successBody: 'Licytacja jest widoczna w ogłoszeniu i w hubie.',
   },
   event: {
     title: 'Licytacja',

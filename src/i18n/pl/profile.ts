@@ -1,6 +1,6 @@
 export const profile = {
   header: {
-    editAvatar: 'EDIT',
+    editAvatar: 'EDYTUJ',
     nameLockedA11y: 'Imię i nazwisko zablokowane',
     editNameA11y: 'Zmień imię i nazwisko',
     reviewsLoading: 'Ładowanie opinii...',

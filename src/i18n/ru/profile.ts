@@ -1,6 +1,6 @@
 export const profile = {
   header: {
-    editAvatar: 'EDIT',
+    editAvatar: 'ИЗМЕНИТЬ',
     nameLockedA11y: 'Имя и фамилия заблокированы',
     editNameA11y: 'Изменить имя и фамилию',
     reviewsLoading: 'Загружаем отзывы...',
@@ -15,7 +15,7 @@ export const profile = {
     email: 'E-mail',
     none: 'Нет',
     confirmed: 'Подтверждён',
-    unconfirmed: 'Непроверенный',
+    unconfirmed: 'Не подтверждён',
     noNumber: 'Нет номера',
     tapVerifyPhone: ' — нажмите, чтобы подтвердить',
     tapAddPhone: ' — нажмите, чтобы добавить и подтвердить',
@@ -30,9 +30,9 @@ export const profile = {
   },
   myOffers: {
     tabs: {
-      active: 'Активный',
+      active: 'Активные',
       pending: 'В ожидании',
-      archived: 'Закончено',
+      archived: 'Завершённые',
     },
     status: {
       active: 'АКТИВНО',
@@ -58,11 +58,11 @@ export const profile = {
     withdrawSubtitle: 'Убрать с рынка',
     republish: 'Опубликовать снова',
     republishing: 'Публикуем…',
-    defaultOfferTitle: 'этот список',
+    defaultOfferTitle: 'без названия',
     alerts: {
       activationRejected: 'Сервер отклонил публикацию объявления (HTTP {{status}}).',
       onMarketTitle: 'Объявление снова на рынке',
-      onMarketBody: '«{{title}}» снова публично котируется на 30\u00a0дней.',
+      onMarketBody: 'Объявление «{{title}}» снова опубликовано на 30\u00a0дней.',
       publishFailedTitle: 'Не удалось опубликовать',
       publishFailedBody: 'Попробуйте ещё раз чуть позже.',
       editTitle: 'Изменение объявления',
@@ -163,7 +163,7 @@ export const profile = {
   },
   appearance: {
     sectionTitle: 'Оформление',
-    light: 'Свет',
+    light: 'Светлый',
     auto: 'Авто',
     dark: 'Темный',
   },
@@ -190,12 +190,12 @@ export const profile = {
     labels: {
       PLN: 'Польский злотый (PLN)',
       EUR: 'Евро (EUR)',
-      LISTING: 'Валюта листинга',
+      LISTING: 'Валюта объявления',
     },
     short: {
       PLN: 'PLN',
       EUR: 'EUR',
-      LISTING: 'Листинг',
+      LISTING: 'Объявление',
     },
   },
   blocked: {

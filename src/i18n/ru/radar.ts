@@ -19,7 +19,7 @@ export const radar = {
   home: {
     advancedSearch: 'Расширенный поиск',
     favoritesTab: 'Избранное',
-    mineTab: 'Мой',
+    mineTab: 'Мои',
     radarBrand: 'Vidi Vazev',
     deverBrand: 'Brontavi™ Dever',
     manageMyPropertiesTitle: 'Управление объявлениями',

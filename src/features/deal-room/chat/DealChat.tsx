@@ -4,6 +4,7 @@ import { useOnFocus } from '@/core/hooks'
 import { t as translate, useI18n } from '@/core/i18n'
 import { setActiveDealroomContext } from '@/core/push'
 import { type DealMessage, isChatBubble, type Negotiation } from '@/domain/deals'
+import { visitChat } from '@/features/messages'
 import { usePersonTrail } from '@/listing-ui/person'
 import { haptic } from '@/platform/haptics'
 import { useAudioPlayer } from '@/platform/media'
@@ -24,6 +25,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
   const { room, chat } = useDealRoom(route)
   const { dealId, offerId, viewerId, messages, peer } = room
   useOnFocus(() => visitDeal(dealId, offerId), offerId)
+  useOnFocus(() => visitChat(null))
   useDealNews(room, chat.data !== undefined)
   useArchivedAfterSale(room, chat.data !== undefined)
 
@@ -69,7 +71,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
         )}
       </PlayerContext>
       <PartnerCard trail={trail} />
-      <DealChatMoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} peer={peer} onLeave={onLeave} />
+      <DealChatMoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} peer={peer} />
     </DealRoomContext>
   )
 }

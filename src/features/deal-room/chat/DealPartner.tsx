@@ -3,6 +3,7 @@ import Flag from 'lucide-react-native/icons/flag'
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
+import { leavePagesAboutSomebody } from '@/core/navigation'
 import { usePublicProfile } from '@/data/people'
 import { BlockUserSheet, ProfileWriteMessageButton, ReportSheet } from '@/features/messages'
 import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
@@ -29,10 +30,10 @@ export function PartnerCard({ trail }: { trail: PersonTrail }) {
   )
 }
 
-type MoreMenuProps = { isOpen: boolean; onClose: () => void; peer: Peer; onLeave: () => void }
+type MoreMenuProps = { isOpen: boolean; onClose: () => void; peer: Peer }
 
 /** Ways out of a bad deal. */
-export function DealChatMoreMenu({ isOpen, onClose, peer, onLeave }: MoreMenuProps) {
+export function DealChatMoreMenu({ isOpen, onClose, peer }: MoreMenuProps) {
   const { t } = useI18n()
   const [sheet, setSheet] = useState<'report' | 'block' | null>(null)
   const close = () => setSheet(null)
@@ -64,7 +65,7 @@ export function DealChatMoreMenu({ isOpen, onClose, peer, onLeave }: MoreMenuPro
         userId={peer.id}
         targetLabel={peer.name || undefined}
         affectsConversations
-        onBlocked={onLeave}
+        onBlocked={leavePagesAboutSomebody}
       />
     </>
   )

@@ -4,7 +4,7 @@ import { isOfferClosed, type Offer, offerTitle } from '@/domain/listing'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { DEFAULT_EUR_PLN_RATE, type ListingPrice, plnPriceOf, readListingPrice } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
-import { formatLocationLabel, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import { formatLocationLabel, readDistrict, REST_OF_COUNTRY_CITY } from '@/domain/places'
 
 /** What a card says about a listing. Texts are empty where it says nothing. */
 export type DiscoveryCard = {
@@ -59,7 +59,7 @@ const DAY_MS = 86_400_000
 /** The smaller place first. */
 function readLocation({ district, localityCountry }: Offer, city: string) {
   if (city === REST_OF_COUNTRY_CITY) return formatLocationLabel(city, district, '', localityCountry)
-  return [readText(district), city].filter(Boolean).join(', ')
+  return [readDistrict(district), city].filter(Boolean).join(', ')
 }
 
 function readOriginalPrice(offer: Offer, price: ListingPrice): ListingPrice {

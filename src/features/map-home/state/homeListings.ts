@@ -88,7 +88,9 @@ export function useChosenListings(): HomeListings {
   const isLooking = isPending || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
   const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
-  const favoriteCount = favoriteIds.length
+  // In an empty list only those of blocked people are missing that the catalogue holds: they are neither late nor gone.
+  const hiddenCount = visible.length > 0 ? 0 : findFavorites(catalogue ?? none, favoriteIds).length
+  const favoriteCount = favoriteIds.length - hiddenCount
   return useMemo(
     () => ({
       ...{ view, visible, isLooking, failure, ownCount, favoriteCount, others },

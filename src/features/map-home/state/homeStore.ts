@@ -84,7 +84,10 @@ export function createHomeStore(scope: FavoritesScope | null) {
     },
     showMatches: () => {
       const { scope, search } = store.getState()
-      if (!scope && !isAdvancedSearchActive(search)) showList({ showsMatches: true, browseMode: 'RADAR' })
+      if (scope || isAdvancedSearchActive(search)) return
+      // A notification may ask for them while a search is being prepared.
+      changeSheet({ isOpen: false })
+      showList({ showsMatches: true, browseMode: 'RADAR', isPickingArea: false })
     },
     showMap: () => store.setState({ browseMode: 'RADAR' }),
     showMarket: () => store.setState({ showsMatches: false, selectedId: null }),

@@ -10,7 +10,7 @@ type FloatingChatsState = {
   threadIds: readonly number[]
   /** The list of chats is closed; only the bubble shows. */
   minimized: boolean
-  /** A direct chat is on the screen. */
+  /** A chat is on the screen. */
   dockSuppressed: boolean
   /** Puts a thread in front. */
   upsertThread: (threadId: number) => void
@@ -39,10 +39,11 @@ const without = (threadIds: readonly number[], threadId: number) => threadIds.fi
 let latestVisit: object | undefined
 
 /**
- * For as long as a direct chat is before the user, its pushes stay silent and the dock is away. A notification lays one
- * chat over another, and the lower one may be left only after the upper one has come: then it has no say any more.
+ * For as long as a chat is before the user, the pushes of its direct thread stay silent and the dock is away: it would
+ * cover the newest message. A notification lays one chat over another, and the lower one may be left only after the
+ * upper one has come: then it has no say any more.
  */
-export function visitChat(threadId: number): () => void {
+export function visitChat(threadId: number | null): () => void {
   const visit = (latestVisit = {})
   const { setDockSuppressed } = useFloatingChatsStore.getState()
   setActiveContactThread(threadId)

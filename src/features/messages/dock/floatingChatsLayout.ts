@@ -1,5 +1,7 @@
 import { create } from 'zustand'
 
+import { useOnFocus } from '@/core/hooks'
+
 /** Where the dock of recent chats sits: in its usual place, or so far from the top right corner of the screen. */
 type FloatingChatsAnchor = { mode: 'default' } | { mode: 'radarFilter'; top: number; right: number }
 
@@ -12,3 +14,16 @@ export const useFloatingChatsLayoutStore = create<FloatingChatsLayoutState>()(se
   anchor: { mode: 'default' },
   setAnchor: anchor => set({ anchor }),
 }))
+
+/** While the page is before the user, the dock is below the right end of its top bar and clear of what lies lower. */
+export function useChatsDockBelow(barEnd: number) {
+  useOnFocus(() => {
+    const anchor = { mode: 'radarFilter', top: barEnd, right: 19 } as const
+    useFloatingChatsLayoutStore.getState().setAnchor(anchor)
+    return () => {
+      // The next page may have placed the dock already.
+      const layout = useFloatingChatsLayoutStore.getState()
+      if (layout.anchor === anchor) layout.setAnchor({ mode: 'default' })
+    }
+  }, barEnd)
+}

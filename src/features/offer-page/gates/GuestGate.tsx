@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { useNavigation, useRoute } from '@react-navigation/native'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { useState } from 'react'
 
@@ -12,10 +12,11 @@ import { Gate } from './Gate'
 /** Until the page is out of the way of the tab that follows it. */
 const LEAVE_MS = 120
 
-/** Covers the page until the reader has an account: closing it leaves the page. */
+/** Covers the page until the reader has an account: closing it leaves the page, a sign-in comes back to it. */
 export function GuestGate() {
   const { t } = useI18n()
   const navigation = useNavigation()
+  const { name, params: pageParams } = useRoute()
   const isGuest = useAuthStore(state => !state.user)
   const [isLeaving, setIsLeaving] = useState(false)
   const leave = () => {
@@ -25,7 +26,8 @@ export function GuestGate() {
   const openAuthEntry = (authIntent: 'register' | 'login') => {
     haptic('medium')
     leave()
-    setTimeout(() => navigate('MainTabs', { screen: 'Profil', params: { authIntent } }), LEAVE_MS)
+    const params = { authIntent, wantedPage: { name, params: pageParams } }
+    setTimeout(() => navigate('MainTabs', { screen: 'Profil', params }), LEAVE_MS)
   }
   return (
     <Gate

@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { buildOfferShareMessage } from '@/domain/offerLinks'
+import { useChatsDockBelow } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
 import { share } from '@/platform/share'
 import { IconButton, ThemeProvider, useInsets } from '@/ui'
@@ -15,6 +16,7 @@ import { useOfferPage } from '../load/offerPage'
 import { HeartButton } from './HeartButton'
 
 const DISC = 46
+const GAP = 10
 
 type TopBarProps = {
   /** Opens the menu; there is none for the owner. */
@@ -25,10 +27,11 @@ type TopBarProps = {
 export function TopBar({ onMore }: TopBarProps) {
   const { t } = useI18n()
   const navigation = useNavigation()
-  const insets = useInsets()
+  const top = Math.max(12, useInsets().top + 6)
+  useChatsDockBelow(top + DISC + GAP)
   return (
     <ThemeProvider mode="dark">
-      <View pointerEvents="box-none" style={[styles.bar, { top: Math.max(12, insets.top + 6) }]}>
+      <View pointerEvents="box-none" style={[styles.bar, { top }]}>
         <IconButton icon={ChevronLeft} label={t('common.back')} kind="glass" size={DISC} onPress={navigation.goBack} />
         <View style={styles.free} />
         <ShareButton />
@@ -71,6 +74,6 @@ function ShareButton() {
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 20, right: 20, flexDirection: 'row', gap: 10 },
+  bar: { position: 'absolute', left: 20, right: 20, flexDirection: 'row', gap: GAP },
   free: { flex: 1 },
 })

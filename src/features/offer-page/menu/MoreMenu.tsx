@@ -1,9 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
 import Ban from 'lucide-react-native/icons/ban'
 import Flag from 'lucide-react-native/icons/flag'
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
+import { leavePagesAboutSomebody } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { BlockUserSheet, ReportSheet } from '@/features/messages'
 import { ActionMenu } from '@/ui'
@@ -13,7 +13,6 @@ import { useOfferPage } from '../load/offerPage'
 /** What a visitor can do against a listing or its seller. */
 export function MoreMenu({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { t } = useI18n()
-  const navigation = useNavigation()
   const { listing, title, sellerId, seller } = useOfferPage()
   const viewerId = useAuthStore(state => state.user?.id)
   const [sheet, setSheet] = useState<'report' | 'block' | null>(null)
@@ -39,7 +38,7 @@ export function MoreMenu({ isOpen, onClose }: { isOpen: boolean; onClose: () => 
         onClose={close}
         userId={sellerId}
         targetLabel={seller?.user.name || undefined}
-        onBlocked={navigation.goBack}
+        onBlocked={leavePagesAboutSomebody}
       />
     </>
   )

@@ -3,6 +3,8 @@ import { useEffect, useEffectEvent } from 'react'
 import { type JsonRecord } from '@/core/read'
 import { notifications } from '@/platform/notifications'
 
+import { closeCalibration } from '../calibration/calibrationFlow'
+
 const KIND_FIELDS = ['target', 'targetType', 'type', 'notificationType', 'entity']
 const ID_FIELDS = ['offerId', 'offer_id', 'listingId', 'propertyId', 'dealId', 'deal_id', 'threadId']
 
@@ -20,7 +22,9 @@ export function useMatchPushTaps(run: () => void) {
   useEffect(
     () =>
       notifications.onTapped(({ notification }) => {
-        if (isMatchPush(notification.data)) onTap()
+        if (!isMatchPush(notification.data)) return
+        closeCalibration('radar')
+        onTap()
       }),
     [],
   )

@@ -29,7 +29,7 @@ export const lifecycle = {
   },
   expired: {
     headline: 'Oferta nieaktualna',
-    subline: 'Czas publikacji tej oferty się skończył. Skontaktuj się z innymi ofertami z Rivezo.',
+    subline: 'Czas publikacji tej oferty się skończył. Zobacz inne oferty z Rivezo.',
   },
   rejected: {
     headline: 'Oferta odrzucona',

@@ -1,6 +1,6 @@
 export const step1 = {
   headerPrefix: 'Добавить ',
-  headerSuffix: 'листинг',
+  headerSuffix: 'объявление',
   sections: {
     transaction: 'Цель объявления',
     propertyType: 'Тип недвижимости',

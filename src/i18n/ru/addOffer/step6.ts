@@ -6,7 +6,7 @@ export const step6 = {
   commissionSummary: {
     label: 'Комиссия:',
     zero: 'без комиссии (0%)',
-    amountUnderOne: '< 1 злотых',
+    amountUnderOne: '< 1 PLN',
   },
   transactionPill: {
     rent: 'АРЕНДА',
@@ -29,7 +29,7 @@ export const step6 = {
     titleDefault: 'Ваша комиссия',
     titleZero: 'Объявление без комиссии',
     subtitleZeroPrefix: 'Покупатели',
-    subtitleZeroHighlight: 'не платить комиссию',
+    subtitleZeroHighlight: 'не платят комиссию',
     subtitleZeroSuffix:
       'по этому объявлению. Рядом с ним появится пометка «Без комиссии» — она вызывает доверие и привлекает внимание.',
     subtitleDefaultPrefix: 'Цена объявления остаётся неизменной. Покупатели увидят примечание о том, что',
@@ -47,7 +47,7 @@ export const step6 = {
     type: 'Тип',
     area: 'Площадь',
     rooms: 'Комнаты',
-    roomsValue: '{{count}} р.м.',
+    roomsValue: '{{count}} комн.',
     floor: 'Этаж',
     yearBuilt: 'Год постройки',
     adminFee: 'Админ. сбор',
