@@ -11,25 +11,29 @@ const nodeProject = folder => ({
   },
 })
 
+const app = {
+  displayName: 'app',
+  preset: 'jest-expo',
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+  // Features ask for a device capability by its folder; tests get the recording stand-in beside it.
+  moduleNameMapper: {
+    // The package offers its single icons as ES modules only by that path.
+    '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+    '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/standIn',
+    '^@/(.*)$': '<rootDir>/src/$1',
+  },
+  setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
+  transformIgnorePatterns: [
+    '/node_modules/(?!(\\.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@expo-google-fonts|react-navigation|@react-navigation|lucide-react-native|@shopify|supercluster|kdbush))',
+    '/node_modules/react-native-reanimated/plugin/',
+  ],
+}
+
 module.exports = {
   projects: [
-    {
-      displayName: 'app',
-      preset: 'jest-expo',
-      testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
-      // Features ask for a device capability by its folder; tests get the recording stand-in beside it.
-      moduleNameMapper: {
-        // The package offers its single icons as ES modules only by that path.
-        '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
-        '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/standIn',
-        '^@/(.*)$': '<rootDir>/src/$1',
-      },
-      setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
-      transformIgnorePatterns: [
-        '/node_modules/(?!(\\.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@expo-google-fonts|react-navigation|@react-navigation|lucide-react-native|@shopify|supercluster|kdbush))',
-        '/node_modules/react-native-reanimated/plugin/',
-      ],
-    },
+    app,
+    // Prints figures for `npm run bench`.
+    { ...app, displayName: 'bench', testMatch: ['<rootDir>/src/**/*.bench.tsx'] },
     nodeProject('service'),
     nodeProject('e2e'),
   ],

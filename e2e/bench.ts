@@ -4,9 +4,11 @@ import { join } from 'node:path'
 
 import { type Page } from 'playwright-core'
 
+import { seeOneViewMore } from './catalogueBench'
 import { openChat } from './chatBench'
 import { openDealList } from './dealListBench'
-import { measureFrames, median } from './frames'
+import { openApp, visitOverSlowLine } from './firstScreenBench'
+import { measureFrames } from './frames'
 import { type App, startApp } from './harness'
 import { openListing, scrollListing } from './listingBench'
 
@@ -72,8 +74,7 @@ async function panWith(app: App, listings: Listing[]) {
   return panned
 }
 
-async function panMaps(app: App) {
-  const listings = await makeListings(app)
+async function panMaps(app: App, listings: Listing[]) {
   const full = await panWith(app, listings)
   const nearlyEmpty = await panWith(app, listings.slice(0, 10))
   const barePage = await app.open({ path: '/bare-map', prepare: page => serveBareMap(page, listings) })
@@ -83,7 +84,8 @@ async function panMaps(app: App) {
   print(`${name}: a frame`, full.frameMs, 'the same map with ten listings', nearlyEmpty.frameMs)
   // Without a graphics card the streets below the listings cost more than the listings.
   print(`${name}: a frame`, full.frameMs, 'the same points on an empty ground', bare.frameMs)
-  print(`${name}: longest task`, full.longestMs, 'most it should be', 50)
+  // Its tasks also wait for the picture, which the processor draws.
+  print(`${name}: longest script`, full.scriptMs, 'most it should be', 50)
 }
 
 async function openChats(app: App) {
@@ -106,25 +108,23 @@ async function showListings(app: App) {
   print('scroll the page of a listing with 30 photos: longest task', many.longestMs, 'most it should be', 50)
 }
 
-async function firstScreen(app: App) {
-  const loads: number[] = []
-  for (let round = 0; round < 5; round++) {
-    const page = await app.open()
-    const painted = await page.waitForFunction(
-      () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
-    )
-    loads.push(Number(await painted.jsonValue()))
-    await app.closePages()
-  }
-  return median(loads)
+async function visitFirst(app: App) {
+  const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
+  print('first screen', await openApp(app), 'an empty app of the same packages', await openApp(emptyApp))
+  await emptyApp.close()
+  const { somethingMs, cardsMs } = await visitOverSlowLine(app)
+  const name = 'first visit over 1.6 Mbit/s with 300 ms'
+  print(`${name}: something to see`, somethingMs, 'most it should be', 2000)
+  print(`${name}: cards`, cardsMs, 'most it should be', 8000)
 }
 
 async function measure() {
   const app = await startApp()
-  const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
-  print('first screen', await firstScreen(app), 'an empty app of the same packages', await firstScreen(emptyApp))
-  await emptyApp.close()
-  await panMaps(app)
+  await visitFirst(app)
+  const listings = await makeListings(app)
+  await panMaps(app, listings)
+  const drawn = await seeOneViewMore(app, listings)
+  print(`one view more among ${LISTINGS} listings: cards drawn again`, drawn, 'most it should be', 1, 'cards')
   await openChats(app)
   await openDealLists(app)
   await showListings(app)

@@ -48,15 +48,17 @@ function buildEmptyApp() {
   return folder
 }
 
-const runTypeScript = (file, env) =>
-  run(process.execPath, ['--import', 'tsx', file], { env: { ...process.env, ...env } })
+const runTypeScript = (file, env, ...flags) =>
+  run(process.execPath, [...flags, '--import', 'tsx', file], { env: { ...process.env, ...env } })
 
-// The rules run without a device: its stand-ins take its place.
-const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 'tsconfig.bench.json' })
+// The rules run without a device: its stand-ins take its place. Nothing is compiled, as on phones.
+const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 'tsconfig.bench.json' }, '--jitless')
+
+const pieces = run('npx', ['jest', '--selectProjects', 'bench'], { stdio: ['ignore', 'inherit', 'ignore'] })
 
 const service = runTypeScript('service/testing/bench.ts')
 
 const emptyApp = buildEmptyApp()
 const browser = runTypeScript('e2e/bench.ts', { CHROMIUM_PATH: ensureChromium(), EMPTY_APP: join(emptyApp, 'dist') })
 rmSync(emptyApp, { recursive: true, force: true })
-process.exit(rules.status || service.status || browser.status || 0)
+process.exit(rules.status || pieces.status || service.status || browser.status || 0)

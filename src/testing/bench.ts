@@ -12,3 +12,8 @@ export function bestOfRounds(work: (round: number) => unknown): number {
   })
   return Math.min(...rounds)
 }
+
+export function printBench({ name, run }: Bench) {
+  const { ms, yardstick, yardstickMs } = run()
+  process.stdout.write(`${name}\n  ${ms.toFixed(1)} ms (${yardstick}: ${yardstickMs.toFixed(1)} ms)\n`)
+}

@@ -4,7 +4,11 @@ function isEqualJson(a: unknown, b: unknown): boolean {
   if (typeof a !== 'object' || typeof b !== 'object' || a === null || b === null) return false
   const names = Object.keys(a)
   if (names.length !== Object.keys(b).length) return false
-  for (const name of names) if (!isEqualJson(a[name as never], b[name as never])) return false
+  for (let index = 0; index < names.length; index++) {
+    const name = names[index] as never
+    // Most values are plain: a call for each would take longer than the comparison.
+    if (a[name] !== b[name] && !isEqualJson(a[name], b[name])) return false
+  }
   return true
 }
 

@@ -36,6 +36,17 @@ test('what has ended is left out; one view more changes no record', async () => 
   expect(second.value[0]).toBe(first.value[0])
 })
 
+test('a listing that holds records of its own is read whole, also when it is the only one that changed', async () => {
+  const photos = (count: number) => Array.from({ length: count }, (_, id) => ({ id, title: 'photo' }))
+  const seen: (string | undefined)[][] = []
+  for (const [title, count] of [['Dom', 0], ['Willa', 3], ['Willa', 3], ['Dwór', 2]] as const) {
+    answerWith({ json: { offers: [{ id: 1, title: 'A' }, { id: 2, title, photos: photos(count) }, { id: 3, title: 'C' }] } })
+    const answer = await loadCatalogue()
+    seen.push(answer.ok ? answer.value.map(listing => listing.title) : [])
+  }
+  expect(seen).toEqual(['Dom', 'Willa', 'Willa', 'Dwór'].map(title => ['A', title, 'C']))
+})
+
 test('a listing is found among all, else by its own address, else in the public list', async () => {
   const replies: Record<string, Reply> = {
     '/api/mobile/v1/offers?includeAll=true': { json: { offers: [{ id: '5', title: 'all' }] } },

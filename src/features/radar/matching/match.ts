@@ -68,6 +68,7 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
   const minYear = filters.minYear > RADAR_ANY_YEAR ? filters.minYear : 0
   const wishes = RADAR_FEATURES.filter(([wish]) => filters[wish])
   const wished = amenityFlags(wishes.map(([, amenity]) => amenity))
+  const weights = RADAR_WEIGHTS
 
   return listing => {
     if (listing.transactionType !== transactionType) return 0
@@ -78,11 +79,11 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
     const pln = price.servicePln || plnPriceOf(price, DEFAULT_EUR_PLN_RATE)
     const missing = wished & ~listing.amenities
     return (
-      (RADAR_WEIGHTS.location * location +
-        RADAR_WEIGHTS.price * (pln <= maxPrice ? 100 : overPrice(pln, maxPrice)) +
-        RADAR_WEIGHTS.area * (area >= minArea ? 100 : underArea(area, minArea)) +
-        RADAR_WEIGHTS.yearBuilt * (yearBuilt >= minYear ? 100 : tooOld(yearBuilt, minYear)) +
-        RADAR_WEIGHTS.features * (missing === 0 ? 100 : withoutFeatures(missing, wishes.length))) /
+      (weights.location * location +
+        weights.price * (pln <= maxPrice ? 100 : overPrice(pln, maxPrice)) +
+        weights.area * (area >= minArea ? 100 : underArea(area, minArea)) +
+        weights.yearBuilt * (yearBuilt >= minYear ? 100 : tooOld(yearBuilt, minYear)) +
+        weights.features * (missing === 0 ? 100 : withoutFeatures(missing, wishes.length))) /
       100
     )
   }
