@@ -24,27 +24,26 @@ test.each<[Reply, string]>([
   expect(await loadCatalogue()).toMatchObject({ ok: false, kind })
 })
 
-test('what has ended is left out; one view more changes no record', async () => {
-  const listing = { id: 1, images: ['/uploads/a.jpg'], user: { id: 3 }, views: 5 }
+test.each([
+  ['texts', ['/uploads/a.jpg']],
+  // Where one of these ends and the next begins, it looks like the end of a listing.
+  [
+    'records',
+    [
+      { id: 1, url: '/uploads/a.jpg' },
+      { id: 2, url: '/uploads/b.jpg' },
+    ],
+  ],
+])('what has ended is left out; one view more changes no record (photos as %s)', async (_, images) => {
+  const listing = { id: 1, images, user: { id: 3 }, views: 5 }
   const others = [{ id: 2 }, { id: 3, status: 'SOLD' }]
   answerWith({ json: { offers: [listing, ...others] } })
   const first = await loadCatalogue()
-  answerWith({ json: { offers: [{ ...listing, views: 6 }, ...others] } })
+  answerWith({ json: { offers: [{ id: 4 }, ...others, { ...listing, views: 6 }] } })
   const second = await loadCatalogue()
   if (!first.ok || !second.ok) throw new Error('The catalogue was not loaded')
-  expect(second.value.map(({ id }) => id)).toEqual([1, 2])
-  expect(second.value[0]).toBe(first.value[0])
-})
-
-test('a listing that holds records of its own is read whole, also when it is the only one that changed', async () => {
-  const photos = (count: number) => Array.from({ length: count }, (_, id) => ({ id, title: 'photo' }))
-  const seen: (string | undefined)[][] = []
-  for (const [title, count] of [['Dom', 0], ['Willa', 3], ['Willa', 3], ['Dwór', 2]] as const) {
-    answerWith({ json: { offers: [{ id: 1, title: 'A' }, { id: 2, title, photos: photos(count) }, { id: 3, title: 'C' }] } })
-    const answer = await loadCatalogue()
-    seen.push(answer.ok ? answer.value.map(listing => listing.title) : [])
-  }
-  expect(seen).toEqual(['Dom', 'Willa', 'Willa', 'Dwór'].map(title => ['A', title, 'C']))
+  expect(second.value.map(({ id }) => id)).toEqual([4, 2, 1])
+  expect(second.value[2]).toBe(first.value[0])
 })
 
 test('a listing is found among all, else by its own address, else in the public list', async () => {
