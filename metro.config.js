@@ -9,19 +9,21 @@ if (isFinished) {
   config.cacheVersion = require('./scripts/bundler/origins').fingerprint()
 }
 
-// A phone has no service of its own, and nobody would see why the finished app stays empty.
+// A phone has no service of its own, and refuses plain http; nobody would see why the finished app stays empty.
 const { getTransformOptions } = config.transformer
-config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
-  if (!options.dev && options.platform !== 'web' && !process.env.EXPO_PUBLIC_SERVICE_ORIGIN) {
-    throw new Error('EXPO_PUBLIC_SERVICE_ORIGIN is not set: an app for phones needs the address of the service.')
+config.transformer.getTransformOptions = async (entryPoints, options, ...rest) => {
+  if (!options.dev && options.platform !== 'web' && !process.env.EXPO_PUBLIC_SERVICE_ORIGIN?.startsWith('https:')) {
+    throw new Error('An app for phones needs the https address of the service in EXPO_PUBLIC_SERVICE_ORIGIN.')
   }
-  return getTransformOptions(entryPoints, options, ...rest)
+  const { transform, ...others } = await getTransformOptions(entryPoints, options, ...rest)
+  // Each file runs when something of it is first used: two in five can wait until after the first screen.
+  return { ...others, transform: { ...transform, inlineRequires: true } }
 }
 
 // What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
-const unused = ['@egjs/hammerjs', 'react-native-reanimated/scripts/validate-worklets-version']
+const unused = /\/web_hammer\/|^react-native-reanimated\/scripts\/validate-worklets-version$/
 config.resolver.resolveRequest = (context, name, platform) =>
-  isFinished && platform === 'web' && unused.includes(name)
+  isFinished && platform === 'web' && unused.test(name)
     ? { type: 'empty' }
     : context.resolveRequest(context, name, platform)
 

@@ -38,7 +38,7 @@ export type MainTabParamList = {
         authIntent?: 'login' | 'register'
         prefillEmail?: string
         openManageListings?: boolean
-        /** The page that a guest couldn't see: it opens after his sign-in. */
+        /** The page that a guest couldn't see: it opens after the sign-in. */
         wantedPage?: { name: string; params?: object }
       }
     | undefined
@@ -67,11 +67,8 @@ export type RootStackParamList = {
   AuctionEvent: { eventId: Id; offerId?: Id }
 }
 
-/** The tab bar lies over the lower end of every tab's page. */
+/** The tab bar lies over the lower end of every tab's page. `useTabBarSize` says how high it is on this phone. */
 export const TAB_BAR_BASE_HEIGHT = 95
-
-/** What a tab's page leaves free at its end: the tab bar, and the add button that stands out above it. */
-export const TAB_PAGE_END = TAB_BAR_BASE_HEIGHT + 52
 
 export type RootRoute = keyof RootStackParamList
 export type MainTabRoute = keyof MainTabParamList
@@ -119,7 +116,7 @@ export function flushNavigation() {
 
 const pagesAboutSomebody: string[] = ['OfferDetail', 'DealroomChat', 'ContactChat']
 
-/** After a block: below his chat may lie his listing, and below that another chat with him. */
+/** After a block: below the chat may lie a listing of the same person, and below that another chat. */
 export function leavePagesAboutSomebody() {
   const routes = navigationRef.getRootState()?.routes ?? []
   const kept = routes.findLastIndex(({ name }) => !pagesAboutSomebody.includes(name)) + 1

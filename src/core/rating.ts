@@ -1,9 +1,9 @@
 import { links } from '@/platform/links'
 import { requestReview } from '@/platform/review'
-import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { parseMaybeJson } from './values'
+import { asRecord } from './read'
+import { savedRecord } from './savedRecord'
 
 /** What decides whether the user may be asked to rate the app. Times are in milliseconds since the epoch. */
 type AppRatingState = {
@@ -33,22 +33,10 @@ const initial: AppRatingState = {
   softDeclines: 0,
 }
 
-const readState = async (): Promise<AppRatingState> => ({
-  ...initial,
-  ...parseMaybeJson(await storage.get(STORAGE_KEY)),
-})
+const saved = savedRecord(STORAGE_KEY, (stored): AppRatingState => ({ ...initial, ...asRecord(stored) }))
 
-let lastChange: Promise<unknown> = Promise.resolve()
-
-/** One change after the other: each reads and writes the whole record. */
-function changeState(change: (state: AppRatingState) => Partial<AppRatingState>): Promise<void> {
-  const done = lastChange.then(async () => {
-    const state = await readState()
-    await storage.set(STORAGE_KEY, JSON.stringify({ ...state, ...change(state) }))
-  })
-  lastChange = done
-  return done
-}
+const changeState = (change: (state: AppRatingState) => Partial<AppRatingState>) =>
+  saved.change(state => ({ ...state, ...change(state) }))
 
 /** Counts a start of the app. */
 export const bootstrapAppRatingSession = () => changeState(({ sessions }) => ({ sessions: sessions + 1 }))
@@ -74,7 +62,7 @@ export const markAppRatingPromptShown = (outcome: AppRatingOutcome) =>
   }))
 
 export async function shouldOfferAppRatingPrompt(): Promise<boolean> {
-  const state = await readState()
+  const state = await saved.get()
   const daysSince = (time: number) => (Date.now() - time) / DAY_MS
   if (state.completedAt || state.sessions < 3 || state.positiveMoments < 1 || daysSince(state.installAt) < 1)
     return false

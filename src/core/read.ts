@@ -33,6 +33,10 @@ const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
 /** The number that the whole text is, blanks around it aside; NaN when it is none. */
 export const readDecimal = (text: string): number => (DECIMAL_NUMBER.test(text.trim()) ? Number(text) : NaN)
 
+/** What can be read of a list; null when there is none. */
+export const readEach = <Item>(list: unknown, read: (json: unknown) => Item | null): readonly Item[] | null =>
+  Array.isArray(list) ? list.map(read).filter(item => item !== null) : null
+
 /** A moment in milliseconds; 0 for anything that isn't a date. */
 export function readTime(value: unknown): number {
   const time = typeof value === 'string' ? Date.parse(value) : NaN

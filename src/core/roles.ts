@@ -10,10 +10,21 @@ function collectRoleCandidates(subject: unknown): string[] {
   const owner = asRecord(record.owner)
   const seller = asRecord(record.seller)
   return [
-    ...[record.role, record.userRole, record.accountType, record.planType, record.type],
-    ...[user.role, user.userRole, user.accountType, user.planType],
-    ...[owner.role, owner.accountType, owner.planType],
-    ...[seller.role, seller.accountType, seller.planType],
+    record.role,
+    record.userRole,
+    record.accountType,
+    record.planType,
+    record.type,
+    user.role,
+    user.userRole,
+    user.accountType,
+    user.planType,
+    owner.role,
+    owner.accountType,
+    owner.planType,
+    seller.role,
+    seller.accountType,
+    seller.planType,
   ].map(toUpperText)
 }
 

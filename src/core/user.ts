@@ -31,8 +31,12 @@ export type User = {
 const NO_NAME = 'Użytkownik'
 
 const phoneFlags = [
-  ...['phoneVerified', 'isVerifiedPhone', 'isPhoneVerified'],
-  ...['verifiedPhone', 'phone_verified', 'smsVerified'],
+  'phoneVerified',
+  'isVerifiedPhone',
+  'isPhoneVerified',
+  'verifiedPhone',
+  'phone_verified',
+  'smsVerified',
 ]
 
 /** Null for anything but the record of a user with an id. Its phone is as it came: see `withShownPhone`. */

@@ -46,6 +46,13 @@ export function readRefusal(status: number, data: unknown, hasToken: boolean): F
   }
 }
 
+/**
+ * Nobody answered, or somebody in the service's place, who doesn't speak JSON: a gateway with its error page, a public
+ * network with its log-in page. Then nothing was refused, and the same may succeed later.
+ */
+export const isUnanswered = ({ kind, data }: Failure): boolean =>
+  kind === 'offline' || kind === 'timeout' || data === null || typeof data === 'string'
+
 /** What to tell the user. `refused` stands in for a refusal that the service doesn't explain. */
 export function failureText({ kind, text }: Failure, refused = t('common.refused')): string {
   if (kind === 'offline') return t('common.networkError')

@@ -1,5 +1,6 @@
 import { type FormPart, http, type HttpResponse, RequestTimeout } from '@/platform/http'
 
+import { noteConnection } from '../connection'
 import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
@@ -14,9 +15,10 @@ export type Request<Value> = Omit<Address, 'path'> & {
   /** Of the signed-in user; without one the call is a guest's. */
   token?: string | null
   headers?: Record<string, string>
-  /** A multipart form in place of a JSON body. It has no time-out: files take their time. */
+  /** A multipart form in place of a JSON body. */
   form?: readonly FormPart[]
   signal?: AbortSignal
+  /** For the whole call; of a form, which may bring a large file, since something last moved. */
   timeoutMs?: number
   /** Takes trouble to get an answer: other roads for a read, up to three attempts for anything else. */
   isPatient?: boolean
@@ -29,6 +31,7 @@ export type Request<Value> = Omit<Address, 'path'> & {
 }
 
 const DEFAULT_TIMEOUT_MS = 30_000
+const STUCK_FORM_MS = 60_000
 
 /**
  * Asks the service. Never throws: a failure is a value, too. Where services offer an operation under several
@@ -54,10 +57,12 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
   try {
     const response = await send(origin + path, call)
     status = response.status
+    if (origin === API_URL) noteConnection(true)
     const text = await response.text()
     // A refusal that is no JSON may still say something.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
   } catch (error) {
+    if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
   }
   const { success, ok } = asRecord(data)
@@ -77,7 +82,10 @@ function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
     ...(token && { Authorization: `Bearer ${token}` }),
     ...call.headers,
   }
-  if (form) return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form })
+  if (form) {
+    const stepTimeoutMs = timeoutMs ?? STUCK_FORM_MS
+    return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form, stepTimeoutMs })
+  }
   const options = { method, headers, body: body === undefined ? undefined : JSON.stringify(body), signal }
   return isPatient
     ? fetchPatiently(url, { ...options, timeoutMs })

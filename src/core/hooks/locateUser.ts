@@ -1,7 +1,7 @@
 import { deviceLocation } from '@/platform/location'
 import { type MapPoint } from '@/platform/map'
 
-/** Where the user is; null where he doesn't let us know. Only with `mayAsk` he is asked for the permission. */
+/** Where the user is; null where we may not know. Only with `mayAsk` the permission is asked for. */
 export async function locateUser({ mayAsk }: { mayAsk: boolean }): Promise<MapPoint | null> {
   try {
     let permission = await deviceLocation.readPermission()

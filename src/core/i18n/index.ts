@@ -1,7 +1,17 @@
 export type { AppLocale, TextGroup, TextKey } from '@/i18n'
+export { pluralNew, pluralOffers, radarMatchesVerb } from './countWords'
 export { type LocalePreference, localeToDateFormat, resolveAppLocale } from './deviceLocale'
 export { I18nProvider } from './I18nProvider'
 export { getDeviceAppLocale, useAppLocaleStore } from './localeStore'
 export { plural, type PluralForms } from './plural'
-export { getAppLocale, memberKey, setAppLocale, subscribeAppLocale, t, type TextParams, type Translate } from './texts'
+export {
+  fillText,
+  getAppLocale,
+  memberKey,
+  setAppLocale,
+  subscribeAppLocale,
+  t,
+  type TextParams,
+  type Translate,
+} from './texts'
 export { useI18n } from './useI18n'

@@ -1,4 +1,4 @@
-import { plural } from '.'
+import { plural, pluralOffers, radarMatchesVerb } from '.'
 
 const forms = { one: 'one', few: 'few', many: 'many' }
 const counts = [0, 1, 2, 4, 5, 11, 12, 14, 21, 22, 25, 101, 111, 112, 122]
@@ -9,4 +9,12 @@ test.each([
   ['ru', 'many one few few many many many many one few many one many many few'],
 ] as const)('in %s a count takes the form that its last digits ask for', (language, expected) => {
   expect(counts.map(count => plural(count, forms, language)).join(' ')).toBe(expected)
+})
+
+test('nouns and verbs follow the number', () => {
+  const words = (counts: number[]) => [...new Set(counts.map(pluralOffers))]
+  expect(words([1, -1])).toEqual(['oferta'])
+  expect(words([2, 4, 22, 104])).toEqual(['oferty'])
+  expect(words([0, 5, 12, 14, 21, 112])).toEqual(['ofert'])
+  expect([1, 2].map(radarMatchesVerb)).toEqual(['pasuje', 'pasują'])
 })

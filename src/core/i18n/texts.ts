@@ -42,7 +42,7 @@ export function subscribeAppLocale(listener: () => void) {
 export const t: Translate = (key, params) => {
   const text = findText(key)
   if (text === undefined) return key
-  return params ? fill(text, params) : text
+  return params ? fillText(text, params) : text
 }
 
 type GroupWithDefault = TextKey extends infer Key ? (Key extends `${infer Group}.default` ? Group : never) : never
@@ -75,5 +75,5 @@ function textAt(catalogue: unknown, path: string[]) {
 }
 
 // A function fills in the values: as a plain replacement text, `$&` or a placeholder typed by a user would be read.
-const fill = (text: string, params: TextParams) =>
+export const fillText = (text: string, params: TextParams) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''))

@@ -1,12 +1,13 @@
 import { countryLabelInOwnLanguage } from '../countryNames'
 
 /** The calling codes of the allowed countries: the member states of the European Union first, then the others. */
+// prettier-ignore
 const dialCodes = {
-  ...{ AT: '43', BE: '32', BG: '359', HR: '385', CY: '357', CZ: '420', DK: '45', EE: '372', FI: '358', FR: '33' },
-  ...{ DE: '49', GR: '30', HU: '36', IE: '353', IT: '39', LV: '371', LT: '370', LU: '352', MT: '356', NL: '31' },
-  ...{ PL: '48', PT: '351', RO: '40', SK: '421', SI: '386', ES: '34', SE: '46' },
-  ...{ GB: '44', NO: '47', CH: '41', IS: '354', LI: '423', US: '1', UA: '380' },
-  ...{ AL: '355', BA: '387', MK: '389', ME: '382', RS: '381', MD: '373' },
+  AT: '43', BE: '32', BG: '359', HR: '385', CY: '357', CZ: '420', DK: '45', EE: '372', FI: '358', FR: '33',
+  DE: '49', GR: '30', HU: '36', IE: '353', IT: '39', LV: '371', LT: '370', LU: '352', MT: '356', NL: '31',
+  PL: '48', PT: '351', RO: '40', SK: '421', SI: '386', ES: '34', SE: '46',
+  GB: '44', NO: '47', CH: '41', IS: '354', LI: '423', US: '1', UA: '380',
+  AL: '355', BA: '387', MK: '389', ME: '382', RS: '381', MD: '373',
 }
 
 export type PhoneCountry = keyof typeof dialCodes

@@ -27,8 +27,13 @@ export function extractRawPhoneFromApi(record: unknown): string | null {
   if (!isRecord(record)) return null
   const user = isRecord(record.user) ? record.user : {}
   const candidates = [
-    ...[record.phone, record.contactPhone, record.phoneNumber, record.mobile, record.mobilePhone],
-    ...[user.phone, user.contactPhone],
+    record.phone,
+    record.contactPhone,
+    record.phoneNumber,
+    record.mobile,
+    record.mobilePhone,
+    user.phone,
+    user.contactPhone,
   ]
   const texts = candidates.map(value => String(value ?? '').trim())
   return texts.find(text => !['', 'null', 'undefined'].includes(text)) ?? null

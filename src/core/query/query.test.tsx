@@ -86,6 +86,18 @@ test('a failed load keeps what was there', async () => {
   expect(result.current).toMatchObject({ data: 'known', error: { kind: 'offline' } })
 })
 
+test('what found no connection loads by itself once there is one', async () => {
+  jest.useFakeTimers()
+  let answer: Result<string> = { ok: false, kind: 'offline', status: 0 }
+  const { result } = renderHook(() => useServiceQuery({ key: ['lost'], load: async () => answer }))
+  await act(() => jest.advanceTimersByTimeAsync(10))
+  expect(result.current.error).toMatchObject({ kind: 'offline' })
+  answer = { ok: true, value: 'there' }
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  expect(result.current).toMatchObject({ data: 'there', error: null })
+  jest.useRealTimers()
+})
+
 test('many questions at once leave connections to others, and all get their turn', async () => {
   const { answers, load } = askLater()
   const keyOf = (id: number) => ['card', id]

@@ -7,7 +7,7 @@ import { withChanges } from './changeAtOnce'
 import { queryClient, userKey } from './client'
 import { signedOut, type UserSession } from './userSession'
 
-type Asking<Value> = {
+export type Asking<Value> = {
   /** The question: a name and the ids that it is about. Equal keys share one answer. */
   key: QueryKey
   /** False: nothing is asked now, and what is known stays. */
@@ -17,26 +17,36 @@ type Asking<Value> = {
    * opens, and polls until it closes.
    */
   during?: 'focused' | 'mounted'
-  everyMs?: number | false
+  /** A function is asked after each answer. */
+  everyMs?: number | false | ((answer: Value | undefined) => number | false)
   /** Puts records of the earlier answer into the new one where they say the same. */
   keepEqual?: (earlier: Value | undefined, answer: Value) => Value
   /** While the answer for another key is on its way, the last one stays on the screen, if it was for the same user. */
   keepsPrevious?: boolean
+  /** The answer tells something about listings: it is asked for anew whenever one of them changes. */
+  showsListings?: boolean
 }
+
+/** What is on the screen and found no connection loads by itself once there is one. */
+const RETRY_MS = 5_000
 
 type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
 
 /** An answer of the service: `data` stays when a later load fails, `error` is a `Failure`. Never spread the result. */
 export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResult<Value, Failure> {
-  const { key, load, enabled, during = 'focused', everyMs = false, keepEqual, keepsPrevious } = query
+  const { key, load, enabled, during = 'focused', everyMs = false, keepEqual, keepsPrevious, showsListings } = query
   const isFocused = useScreenFocus()
   return useQuery<Value>(
     {
       queryKey: key,
       queryFn: async ({ signal }) => withChanges(key, valueOf(await load(signal))),
       enabled,
+      meta: { showsListings },
       subscribed: during === 'mounted' || isFocused,
-      refetchInterval: everyMs,
+      refetchInterval: ({ state }) => {
+        const pause = typeof everyMs === 'function' ? everyMs(state.data) : everyMs
+        return state.error?.kind === 'offline' ? Math.min(pause || Infinity, RETRY_MS) : pause
+      },
       structuralSharing: keepEqual && ((earlier, answer) => keepEqual(earlier as Value | undefined, answer as Value)),
       placeholderData: keepsPrevious
         ? (last, query) => (query && userOf(query.queryKey) === userOf(key) ? last : undefined)
@@ -52,7 +62,7 @@ type UserQuery<Value> = Asking<Value> & {
   load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
 }
 
-/** An answer that belongs to the signed-in user, and goes with him. For a guest nothing is asked. */
+/** An answer that belongs to the signed-in user, and goes at sign-out. For a guest nothing is asked. */
 export function useUserQuery<Value>({ key, load, enabled = true, ...query }: UserQuery<Value>) {
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)

@@ -19,6 +19,7 @@ type UserQueries<Value> = {
   during?: 'focused' | 'mounted'
   /** What is known is never asked for again. */
   isLasting?: boolean
+  showsListings?: boolean
 }
 
 /** Phones and browsers keep five or six connections to a service, and others need some of them. */
@@ -36,7 +37,7 @@ export const useUserQueries = <Value>(asking: UserQueries<Value>): ReadonlyMap<n
   useUserAnswers(asking).known
 
 export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
-  const { keyOf, load, keepEqual, during = 'focused', isLasting = false } = asking
+  const { keyOf, load, keepEqual, during = 'focused', isLasting = false, showsListings } = asking
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
   const isFocused = useScreenFocus()
@@ -49,11 +50,12 @@ export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<V
         queryFn: ({ signal }: { signal: AbortSignal }) =>
           inTurn(async () => valueOf(await load(id, { userId: userId!, token: token! }, signal))),
         staleTime: isLasting ? Infinity : 0,
+        meta: { showsListings },
         structuralSharing:
           keepEqual &&
           ((earlier: unknown, answer: unknown) => keepEqual(earlier as Value | undefined, answer as Value)),
       })),
-    [ids, userId, token, keyOf, load, keepEqual, isLasting],
+    [ids, userId, token, keyOf, load, keepEqual, isLasting, showsListings],
   )
   const { values, hasAskedAll } = useQueries(
     { queries, combine: combine<Value>, subscribed: during === 'mounted' || isFocused },

@@ -5,7 +5,7 @@ import { storageStandIn } from '@/platform/storage/standIn'
 import { type Failure } from '../api'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
-import { isSameSession, onUserChange, useAuthStore } from '.'
+import { followOtherWindows, isSameSession, onUserChange, useAuthStore } from '.'
 import { signInText } from './signInText'
 
 const store = () => useAuthStore.getState()
@@ -176,6 +176,16 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
+  test('in another window of the browser ends the session here, too', async () => {
+    await signIn()
+    const stop = followOtherWindows()
+    secureStorageStandIn.values.mobile_token = undefined
+    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    await wait(0)
+    expect(store()).toMatchObject({ user: null, token: null })
+    stop()
+  })
+
   test('forgets the user, but not who signed in last', async () => {
     await signIn({ ...anna, role: 'ADMIN' })
     await store().setRadarActive(true)

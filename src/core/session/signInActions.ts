@@ -1,7 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
-import { request } from '../api'
+import { isUnanswered, request } from '../api'
 import { t } from '../i18n'
 import { LAST_LOGIN_EMAIL_KEY, markPasskeyEnabledForUser, PasskeyService, readLastLoginEmail } from '../passkeys'
 import { loadPhoneRules } from '../phone'
@@ -55,8 +55,7 @@ export function signInActions(store: SessionStore): SignInActions {
         read: data => data,
       })
       if (answer.ok) return true
-      const isLost = answer.kind === 'offline' || answer.kind === 'timeout'
-      return fail(isLost ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
+      return fail(isUnanswered(answer) ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
     },
 
     loginWithPasskey: async email => {

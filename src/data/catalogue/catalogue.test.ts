@@ -54,8 +54,8 @@ test('a listing is found among all, else by its own address, else in the public 
     '/api/offers': { json: [{ id: 7, title: 'public' }] },
   }
   httpStandIn.answer = ({ url }) => replies[url.slice(url.indexOf('/api'))] ?? { status: 404 }
-  const found = await Promise.all([5, 6, 7, 8].map(id => findOfferById(id, null)))
+  const found = await Promise.all([5, 6, 7, 8].map(id => findOfferById(id)))
   expect(found.map(answer => answer.ok && answer.value?.title)).toEqual(['all', 'single', 'public', undefined])
   httpStandIn.answer = () => 'offline'
-  expect(await findOfferById(9, null)).toMatchObject({ ok: false, kind: 'offline' })
+  expect(await findOfferById(9)).toMatchObject({ ok: false, kind: 'offline' })
 })

@@ -16,7 +16,13 @@ type Asking = {
 
 /** Every open listing. By itself it is loaded each time the screen gains the focus. */
 export const useCatalogue = (asking: Asking = {}) =>
-  useServiceQuery({ key: catalogueKey, load: loadCatalogue, keepEqual: keepRecordsById<Listing>, ...asking })
+  useServiceQuery({
+    key: catalogueKey,
+    load: loadCatalogue,
+    keepEqual: keepRecordsById<Listing>,
+    showsListings: true,
+    ...asking,
+  })
 
 type Listings = readonly Listing[]
 
@@ -33,7 +39,7 @@ const listForUser = makeOnce((listings: Listings, userId: number | undefined, bl
   return {
     /** Without those of blocked owners. */
     all: shown,
-    /** What the market offers to the user: nothing of his own. */
+    /** What the market offers to the user: no own listings. */
     others,
     othersOnMap: others.filter(isOnMap) as readonly MapListing[],
     own: shown.filter(isOwn),

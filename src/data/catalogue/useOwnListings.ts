@@ -11,6 +11,7 @@ export const useOwnListings = ({ enabled = true } = {}) =>
     load: ({ userId, token }, signal) =>
       request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, signal, read: readListingList }),
     keepEqual: keepRecordsById<Listing>,
+    showsListings: true,
     enabled,
   })
 

@@ -20,10 +20,14 @@ const { getState, setState } = useFavouriteStore
 
 const currentUser = () => useAuthStore.getState().user?.id ?? GUEST
 
+/** What the device keeps. At the start it may still be another user's, so that even an empty list is saved once. */
+let savedIds: readonly number[] | null = null
+
 function showIds(ids: readonly number[]) {
   const shown = keepSameList(getState().ids, ids)
-  if (shown === getState().ids) return
-  setState({ ids: shown })
+  if (shown !== getState().ids) setState({ ids: shown })
+  if (shown === savedIds) return
+  savedIds = shown
   void saveFavoriteIds(shown)
 }
 

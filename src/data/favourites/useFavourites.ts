@@ -15,8 +15,7 @@ export function useFavoriteIds(): readonly number[] {
 }
 
 /** For a card: whether the listing has a heart. */
-export const useIsFavorite = (listingId: number): boolean =>
-  useFavouriteStore(({ ids }) => ids.includes(listingId))
+export const useIsFavorite = (listingId: number): boolean => useFavouriteStore(({ ids }) => ids.includes(listingId))
 
 /** Sends the hearts that found no connection as soon as there is one again. */
 export function useFavouriteSync() {

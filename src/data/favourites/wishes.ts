@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage'
 /** What the user last wanted of a listing and the service hasn't confirmed yet: true for a heart, false for none. */
 export type Wishes = Readonly<Record<string, boolean>>
 
-/** By the user's id. A guest's wait for the account that he signs in to. */
+/** By the user's id. A guest's wait for the next account that signs in. */
 export type WishesByUser = Readonly<Record<string, Wishes>>
 
 export const GUEST = 'guest'
@@ -22,7 +22,7 @@ export function applyWishes(ids: readonly number[], wishes: Wishes = {}): number
   return [...kept, ...added.filter(id => wishes[id] && !kept.includes(id))]
 }
 
-/** The hearts that a guest gave go along into his account; what is wished for there already is the newer wish. */
+/** The hearts that a guest gave go along into the account; what is wished for there already is the newer wish. */
 export function moveGuestWishes(wishes: WishesByUser, userId: number): WishesByUser {
   const { [GUEST]: ofGuest = {}, ...others } = wishes
   const hearts = Object.fromEntries(Object.entries(ofGuest).filter(([, isWanted]) => isWanted))

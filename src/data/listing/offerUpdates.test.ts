@@ -3,7 +3,8 @@ import { renderHook } from '@testing-library/react-native'
 import { useCurrentDialog } from '@/core/dialog'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
-import { archiveOfferAfterSaleClosed, extractMobileOfferJson, persistMobileOfferUpdate } from './offerUpdates'
+import { extractMobileOfferJson } from './extractMobileOfferJson'
+import { archiveOfferAfterSaleClosed, persistMobileOfferUpdate } from './offerUpdates'
 
 function shownDialog() {
   const { result, unmount } = renderHook(useCurrentDialog)

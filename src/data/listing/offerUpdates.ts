@@ -1,9 +1,11 @@
 import { request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
-import { asRecord, isRecord, readId } from '@/core/read'
-
+import { readId } from '@/core/read'
 import { type Offer } from '@/domain/listing'
+
+import { extractMobileOfferJson } from './extractMobileOfferJson'
+import { tellListingChanged } from './tellListingChanged'
 
 export type OfferUpdate = {
   /** Used when the payload has no `id`. */
@@ -15,7 +17,10 @@ export type OfferUpdate = {
 
 const PATH = '/api/mobile/v1/offers'
 
-/** Services take a change on different roads. Gives the saved listing, or null when the answer doesn't bring it. */
+/**
+ * The one way to change a listing: every screen that shows it hears of it. Services take a change on different roads.
+ * Gives the saved listing, or null when the answer doesn't bring it.
+ */
 export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Result<Offer | null>> {
   const { offerId, token, payload } = update
   const id = readId(payload.id ?? offerId)
@@ -31,15 +36,10 @@ export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Res
     ],
     { token },
   )
-  return answer.ok ? { ok: true, value: extractMobileOfferJson(answer.value) } : answer
-}
-
-/** The listing in an answer, however it is wrapped. */
-export function extractMobileOfferJson(body: unknown): Offer | null {
-  if (!isRecord(body)) return null
-  const data = asRecord(body.data)
-  const offer = [body.offer, data.offer].find(isRecord)
-  return offer ?? [data, body].find(({ id }) => id !== undefined && id !== null) ?? null
+  if (!answer.ok) return answer
+  const saved = extractMobileOfferJson(answer.value)
+  tellListingChanged(id, saved)
+  return { ok: true, value: saved }
 }
 
 /** Takes an own listing off the market in the first way that the service accepts. */

@@ -2,12 +2,12 @@ import { useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
 import { oncePerRecord } from '@/core/oncePerRecord'
-import { keepEqual, queryClient, userKey, useServiceQuery } from '@/core/query'
+import { keepEqual, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { knownListing } from '@/data/catalogue'
 import { type Listing, type ListingDetails, type Offer, readListingDetails } from '@/domain/listing'
 
-import { loadListing, loadOwnView } from './loadListing'
+import { listingKey, loadListing } from './listingRecord'
 
 export type ListingAnswer = {
   /** What lists know of it is there at once. Null while nothing is known. */
@@ -28,17 +28,9 @@ const readDetails = oncePerRecord((record: Offer) => ({ details: readListingDeta
 /** One listing, in whatever state it is. It is read again each time the screen gains the focus. */
 export function useListing(id: number | null): ListingAnswer {
   const userId = useAuthStore(state => state.user?.id)
-  const token = useAuthStore(state => state.token)
-  const key = userId ? userKey(userId, 'listing', id) : ['listing', id]
   const { data, error, refetch } = useServiceQuery<Offer>({
-    key,
-    load: async signal => {
-      const known = queryClient.getQueryData<Offer>(key)
-      const answer = known && (await loadOwnView(id!, { token, signal }))
-      if (answer?.ok) return { ok: true, value: { ...known, ...answer.value } }
-      // It may have gone since, or be found in other ways alone.
-      return !answer || answer.kind === 'unknownPath' ? loadListing(id!, { token, signal }) : answer
-    },
+    key: listingKey(id, userId),
+    load: signal => loadListing(id!, signal),
     keepEqual,
     enabled: id !== null,
   })

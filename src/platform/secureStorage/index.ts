@@ -9,4 +9,5 @@ export const secureStorage: SecureStorage = {
   get: key => getItemAsync(key).catch(() => null),
   set: (key, value) => succeeds(setItemAsync(key, value)),
   remove: key => succeeds(deleteItemAsync(key)),
+  onChangedElsewhere: () => () => {},
 }

@@ -4,7 +4,8 @@ import { type SecureStorage } from './types'
 export type * from './types'
 
 /** Browsers have no safe for secrets; they at least lie apart from the ordinary records. */
-const apart = (key: string) => `secure:${key}`
+const PREFIX = 'secure:'
+const apart = (key: string) => PREFIX + key
 
 // A browser that blocks its storage throws at the first touch.
 const read = async (key: string) => localStorage.getItem(apart(key))
@@ -15,4 +16,11 @@ export const secureStorage: SecureStorage = {
   get: key => read(key).catch(() => null),
   set: (key, value) => succeeds(write(key, value)),
   remove: key => succeeds(remove(key)),
+  onChangedElsewhere: listener => {
+    const tell = ({ key }: StorageEvent) => {
+      if (key?.startsWith(PREFIX)) listener(key.slice(PREFIX.length))
+    }
+    window.addEventListener('storage', tell)
+    return () => window.removeEventListener('storage', tell)
+  },
 }

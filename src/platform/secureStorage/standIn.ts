@@ -8,6 +8,7 @@ export const secureStorageStandIn = freshState(() => ({
   values: {} as Record<string, string | undefined>,
   /** Every read gives null and every write false. */
   isBroken: false,
+  listeners: new Set<(key: string) => void>(),
 }))
 
 export const secureStorage: SecureStorage = {
@@ -19,5 +20,9 @@ export const secureStorage: SecureStorage = {
   remove: async key => {
     if (!secureStorageStandIn.isBroken) delete secureStorageStandIn.values[key]
     return !secureStorageStandIn.isBroken
+  },
+  onChangedElsewhere: listener => {
+    secureStorageStandIn.listeners.add(listener)
+    return () => void secureStorageStandIn.listeners.delete(listener)
   },
 }

@@ -3,4 +3,6 @@ export type SecureStorage = {
   get: (key: string) => Promise<string | null>
   set: (key: string, value: string) => Promise<boolean>
   remove: (key: string) => Promise<boolean>
+  /** Hears of keys that another window of the browser has changed; phones have one window. Gives the way to stop. */
+  onChangedElsewhere: (listener: (key: string) => void) => () => void
 }

@@ -65,24 +65,28 @@ export function CardFacts({ card, visit, isTop, width, onOpen }: CardFactsProps)
       </View>
       <GlassSurface pointerEvents="box-none" intensity={30} tint="rgba(24,24,28,0.5)" style={styles.panel}>
         <View pointerEvents="none" style={styles.figures}>
-          <View style={styles.figure}>
-            <Text variant="badge" color="textMuted">
-              {t('discovery.startPrice')}
-            </Text>
-            <Text variant="label" color="textMuted" numberOfLines={1} style={styles.startPrice}>
-              {formatOffer({ price: card.originalPrice }).primary}
-            </Text>
-          </View>
-          <View style={[styles.figure, styles.right]}>
+          {card.originalPrice && (
+            <View style={styles.figure}>
+              <Text variant="badge" color="textMuted">
+                {t('discovery.startPrice')}
+              </Text>
+              <Text variant="label" color="textMuted" numberOfLines={1} style={styles.startPrice}>
+                {formatOffer({ price: card.originalPrice }).primary}
+              </Text>
+            </View>
+          )}
+          <View style={[styles.figure, card.originalPrice && styles.right]}>
             <Text variant="badge" color="textMuted">
               {t('discovery.onMarket')}
             </Text>
             <Text variant="label">{t(plural(daysOnMarket, daysTexts), { count: daysOnMarket })}</Text>
           </View>
         </View>
-        <View pointerEvents="none">
-          <PriceHistoryChart data={card.priceHistory} width={width - 2 * (EDGE + PANEL_EDGE)} />
-        </View>
+        {card.priceHistory.length > 0 && (
+          <View pointerEvents="none">
+            <PriceHistoryChart data={card.priceHistory} width={width - 2 * (EDGE + PANEL_EDGE)} />
+          </View>
+        )}
         {/* The next card has the room for it, and shows it once it lies on top. */}
         <Animated.View
           pointerEvents={isTop ? 'box-none' : 'none'}

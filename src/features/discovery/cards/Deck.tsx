@@ -1,5 +1,6 @@
 import Heart from 'lucide-react-native/icons/heart'
 import Layers from 'lucide-react-native/icons/layers'
+import WifiOff from 'lucide-react-native/icons/wifi-off'
 import X from 'lucide-react-native/icons/x'
 import Zap from 'lucide-react-native/icons/zap'
 import { useState } from 'react'
@@ -26,12 +27,17 @@ export function Deck({ visit, onOpen }: DeckProps) {
   const size = cardSizeIn(window)
   const [placeOf] = useState(createPlaces)
   const [topCard, nextCard] = useStore(visit, state => state.discoveryCards)
+  const isUnreachable = useStore(visit, state => state.isUnreachable)
 
   if (!topCard) {
     return (
       // A list that comes at once doesn't let it flash up.
       <Animated.View entering={FadeIn.delay(500)} style={[styles.room, styles.end]}>
-        <EmptyState icon={Layers} title={t('discovery.doneTitle')} text={t('discovery.doneText')} />
+        {isUnreachable ? (
+          <EmptyState icon={WifiOff} title={t('common.networkError')} text={t('discovery.waitingForConnection')} />
+        ) : (
+          <EmptyState icon={Layers} title={t('discovery.doneTitle')} text={t('discovery.doneText')} />
+        )}
       </Animated.View>
     )
   }

@@ -1,12 +1,12 @@
 import { memo } from 'react'
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 
-import { GOLD, GREEN } from './colors'
+import { GREEN } from './colors'
 
 const HEIGHT = 50
 const LOWEST = 45
 
-/** Green for a price that has come down. */
+/** A price that has come down. */
 export const PriceHistoryChart = memo(function PriceHistoryChart(props: { data: readonly number[]; width: number }) {
   const { data, width } = props
   const least = Math.min(...data)
@@ -15,20 +15,16 @@ export const PriceHistoryChart = memo(function PriceHistoryChart(props: { data: 
     (value, index) => `${(index / (data.length - 1)) * width} ${LOWEST - (40 * (value - least)) / range}`,
   )
   const line = `M ${points.join(' L ')}`
-  const hasFallen = data[0]! > data.at(-1)!
-  const color = hasFallen ? GREEN : GOLD
-  // In a browser the names of gradients hold for the whole page.
-  const fillId = hasFallen ? 'price-has-fallen' : 'price-is-steady'
   return (
     <Svg width={width} height={HEIGHT}>
       <Defs>
-        <LinearGradient id={fillId} x1="0" y1="0" x2="0" y2="1">
-          <Stop offset="0" stopColor={color} stopOpacity={0.4} />
-          <Stop offset="1" stopColor={color} stopOpacity={0} />
+        <LinearGradient id="price-fall" x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor={GREEN} stopOpacity={0.4} />
+          <Stop offset="1" stopColor={GREEN} stopOpacity={0} />
         </LinearGradient>
       </Defs>
-      <Path d={`${line} L ${width} ${HEIGHT} L 0 ${HEIGHT} Z`} fill={`url(#${fillId})`} />
-      <Path d={line} fill="none" stroke={color} strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" />
+      <Path d={`${line} L ${width} ${HEIGHT} L 0 ${HEIGHT} Z`} fill="url(#price-fall)" />
+      <Path d={line} fill="none" stroke={GREEN} strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" />
     </Svg>
   )
 })

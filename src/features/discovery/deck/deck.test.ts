@@ -10,10 +10,14 @@ import { learnTaste, NO_TASTE, type SwipeDirection, tasteMatch } from './taste'
 const NOW = Date.parse('2026-03-12T00:00:00Z')
 const cardOf = (fields: JsonRecord) => toDiscoveryCards([makeSampleOffer(1, fields)], NOW)[0]!
 
-const shown = (price: ListingPrice, displayPreference: 'PLN' | 'LISTING') =>
+const shown = (price: ListingPrice | null, displayPreference: 'PLN' | 'LISTING') =>
+  price &&
   formatOfferPriceDisplay({
-    ...{ amount: price.amount, listingCurrency: price.currency, pricePln: price.servicePln },
-    ...{ displayPreference, rate: 4 },
+    amount: price.amount,
+    listingCurrency: price.currency,
+    pricePln: price.servicePln,
+    displayPreference,
+    rate: 4,
   }).primary.replace(/\s/g, ' ')
 
 test('the first price stands in the currency in which it was asked', () => {
@@ -24,7 +28,8 @@ test('the first price stands in the currency in which it was asked', () => {
   expect(fallen.priceHistory).toEqual([1.05, 1.02, 1, 0.95, 0.9])
   const { originalPrice } = cardOf({ ...inEuro, listPricePln: null, previousPrice: 250_000 })
   expect(shown(originalPrice, 'LISTING')).toBe('250 000 €')
-  expect(shown(cardOf(inEuro).originalPrice, 'LISTING')).toBe('225 000 €')
+  // A price that never fell has none.
+  expect(cardOf(inEuro)).toMatchObject({ originalPrice: null, priceHistory: [] })
 })
 
 test('a card has what it needs, whatever the listing lacks', () => {
@@ -45,8 +50,11 @@ test('photos are found in any field, the cover first and each once', () => {
     photos: ['/uploads/1.jpg', null, ' '],
   }
   expect(extractImagesFromOffer(offer)).toEqual([
-    ...[`${origin}/uploads/1.jpg`, `${origin}/uploads/2.jpg`, 'https://example.com/3.jpg'],
-    ...[`${origin}/uploads/4.jpg`, 'https://example.com/5.jpg'],
+    `${origin}/uploads/1.jpg`,
+    `${origin}/uploads/2.jpg`,
+    'https://example.com/3.jpg',
+    `${origin}/uploads/4.jpg`,
+    'https://example.com/5.jpg',
   ])
 })
 

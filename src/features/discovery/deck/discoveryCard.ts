@@ -13,10 +13,10 @@ export type DiscoveryCard = {
   /** District and city. */
   location: string
   price: ListingPrice
-  /** What was asked at first, in the currency in which it was asked. */
-  originalPrice: ListingPrice
+  /** What was asked at first, in the currency in which it was asked; null for a price that never fell. */
+  originalPrice: ListingPrice | null
   pricePln: number
-  /** In millions of PLN, up to the present price. */
+  /** In millions of PLN, down to the present price; empty for a price that never fell. */
   priceHistory: readonly number[]
   /** In m². */
   area: number
@@ -39,15 +39,15 @@ function readCard(offer: Offer, now: number): DiscoveryCard {
   const pricePln = plnPriceOf(price, DEFAULT_EUR_PLN_RATE)
   const originalPrice = readOriginalPrice(offer, price)
   const originalPln = plnPriceOf(originalPrice, DEFAULT_EUR_PLN_RATE)
-  const hasFallen = Boolean(offer.isDiscounted) || originalPln > pricePln
+  const hasFallen = originalPln > pricePln
   return {
     id: readText(offer.id) || [title, city, Math.random()].join('-'),
     title,
     location: readLocation(offer, city),
     price,
-    originalPrice,
+    originalPrice: hasFallen ? originalPrice : null,
     pricePln,
-    priceHistory: buildPriceHistory(pricePln, hasFallen ? originalPln : pricePln),
+    priceHistory: hasFallen ? buildPriceHistory(pricePln, originalPln) : [],
     area: Math.max(0, Math.round(readLooseNumber(offer.area))),
     daysOnMarket: Math.max(1, Math.round((now - (readTime(offer.createdAt) || now)) / DAY_MS)),
     images: extractImagesFromOffer(offer),
@@ -78,8 +78,9 @@ function buildPriceHistory(pricePln: number, originalPln: number): number[] {
   return [1.05 * start, 1.02 * start, start, (start + now) / 2, now].map(value => Math.round(value * 100) / 100)
 }
 
+// prettier-ignore
 const COVER_NAMES = [
-  ...['image', 'imageUrl', 'thumbnail', 'thumbnailUrl', 'photo', 'cover', 'coverImage', 'mainImage', 'mainPhoto'],
+  'image', 'imageUrl', 'thumbnail', 'thumbnailUrl', 'photo', 'cover', 'coverImage', 'mainImage', 'mainPhoto',
   'featuredImage',
 ]
 const LIST_NAMES = ['images', 'photos', 'gallery', 'media']

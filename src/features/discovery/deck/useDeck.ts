@@ -9,17 +9,26 @@ import { loadPhotosAhead } from '@/ui'
 import { fetchOffers } from './loadDeck'
 import { type Visit } from './visit'
 
+const RETRY_MS = 5_000
+
 /** Lays out the cards, again for another user or other prices, and has the photos ready that come next. */
 export function useDeck(visit: Visit) {
   const token = useAuthStore(state => state.token)
   const { formatOffer } = useMoneyContext()
   useEffect(() => {
     let isLatest = true
-    void fetchOffers(currentSession()).then(cards => {
-      if (isLatest && cards) visit.showCards(cards)
-    })
+    let retry: ReturnType<typeof setTimeout> | undefined
+    const load = async () => {
+      const cards = await fetchOffers(currentSession())
+      if (!isLatest) return
+      if (cards) return visit.showCards(cards)
+      visit.setState({ isUnreachable: true })
+      retry = setTimeout(() => void load(), RETRY_MS)
+    }
+    void load()
     return () => {
       isLatest = false
+      clearTimeout(retry)
     }
   }, [visit, token, formatOffer])
 

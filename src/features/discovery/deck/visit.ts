@@ -12,6 +12,8 @@ import { type DiscoveryTasteProfile, learnTaste, NO_TASTE, type SwipeDirection, 
 type VisitState = {
   /** The first one lies on top. */
   discoveryCards: readonly DiscoveryCard[]
+  /** Nobody answered when the cards were asked for. */
+  isUnreachable: boolean
   /** Of the top card. */
   activePhotoIndex: number
   tasteProfile: DiscoveryTasteProfile
@@ -33,6 +35,7 @@ const eventTypes = {
 export function createVisit() {
   const store = createStore<VisitState>()(() => ({
     discoveryCards: [],
+    isUnreachable: false,
     activePhotoIndex: 0,
     tasteProfile: NO_TASTE,
     pendingDislikeCard: null,
@@ -44,7 +47,7 @@ export function createVisit() {
   return {
     ...store,
 
-    /** The card before the user stays there, and what he swiped stays away: the list may be older than that. */
+    /** The card before the user stays there, and what was swiped stays away: the list may be older than that. */
     showCards(cards: readonly DiscoveryCard[]) {
       const [topCard] = getState().discoveryCards
       const isTop = ({ id }: DiscoveryCard) => id === topCard?.id
@@ -52,6 +55,7 @@ export function createVisit() {
       const discoveryCards = [...fresh.filter(isTop), ...fresh.filter(card => !isTop(card))]
       setState(({ activePhotoIndex }) => ({
         discoveryCards,
+        isUnreachable: false,
         activePhotoIndex: discoveryCards.some(isTop) ? activePhotoIndex : 0,
       }))
     },

@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent } from 'react'
+
+const listeners = new Set<() => void>()
+let isLost = false
+
+/** Every call to the service tells how it went. */
+export function noteConnection(isReached: boolean) {
+  const isBack = isLost && isReached
+  isLost = !isReached
+  if (isBack) for (const tell of [...listeners]) tell()
+}
+
+/** For what is on the screen and couldn't be loaded: `run` tries again as soon as the service answers anybody. */
+export function useConnectionReturn(isAwaited: boolean, run: () => void) {
+  const onReturn = useEffectEvent(run)
+  useEffect(() => {
+    if (!isAwaited) return
+    const listener = () => onReturn()
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  }, [isAwaited])
+}

@@ -1,0 +1,27 @@
+import { type TextKey } from '@/i18n'
+
+import { plural, type PluralForms } from './plural'
+import { t } from './texts'
+
+const wordFor = (forms: PluralForms<TextKey>) => (count: number) => t(plural(count, forms))
+
+/** The word for so many listings. */
+export const pluralOffers = wordFor({
+  one: 'radar.plural.offerOne',
+  few: 'radar.plural.offerFew',
+  many: 'radar.plural.offerMany',
+})
+
+/** "5 listings match". */
+export const radarMatchesVerb = wordFor({
+  one: 'radar.plural.matchesVerbOne',
+  few: 'radar.plural.matchesVerbFew',
+  many: 'radar.plural.matchesVerbMany',
+})
+
+/** "5 new", of listings. */
+export const pluralNew = wordFor({
+  one: 'radar.plural.newOne',
+  few: 'radar.plural.newFew',
+  many: 'radar.plural.newMany',
+})

@@ -1,0 +1,21 @@
+import { queryClient } from '@/core/query'
+import { replaceKnownListing } from '@/data/catalogue'
+import { type Offer, readListing } from '@/domain/listing'
+
+import { listingKey } from './listingRecord'
+
+/**
+ * After every change of a listing at the service, whoever made it: all screens show it as it is now. `saved` is what the
+ * service's answer says of the listing; the rest is asked for anew.
+ */
+export function tellListingChanged(id: number, saved: Offer | null = null) {
+  for (const key of [listingKey(id), ['listing', id]]) {
+    if (saved) queryClient.setQueryData<Offer>(key, known => known && { ...known, ...saved })
+    void queryClient.invalidateQueries({ queryKey: key, exact: true })
+  }
+  const record = { ...queryClient.getQueryData<Offer>(listingKey(id)), ...saved, id }
+  // An answer may hold nothing but the changed fields: lists wait for their own then.
+  const listing = saved && 'title' in record && 'price' in record ? readListing(record) : null
+  if (listing) replaceKnownListing(listing)
+  void queryClient.invalidateQueries({ predicate: ({ meta }) => meta?.showsListings === true })
+}
