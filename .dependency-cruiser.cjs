@@ -47,7 +47,7 @@ module.exports = {
     {
       name: 'app-uses-the-doors-of-a-feature',
       severity: 'error',
-      from: { path: '^src/app/', pathNot: '^src/app/showroomSections\\.ts$' },
+      from: { path: '^src/app/', pathNot: '^src/app/showroom/' },
       to: { path: feature, pathNot: ['^src/features/[^/]+/index\\.ts$', '/pages\\.ts$'] },
     },
     {
@@ -93,7 +93,11 @@ module.exports = {
       comment: 'A rule that both sides must keep alike stands once, among the plain functions.',
       severity: 'error',
       from: { path: '^service/' },
-      to: { path: '^(src|e2e|scripts)/', pathNot: ['^src/domain/', '^src/core/read\\.ts$'] },
+      // Sample listings lie where the browser's own gazetteer finds their district.
+      to: {
+        path: '^(src|e2e|scripts)/',
+        pathNot: ['^src/domain/', '^src/core/read\\.ts$', '^src/platform/location/gazetteer\\.ts$'],
+      },
     },
   ],
   options: {

@@ -12,8 +12,6 @@ const linkHosts = [...new Set([EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIG
 const passkeyDomains = EXPO_PUBLIC_PASSKEY_DOMAIN ? [EXPO_PUBLIC_PASSKEY_DOMAIN] : hostOf(EXPO_PUBLIC_SERVICE_ORIGIN)
 const domains = [...passkeyDomains.map(name => `webcredentials:${name}`), ...linkHosts.map(name => `applinks:${name}`)]
 
-const texts = polish.ios
-
 const config: ExpoConfig = {
   name: 'Brontavi',
   slug: 'brontavi',
@@ -22,11 +20,12 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/images/icon.png',
-  // The system asks for permissions in the device's language; Polish stands in for all others.
+  // The system asks for permissions in the device's language; Polish stands in for all others. Apple's store wants a
+  // text for all that the packages could ask for, also where this app never does.
   locales: { pl: './assets/locales/pl.json', en: './assets/locales/en.json', ru: './assets/locales/ru.json' },
   ios: {
     bundleIdentifier: appId,
-    infoPlist: { ...texts, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
+    infoPlist: { ...polish.ios, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
     // Even an empty list needs a paid account to sign the app.
     ...(domains.length > 0 && { associatedDomains: domains }),
   },
@@ -49,27 +48,13 @@ const config: ExpoConfig = {
   plugins: [
     ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 180, backgroundColor: '#000000' }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#10b981' }],
-    [
-      'expo-location',
-      {
-        locationWhenInUsePermission: texts.NSLocationWhenInUseUsageDescription,
-        locationAlwaysPermission: false,
-        locationAlwaysAndWhenInUsePermission: false,
-        motionUsagePermission: false,
-      },
-    ],
-    [
-      'expo-image-picker',
-      {
-        photosPermission: texts.NSPhotoLibraryUsageDescription,
-        cameraPermission: false,
-        microphonePermission: false,
-      },
-    ],
-    ['expo-calendar', { calendarPermission: texts.NSCalendarsUsageDescription, remindersPermission: false }],
+    // `false` takes a text away again; those that aren't named here keep ours.
+    ['expo-location', { locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false }],
+    ['expo-image-picker', { microphonePermission: false }],
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],
-    ['expo-secure-store', { faceIDPermission: false }],
+    'expo-calendar',
     'expo-localization',
+    'expo-secure-store',
     'expo-video',
   ],
   extra: { ...(projectId && { eas: { projectId } }) },

@@ -22,6 +22,9 @@ const bareTexts = [
   'JSXText[value=/[a-z]{2}/i]',
 ]
 
+const listingAddress = ':matches(Literal[value=/mobile.v1.offers$/], TemplateElement[value.raw=/mobile.v1.offers.?$/])'
+const changesListing = `CallExpression:has(${listingAddress}):has(Property[key.name="method"] > Literal[value=/^P(UT|ATCH)$/])`
+
 export default tseslint.config(
   { ignores: ['node_modules', 'dist', 'data', 'android', 'ios', '.expo', 'tour', '**/*.js', '**/*.cjs'] },
   ...tseslint.configs.recommended,
@@ -87,6 +90,7 @@ export default tseslint.config(
       'src/features/admin/**',
       // Names of places, countries and courts.
       'src/core/countryNames.ts',
+      'src/domain/districts/**',
       'src/domain/places/{circles,countries,strictCities}.ts',
       'src/domain/verification/landRegistryCourts.ts',
       'src/platform/location/gazetteer.ts',
@@ -109,6 +113,10 @@ export default tseslint.config(
           selector,
           message: 'Texts stand in src/i18n/{pl,en,ru}: add a key and show it with t().',
         })),
+        {
+          selector: changesListing,
+          message: "Change a listing through '@/data/listing', or the screens that show it won't know.",
+        },
       ],
     },
   },

@@ -36,7 +36,19 @@ const missing = [
   ['shared links on iOS', entitlements.includes('applinks:example.com')],
   ['passkeys on iOS', entitlements.includes('webcredentials:example.com')],
   ['the link scheme on iOS', infoPlist.includes('<string>brontavi</string>')],
-  ['the reason for asking the position on iOS', infoPlist.includes('NSLocationWhenInUseUsageDescription')],
+  // The store refuses an app whose code could ask for something that has no text.
+  ...[
+    'LocationWhenInUse',
+    'PhotoLibrary',
+    'CalendarsFullAccess',
+    'RemindersFullAccess',
+    'Camera',
+    'Motion',
+    'FaceID',
+  ].map(name => [
+    `the reason for asking for ${name} on iOS`,
+    infoPlist.includes(`<key>NS${name}UsageDescription</key>`),
+  ]),
   [
     'the Russian permission texts on iOS',
     text(`${iosFolder}/Supporting/ru.lproj/InfoPlist.strings`).includes('Brontavi'),
@@ -46,6 +58,7 @@ const missing = [
 const unwanted = [
   ['sound in the background on Android', manifest.includes('FOREGROUND_SERVICE')],
   ['sound in the background on iOS', infoPlist.includes('UIBackgroundModes')],
+  ['the camera on Android', /permission.CAMERA"(?! tools:node="remove")/.test(manifest)],
   ['drawing over other apps', /SYSTEM_ALERT_WINDOW"(?! tools:node="remove")/.test(manifest)],
   ['the default text of a permission', infoPlist.includes('Allow $(PRODUCT_NAME)')],
 ].filter(([, found]) => found)

@@ -16,6 +16,17 @@ export const stops: Stop[] = [
     },
   ],
   [
+    'an auction of his own, and the way back',
+    async phone => {
+      await phone.press('Licytacje online')
+      await phone.press('Moje licytacje')
+      await phone.press(/Aktualna oferta/)
+      await phone.see('Historia ofert')
+      await phone.press('Wstecz')
+      await phone.press('Wstecz')
+    },
+  ],
+  [
     'a listing by its link, which waits for the end of the launch animation',
     async phone => {
       phone.openLink('brontavi://o/36')

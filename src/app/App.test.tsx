@@ -11,12 +11,12 @@ import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import { App } from './App'
-import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
 import { SplashScreen } from './splash'
+import { PasskeyLaunchPrompt } from './start/PasskeyLaunchPrompt'
 
 jest.mock('./tabs/tabPages')
 jest.mock('./splash', () => ({ SplashScreen: jest.fn(() => null) }))
-jest.mock('./PasskeyLaunchPrompt', () => ({ PasskeyLaunchPrompt: jest.fn(() => null) }))
+jest.mock('./start/PasskeyLaunchPrompt', () => ({ PasskeyLaunchPrompt: jest.fn(() => null) }))
 
 const propsOf = <Props,>(component: (props: Props) => unknown) => jest.mocked(component).mock.lastCall![0] as Props
 const openPage = () => navigationRef.getCurrentRoute()

@@ -5,18 +5,22 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { RELEASE_BUILD_FINGERPRINT } from '@/core/buildFingerprint'
 import { I18nProvider } from '@/core/i18n'
 import { installForegroundNotificationHandler } from '@/core/push'
+import { fadeLaunchPicture } from '@/platform/launchPicture'
 import { lazyPiece, ThemeProvider } from '@/ui'
 
-import { ErrorBoundary } from './ErrorBoundary'
-import { launchOptions } from './launchOptions'
+import { ErrorBoundary } from './frame/ErrorBoundary'
 import { Marketplace } from './Marketplace'
+import { launchOptions } from './start/launchOptions'
 
 // Nothing reads it: it tells people which build is running.
 Object.assign(globalThis, { __BRV_RELEASE_BUILD_FINGERPRINT: RELEASE_BUILD_FINGERPRINT })
 installForegroundNotificationHandler()
+// The system's picture leaves as soon as the app has drawn something, so this has to be said before.
+fadeLaunchPicture(400)
 
 // For development. Phones have no way to it, so their bundles leave it out.
-const Showroom = Platform.OS === 'web' ? lazyPiece(async () => (await import('./ShowroomPage')).ShowroomPage) : null
+const Showroom =
+  Platform.OS === 'web' ? lazyPiece(async () => (await import('./showroom/ShowroomPage')).ShowroomPage) : null
 
 const leaveShowroom = () => window.location.assign('/')
 

@@ -9,15 +9,15 @@ import { FloatingChatsDock } from '@/features/messages'
 import { onBackAction } from '@/platform/backAction'
 import { OverlayHost } from '@/ui'
 
-import { ErrorBoundary } from './ErrorBoundary'
-import { launchOptions } from './launchOptions'
-import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
+import { ErrorBoundary } from './frame/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { useTargetRouting } from './routing'
 import { SplashScreen } from './splash'
-import { SplashDone } from './splashDone'
-import { usePreloading } from './usePreloading'
-import { useStartUpWork } from './useStartUpWork'
+import { SplashDone } from './splash/splashDone'
+import { launchOptions } from './start/launchOptions'
+import { PasskeyLaunchPrompt } from './start/PasskeyLaunchPrompt'
+import { usePreloading } from './start/usePreloading'
+import { useStartUpWork } from './start/useStartUpWork'
 
 /** All pages, and what lies above them. They start under the splash. */
 export function Marketplace() {

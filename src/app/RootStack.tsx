@@ -1,9 +1,9 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import { type ComponentType } from 'react'
+import { type ComponentType, memo } from 'react'
 
 import { reuseOpenPages, type RootRoute, type RootStackParamList } from '@/core/navigation'
 
-import { pageLayout } from './PageFrame'
+import { pageLayout } from './frame/PageFrame'
 import { pageOptions, pages } from './pages'
 
 const Stack = createNativeStackNavigator<RootStackParamList>()
@@ -16,10 +16,11 @@ const screenOptions: NativeStackNavigationOptions = {
   fullScreenGestureEnabled: false,
 }
 
-export const RootStack = () => (
+/** What changes around the pages, such as the end of the splash, doesn't draw them again. */
+export const RootStack = memo(() => (
   <Stack.Navigator screenOptions={screenOptions} screenLayout={pageLayout} UNSTABLE_router={reuseOpenPages}>
     {(Object.keys(pages) as RootRoute[]).map(route => (
       <Stack.Screen key={route} name={route} component={pages[route] as ComponentType} options={pageOptions[route]} />
     ))}
   </Stack.Navigator>
-)
+))

@@ -3,9 +3,9 @@ import { type ComponentType } from 'react'
 
 import { type RootRoute, type RootScreenProps } from '@/core/navigation'
 
-import { chatPage } from './chatPage'
-import { lazyPage } from './lazyPage'
-import { pendingPage } from './PendingPage'
+import { chatPage } from './frame/chatPage'
+import { lazyPage } from './frame/lazyPage'
+import { pendingPage } from './frame/PendingPage'
 import { MainTabs } from './tabs/MainTabs'
 
 /** The page of every route of the root stack; the first one is open at the start. */
@@ -23,18 +23,19 @@ export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>
   AdminNativeImport: pendingPage('profile.proExtras.features.insider.title'),
   AdminRidUrud: pendingPage('profile.proExtras.features.insider.tag'),
   OfferComments: pendingPage('profile.myOffers.comments'),
-  OpenHouseHub: pendingPage('openHouse.hub.title'),
-  OpenHouseCreate: pendingPage('openHouse.create.title'),
-  OpenHouseEvent: pendingPage('openHouse.event.title'),
-  AuctionHub: pendingPage('auction.hub.title'),
-  AuctionCreate: pendingPage('auction.create.title'),
-  AuctionEvent: pendingPage('auction.event.title'),
+  OpenHouseHub: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseHubScreen),
+  OpenHouseCreate: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseCreateScreen),
+  OpenHouseEvent: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseEventScreen),
+  AuctionHub: lazyPage(async () => (await import('@/features/events/pages')).AuctionHubScreen),
+  AuctionCreate: lazyPage(async () => (await import('@/features/events/pages')).AuctionCreateScreen),
+  AuctionEvent: lazyPage(async () => (await import('@/features/events/pages')).AuctionEventScreen),
 }
 
 export const pageOptions: Partial<Record<RootRoute, NativeStackNavigationOptions>> = {
   // It has no button that leads back.
   RadarLegacy: { gestureEnabled: true },
-  Terms: { presentation: 'modal' },
+  // An iPhone lets it be drawn down.
+  Terms: { presentation: 'modal', gestureEnabled: true },
   SmsVerification: { presentation: 'modal' },
   ContactChat: { animation: 'slide_from_right' },
   AdminRidUrud: { animation: 'slide_from_right' },

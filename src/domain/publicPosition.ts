@@ -26,8 +26,8 @@ const CIRCLE_RADIUS_M = 250
 const PIN_SPAN = 0.015
 const CIRCLE_SPAN = 0.018
 
-// Every client must use the same tag: a listing has the same circle everywhere.
-const OFFSET_TAG = 'brontavi-public-position:'
+// Two clients with different circles for one listing would give its place away: where they overlap.
+const OFFSET_TAG = 'offer:'
 
 /** Where visitors see a listing: as a pin, or somewhere inside a circle when its address is hidden. */
 export function getPublicMapPresentation(request: PublicPositionRequest): PublicMapPresentation {

@@ -11,7 +11,7 @@ export type Moment = string | number | null | undefined
 const timeOf = (moment: Moment) => (typeof moment === 'string' ? Date.parse(moment) : (moment ?? NaN))
 
 /** Milliseconds to the moment; 0 once it has come, and for anything that is no moment. */
-const msUntil = (moment: Moment, now: number): number => Math.max(0, timeOf(moment) - now) || 0
+export const msUntil = (moment: Moment, now: number): number => Math.max(0, timeOf(moment) - now) || 0
 
 export const isFuture = (moment: Moment, now: number): boolean => msUntil(moment, now) > 0
 

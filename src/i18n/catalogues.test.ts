@@ -41,8 +41,7 @@ const notInRussian = [
 
 // The sentences of a generated listing description exist in Polish and English only.
 // The texts named here stand beside them and are in every language.
-const isDescriptionPart = (key: string) =>
-  /^addOffer\.step5\.ai\.(?!(generat|gpt|descriptionPlaceholder|marketSpread|bodyTemplate))/.test(key)
+const isDescriptionPart = (key: string) => /^addOffer\.step5\.ai\.(?!(generat|gpt|descriptionPlaceholder))/.test(key)
 
 test('every language has the same keys, but for the known gaps', () => {
   const missing = (locale: AppLocale) => keys.filter(key => !texts[locale].has(key)).sort()

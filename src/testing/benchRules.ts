@@ -2,7 +2,7 @@ import { catalogueBenches } from '@/data/catalogue/readCatalogue.bench'
 import { dealChatBenches } from '@/data/deals/readChatAnswer.bench'
 import { dealListBenches } from '@/features/deal-room/list/state/arrangeDeals.bench'
 import { galleryBenches } from '@/features/map-home/gallery/listGallery.bench'
-import { searchBenches } from '@/features/radar/matching/advancedSearch.bench'
+import { searchBenches } from '@/domain/search/advancedSearch.bench'
 import { matchBenches } from '@/features/radar/matching/match.bench'
 import { printBench } from '@/testing/bench'
 

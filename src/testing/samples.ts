@@ -110,7 +110,9 @@ export const makeSampleMessage = (
   content: string,
   fields: JsonRecord = {},
 ): JsonRecord => ({
-  ...{ id, senderId, content },
+  id,
+  senderId,
+  content,
   createdAt: new Date(Date.UTC(2025, 2, 5, 10, id)).toISOString(),
   isRead: false,
   ...fields,
@@ -122,7 +124,8 @@ export const makeDealMessage = (...message: Parameters<typeof makeSampleMessage>
 /** What a message of the service says that carries a step of the negotiation. */
 export const makeEventText = (entity: 'BID' | 'APPOINTMENT', action: string, fields: JsonRecord = {}): string =>
   `[[DEAL_EVENT]]${JSON.stringify({
-    ...{ entity, action },
+    entity,
+    action,
     ...(entity === 'BID' ? { amount: 480_000, bidId: 1 } : { proposedDate: '2030-05-01T10:00:00Z', appointmentId: 1 }),
     ...fields,
   })}`

@@ -3,6 +3,8 @@ import House from 'lucide-react-native/icons/house'
 import { type ReactNode, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { useConnectionReturn } from '@/core/connection'
+
 import { Icon, type IconGlyph } from './Icon'
 import { useStyles } from './theme/ThemeProvider'
 import { type Theme } from './theme/tokens'
@@ -54,6 +56,7 @@ export function Photo({
         : source,
     [source, headerText],
   )
+  useConnectionReturn(failed !== undefined, () => setFailed(undefined))
   const hasPicture = Boolean(source) && source !== failed
   return (
     <View style={[styles.frame, style]}>

@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useConnectionReturn } from '@/core/connection'
 import { useI18n } from '@/core/i18n'
 
 import { Card } from './Card'
@@ -22,6 +23,7 @@ type LayerLike = { visible?: boolean; onClose?: () => void }
 export function lazyPiece<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Failure: ComponentType<{ onRetry: () => void }> = LoadingFailure,
+  Meanwhile: ComponentType = Loading,
 ): LazyPiece<Props> {
   let Piece: ComponentType<Props> | undefined
   const find = async () => void (Piece ??= await load())
@@ -37,8 +39,10 @@ export function lazyPiece<Props extends object>(
       )
     }, [isAwaited])
 
+    useConnectionReturn(state === 'failed', () => setState('waiting'))
+
     if (Piece) return <Piece {...props} />
-    const instead = state === 'failed' ? <Failure onRetry={() => setState('waiting')} /> : <Loading />
+    const instead = state === 'failed' ? <Failure onRetry={() => setState('waiting')} /> : <Meanwhile />
     return props.visible === undefined ? instead : <Waiting {...props}>{instead}</Waiting>
   }
 
@@ -46,6 +50,11 @@ export function lazyPiece<Props extends object>(
 }
 
 const noop = () => {}
+const Nothing = () => null
+
+/** For what nobody waits for, such as a note on a page: until its code is there, nothing shows. */
+export const quietPiece = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
+  lazyPiece(load, Nothing, Nothing)
 
 const Loading = () => (
   <View style={styles.middle}>

@@ -2,15 +2,11 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
-import { fadeLaunchPicture } from '@/platform/launchPicture'
 
 import { playDoorSound } from './playDoorSound'
 import { Stage } from './Stage'
 import { HEADLINE, readTagline, saveNextSlot, type Tagline } from './taglines'
 import { splashTimeline } from './timeline'
-
-// The system's picture leaves as soon as the app has drawn something, so this has to be said before.
-fadeLaunchPicture(400)
 
 /** Plays over the whole app while it starts; touches pass through. */
 export function SplashScreen({ onFinish }: { onFinish: () => void }) {

@@ -3,8 +3,8 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { type AddOfferParamList, reuseOpenPages } from '@/core/navigation'
 import { useOfferStore } from '@/features/add-offer'
 
-import { pageLayout } from '../PageFrame'
-import { pendingPage } from '../PendingPage'
+import { lazyPage } from '../frame/lazyPage'
+import { pageLayout } from '../frame/PageFrame'
 
 const Stack = createNativeStackNavigator<AddOfferParamList>()
 
@@ -18,15 +18,15 @@ const screenOptions: NativeStackNavigationOptions = {
 
 const stepOf = (route: keyof AddOfferParamList) => Number(route.slice('Step'.length))
 
-const pendingStep = (current: number) => pendingPage('addOffer.stepper.title', { current, total: 6 })
+const wizard = () => import('@/features/add-offer/pages')
 
 const steps = {
-  Step1: pendingStep(1),
-  Step2: pendingStep(2),
-  Step3: pendingStep(3),
-  Step4: pendingStep(4),
-  Step5: pendingStep(5),
-  Step6: pendingStep(6),
+  Step1: lazyPage(async () => (await wizard()).TypeStep),
+  Step2: lazyPage(async () => (await wizard()).PlaceStep),
+  Step3: lazyPage(async () => (await wizard()).ParametersStep),
+  Step4: lazyPage(async () => (await wizard()).PriceStep),
+  Step5: lazyPage(async () => (await wizard()).MediaStep),
+  Step6: lazyPage(async () => (await wizard()).SummaryStep),
 }
 
 /** The listing wizard. */

@@ -1,5 +1,6 @@
 import {
   type BottomTabBarButtonProps,
+  type BottomTabBarProps,
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs'
@@ -10,15 +11,18 @@ import MessageCircleMore from 'lucide-react-native/icons/message-circle-more'
 import { StyleSheet, View } from 'react-native'
 
 import { type TextKey, useI18n } from '@/core/i18n'
-import { type MainTabParamList, TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
+import { type MainTabParamList } from '@/core/navigation'
 import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/data/counters'
 import { FloatingNextButton } from '@/features/add-offer'
+import { LiveEvents } from '@/features/events'
 import { useKeyboard } from '@/platform/keyboard'
-import { Icon, type IconGlyph, Text, type Theme, useStyles, useTheme } from '@/ui'
+import { Icon, type IconGlyph, Text, type Theme, useStyles, useTabBarSize, useTheme } from '@/ui'
 
-import { pageLayout } from '../PageFrame'
+import { pageLayout } from '../frame/PageFrame'
+import { useSplashDone } from '../splash/splashDone'
 import { AddOfferNavigator } from './AddOfferNavigator'
 import { LuxuryTabBarButton } from './LuxuryTabBarButton'
+import { TabBar } from './TabBar'
 import { TabBarBackground } from './TabBarBackground'
 import { tabPages } from './tabPages'
 import { useSessionWork } from './useSessionWork'
@@ -30,8 +34,12 @@ export const MainTabs = () => (
   <View id="tabs" style={StyleSheet.absoluteFill}>
     <SessionWork />
     <TabPages />
+    <LiveNews />
   </View>
 )
+
+/** They wait until the launch animation has ended. */
+const LiveNews = () => useSplashDone() && <LiveEvents />
 
 /** Apart from the tabs, which needn't be drawn again for each answer of the service. */
 function SessionWork() {
@@ -44,6 +52,7 @@ function TabPages() {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)
   const { isShown: isKeyboardShown } = useKeyboard()
+  const { height, foot } = useTabBarSize()
   const unreadCount = useUnreadBadgeStore(
     ({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount,
   )
@@ -68,6 +77,7 @@ function TabPages() {
   return (
     <Tabs.Navigator
       detachInactiveScreens={false}
+      tabBar={renderTabBar}
       screenLayout={pageLayout}
       screenOptions={({ route }) => ({
         headerShown: false,
@@ -76,7 +86,11 @@ function TabPages() {
         tabBarBackground: renderBackground,
         tabBarActiveTintColor: colors.accent,
         tabBarInactiveTintColor: colors.textMuted,
-        tabBarStyle: [styles.bar, (isKeyboardShown || hidesTabBar(route)) && styles.hidden],
+        tabBarStyle: [
+          styles.bar,
+          { height, paddingBottom: foot },
+          (isKeyboardShown || hidesTabBar(route)) && styles.hidden,
+        ],
         tabBarItemStyle: styles.item,
         tabBarBadgeStyle: styles.badge,
       })}
@@ -110,6 +124,7 @@ function TabPages() {
 // The tab bar calls these as plain functions, so the hooks have to be in components of their own.
 const renderTabButton = (props: BottomTabBarButtonProps) => <LuxuryTabBarButton {...props} />
 const renderAddButton = (props: BottomTabBarButtonProps) => <FloatingNextButton {...props} />
+const renderTabBar = (props: BottomTabBarProps) => <TabBar {...props} />
 const renderBackground = () => <TabBarBackground />
 
 const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }) =>
@@ -121,12 +136,10 @@ const createStyles = ({ isDark }: Theme) =>
   StyleSheet.create({
     bar: {
       position: 'absolute',
-      height: TAB_BAR_BASE_HEIGHT,
       left: 0,
       right: 0,
       bottom: 0,
       paddingTop: 10,
-      paddingBottom: 30,
       borderTopWidth: 0,
       backgroundColor: 'transparent',
       boxShadow: `0px -8px 22px rgba(0,0,0,${isDark ? 0.45 : 0.1})`,

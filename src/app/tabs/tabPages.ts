@@ -1,4 +1,4 @@
-import { lazyPage } from '../lazyPage'
+import { lazyPage } from '../frame/lazyPage'
 import { MapPage } from './MapPage'
 
 export const tabPages = {

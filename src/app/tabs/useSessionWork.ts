@@ -7,6 +7,7 @@ import { refreshAdminAttentionBadgeCounts } from '@/features/admin'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
+import { useLostVisits } from '@/features/deal-room'
 import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
@@ -16,6 +17,7 @@ export function useSessionWork() {
   useRadarWatch()
   useFavouriteSync()
   useUnreadCounters()
+  useLostVisits()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const unreadCount = useUnreadBadgeStore(

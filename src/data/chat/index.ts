@@ -1,3 +1,5 @@
 export { keepChat } from './keepChat'
+export { CHAT_POLL_MS, loadChat } from './loadChat'
+export { makeWriting, type PickedFile } from './makeWriting'
 export { noteTyping } from './noteTyping'
 export { sendText } from './sendText'

@@ -36,7 +36,8 @@ export async function sendAtOnce<Message extends ChatMessage>(sending: Sending<M
       const messages = arrived ? put(without(chat.messages, local), named(arrived)) : put(chat.messages, local)
       return { ...chat, messages }
     },
-    settle: (chat, stored) => (stored ? { ...chat, messages: put(without(chat.messages, local), named(stored)) } : chat),
+    settle: (chat, stored) =>
+      stored ? { ...chat, messages: put(without(chat.messages, local), named(stored)) } : chat,
     undo: chat => ({ ...chat, messages: without(chat.messages, local) }),
   })
   // The answer may get lost, although the message itself has arrived: whoever sent it is not to do so again.

@@ -25,7 +25,9 @@ function nextLocalId(): number {
 }
 
 /** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
-export async function sendText<Message extends ChatMessage>(sending: Sending<Message>): Promise<Result<Message | null>> {
+export async function sendText<Message extends ChatMessage>(
+  sending: Sending<Message>,
+): Promise<Result<Message | null>> {
   const { path, key, text, read } = sending
   const session = currentSession()
   if (!session) return signedOut

@@ -1,8 +1,8 @@
-import { request, type Result } from '@/core/api'
+import { type Result } from '@/core/api'
 import { makeOnce } from '@/core/makeOnce'
 import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
 import { parseMaybeJson } from '@/core/values'
-import { keepChat, noteTyping, sendText } from '@/data/chat'
+import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
 import {
   type ContactChat,
   type ContactMessage,
@@ -13,10 +13,6 @@ import {
 } from '@/domain/messages'
 
 import { noteThreadRead, THREADS_PATH } from './threads'
-
-const POLL_MS = 2500
-/** A poll that hangs would hold up those after it. */
-const TIMEOUT_MS = 15_000
 
 const keyOf = (threadId: number) => ['contactChat', threadId]
 const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
@@ -32,15 +28,11 @@ export const useContactChat = (threadId: number) =>
   useUserQuery({
     key: keyOf(threadId),
     load: async ({ token }, signal) => {
-      const answer = await request(`${messagesPath(threadId)}?t=${Date.now()}`, {
-        ...{ token, signal, timeoutMs: TIMEOUT_MS },
-        parse: readChat,
-        read: chat => chat as ContactChat | null,
-      })
+      const answer = await loadChat(messagesPath(threadId), readChat, { token, signal })
       if (answer.ok) void noteThreadRead(threadId)
       return answer
     },
-    everyMs: POLL_MS,
+    everyMs: CHAT_POLL_MS,
     keepEqual: keepChat<ContactMessage, ContactChat>,
     enabled: threadId > 0,
   })

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { request, type Result } from '@/core/api'
-import { currentSession, keepRecordsById, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { keepRecordsById, requestAsUser, userAnswer, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { type ContactThread, readContactThread, readContactThreads } from '@/domain/messages'
@@ -56,15 +56,11 @@ export async function noteThreadRead(threadId: number) {
 
 /** Asks for the list anew as well: one that is on its way would bring the old state back. */
 async function changeThreads(change: (threads: readonly ContactThread[]) => readonly ContactThread[]) {
-  const session = currentSession()
-  const queryKey = userKey(session?.userId ?? 0, ...KEY)
-  const threads = queryClient.getQueryData<readonly ContactThread[]>(queryKey)
+  const known = userAnswer<readonly ContactThread[]>(...KEY)
+  const threads = known.get()
   if (!threads || change(threads) === threads) return
-  queryClient.setQueryData(queryKey, change(threads))
-  await reloadThreads()
+  known.change(change)
+  await known.renew()
 }
 
-export async function reloadThreads(): Promise<void> {
-  const session = currentSession()
-  if (session) await queryClient.invalidateQueries({ queryKey: userKey(session.userId, ...KEY) })
-}
+export const reloadThreads = (): Promise<void> => userAnswer(...KEY).renew()

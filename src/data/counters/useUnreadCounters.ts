@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { useAuthStore } from '@/core/session'
 import { reloadThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
 import { reloadDeals, useDealMessages, useDeals, useShownDeals } from '@/data/deals'
-import { type Deal, getDealStanding, isFinalStatus } from '@/domain/deals'
+import { type Deal, getDealStanding, isFinalStatus, isSoldToAnother } from '@/domain/deals'
 import { sumContactUnread } from '@/domain/messages'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
@@ -18,7 +18,10 @@ export function useUnreadCounters() {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const threads = useShownThreads(useContactThreads({ during: 'mounted', everyMs }).data)
   const deals = useShownDeals(useDeals({ during: 'mounted', everyMs }).data)
-  const chats = useDealMessages(deals.filter(isUndecided).map(({ id }) => id), { during: 'mounted' })
+  const chats = useDealMessages(
+    deals.filter(isUndecided).map(({ id }) => id),
+    { during: 'mounted' },
+  )
 
   const dealCount = deals.filter(
     deal => getDealStanding(deal, chats.get(deal.id)?.messages, viewerId).needsAttention,
@@ -42,7 +45,7 @@ export function useUnreadCounters() {
 
 /** Only the messages tell whether the user is awaited there: all is read, and the talk goes on. */
 const isUndecided = ({ unread, status, counterparty }: Deal) =>
-  unread === 0 && !isFinalStatus(status) && counterparty.sideRole !== 'counterparty'
+  unread === 0 && !isFinalStatus(status) && !isSoldToAnother(status) && counterparty.sideRole !== 'counterparty'
 
 function reload() {
   void reloadDeals()

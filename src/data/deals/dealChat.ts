@@ -1,38 +1,38 @@
-import { request, type Result } from '@/core/api'
-import { currentSession, keepEqual, queryClient, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { keepChat, noteTyping, sendText } from '@/data/chat'
-import { type DealAction, type DealChat, type DealMessage, readDealMessage } from '@/domain/deals'
+import { type Result } from '@/core/api'
+import { useScreenFocus } from '@/core/hooks'
+import { keepEqual, queryClient, userAnswer, userKey, useUserQuery } from '@/core/query'
+import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
+import { type DealChat, type DealMessage, readDealMessage } from '@/domain/deals'
 
 import { knownDeals, reloadDeals } from './deals'
 import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 import { readChatAnswer } from './readChatAnswer'
 
-const POLL_MS = 2500
-/** A poll that hangs would hold up those after it. */
-const TIMEOUT_MS = 15_000
+const messagesPath = (dealId: number) => `${DEALS_PATH}/${dealId}/messages`
+
+/** By this header the service knows that the user looks at the chat, and marks its messages as read. */
+const beingRead = { 'Cache-Control': 'no-cache' }
 
 /**
- * The open chat of a deal, with what is being sent; polled until its page closes. Asking marks its messages as read:
- * only the chat's own page may use this. Everybody else has `useDealMessages`.
+ * The open chat of a deal, with what is being sent; polled until its page closes, also while another page covers it.
+ * Only the chat's own page may use this: everybody else has `useDealMessages`.
  */
-export const useDealChat = (dealId: number) =>
-  useUserQuery({
+export function useDealChat(dealId: number) {
+  const isBeingRead = useScreenFocus()
+  return useUserQuery({
     key: dealChatKey(dealId),
     load: async ({ userId, token }, signal) => {
-      const answer = await request(`${DEALS_PATH}/${dealId}/messages?t=${Date.now()}`, {
-        ...{ token, signal, timeoutMs: TIMEOUT_MS },
-        headers: { 'Cache-Control': 'no-cache' },
-        parse: readChatAnswer,
-        read: chat => chat as DealChat | null,
-      })
-      if (answer.ok) spread(dealId, userId, answer.value)
+      const headers = isBeingRead ? beingRead : undefined
+      const answer = await loadChat(messagesPath(dealId), readChatAnswer, { token, signal, headers })
+      if (answer.ok) spread(dealId, userId, answer.value, isBeingRead)
       return answer
     },
     during: 'mounted',
-    everyMs: POLL_MS,
+    everyMs: CHAT_POLL_MS,
     keepEqual: keepDealChat,
     enabled: dealId > 0,
   })
+}
 
 /** What is derived from the service's own view of the negotiation stays, too, while somebody only types. */
 function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat {
@@ -42,39 +42,28 @@ function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat
 }
 
 /** What the open chat learns, lists and counters should know as well. */
-function spread(dealId: number, userId: number, chat: DealChat) {
+function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean) {
   const key = userKey(userId, ...dealMessagesKey(dealId))
   const earlier = queryClient.getQueryData<DealChat>(key)
   queryClient.setQueryData<DealChat>(key, keepChat(earlier, chat))
-  const isUnread = knownDeals().some(({ id, unread }) => id === dealId && unread > 0)
+  const wasUnread = isRead && knownDeals().some(({ id, unread }) => id === dealId && unread > 0)
   const hasNoList = queryClient.getQueryState(userKey(userId, ...dealsKey))?.status === 'error'
-  // An accepted price changes the state of the deal.
-  const isAccepted = earlier !== undefined && countAccepted(earlier) !== countAccepted(chat)
-  if (isUnread || hasNoList || isAccepted) void reloadDeals()
+  // An accepted price changes the state of the deal, an accepted visit opens the phone numbers.
+  const isSettled = earlier !== undefined && settledIn(earlier) !== settledIn(chat)
+  if (wasUnread || hasNoList || isSettled) void reloadDeals()
 }
 
-const countAccepted = ({ messages }: DealChat) =>
-  messages.filter(({ event }) => event?.entity === 'BID' && event.action === 'ACCEPTED').length
+const settledIn = ({ messages, negotiation }: DealChat) =>
+  `${negotiation?.dealStatus} ${messages.filter(({ event }) => event?.action === 'ACCEPTED').length}`
 
 export const postDealroomTextMessage = (dealId: number, text: string): Promise<Result<DealMessage | null>> =>
-  sendText({ path: `${DEALS_PATH}/${dealId}/messages`, key: dealChatKey(dealId), text, read: readDealMessage })
+  sendText({ path: messagesPath(dealId), key: dealChatKey(dealId), text, read: readDealMessage })
 
 /** For every change of the draft. */
 export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
 
-/** One step of the negotiation. The chat shows what the service made of it after a `reloadDeal`. */
-export function sendDealAction(dealId: number, action: DealAction): Promise<Result> {
-  // A bid has its comment under both names.
-  const note = action.type.startsWith('BID') ? { note: action.message } : {}
-  return requestAsUser(`${DEALS_PATH}/${dealId}/actions`, { method: 'POST', body: { ...action, ...note } })
-}
-
 /** The deal's messages as far as they are on a screen, and its own state. */
 export async function reloadDeal(dealId: number): Promise<void> {
-  const session = currentSession()
-  if (!session) return
-  const { userId } = session
-  const keys = [dealChatKey(dealId), dealMessagesKey(dealId)]
-  await Promise.all(keys.map(key => queryClient.invalidateQueries({ queryKey: userKey(userId, ...key) })))
-  await reloadDeals()
+  const keys = [dealChatKey(dealId), dealMessagesKey(dealId), dealsKey]
+  await Promise.all(keys.map(key => userAnswer(...key).renew()))
 }

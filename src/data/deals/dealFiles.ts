@@ -1,8 +1,8 @@
 import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
+import { type PickedFile } from '@/data/chat'
 import { uploadFile, type UploadFields } from '@/data/uploads'
 import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
-import { type FormFile } from '@/platform/http'
 
 import { postDealroomTextMessage, reloadDeal } from './dealChat'
 import { DEALS_PATH } from './keys'
@@ -14,13 +14,10 @@ export const DEAL_ROOM_FILES_LIMIT_BYTES = 50 * 1024 * 1024
 export const sumFileBytes = (messages: readonly DealMessage[]): number =>
   messages.reduce((sum, { attachment }) => sum + (attachment?.size ?? 0), 0)
 
-/** A picked file; its size is 0 where the device doesn't say. */
-export type DealFile = FormFile & { size: number }
-
 type Sending = { dealId: number; /** Null where nobody knows it. */ offerId: number | null; caption: string }
 
 /** The file goes first, then the message that shows it. Where that road is closed, one message brings both. */
-export async function sendDealFile({ size, ...file }: DealFile, { dealId, offerId, caption }: Sending) {
+export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offerId, caption }: Sending) {
   const listingId = offerId ?? dealId
   const fields = { offerId: listingId, dealId, listingId, purpose: 'dealroomAttachment' }
   const uploaded = await tryNames(['file', 'document', 'attachment'], name => upload({ ...fields, [name]: file }))

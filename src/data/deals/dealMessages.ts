@@ -6,9 +6,11 @@ import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 import { dealMessagesKey, DEALS_PATH } from './keys'
 
 /** Without a moment in its address, the question leaves the messages unread. */
-export const loadDealMessages = (dealId: number, { token }: UserSession, signal: AbortSignal) =>
+export const loadDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
   request(`${DEALS_PATH}/${dealId}/messages`, {
-    ...{ token, signal, headers: { 'Cache-Control': 'no-cache' } },
+    token,
+    signal,
+    headers: { 'Cache-Control': 'no-cache' },
     read: readDealChat,
   })
 

@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native'
 import { renderHook } from '@testing-library/react-native'
+import { createElement, type ReactNode } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { httpStandIn, type RecordedRequest } from '@/platform/http/standIn'
@@ -43,4 +45,28 @@ test('a bid has its comment under both names', async () => {
   expect(sent.ok).toBe(true)
   const body = { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda', note: 'Zgoda' }
   expect(sentTo('/api/mobile/v1/deals/7/actions')).toEqual([body])
+})
+
+test('a price whose answer got lost is looked for before it is sent again', async () => {
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  const propose = () => sendDealAction(7, { type: 'BID_PROPOSE', amount: 480_000, financing: 'CASH', message: '' })
+  httpStandIn.answer = () => 'offline'
+  expect(await propose()).toMatchObject({ ok: false, kind: 'offline' })
+
+  const messages = [makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED'))]
+  httpStandIn.answer = ({ method }) => (method === 'POST' ? { status: 409 } : { json: { messages } })
+  expect(await propose()).toMatchObject({ ok: true })
+  expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
+test('a chat that another page covers is followed, but not read', async () => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  httpStandIn.answer = () => ({ json: { messages: [] } })
+  const page = { isFocused: () => false, addListener: () => () => {} }
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(NavigationContext, { value: page as never }, children)
+  renderHook(() => useDealChat(7), { wrapper })
+  await wait(2510)
+  expect(httpStandIn.requests.map(({ headers }) => headers['Cache-Control'])).toEqual([undefined, undefined])
 })

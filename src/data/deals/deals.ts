@@ -4,9 +4,8 @@ import { request, type Result } from '@/core/api'
 import {
   currentSession,
   keepRecordsById,
-  queryClient,
   requestAsUser,
-  userKey,
+  userAnswer,
   type UserSession,
   useUserQuery,
 } from '@/core/query'
@@ -20,20 +19,20 @@ type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enable
 
 /** All deals of the user, ended ones too, in the service's order. All screens share one answer. */
 export const useDeals = (asking: Asking = {}) =>
-  useUserQuery({ key: dealsKey, load: loadDeals, keepEqual: keepRecordsById<Deal>, ...asking })
+  useUserQuery({ key: dealsKey, load: loadDeals, keepEqual: keepRecordsById<Deal>, showsListings: true, ...asking })
 
 export async function loadDeals({ userId, token }: UserSession, signal: AbortSignal): Promise<Result<readonly Deal[]>> {
   const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
-  if (answer.ok) askForNews(userId, answer.value)
+  if (answer.ok) askForNews(answer.value)
   return answer
 }
 
 /** Where something was written since, the messages that are known are old. */
-function askForNews(userId: number, deals: readonly Deal[]) {
+function askForNews(deals: readonly Deal[]) {
   const earlier = new Map(knownDeals().map(deal => [deal.id, deal.updatedAt]))
   for (const { id, updatedAt } of deals) {
     if (earlier.has(id) && earlier.get(id) !== updatedAt) {
-      void queryClient.invalidateQueries({ queryKey: userKey(userId, ...dealMessagesKey(id)) })
+      void userAnswer(...dealMessagesKey(id)).renew()
     }
   }
 }
@@ -46,7 +45,8 @@ const LEFT_OUT = ['ARCHIVED', 'CANCELLED', 'REJECTED', 'EXPIRED']
 export function useShownDeals(deals: readonly Deal[] = none): readonly Deal[] {
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   return useMemo(
-    () => deals.filter(({ status, counterparty }) => !LEFT_OUT.includes(status) && !blockedIds.has(counterparty.id ?? 0)),
+    () =>
+      deals.filter(({ status, counterparty }) => !LEFT_OUT.includes(status) && !blockedIds.has(counterparty.id ?? 0)),
     [deals, blockedIds],
   )
 }
@@ -64,10 +64,7 @@ export async function openDeal(offerId: number): Promise<Result<number>> {
   return answer
 }
 
-export async function reloadDeals(): Promise<void> {
-  const session = currentSession()
-  if (session) await queryClient.invalidateQueries({ queryKey: userKey(session.userId, ...dealsKey) })
-}
+export const reloadDeals = (): Promise<void> => userAnswer(...dealsKey).renew()
 
 /** The deal as it stands now; the last known state where the service can't be asked. */
 export async function refreshDeal(dealId: number): Promise<Deal | undefined> {
@@ -76,7 +73,4 @@ export async function refreshDeal(dealId: number): Promise<Deal | undefined> {
   return (answer?.ok ? answer.value : knownDeals()).find(({ id }) => id === dealId)
 }
 
-export function knownDeals(): readonly Deal[] {
-  const session = currentSession()
-  return (session && queryClient.getQueryData<readonly Deal[]>(userKey(session.userId, ...dealsKey))) ?? none
-}
+export const knownDeals = (): readonly Deal[] => userAnswer<readonly Deal[]>(...dealsKey).get() ?? none

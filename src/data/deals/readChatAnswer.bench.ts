@@ -19,9 +19,7 @@ export const dealChatBenches: Bench[] = [
       )
       readChatAnswer(answers.at(-1)!)
       return {
-        ms: bestOfRounds(round =>
-          deriveNegotiation({ chat: readChatAnswer(answers[round]!)!, deal, viewerId: BUYER }),
-        ),
+        ms: bestOfRounds(round => deriveNegotiation({ chat: readChatAnswer(answers[round]!)!, deal, viewerId: BUYER })),
         yardstick: 'JSON.parse of the same text',
         yardstickMs: bestOfRounds(round => JSON.parse(answers[round]!)),
       }

@@ -45,7 +45,10 @@ export async function createOffer(offer: NewOffer, session: UserSession): Promis
 async function withdrawUnconfirmed({ userId, token }: UserSession) {
   const own = unconfirmed.filter(entry => entry.userId === userId)
   if (own.length === 0) return
-  const answer = await request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, read: readListingList })
+  const answer = await request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, {
+    token,
+    read: readListingList,
+  })
   if (!answer.ok) return
   const left = answer.value.filter(listing => own.some(({ offer }) => isLeftFrom(offer, listing)))
   const withdrawn = await Promise.all(left.map(({ id }) => archiveOwnOfferViaMobileAdmin(token, id)))

@@ -53,5 +53,7 @@ export async function loadListing(id: number, signal?: AbortSignal): Promise<Res
 export async function findListing(id: number): Promise<Result<Offer>> {
   const key = listingKey(id)
   const gone = queryClient.getQueryState<Offer, Failure>(key)?.error
-  return gone?.kind === 'unknownPath' ? { ok: false, ...gone } : askOnce({ key, load: signal => loadListing(id, signal) })
+  return gone?.kind === 'unknownPath'
+    ? { ok: false, ...gone }
+    : askOnce({ key, load: signal => loadListing(id, signal) })
 }

@@ -7,7 +7,7 @@ import { type PublicProfile, readPublicProfile } from '@/domain/profiles'
 
 const keyOf = (userId: number) => ['person', userId]
 
-/** For a signed-in reader the service leaves out what people wrote whom he has blocked. */
+/** For a signed-in reader the service leaves out what blocked people wrote. */
 const load = (userId: number, { token }: { token: string | null }, signal: AbortSignal) =>
   request(`/api/users/${userId}/public`, { token, signal, read: readPublicProfile })
 

@@ -8,10 +8,19 @@ const file = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' }
 beforeEach(() => useAuthStore.setState({ user: { id: 4 } as never, token: 'abc' }))
 
 test.each<[Reply, object]>([
-  [{ status: 201, json: { url: '/uploads/a.jpg' } }, { ok: true, value: '/uploads/a.jpg' }],
+  [
+    { status: 201, json: { url: '/uploads/a.jpg' } },
+    { ok: true, value: '/uploads/a.jpg' },
+  ],
   [{ json: { url: '', data: { path: 'uploads/a.jpg' } } }, { ok: true, value: 'uploads/a.jpg' }],
-  [{ status: 200, text: 'OK' }, { ok: true, value: null }],
-  [{ status: 413, json: { error: 'Plik jest za duży.' } }, { ok: false, kind: 'refused', text: 'Plik jest za duży.' }],
+  [
+    { status: 200, text: 'OK' },
+    { ok: true, value: null },
+  ],
+  [
+    { status: 413, json: { error: 'Plik jest za duży.' } },
+    { ok: false, kind: 'refused', text: 'Plik jest za duży.' },
+  ],
   ['offline', { ok: false, kind: 'offline' }],
 ])('%j', async (reply, expected) => {
   httpStandIn.answer = () => reply

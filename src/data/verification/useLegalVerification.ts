@@ -1,19 +1,28 @@
 import { type Result } from '@/core/api'
-import { queryClient, userKey, useUserQuery } from '@/core/query'
+import { queryClient, userKey, type UserSession, useUserQueries, useUserQuery } from '@/core/query'
 import { isSameSession, useAuthStore } from '@/core/session'
-
 import { type LegalVerificationView } from '@/domain/verification'
-import { fetchOwnerLegalVerification, type LegalVerificationRequest, submitOwnerLegalVerification } from './verificationApi'
+
+import {
+  fetchOwnerLegalVerification,
+  type LegalVerificationRequest,
+  submitOwnerLegalVerification,
+} from './verificationApi'
 
 const keyOf = (offerId: number) => ['legalVerification', offerId] as const
+const load = (offerId: number, { token }: UserSession) => fetchOwnerLegalVerification(offerId, token)
 
 /** How far the land-register check of a listing of the user is. */
 export const useLegalVerification = (offerId: number) =>
   useUserQuery<LegalVerificationView>({
     key: keyOf(offerId),
-    load: ({ token }) => fetchOwnerLegalVerification(offerId, token),
+    load: session => load(offerId, session),
     during: 'mounted',
   })
+
+/** The same for several of the user's listings. */
+export const useLegalVerifications = (offerIds: readonly number[]) =>
+  useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load })
 
 /** Sends the owner's request. Its new state shows at once wherever the check is shown. */
 export async function requestLegalVerification(

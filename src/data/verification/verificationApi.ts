@@ -56,8 +56,11 @@ export type LegalVerificationRequest = {
   ownerNote: string | null
 }
 
-export const submitOwnerLegalVerification = (offerId: number, details: LegalVerificationRequest, token: string | null) =>
-  change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, details, token)
+export const submitOwnerLegalVerification = (
+  offerId: number,
+  details: LegalVerificationRequest,
+  token: string | null,
+) => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, details, token)
 
 /** A request that waits for an administrator, or that one has decided on. */
 export type LegalVerificationQueueItem = {

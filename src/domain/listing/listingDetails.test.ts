@@ -37,8 +37,16 @@ test('what the page shows, whatever the service calls it', () => {
 
 test('a listing that says little', () => {
   expect(read({ floorPlanUrl: '  ', images: 'none', adminFee: 'brak' })).toMatchObject({
-    ...{ photos: [], floorPlan: null, description: '', floor: '', roomsText: '', adminFee: 0 },
-    ...{ commission: null, isPartner: false, closedAs: null, newUntil: 0 },
+    photos: [],
+    floorPlan: null,
+    description: '',
+    floor: '',
+    roomsText: '',
+    adminFee: 0,
+    commission: null,
+    isPartner: false,
+    closedAs: null,
+    newUntil: 0,
   })
   expect(readListingDetails({ title: 'Bez numeru' })).toBeNull()
 })

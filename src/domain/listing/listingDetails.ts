@@ -3,6 +3,7 @@ import { isPartnerIdentity } from '@/core/roles'
 
 import { formatOfferDescriptionForDisplay } from '../descriptionText'
 import { resolveMediaUrl } from '../mediaUrl'
+import { formatOfferLocationForCalendar } from '../meetingPlace'
 import { describeOfferAgentCommission, type OfferAgentCommission } from '../money/commission'
 import { isPositive } from '../numberReaders'
 import { formatOfferLocationLine, isPolandLocationDraft } from '../places'
@@ -20,6 +21,8 @@ export type ListingDetails = Listing & {
   description: string
   /** Where it lies, with the street as far as it is public. */
   locationLine: string
+  /** The same for somebody who may visit: with the street as far as the service tells it to this user. */
+  meetingPlace: string
   isInPoland: boolean
   views: number
   /** In milliseconds, as is the end of its time as a new listing. */
@@ -35,7 +38,7 @@ export type ListingDetails = Listing & {
   /** A month, in the currency of the price. */
   adminFee: number
   commission: OfferAgentCommission | null
-  /** The seller, as the listing names him. */
+  /** The seller, as the listing names them. */
   sellerName: string
   isPartner: boolean
   /** For the owner alone. */
@@ -48,7 +51,10 @@ export function readListingDetails(json: unknown): ListingDetails | null {
   if (!listing || !isRecord(json)) return null
   const { city, district, spot } = listing
   const place = {
-    ...{ city, district, lat: spot?.lat, lng: spot?.lng },
+    city,
+    district,
+    lat: spot?.lat,
+    lng: spot?.lng,
     localityCountry: json.localityCountry,
     localityCountryCode: json.localityCountryCode,
   }
@@ -59,6 +65,7 @@ export function readListingDetails(json: unknown): ListingDetails | null {
     floorPlan: resolveMediaUrl(json.floorPlanUrl),
     description: formatOfferDescriptionForDisplay(json.description),
     locationLine: formatOfferLocationLine({ ...place, street, isExactLocation: json.isExactLocation }),
+    meetingPlace: formatOfferLocationForCalendar({ street, district, city }),
     isInPoland: isPolandLocationDraft(place),
     views: offerViews(json),
     createdAt: readTime(json.createdAt),

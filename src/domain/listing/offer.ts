@@ -78,9 +78,10 @@ export const offerPhotos = (offer: Offer, { onlyTexts = false } = {}): string[] 
     .filter(address => address !== '')
 
 /** For records that come without a list of photos. */
+// prettier-ignore
 const COVER_NAMES = [
-  ...['mainImage', 'mainPhoto', 'imageUrl', 'image', 'thumbnail', 'thumbnailUrl', 'coverUrl', 'coverImage'],
-  ...['photoUrl', 'previewUrl', 'heroImage', 'photo', 'cover', 'featuredImage'],
+  'mainImage', 'mainPhoto', 'imageUrl', 'image', 'thumbnail', 'thumbnailUrl', 'coverUrl', 'coverImage',
+  'photoUrl', 'previewUrl', 'heroImage', 'photo', 'cover', 'featuredImage',
 ]
 
 export function offerCover(offer: Offer): string | null {

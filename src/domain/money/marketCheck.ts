@@ -1,5 +1,9 @@
 import { isPositive } from '../numberReaders'
 
+/** The averages are those of homes for sale: they say nothing about rents, nor about land. */
+export const isMarketKnown = (listing: { transactionType: string | null; propertyType: string | null }): boolean =>
+  listing.transactionType !== 'RENT' && listing.propertyType !== 'PLOT'
+
 /** Rounded, in the currency of the price; null when one of the two is missing. */
 export const pricePerSquareMetre = (price: number, area: number): number | null =>
   isPositive(price) && isPositive(area) ? Math.round(price / area) : null
@@ -18,6 +22,11 @@ const otherCities = { price: 12_000, rent: 60 }
 const averagesOf = (city: string) =>
   Object.entries(cityAverages).find(([name]) => name === city.trim())?.[1] ?? otherCities
 
+/** Written descriptions compare with averages of their own. */
+const describedAverages: Partial<Record<string, number>> = { Kraków: 13_000, Wrocław: 13_000, Poznań: 13_000 }
+
+export const averageInDescriptions = (city: string): number => describedAverages[city] ?? averagesOf(city).price
+
 /** A listing for sale. The price is in PLN: the averages are, too. */
 export type SalePrice = { pricePln: number; area: number; city: string }
 
@@ -33,7 +42,10 @@ const NOTABLE_PERCENT = 5
 export function marketCheck({ pricePln, area, city }: SalePrice): MarketCheck | null {
   const perMetre = pricePerSquareMetre(pricePln, area)
   if (perMetre === null) return null
-  const average = averagesOf(city).price
+  return compareWithAverage(perMetre, averagesOf(city).price)
+}
+
+export function compareWithAverage(perMetre: number, average: number): MarketCheck {
   const percent = Math.round(((perMetre - average) / average) * 100)
   const isNotable = Math.abs(percent) >= NOTABLE_PERCENT
   return { percent, level: isNotable ? (percent < 0 ? 'low' : 'high') : 'usual' }

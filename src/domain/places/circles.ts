@@ -1,5 +1,5 @@
 import { detectStrictCityFromGeocodeText, isStrictCityDistrictName } from './strictCities'
-import { normalizeLocationMatch } from './text'
+import { normalizeLocationMatch, type Position } from './text'
 
 type Circle = { name: string; lat: number; lng: number; radiusKm: number }
 
@@ -72,6 +72,12 @@ function nearestCircle(circles: readonly Circle[], lat: number, lng: number): Hi
     if (km <= radiusKm && (!nearest || km < nearest.km)) nearest = { name, km }
   }
   return nearest
+}
+
+/** Null for a name that is no strict city's. */
+export function centreOfStrictCity(city: string): Position | null {
+  const circle = strictCityCircles.get(city)
+  return circle ? { lat: circle.lat, lng: circle.lng } : null
 }
 
 export function isPinWithinStrictCityEnvelope(city: string, lat: number, lng: number): boolean {

@@ -1,4 +1,10 @@
-export { detectSatelliteMunicipalityFromCoordinates, detectStrictCityFromCoordinates, haversineKm } from './circles'
+export {
+  centreOfStrictCity,
+  detectSatelliteMunicipalityFromCoordinates,
+  detectStrictCityFromCoordinates,
+  haversineKm,
+  satelliteTownOfAddress,
+} from './circles'
 export {
   countryLabelPlFromIso,
   DEFAULT_LOCALITY_COUNTRY,
@@ -33,10 +39,12 @@ export { comparePolish } from './polishOrder'
 export { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
 export {
   detectStrictCityFromGeocodeText,
+  getStrictDistrictsForCity,
   METRO_STRICT_CITIES,
   REST_OF_COUNTRY_CITY,
   STRICT_CITIES,
   STRICT_CITY_DISTRICTS,
+  UNKNOWN_LOCALITY,
 } from './strictCities'
 export { normalizeLocationMatch, type Position, readPosition } from './text'
 export { preserveVillageStreetHint } from './villageAddress'

@@ -118,6 +118,8 @@ test.each([
   ['ul. 3 Maja 12', 'ul. 3 Maja'],
   ['ul. 3 Maja', 'ul. 3 Maja'],
   ['Plac 3 Krzyży', 'Plac 3 Krzyży'],
+  ['ul. Dywizjonu 303 14', 'ul. Dywizjonu 303'],
+  ['Dywizjonu 303', 'Dywizjonu 303'],
   ['12', '12'],
 ])('"%s" without its number is "%s"', (street, expected) => {
   expect(stripHouseNumber(street)).toBe(expected)

@@ -7,15 +7,18 @@ const COUNTED =
   'stycznia|lutego|marca|kwietnia|maja|czerwca|lipca|sierpnia|września|października|listopada|grudnia|roku|' +
   'lecia|pułku|dywizji|armii|brygady|batalionu|korpusu|eskadry'
 
+/** A number that ends the name: "Dywizjonu 303". */
+const NUMBERED = 'dywizjonu\\s{1,3}'
+
 /** A number that opens the name belongs to it: "3 Maja", "ul. 1 Praskiego Pułku". */
 const NAME_OPENING = new RegExp(
-  `^(?:${KIND_OF_STREET}(?=\\d+\\S*\\s+(?!${BEFORE_NUMBER})[^\\s\\d]{3}))?(?:\\d[^\\s,;(]*|\\p{L}+)`,
+  `^(?:${KIND_OF_STREET}(?=\\d+\\S*\\s+(?!${BEFORE_NUMBER})[^\\s\\d]{3}))?(?:\\d[^\\s,;(]*|${NUMBERED}\\d+|\\p{L}+)`,
   'iu',
 )
 
 /** Such as "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa", with or without a space before. */
 const FROM_HOUSE_NUMBER_ON = new RegExp(
-  `[^\\p{L}\\d]{0,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))\\d.*$`,
+  `[^\\p{L}\\d]{0,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))(?<!\\d|${NUMBERED})\\d.*$`,
   'isu',
 )
 

@@ -1,3 +1,4 @@
+import { comparePolish } from './polishOrder'
 import { normalizeLocationMatch } from './text'
 
 /** The city of every place outside the strict cities; the town or village stands in the district. */
@@ -108,6 +109,13 @@ export const isStrictCityName = (name: string): boolean => strictCityNames.has(n
 
 export const isStrictCityDistrictName = (city: string, name: unknown): boolean =>
   foldedDistricts.get(city)?.has(normalizeLocationMatch(name)) ?? false
+
+/** In alphabetical order; empty for a place that isn't one of the cities with known districts. */
+export function getStrictDistrictsForCity(city: string): string[] {
+  const wanted = normalizeLocationMatch(city)
+  const name = STRICT_CITIES.find(known => normalizeLocationMatch(known) === wanted) ?? ''
+  return [...(STRICT_CITY_DISTRICTS[name] ?? [])].sort(comparePolish)
+}
 
 export const strictCitiesWithDistrict = (name: unknown): string[] =>
   METRO_STRICT_CITIES.filter(city => isStrictCityDistrictName(city, name))

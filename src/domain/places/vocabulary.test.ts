@@ -4,6 +4,7 @@ import {
   detectSatelliteMunicipalityFromCoordinates,
   detectStrictCityFromCoordinates,
   detectStrictCityFromGeocodeText,
+  getStrictDistrictsForCity,
   localityCountryIso,
   normalizeLocalityCountryLabel,
   offerListingCountryIso,
@@ -84,4 +85,9 @@ test('Polish alphabetical order', () => {
     'Żary',
   ]
   expect([...sorted].reverse().sort(comparePolish)).toEqual(sorted)
+})
+
+test('districts of a city, in Polish order', () => {
+  expect(getStrictDistrictsForCity(' lodz')).toEqual(['Bałuty', 'Górna', 'Polesie', 'Śródmieście', 'Widzew'])
+  expect(['', 'Pcim', 'Reszta kraju'].map(getStrictDistrictsForCity)).toEqual([[], [], []])
 })

@@ -1,4 +1,5 @@
 export { getBestUserAvatarUrl } from './avatar'
+export { initialsOf } from './initials'
 export * from './missingVerifications'
 export * from './publicProfile'
 export * from './reviewsDistribution'

@@ -2,6 +2,7 @@ import { API_URL } from '@/core/api'
 
 import { resolveMediaUrl } from '../mediaUrl'
 import { getBestUserAvatarUrl } from './avatar'
+import { initialsOf } from './initials'
 import { isAgencyUser, readPublicProfile, resolveAgencyDisplayName, resolveReviewerLabel } from './publicProfile'
 import { buildReviewsDistribution } from './reviewsDistribution'
 
@@ -15,6 +16,11 @@ test('media addresses', () => {
     null,
     null,
   ])
+})
+
+test('initials', () => {
+  expect([' jan  maria kowalski', 'Biuro', '😀na', ' '].map(name => initialsOf(name))).toEqual(['JM', 'B', '😀', '?'])
+  expect(['Biuro', 'Ż'].map(name => initialsOf(name, 2))).toEqual(['BI', 'Ż'])
 })
 
 const picture = '/uploads/a.jpg'

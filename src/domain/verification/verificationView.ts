@@ -2,6 +2,7 @@ import { memberKey, t } from '@/core/i18n'
 import { isRecord, type JsonRecord } from '@/core/read'
 import { toUpperText } from '@/core/values'
 
+import { isOfferLegallyVerified } from './offerVerification'
 import { LEGAL_VERIFICATION_REJECTION_REASONS, type LegalVerificationRejectionReason } from './rejectionReasons'
 
 export const LEGAL_VERIFICATION_STATUSES = ['NONE', 'PENDING', 'VERIFIED', 'REJECTED'] as const
@@ -27,6 +28,8 @@ export type LegalVerificationView = {
   reviewedByName: string | null
   rejection: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null } | null
   isLegalSafeVerified: boolean
+  /** The listing carries the mark. Some services say no more than that. */
+  hasMark: boolean
 }
 
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null)
@@ -50,5 +53,6 @@ export function parseOfferLegalVerificationView(answer: JsonRecord, offerId: num
         }
       : null,
     isLegalSafeVerified: status === 'VERIFIED' && Boolean(reviewedAt),
+    hasMark: isOfferLegallyVerified(answer.data ?? answer),
   }
 }

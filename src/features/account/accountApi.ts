@@ -1,4 +1,4 @@
-import { type Failure, request, type Result } from '@/core/api'
+import { request, type Result } from '@/core/api'
 import { asRecord, isRecord } from '@/core/read'
 
 type Session = { userId: number; token: string | null }
@@ -34,6 +34,3 @@ export const verifySmsCode = ({ userId, token }: Session, code: string) =>
     body: { userId, code },
     read: data => asRecord(data).success === true || null,
   })
-
-/** Nobody answered, or somebody else did, such as the log-in page of a public network. */
-export const isUnanswered = ({ data }: Failure) => data == null

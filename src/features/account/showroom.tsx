@@ -10,8 +10,8 @@ import { CountryChip } from './phone/CountryChip'
 import { AvailabilityNote, type Candidacy } from './sheets/AvailabilityNote'
 import { DeleteAccountSheet } from './sheets/DeleteAccountSheet'
 import { AuthScreen } from './signIn/AuthScreen'
-import { PremiumCheckbox } from './signIn/PremiumCheckbox'
-import { StatusIcon } from './signIn/StatusIcon'
+import { PremiumCheckbox } from './signIn/form/PremiumCheckbox'
+import { StatusIcon } from './signIn/form/StatusIcon'
 import { type Availability } from './useAvailability'
 
 const nothing = () => {}

@@ -43,7 +43,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   const store = useHomeStore()
   const [camera] = useState(createCamera)
   useEffect(() => camera.stop, [camera])
-  // Whoever comes back from a listing's page finds the map and the list as he left them.
+  // Whoever comes back from a listing's page finds the map and the list as they were.
   const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.key === route.key)
   useRouteWishes({ navigation, route, isTabOpen })
   usePosition({ isReady: splashDone, isTabOpen }, camera)

@@ -51,7 +51,13 @@ export function OfferContent({ answer, isOwner }: OfferContentProps) {
   const page = useMemo<OfferPage>(() => {
     const known = details?.photos ?? (listing.cover ? [listing.cover] : [])
     return {
-      ...{ listing, details, isOwner, sellerId, seller, isSellerLoading, openGallery },
+      listing,
+      details,
+      isOwner,
+      sellerId,
+      seller,
+      isSellerLoading,
+      openGallery,
       title: listing.title || t('offer.shared.defaultTitle'),
       photos: details && known.length === 0 ? settings.placeholderPhotos.slice(0, 1) : known,
     }

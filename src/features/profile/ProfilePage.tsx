@@ -1,4 +1,6 @@
+import DoorOpen from 'lucide-react-native/icons/door-open'
 import FileText from 'lucide-react-native/icons/file-text'
+import Gavel from 'lucide-react-native/icons/gavel'
 import LogOut from 'lucide-react-native/icons/log-out'
 import Mail from 'lucide-react-native/icons/mail'
 import Pencil from 'lucide-react-native/icons/pencil'
@@ -10,11 +12,11 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { pendingEmailOf } from '@/features/account'
 import { useI18n } from '@/core/i18n'
-import { navigate, TAB_PAGE_END } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { NO_PHONE } from '@/core/phone'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
-import { Avatar, IconButton, showDialog, Text, type Theme, useInsets, useStyles } from '@/ui'
+import { Avatar, IconButton, showDialog, Text, type Theme, useInsets, useStyles, useTabPageEnd } from '@/ui'
 
 import { type AccountSheet, AccountSheets } from './AccountSheets'
 import { LanguageChoice, ThemeChoice } from './Choices'
@@ -24,6 +26,7 @@ export function ProfilePage({ user }: { user: User }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
+  const paddingBottom = useTabPageEnd() + 16
   const [sheet, setSheet] = useState<AccountSheet | null>(null)
   const isEmailOpen = !user.isEmailVerified || pendingEmailOf(user) !== null
   const phone = user.phone === NO_PHONE ? t('profile.contact.noNumber') : user.phone
@@ -46,7 +49,10 @@ export function ProfilePage({ user }: { user: User }) {
 
   return (
     <>
-      <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingTop: insets.top + 24 }]}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + 24, paddingBottom }]}
+      >
         <View style={styles.header}>
           <Avatar source={user.avatar} size={64} />
           <Text variant="title" numberOfLines={2} style={styles.name}>
@@ -74,6 +80,20 @@ export function ProfilePage({ user }: { user: User }) {
             title={t('profile.contact.email')}
             subtitle={`${user.email} · ${statusOf(!isEmailOpen)}`}
             onPress={isEmailOpen ? () => setSheet('email') : undefined}
+          />
+        </ProfileCard>
+        <ProfileCard>
+          <ProfileRow
+            icon={DoorOpen}
+            color="warning"
+            title={t('openHouse.hub.title')}
+            onPress={() => navigate('OpenHouseHub')}
+          />
+          <ProfileRow
+            icon={Gavel}
+            color="purple"
+            title={t('auction.hub.title')}
+            onPress={() => navigate('AuctionHub')}
           />
         </ProfileCard>
         <ProfileCard title={t('profile.appearance.sectionTitle')}>
@@ -120,7 +140,6 @@ const createStyles = ({ colors, space }: Theme) =>
       maxWidth: 600,
       alignSelf: 'center',
       paddingHorizontal: 20,
-      paddingBottom: TAB_PAGE_END + 16,
       gap: space.huge,
     },
     header: { flexDirection: 'row', alignItems: 'center', gap: space.large },

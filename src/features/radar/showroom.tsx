@@ -6,7 +6,6 @@ import { Button } from '@/ui'
 import { type CalibrationKind } from './calibration/calibrationFlow'
 import { RadarAuthGateModal } from './calibration/RadarAuthGateModal'
 import { RadarCalibration } from './calibration/RadarCalibration'
-import { PolandScopeNote } from './controls/PolandScopeNote'
 import { RadarStatus } from './controls/RadarStatus'
 import { RadarCalibrationRitualOverlay } from './ritual/RadarCalibrationRitualOverlay'
 
@@ -66,8 +65,6 @@ export const radarShowroom: { title: string; render: () => ReactNode }[] = [
         <Opener title="Gate of the radar" render={gate('radar')} />
         <Opener title="Gate of the favourites" render={gate('favorites')} />
         <Opener title="Ritual" render={({ isOpen }) => isOpen && <Ritual />} />
-        <PolandScopeNote />
-        <PolandScopeNote variant="compact" />
         <View style={styles.status}>
           <RadarStatus />
         </View>

@@ -19,6 +19,7 @@ export const discovery = {
   fastTrackedAsGuest: 'Sign in to add favorites and send them to the Agent',
   doneTitle: 'Catalogue Reviewed',
   doneText: 'Radar is learning your preferences.',
+  waitingForConnection: 'The cards will appear once you are back online.',
   why: 'Why are you skipping this listing?',
   match: {
     location: 'a location that matches your choices',

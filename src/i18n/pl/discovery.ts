@@ -19,6 +19,7 @@ export const discovery = {
   fastTrackedAsGuest: 'Zaloguj się, by dodawać do ulubionych i wysyłać do Agenta',
   doneTitle: 'Katalog Przejrzany',
   doneText: 'Radar uczy się Twoich preferencji.',
+  waitingForConnection: 'Karty pojawią się, gdy wróci połączenie.',
   why: 'Dlaczego pomijasz tę ofertę?',
   match: {
     location: 'lokalizacja zgodna z Twoimi wyborami',

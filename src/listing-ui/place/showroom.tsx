@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { getPublicMapPresentation } from '@/domain/publicPosition'
 
-import { LocationMap, PlaceChoice } from '.'
+import { LocationMap, PlaceChoice, PolandScopeNote } from '.'
 
 const flat = { lat: 52.2297, lng: 21.0122, offerId: 1, viewerIsOwner: false }
 const exact = getPublicMapPresentation({ ...flat, isExactLocation: true })
@@ -24,6 +24,8 @@ function Places() {
     <>
       <PlaceChoice {...choice} districtHeading={`Dzielnice (${city})`} />
       <PlaceChoice {...choice} districtHeading={`Dzielnice (${city})`} isCompact color="info" />
+      <PolandScopeNote />
+      <PolandScopeNote variant="compact" />
     </>
   )
 }

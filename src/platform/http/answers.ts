@@ -12,14 +12,25 @@ export class RequestTimeout extends Error {
 /** Thrown when nobody answered. The text is what callers know a lost connection by. */
 export const noAnswer = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
-/** Cancels the work and throws a `RequestTimeout` when it takes too long. */
-export const withTimeout = <Answer>(work: Promise<Answer>, timeoutMs: number, cancel: () => void) =>
+/** Cancels the work and throws a `RequestTimeout` when it takes too long. Each call of `noteStep` starts the time anew. */
+export const withTimeout = <Answer>(
+  work: (noteStep: () => void) => Promise<Answer>,
+  timeoutMs: number,
+  cancel: () => void,
+) =>
   new Promise<Answer>((resolve, reject) => {
-    const timer = setTimeout(() => {
-      reject(new RequestTimeout())
-      cancel()
-    }, timeoutMs)
-    void work.then(resolve, reject).finally(() => clearTimeout(timer))
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const noteStep = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        reject(new RequestTimeout())
+        cancel()
+      }, timeoutMs)
+    }
+    noteStep()
+    void work(noteStep)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer))
   })
 
 /** A response whose body is already here. */

@@ -21,7 +21,11 @@ const download: Http['download'] = async (url, { headers, timeoutMs }) => {
   // iOS may put off what runs in a background session, and somebody waits for this.
   const task = createDownloadResumable(url, fileUri, { headers, sessionType: FileSystemSessionType.FOREGROUND })
   try {
-    const result = await withTimeout(task.downloadAsync(), timeoutMs, () => void task.cancelAsync().catch(() => {}))
+    const result = await withTimeout(
+      () => task.downloadAsync(),
+      timeoutMs,
+      () => void task.cancelAsync().catch(() => {}),
+    )
     if (!result) throw noAnswer()
     return makeJsonResponse(result.status, await readAsStringAsync(fileUri))
   } finally {

@@ -11,6 +11,7 @@ class FakeRequest {
   setRequestHeader = jest.fn()
   send = jest.fn()
   abort = jest.fn()
+  upload: { onprogress?: () => void } = {}
 
   constructor() {
     FakeRequest.last = this
@@ -49,6 +50,19 @@ test('the time counts from the start, also while data keeps coming', async () =>
   FakeRequest.last.receive('data')
   expect(FakeRequest.last.abort).not.toHaveBeenCalled()
   jest.advanceTimersByTime(1)
+  await failure
+  expect(FakeRequest.last.abort).toHaveBeenCalled()
+})
+
+test('a file that moves slowly goes on; one that is stuck has failed', async () => {
+  const answer = http.upload('/files', { parts: [], stepTimeoutMs: 1000 })
+  const failure = expect(answer).rejects.toThrow('Request timed out')
+  for (let second = 0; second < 5; second++) {
+    await jest.advanceTimersByTimeAsync(900)
+    FakeRequest.last.upload.onprogress!()
+  }
+  expect(FakeRequest.last.abort).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1000)
   await failure
   expect(FakeRequest.last.abort).toHaveBeenCalled()
 })

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 
-import { makeJsonResponse, noAnswer, withTimeout } from './answers'
+import { makeJsonResponse, noAnswer, RequestTimeout, withTimeout } from './answers'
 import { type FormFile, type Http, type HttpResponse, type RawOptions, type UploadOptions } from './types'
 
 const fetchPlainly: Http['fetch'] = async (url, options) => {
@@ -24,7 +24,7 @@ function setHeaders(request: XMLHttpRequest, headers: Record<string, string>) {
   }
 }
 
-type Sending = Partial<RawOptions> & { form?: FormData }
+type Sending = RawOptions & { form?: FormData }
 
 function send(url: string, { method = 'GET', headers = {}, body, form, timeoutMs, onText }: Sending) {
   const request = new XMLHttpRequest()
@@ -35,20 +35,24 @@ function send(url: string, { method = 'GET', headers = {}, body, form, timeoutMs
     readLength = text.length
   }
 
-  const answer = new Promise<HttpResponse>((resolve, reject) => {
-    request.open(method, url)
-    setHeaders(request, headers)
-    // Phones hand over pieces only while somebody listens for progress.
-    if (onText) request.onprogress = readOn
-    request.onerror = () => reject(noAnswer())
-    request.onload = () => {
-      if (request.status === 0) return reject(noAnswer())
-      readOn()
-      resolve(makeJsonResponse(request.status, request.responseText, request.statusText))
-    }
-    request.send(form ?? body)
-  })
-  return timeoutMs === undefined ? answer : withTimeout(answer, timeoutMs, () => request.abort())
+  const ask = (noteStep: () => void) =>
+    new Promise<HttpResponse>((resolve, reject) => {
+      request.open(method, url)
+      setHeaders(request, headers)
+      // Phones hand over pieces only while somebody listens for progress.
+      if (onText) request.onprogress = readOn
+      if (form) request.upload.onprogress = noteStep
+      request.onerror = () => reject(noAnswer())
+      // Phones have a time limit of their own.
+      request.ontimeout = () => reject(new RequestTimeout())
+      request.onload = () => {
+        if (request.status === 0) return reject(noAnswer())
+        readOn()
+        resolve(makeJsonResponse(request.status, request.responseText, request.statusText))
+      }
+      request.send(form ?? body)
+    })
+  return withTimeout(ask, timeoutMs, () => request.abort())
 }
 
 type Device = {
@@ -61,12 +65,12 @@ export const makeHttp = ({ openFile, download }: Device): Http => ({
   fetch: fetchPlainly,
   requestRaw: send,
   download: download ?? send,
-  upload: async (url, { method = 'POST', headers, parts }: UploadOptions) => {
+  upload: async (url, { method = 'POST', headers, parts, stepTimeoutMs }: UploadOptions) => {
     const form = new FormData()
     for (const part of parts) {
       if ('value' in part) form.append(part.name, part.value)
       else form.append(part.name, await openFile(part.file))
     }
-    return send(url, { method, headers, form })
+    return send(url, { method, headers, form, timeoutMs: stepTimeoutMs })
   },
 })

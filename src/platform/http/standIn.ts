@@ -1,6 +1,6 @@
 import { freshState } from '@/testing/standIns'
 
-import { makeJsonResponse, RequestTimeout } from './answers'
+import { makeJsonResponse, RequestTimeout, withTimeout } from './answers'
 import { type FormPart, type Http, type HttpResponse } from './types'
 
 export { makeJsonResponse, RequestTimeout } from './answers'
@@ -54,5 +54,10 @@ export const http: Http = {
   fetch: (url, options = {}) => unlessAborted(send('fetch', url, options), options.signal),
   requestRaw: (url, options) => send('requestRaw', url, options, options.onText),
   download: (url, options) => send('download', url, options),
-  upload: (url, options) => send('upload', url, options),
+  upload: (url, options) =>
+    withTimeout(
+      () => send('upload', url, options),
+      options.stepTimeoutMs,
+      () => {},
+    ),
 }

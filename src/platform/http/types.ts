@@ -41,6 +41,8 @@ export type UploadOptions = {
   headers?: Record<string, string>
   /** Sent in this order. */
   parts: readonly FormPart[]
+  /** For each step: a large file takes its time, but one of which nothing moves any more has failed. */
+  stepTimeoutMs: number
 }
 
 /**

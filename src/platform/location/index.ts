@@ -4,6 +4,9 @@ import { type DeviceLocation } from './types'
 
 export type * from './types'
 
+// Android's geocoder wants the permission to read the position, and some phones have none. Our own knows the towns.
+const gazetteer = () => import('./gazetteer')
+
 export const deviceLocation: DeviceLocation = {
   readPermission: async () => (await ExpoLocation.getForegroundPermissionsAsync()).status,
   requestPermission: async () => (await ExpoLocation.requestForegroundPermissionsAsync()).status,
@@ -11,6 +14,7 @@ export const deviceLocation: DeviceLocation = {
     const { coords } = await ExpoLocation.getCurrentPositionAsync({ accuracy: ExpoLocation.Accuracy.Balanced })
     return { latitude: coords.latitude, longitude: coords.longitude }
   },
-  geocode: ExpoLocation.geocodeAsync,
-  reverseGeocode: ExpoLocation.reverseGeocodeAsync,
+  geocode: query => ExpoLocation.geocodeAsync(query).catch(async () => (await gazetteer()).findPositions(query)),
+  reverseGeocode: position =>
+    ExpoLocation.reverseGeocodeAsync(position).catch(async () => (await gazetteer()).findPlaces(position)),
 }

@@ -26,8 +26,8 @@ export type DeviceLocation = {
   requestPermission: () => Promise<LocationPermission>
   /** Where the device is, at balanced accuracy. Rejects when that can't be read. */
   getPosition: () => Promise<Position>
-  /** The points that a text may mean, the best first; empty when nothing is found. Rejects when the geocoder fails. */
+  /** The points that a text may mean, the best first; empty when nothing is found. Some devices know only towns. */
   geocode: (query: string) => Promise<Position[]>
-  /** The places at a point, the best first; empty when nothing is known. Rejects when the geocoder fails. */
+  /** The places at a point, the best first; empty when nothing is known. Some devices know only towns. */
   reverseGeocode: (position: Position) => Promise<GeocodedPlace[]>
 }

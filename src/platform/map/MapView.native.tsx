@@ -1,5 +1,5 @@
 import { memo, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { Platform, View } from 'react-native'
 import NativeMap, { Circle, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isCluster, useClusters } from './clusters'
@@ -11,6 +11,8 @@ import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } fro
 
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
+
+const DOUBLE_TAP_MS = 350
 
 export function MapView({
   ref,
@@ -38,11 +40,19 @@ export function MapView({
   const width = useRef(0)
   // Apple's maps don't say what moved them.
   const wasTouched = useRef(false)
+  const lastTouch = useRef(0)
+  const isTilted = useRef('pitch' in initialView && initialView.pitch > 0)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
   // Where the map is, and where it is going; none stands for the whole world.
   const [areas, setAreas] = useState<readonly MapRegion[]>('pitch' in initialView ? [] : [initialView])
   const drawn = useMemo(() => chooseDrawn(areas, { markers: shown, circles }), [shown, circles, areas])
+
+  // Google's maps ask for their look only once. So another one takes the place of the first, where that was.
+  const [opened, setOpened] = useState({ isDark, view: initialView })
+  if (Platform.OS === 'android' && opened.isDark !== isDark) {
+    setOpened({ isDark, view: 'pitch' in initialView ? initialView : (areas.at(-1) ?? initialView) })
+  }
 
   // A phone shows the title of a marker that is pressed, and leaves it there when another one is chosen.
   const [pressedId, setPressedId] = useState<string>()
@@ -73,7 +83,10 @@ export function MapView({
     ref,
     () => ({
       animateToRegion: flyToRegion,
-      animateToCamera: (camera, durationMs) => fly(native => native.animateCamera(camera, { duration: durationMs })),
+      animateToCamera: (camera, durationMs) => {
+        isTilted.current = camera.pitch > 0
+        fly(native => native.animateCamera(camera, { duration: durationMs }))
+      },
       fitToPoints: (points, edgePadding) => {
         lookAhead(regionAround(points))
         fly(native => native.fitToCoordinates([...points], { edgePadding, animated: true }))
@@ -90,10 +103,25 @@ export function MapView({
     [flyToRegion, regionInside, onMarkerPress],
   )
 
+  const tellRest = (region: MapRegion, byGesture: boolean) => {
+    if (!onRegionChangeComplete) return
+    if (!isTilted.current) return onRegionChangeComplete(region, byGesture)
+    // The far side of a tilted map shows more, so the middle of its region isn't the point in the middle of the view.
+    map.current?.getCamera().then(
+      ({ center }) => onRegionChangeComplete({ ...region, ...center }, byGesture),
+      () => {},
+    )
+  }
+
   return (
     <View
       style={style}
       pointerEvents={isStill ? 'none' : 'auto'}
+      onTouchStart={({ nativeEvent: { timestamp } }) => {
+        // Two quick taps zoom in, around the finger.
+        if (timestamp - lastTouch.current < DOUBLE_TAP_MS) wasTouched.current = true
+        lastTouch.current = timestamp
+      }}
       onTouchMove={() => {
         wasTouched.current = true
       }}
@@ -103,9 +131,10 @@ export function MapView({
       }}
     >
       <NativeMap
+        key={String(opened.isDark)}
         ref={map}
         style={{ flex: 1 }}
-        {...('pitch' in initialView ? { initialCamera: initialView } : { initialRegion: initialView })}
+        {...('pitch' in opened.view ? { initialCamera: opened.view } : { initialRegion: opened.view })}
         accessibilityLabel={accessibilityLabel}
         googleRenderer="LEGACY"
         mapType={mapType}
@@ -127,7 +156,7 @@ export function MapView({
         onRegionChangeComplete={(region, { isGesture }) => {
           follow(region, width.current)
           setAreas([region])
-          onRegionChangeComplete?.(region, isGesture || wasTouched.current)
+          tellRest(region, isGesture || wasTouched.current)
           wasTouched.current = false
         }}
       >

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef, useImperativeHandle as mockHandle } from 'react'
-import { View as MockView } from 'react-native'
+import { Platform, View as MockView } from 'react-native'
 
 import { MapView } from './MapView.native'
 import { type MapHandle, type MapMarker } from './types'
@@ -82,4 +82,17 @@ test('the title goes along when another marker is chosen, until the map itself i
   tell('markerDeselect')
   screen.rerender(<MapView {...props} markers={choose('bubble')} />)
   expect(mockTitled).toHaveLength(2)
+})
+
+test('on Android, a change of the theme brings a new map to the same place', () => {
+  jest.replaceProperty(Platform, 'OS', 'android')
+  const props = { initialView: warsaw, accessibilityLabel: 'Mapa' }
+  render(<MapView {...props} />)
+  const first = screen.getByTestId('map')
+  act(() => (first.props.onRegionChangeComplete as (...args: unknown[]) => void)(gdansk, {}))
+  screen.rerender(<MapView {...props} />)
+  expect(screen.getByTestId('map')).toBe(first)
+  screen.rerender(<MapView {...props} isDark />)
+  expect(screen.getByTestId('map')).not.toBe(first)
+  expect(screen.getByTestId('map')).toHaveProp('initialRegion', gdansk)
 })

@@ -84,7 +84,8 @@ function DrawnLook({ look }: { look: DrawnLook }) {
     )
   }
   return (
-    <View style={styles.space}>
+    // Android takes the marker's size from this view, and would leave it out as one that draws nothing.
+    <View collapsable={false} style={styles.space}>
       <View
         style={[
           styles.bubble,

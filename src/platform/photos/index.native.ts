@@ -36,7 +36,7 @@ export const photos: Photos = {
     const file = new File(uri)
     return file.exists ? file.size : null
   },
-  toJpeg: async (uri, { quality, resizeTo }) => {
+  toJpeg: async (uri, { quality, resizeTo, maxSide = Infinity }) => {
     const edit = ImageManipulator.manipulate(uri)
     const held: { release: () => void }[] = [edit]
     const render = async () => {
@@ -48,6 +48,9 @@ export const photos: Photos = {
       let photo = await render()
       if (resizeTo) {
         edit.crop(middleOf(photo, resizeTo)).resize(resizeTo)
+        photo = await render()
+      } else if (Math.max(photo.width, photo.height) > maxSide) {
+        edit.resize(photo.width > photo.height ? { width: maxSide } : { height: maxSide })
         photo = await render()
       }
       return (await photo.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri

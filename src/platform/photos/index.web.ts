@@ -1,4 +1,4 @@
-import { middleOf } from './middleOf'
+import { makeJpeg } from './makeJpeg'
 import { type Photos } from './types'
 
 export type * from './types'
@@ -38,16 +38,7 @@ export const photos: Photos = {
       blob => blob.size,
       () => null,
     ),
-  toJpeg: async (uri, { quality, resizeTo }) => {
-    const photo = await createImageBitmap(await readBlob(uri))
-    const { originX, originY, width, height } = middleOf(photo, resizeTo ?? photo)
-    const canvas = Object.assign(document.createElement('canvas'), resizeTo ?? { width, height })
-    canvas.getContext('2d')?.drawImage(photo, originX, originY, width, height, 0, 0, canvas.width, canvas.height)
-    photo.close()
-    const jpeg = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
-    if (!jpeg) throw new Error('The photo could not be written')
-    return toUri(jpeg, 'photo.jpg')
-  },
+  toJpeg: async (uri, options) => toUri(await makeJpeg(await readBlob(uri), options), 'photo.jpg'),
   remove: async uri => URL.revokeObjectURL(uri.replace(/#.*/, '')),
   fetchPicture: async (url, headers) => {
     const response = await fetch(url, { headers })

@@ -18,6 +18,8 @@ export type JpegOptions = {
   quality: number
   /** Without it the photo keeps its size. What goes beyond these proportions is cut off evenly. */
   resizeTo?: PhotoSize
+  /** Makes the photo small enough for both its sides, and cuts nothing off. */
+  maxSide?: number
 }
 
 export type Photos = {

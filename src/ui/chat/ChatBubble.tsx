@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check'
 import CheckCheck from 'lucide-react-native/icons/check-check'
 import { type ReactNode, useMemo, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
 import { useI18n } from '@/core/i18n'
@@ -9,6 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { Icon } from '../Icon'
 import { Text } from '../Text'
 import { bubbleGround, useChatColors } from './chatColors'
+import { dropClickOfPress } from './dropClick'
 
 /** Where a bubble stands in the window. */
 export type BubbleBox = { x: number; y: number; width: number; height: number }
@@ -43,9 +44,10 @@ export function ChatBubble(props: ChatBubbleProps) {
         .minDuration(320)
         .enabled(onLongPress !== undefined)
         .runOnJS(true)
-        .onStart(() =>
-          bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height })),
-        ),
+        .onStart(() => {
+          if (Platform.OS === 'web') dropClickOfPress()
+          bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height }))
+        }),
     [onLongPress],
   )
   return (

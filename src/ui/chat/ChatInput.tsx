@@ -24,6 +24,8 @@ export type ChatInputProps = {
   /** Something besides the text waits to be sent: a file. */
   hasMore?: boolean
   placeholder: string
+  /** What the service takes at most: the field ends there. */
+  maxLength?: number
   /** Before the field: a button that attaches a file. */
   left?: ReactNode
   /** Above the field: the file that waits. */
@@ -32,7 +34,7 @@ export type ChatInputProps = {
 
 /** The field at the foot of a chat. It grows with its text; the return key sends. */
 export function ChatInput(props: ChatInputProps) {
-  const { value, onChange, onSend, isSending = false, hasMore = false, placeholder, left, above } = props
+  const { value, onChange, onSend, isSending = false, hasMore = false, placeholder, maxLength, left, above } = props
   const { t } = useI18n()
   const colors = useChatColors()
   const insets = useInsets()
@@ -65,6 +67,7 @@ export function ChatInput(props: ChatInputProps) {
           placeholderTextColor={colors.textMuted}
           selectionColor={colors.primary}
           value={value}
+          maxLength={maxLength}
           onChangeText={onChange}
           onFocus={onFocus}
           multiline

@@ -11,6 +11,8 @@ import { Pill } from '../marks/Pill'
 import { List, type ListHandle } from '../page/List'
 import { TypingBubble } from './TypingBubble'
 import { useFollowEnd } from './useFollowEnd'
+import { useHeaderCall } from './useHeaderCall'
+import { useReadingOrder } from './useReadingOrder'
 
 export type ChatHandle = { scrollToEnd: () => void }
 
@@ -27,7 +29,10 @@ export type ChatListProps<Message> = {
   isPeerTyping?: boolean
   /** Scrolls above the messages. */
   header?: ReactElement
-  /** What waits for the reader in the header. While that is out of view, a button with these words leads there. */
+  /**
+   * What waits for the reader in the header. While that is out of view, a button with these words leads there. It may be
+   * marked by `ChatCalled`.
+   */
   headerCall?: string
 }
 
@@ -36,7 +41,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   const { t } = useI18n()
   const list = useRef<ListHandle<Message>>(null)
   const [hasUnseen, setHasUnseen] = useState(false)
-  const [isHeaderAway, setIsHeaderAway] = useState(false)
+  const call = useHeaderCall(list)
   const { isAtEnd, followProps } = useFollowEnd(list, () => setHasUnseen(false))
 
   const scrollToEnd = useCallback(() => void list.current?.scrollToEnd({ animated: true }), [])
@@ -53,6 +58,8 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
     else setHasUnseen(true)
   }, [lastKey, last, isMine, isAtEnd, scrollToEnd])
 
+  const { idOf, listProps } = useReadingOrder(messages, keyOf)
+
   // Only what arrives while the chat is open comes in with a movement.
   const [known] = useState(() => new Set(messages.map(keyOf)))
   const renderItem = useCallback(
@@ -62,18 +69,19 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
       known.add(key)
       // Rows are reused; with its key a message keeps what it holds, like a sound that plays, to itself.
       return (
-        <Animated.View key={key} style={[styles.row, isNew && arrive]}>
+        <Animated.View key={key} id={idOf(item)} style={[styles.row, isNew && arrive]}>
           {renderMessage(item)}
         </Animated.View>
       )
     },
-    [keyOf, known, renderMessage],
+    [keyOf, known, renderMessage, idOf],
   )
 
   return (
     <View style={styles.fill}>
       <List
         ref={list}
+        {...listProps}
         data={messages}
         keyExtractor={keyOf}
         renderItem={renderItem}
@@ -81,25 +89,22 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
         {...followProps}
         onScroll={event => {
           followProps.onScroll(event)
-          setIsHeaderAway(event.nativeEvent.contentOffset.y > (list.current?.getFirstItemOffset() ?? Infinity))
+          call.noteOffset(event.nativeEvent.contentOffset.y)
         }}
-        ListHeaderComponent={header}
+        onContentSizeChange={() => {
+          followProps.onContentSizeChange()
+          call.look()
+        }}
+        ListHeaderComponent={header && call.wrap(header)}
         ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
         keyboardShouldPersistTaps="handled"
         // In a browser it would also be a scroll made by code, as for a new message, that takes the focus from the field.
         keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         contentContainerStyle={styles.content}
       />
-      {isHeaderAway && headerCall !== undefined && (
+      {call.isAway && headerCall !== undefined && (
         <View pointerEvents="box-none" style={styles.call}>
-          <Pill
-            title={headerCall}
-            icon={ArrowUp}
-            color="accent"
-            isFilled
-            size="large"
-            onPress={() => list.current?.scrollToTop({ animated: true })}
-          />
+          <Pill title={headerCall} icon={ArrowUp} color="accent" isFilled size="large" onPress={call.goThere} />
         </View>
       )}
       {hasUnseen && (

@@ -18,6 +18,14 @@ function typeAll(props: Partial<AmountFieldProps>, texts: string[]) {
 
 test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   ['digits only', {}, ['12 5a0,-'], ['1250', '1250']],
+  ['a pasted price without its decimals', { isGrouped: true }, ['400 000,50 zł'], ['400 000', '400000']],
+  ['a price typed with its decimals', {}, ['450000', '450000,', '450000,5', '450000,50'], ['450000,50', '450000']],
+  [
+    'a group typed with its comma',
+    { isGrouped: true },
+    ['450', '450,', '450,0', '450,00', '450,000'],
+    ['450 000', '450000'],
+  ],
   ['an area as typed', { hasDecimals: true }, ['55,5 m²'], ['55,5', '55,5']],
   ['groups for the eye, none in the value', { isGrouped: true }, ['1250000'], ['1 250 000', '1250000']],
   ['a digit typed between groups', { isGrouped: true }, ['1250000', '1 2950 000'], ['12 950 000', '12950000']],

@@ -1,7 +1,8 @@
+import { useState } from 'react'
 import { Platform, type TextInputChangeEvent } from 'react-native'
 
 import { Text } from '../Text'
-import { groupDigits, keepNumber, readGrouped } from './amountText'
+import { decimalsOf, groupDigits, keepNumber, readGrouped } from './amountText'
 import { TextField, type TextFieldProps } from './TextField'
 
 export type AmountFieldProps = Omit<
@@ -22,14 +23,28 @@ export type AmountFieldProps = Omit<
 /** A field for a number, on the number keyboard. Other characters don't get in. */
 export function AmountField(props: AmountFieldProps) {
   const { value, onChange, unit, hasDecimals = false, isGrouped = false, ...field } = props
+  // What is typed behind a comma stays in view, or the next digits would join those before it.
+  const [typed, setTyped] = useState({ value, decimals: '' })
+  const decimals = typed.value === value ? typed.decimals : ''
   const shown = isGrouped ? groupDigits(keepNumber(value, false)) : value
+  const change = (text: string) => {
+    const decimals = hasDecimals ? '' : decimalsOf(text)
+    const whole = text.slice(0, text.length - decimals.length)
+    const value = isGrouped ? readGrouped(shown, whole) : keepNumber(whole, hasDecimals)
+    setTyped({ value, decimals })
+    onChange(value)
+  }
   return (
     <TextField
       returnKeyType="done"
       {...field}
-      value={shown}
+      value={shown + decimals}
       onChange={keepCaret}
-      onChangeText={text => onChange(isGrouped ? readGrouped(shown, text) : keepNumber(text, hasDecimals))}
+      onChangeText={change}
+      onBlur={event => {
+        setTyped({ value, decimals: '' })
+        field.onBlur?.(event)
+      }}
       keyboardType={hasDecimals ? 'decimal-pad' : 'number-pad'}
       right={
         unit !== undefined && (

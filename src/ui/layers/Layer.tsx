@@ -5,6 +5,13 @@ import { useScreenFocus } from '@/core/hooks'
 
 import { ThemeContext, useTheme } from '../theme/ThemeProvider'
 import { hideLayer, showLayer } from './layerStore'
+import { PageContexts } from './pageContext'
+
+/**
+ * Whether a layer has to be above the pages that iOS presents as modals: on such a page, and outside of any. The others
+ * stay below, and so do they below what the system shows itself, such as its photos or its share sheet.
+ */
+export const IsAboveModals = createContext(true)
 
 export type LayerProps = {
   isOpen: boolean
@@ -16,7 +23,7 @@ export type LayerProps = {
 /**
  * Draws its children above the whole app, in the `OverlayHost`. It belongs to the page around it: it steps aside while
  * another page is open, and comes back with it as it was. While it leaves, the children stay as they were when it was
- * open. Of the caller's contexts, the page and the theme reach them.
+ * open. Of the caller's contexts, the page, the theme and those of `createPageContext` reach them.
  */
 export function Layer({ isOpen, onBack, children }: LayerProps) {
   const id = useId()
@@ -24,18 +31,24 @@ export function Layer({ isOpen, onBack, children }: LayerProps) {
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
   const isPageOpen = useScreenFocus()
+  const isAboveModals = useContext(IsAboveModals)
+  const putIntoPage = useContext(PageContexts)
   // Before the browser paints, or a controlled text field in the layer would lose its caret.
   useLayoutEffect(() => {
     if (!isOpen) return
     const content = (
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>
-          <ThemeContext value={theme}>{children}</ThemeContext>
+          <IsAboveModals value={isAboveModals}>
+            <ThemeContext value={theme}>
+              <PageContexts value={putIntoPage}>{putIntoPage(children)}</PageContexts>
+            </ThemeContext>
+          </IsAboveModals>
         </NavigationRouteContext>
       </NavigationContext>
     )
-    showLayer({ id, onBack, isOpen: isPageOpen, content })
-  }, [isOpen, isPageOpen, id, onBack, theme, navigation, route, children])
+    showLayer({ id, onBack, isOpen: isPageOpen, isAboveModals, content })
+  }, [isOpen, isPageOpen, isAboveModals, id, onBack, theme, navigation, route, putIntoPage, children])
   useLayoutEffect(() => (isOpen ? () => hideLayer(id) : undefined), [isOpen, id])
   return null
 }

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useLayoutEffect, useState } from 'react'
+import { type PropsWithChildren, type ReactNode, useLayoutEffect, useState } from 'react'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
@@ -21,23 +21,28 @@ import { useWayOut } from './useWayOut'
 export function OverlayHost({ children }: PropsWithChildren) {
   const layers = useLayerStore(state => state.layers)
   const dialog = useCurrentDialog()
-  const shown = dialog ? [...layers, layerOf(dialog)] : layers
-  const top = shown.filter(layer => layer.isOpen).at(-1)
+  const inApp = layers.filter(layer => !layer.isAboveModals)
+  const above = layers.filter(layer => layer.isAboveModals)
+  if (dialog) above.push(layerOf(dialog))
+  const top = [...inApp, ...above].findLast(layer => layer.isOpen)
   useWayOut(top?.onBack)
   useLayoutEffect(() => dropEverything, [])
 
+  const draw = (entries: readonly LayerEntry[]) =>
+    entries.length > 0 && (
+      <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+        {entries.map(layer => (
+          <Frame key={layer.id} layer={layer} isTop={layer === top} />
+        ))}
+      </GestureHandlerRootView>
+    )
   return (
     <View style={styles.fill}>
       <View style={styles.fill} {...hiddenIf(top !== undefined)}>
         {children}
       </View>
-      {shown.length > 0 && (
-        <AboveEverything isInUse={top !== undefined}>
-          {shown.map(layer => (
-            <Frame key={layer.id} layer={layer} isTop={layer === top} />
-          ))}
-        </AboveEverything>
-      )}
+      {draw(inApp)}
+      <AboveModals isInUse={top !== undefined && above.includes(top)}>{draw(above)}</AboveModals>
     </View>
   )
 }
@@ -51,6 +56,7 @@ function dropEverything() {
 const layerOf = (dialog: DialogEntry): LayerEntry => ({
   id: `dialog-${dialog.id}`,
   isOpen: true,
+  isAboveModals: true,
   onBack: dialog.dismiss,
   content: <Dialog {...dialog} />,
 })
@@ -90,17 +96,12 @@ const goneAfterMotion = {
 
 /**
  * Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. While all
- * layers wait for their pages, touches and VoiceOver have to reach what lies below.
+ * layers in it wait for their pages, touches and VoiceOver have to reach what lies below.
  */
-function AboveEverything({ isInUse, children }: PropsWithChildren<{ isInUse: boolean }>) {
-  const content = (
-    <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-      {children}
-    </GestureHandlerRootView>
-  )
-  if (Platform.OS !== 'ios') return content
+function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactNode }) {
+  if (Platform.OS !== 'ios' || !children) return children
   const reading = { unstable_accessibilityContainerViewIsModal: isInUse }
-  return <FullWindowOverlay {...reading}>{content}</FullWindowOverlay>
+  return <FullWindowOverlay {...reading}>{children}</FullWindowOverlay>
 }
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */

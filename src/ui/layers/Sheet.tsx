@@ -108,7 +108,14 @@ function Panel({
                 <Grabber />
                 {header ??
                   (title !== undefined && (
-                    <Header title={title} {...{ subtitle, onBack, onClose, closeLabel, right }} />
+                    <Header
+                      title={title}
+                      subtitle={subtitle}
+                      onBack={onBack}
+                      onClose={onClose}
+                      closeLabel={closeLabel}
+                      right={right}
+                    />
                   ))}
               </View>
             </GestureDetector>

@@ -12,6 +12,8 @@ export type LayerEntry = {
   onBack: () => void
   /** False while it leaves, and while its page is away. */
   isOpen: boolean
+  /** It has to be above the pages that iOS presents as modals. */
+  isAboveModals: boolean
 }
 
 /** From the lowest to the uppermost. */

@@ -3,6 +3,7 @@ import { NavigationContainer, useRoute } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
+import { FullWindowOverlay } from 'react-native-screens'
 
 import { showDialog } from '@/core/dialog'
 import { type MainTabParamList, navigate, navigationRef, type RootStackParamList } from '@/core/navigation'
@@ -11,7 +12,9 @@ import { backActionStandIn } from '@/platform/backAction/standIn'
 
 import { Text } from '../Text'
 import { TextField } from '../inputs/TextField'
+import { IsAboveModals } from './Layer'
 import { OverlayHost } from './OverlayHost'
+import { createPageContext } from './pageContext'
 import { Sheet } from './Sheet'
 
 beforeEach(() => jest.useFakeTimers())
@@ -78,6 +81,47 @@ test('the uppermost layer has the say', () => {
   expect(closed).toHaveBeenCalledTimes(1)
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByText('Second')).toBeOnTheScreen()
+})
+
+test('on an iPhone, only what modal pages would cover is above the photos and the share sheet of the system', () => {
+  const Photos = () => <Text>Photos</Text>
+  const sheets = (isModal: boolean) => (
+    <OverlayHost>
+      <IsAboveModals value={isModal}>
+        <Sheet isOpen onClose={jest.fn()}>
+          <Sheet isOpen onClose={jest.fn()}>
+            <Photos />
+          </Sheet>
+        </Sheet>
+      </IsAboveModals>
+    </OverlayHost>
+  )
+  const isAboveAll = () => screen.UNSAFE_queryByType(FullWindowOverlay)?.findAllByType(Photos).length === 1
+  render(sheets(false))
+  expect(screen.getByText('Photos')).toBeOnTheScreen()
+  expect(isAboveAll()).toBeFalsy()
+  screen.unmount()
+  render(sheets(true))
+  expect(isAboveAll()).toBe(true)
+})
+
+test('what a page shares reaches a sheet above its sheet, and stays up to date', () => {
+  const [Shared, useShared] = createPageContext<{ city: string }>('the page')
+  const City = () => <Text>{useShared().city}</Text>
+  const page = (city: string) => (
+    <OverlayHost>
+      <Shared value={{ city }}>
+        <Sheet isOpen onClose={jest.fn()}>
+          <Sheet isOpen onClose={jest.fn()}>
+            <City />
+          </Sheet>
+        </Sheet>
+      </Shared>
+    </OverlayHost>
+  )
+  const { rerender } = render(page('Hel'))
+  rerender(page('Sopot'))
+  expect(screen.getByText('Sopot')).toBeOnTheScreen()
 })
 
 describe('a sheet of a page', () => {

@@ -76,7 +76,7 @@ test('checks a complete code by itself, once, and marks the phone as verified', 
   expect(screen.getByText('Nieprawidłowy kod.')).toBeOnTheScreen()
   expect(screen.getByLabelText('Cyfra kodu 1')).toHaveProp('value', '')
 
-  replies[VERIFY] = 'offline'
+  replies[VERIFY] = { status: 502, text: '<html>' }
   type('Cyfra kodu 1', '5678')
   await wait(5000)
   expect(screen.getByText('Brak połączenia z serwerem')).toBeOnTheScreen()

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { type Failure } from '@/core/api'
+import { type Failure, isUnanswered } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { t, type TextKey } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
-import { isUnanswered, sendSmsCode } from '../accountApi'
+import { sendSmsCode } from '../accountApi'
 import { inSeconds, readSentCodes, saveSentCodes } from './sentCodes'
 
 export const inWords = (failure: Failure, refused: TextKey) =>

@@ -1,12 +1,13 @@
 import { type RefObject, useState } from 'react'
 
+import { isUnanswered } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { isSameSession, replaceUser, useAuthStore } from '@/core/session'
 import { persistLocalPhoneVerified } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { completeCode } from '@/ui'
 
-import { isUnanswered, verifySmsCode } from '../accountApi'
+import { verifySmsCode } from '../accountApi'
 import { inWords, useSmsSending } from './useSmsSending'
 
 const EMPTY = ['', '', '', '']

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { type AnyColor, Icon, Text, type Theme, useStyles } from '@/ui'
 
-import { type AuthMode } from './registration'
+import { type AuthMode } from './form/registration'
 
 type AuthHeadingProps = { mode: AuthMode; accent: AnyColor; isLow: boolean }
 

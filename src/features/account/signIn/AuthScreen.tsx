@@ -2,22 +2,22 @@ import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { navigate, TAB_PAGE_END } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { useKeyboard } from '@/platform/keyboard'
-import { Button, FormScroll, type Theme, useInsets, useStyles } from '@/ui'
+import { Button, FormScroll, type Theme, useInsets, useStyles, useTabPageEnd } from '@/ui'
 
 import { AuthLanguageFlags } from '../language/AuthLanguageFlags'
 import { AuthHeading } from './AuthHeading'
-import { BusinessCardFields } from './BusinessCardFields'
-import { CredentialFields } from './CredentialFields'
-import { ForgotPasswordLink } from './ForgotPasswordLink'
+import { ForgotPasswordLink } from './forgotPassword/ForgotPasswordLink'
+import { BusinessCardFields } from './form/BusinessCardFields'
+import { CredentialFields } from './form/CredentialFields'
+import { PremiumCheckbox } from './form/PremiumCheckbox'
+import { type AuthMode } from './form/registration'
+import { RoleSwitch } from './form/RoleSwitch'
+import { useAuthForm } from './form/useAuthForm'
+import { useAuthSubmit } from './form/useAuthSubmit'
 import { ModeSwitch } from './ModeSwitch'
 import { PasskeySignIn } from './PasskeySignIn'
-import { PremiumCheckbox } from './PremiumCheckbox'
-import { type AuthMode } from './registration'
-import { RoleSwitch } from './RoleSwitch'
-import { useAuthForm } from './useAuthForm'
-import { useAuthSubmit } from './useAuthSubmit'
 import { useExitAnimation } from './useExitAnimation'
 
 /** In a lower window the add button would lie over the main button. */
@@ -46,7 +46,8 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
   const isLow = windowHeight - insets.top < enoughHeight[mode]
   const top = insets.top + 14
-  const lowerEdge = embedded && !keyboard.isShown ? TAB_PAGE_END : insets.bottom
+  const pageEnd = useTabPageEnd()
+  const lowerEdge = embedded && !keyboard.isShown ? pageEnd : insets.bottom
 
   const leave = async () => {
     await playExit()

@@ -4,7 +4,7 @@ import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { type AnyColor, Text, Touchable } from '@/ui'
 
-import { type AuthFormState } from './useAuthForm'
+import { type AuthFormState } from './form/useAuthForm'
 
 /** The way from the sign-in to a new account, and back. */
 export function ModeSwitch({ mode, setMode, accent }: Pick<AuthFormState, 'mode' | 'setMode'> & { accent: AnyColor }) {

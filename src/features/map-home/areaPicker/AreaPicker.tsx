@@ -3,11 +3,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { useScreenFocus } from '@/core/hooks'
-import { useI18n } from '@/core/i18n'
-import { formatRadiusLabel, pluralOffers } from '@/features/radar'
+import { pluralOffers, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Button, GlassSurface, SideBySide, Text, type Theme, transition, useInsets, useStyles, useWayOut } from '@/ui'
 
+import { formatRadiusLabel } from '../map/mapArea'
 import { type Camera } from '../state/camera'
 import { useHomeStore } from '../state/homeStore'
 import { lensDiameter } from './areaLens'

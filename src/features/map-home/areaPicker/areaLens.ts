@@ -1,7 +1,8 @@
 import { createStore } from 'zustand/vanilla'
 
-import { approxKmPerPixel, clamp } from '@/features/radar'
 import { type MapPoint, type MapRegion } from '@/platform/map'
+
+import { approxKmPerPixel, clamp } from '../map/mapArea'
 
 type AreaLens = { center: MapPoint; radiusKm: number; isMoving: boolean }
 

@@ -1,11 +1,10 @@
-import { useCallback } from 'react'
+import { memo, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown } from 'react-native-reanimated'
 
-import { TAB_PAGE_END } from '@/core/navigation'
 import { type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Spinner, useTheme } from '@/ui'
+import { Spinner, useTabPageEnd, useTheme } from '@/ui'
 
 import { searchAreaOf } from '../map/searchArea'
 import { type RadarHomeProps } from '../RadarHomeScreen'
@@ -15,15 +14,14 @@ import { useHomeListings } from '../state/homeListings'
 import { useHomeStore } from '../state/homeStore'
 import { OfferCardList } from './OfferCardList'
 
-const BOTTOM_INSET = TAB_PAGE_END + 4
-
 type CardRowProps = { camera: Camera; navigation: RadarHomeProps['navigation'] }
 
 /** The lower part of the screen, above the tab bar. */
-export function CardRow({ camera, navigation }: CardRowProps) {
+export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProps) {
   const { isDark } = useTheme()
   const { visible, isLooking } = useHomeListings()
   const store = useHomeStore()
+  const paddingBottom = useTabPageEnd() + 4
 
   const show = useCallback(
     (listing: MapListing) => {
@@ -44,7 +42,7 @@ export function CardRow({ camera, navigation }: CardRowProps) {
   const isEmpty = visible.length === 0
   if (isEmpty && isLooking) {
     return (
-      <View pointerEvents="none" style={[styles.row, styles.raised]}>
+      <View pointerEvents="none" style={[styles.row, { paddingBottom }]}>
         <Spinner size="large" color={isDark ? '#FFFFFF' : '#111'} />
       </View>
     )
@@ -53,18 +51,17 @@ export function CardRow({ camera, navigation }: CardRowProps) {
     <Animated.View
       entering={FadeInDown.duration(220)}
       pointerEvents="box-none"
-      style={[styles.row, isEmpty && styles.raised]}
+      style={[styles.row, isEmpty && { paddingBottom }]}
     >
       <ReasonPill
         navigation={navigation}
         onRefocus={() => camera.showList(visible, searchAreaOf(store.getState().search))}
       />
-      {!isEmpty && <OfferCardList onOpen={open} onRest={show} bottomInset={BOTTOM_INSET} />}
+      {!isEmpty && <OfferCardList onOpen={open} onRest={show} bottomInset={paddingBottom} />}
     </Animated.View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  raised: { paddingBottom: BOTTOM_INSET },
 })

@@ -53,7 +53,7 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
       <OfferCard
         listing={item}
         scope={scope}
-        isVerified={item.isLegallyVerified || legalChecks.get(item.id) === true}
+        isVerified={item.isLegallyVerified || legalChecks.get(item.id)?.hasMark === true}
         width={width}
         isChosen={index === selectedIndex}
         onOpen={onOpen}

@@ -1,14 +1,13 @@
 import Images from 'lucide-react-native/icons/images'
-import { useCallback, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, type ListRenderItem, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { TAB_PAGE_END } from '@/core/navigation'
 import { makeSpot, type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, Spinner } from '@/ui'
+import { Button, EmptyState, Spinner, useTabPageEnd } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeListings } from '../state/homeListings'
@@ -46,10 +45,12 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const goToPage = useCallback((next: number) => {
     haptic('selection')
     setPage(next)
-    requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: true }))
   }, [])
+  // Whoever turned the page, it begins at its top.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [page])
 
   const width = Math.min(useWindowDimensions().width, WIDEST)
+  const paddingBottom = useTabPageEnd() + 20
   const tileWidth = (width - 2 * GALLERY_EDGE - GAP) / 2
   const here = useMemo(() => position && makeSpot(position.latitude, position.longitude), [position])
   const open = useCallback(
@@ -82,7 +83,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
         listings.length > GALLERY_PAGE_SIZE ? <Pager page={page} total={listings.length} onGo={goToPage} /> : null
       }
       refreshControl={<RefreshControl refreshing={isReloading} onRefresh={() => void runReload()} tintColor={INDIGO} />}
-      contentContainerStyle={[styles.content, { width }]}
+      contentContainerStyle={[styles.content, { width, paddingBottom }]}
     />
   )
 }
@@ -121,7 +122,7 @@ function Nothing({ onReload }: { onReload: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  content: { alignSelf: 'center', paddingHorizontal: GALLERY_EDGE, paddingBottom: TAB_PAGE_END + 20 },
+  content: { alignSelf: 'center', paddingHorizontal: GALLERY_EDGE },
   row: { gap: GAP, marginBottom: 14 },
   ways: { gap: 10 },
 })

@@ -19,8 +19,7 @@ import { memo, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { FadeInUp } from 'react-native-reanimated'
 
-import { type TextKey, useI18n } from '@/core/i18n'
-import { pluralOffers } from '@/features/radar'
+import { pluralOffers, type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { type AnyColor, Button, Chip, Icon, type IconGlyph, Text } from '@/ui'
 

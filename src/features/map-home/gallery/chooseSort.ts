@@ -12,7 +12,7 @@ import { type GallerySort } from './galleryChoice'
 export async function chooseSort(store: HomeStore, sort: GallerySort) {
   const before = store.getState().gallery
   if (sort === 'NEAREST' && !(await findPosition(store))) return
-  // He may have chosen another order while he was being asked.
+  // Another order may have been chosen while the question was open.
   if (store.getState().gallery.sort === before.sort) store.changeGallery({ sort })
 }
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type MapListing } from '@/domain/listing'
-import { isAdvancedSearchActive, prepareSearch } from '@/features/radar'
+import { isAdvancedSearchActive, prepareSearch } from '@/domain/search'
 
 import { useHomeListings } from '../state/homeListings'
 import { useHome } from '../state/homeStore'
@@ -19,7 +19,7 @@ export function useGalleryListings(): readonly MapListing[] {
     const onMap = others.filter(isOnMap)
     return isAdvancedSearchActive(search) ? onMap.filter(prepareSearch(search, rate)) : onMap
   }, [others, search, rate])
-  // Where the user is matters to one order only; a step of his sorts nothing else anew.
+  // Where the user is matters to one order only; a step sorts nothing else anew.
   const here = choice.sort === 'NEAREST' ? position : null
   return useMemo(() => listGallery(found, choice, rate, here), [found, choice, rate, here])
 }

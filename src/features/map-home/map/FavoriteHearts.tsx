@@ -8,8 +8,10 @@ import { Icon } from '@/ui'
 type MapHeart = { left: `${number}%`; top: `${number}%`; size: number; drift: number }
 
 const heart = (left: number, top: number, size: number, drift: number): MapHeart => ({
-  ...{ left: `${left}%`, top: `${top}%` },
-  ...{ size, drift },
+  left: `${left}%`,
+  top: `${top}%`,
+  size,
+  drift,
 })
 
 const FAVORITES_MAP_HEARTS: readonly MapHeart[] = [

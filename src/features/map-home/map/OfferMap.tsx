@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react'
+import { memo, useCallback, useEffect, useMemo, useState } from 'react'
 import { StyleSheet, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
@@ -23,7 +23,7 @@ type OfferMapProps = {
 }
 
 /** The whole screen's map: a pin for each listing, and a circle around each hidden address. */
-export function OfferMap({ camera, isCovered }: OfferMapProps) {
+export const OfferMap = memo(function OfferMap({ camera, isCovered }: OfferMapProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const { preference, rate } = useMoneyContext()
@@ -78,7 +78,7 @@ export function OfferMap({ camera, isCovered }: OfferMapProps) {
       onRegionChangeComplete={isPicking ? store.lens.settle : undefined}
     />
   )
-}
+})
 
 /** A phone's map under the gallery takes its gestures up again only when they are switched on after it is back. */
 function useGestures(isHidden: boolean): boolean {

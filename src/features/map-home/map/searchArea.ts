@@ -1,5 +1,5 @@
+import { type AdvancedFilters, type MapBounds } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
-import { type AdvancedFilters, type MapBounds } from '@/features/radar'
 import { type MapCircle, type MapMarker } from '@/platform/map'
 import { withAlpha } from '@/ui'
 

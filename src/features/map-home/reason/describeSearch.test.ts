@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n'
-import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS } from '@/features/radar'
+import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS } from '@/domain/search'
 
 import { describeSearch } from './describeSearch'
 
@@ -8,8 +8,14 @@ const area = { centerLat: 50, centerLng: 20, radiusKm: 3 }
 test.each<[Partial<AdvancedFilters>, string]>([
   [
     {
-      ...{ transactionType: 'RENT', propertyType: 'COMMERCIAL', city: 'Warszawa ', districts: ['Mokotów', 'Wola'] },
-      ...{ minPrice: 300_000, maxPrice: 1_200_000, minArea: 40, minRooms: 2 },
+      transactionType: 'RENT',
+      propertyType: 'COMMERCIAL',
+      city: 'Warszawa ',
+      districts: ['Mokotów', 'Wola'],
+      minPrice: 300_000,
+      maxPrice: 1_200_000,
+      minArea: 40,
+      minRooms: 2,
     },
     'Wynajem · Lokal · Warszawa · Mokotów +1 · od 300 tys. zł do 1.2 mln zł · od 40 m² · od 2 pok.',
   ],

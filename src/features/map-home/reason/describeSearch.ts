@@ -1,6 +1,6 @@
 import { type TextKey, type Translate } from '@/core/i18n'
 import { formatCurrencySuffix } from '@/domain/money'
-import { type AdvancedFilters, type PropertyTypeFilter } from '@/features/radar'
+import { type AdvancedFilters, type PropertyTypeFilter } from '@/domain/search'
 
 import { searchAreaOf } from '../map/searchArea'
 

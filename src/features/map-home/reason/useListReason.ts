@@ -1,8 +1,9 @@
 import CloudOff from 'lucide-react-native/icons/cloud-off'
 
 import { failureText } from '@/core/api'
-import { useI18n } from '@/core/i18n'
-import { isAdvancedSearchActive, openCalibration, pluralNew, pluralOffers, radarMatchesVerb } from '@/features/radar'
+import { pluralNew, pluralOffers, radarMatchesVerb, useI18n } from '@/core/i18n'
+import { isAdvancedSearchActive } from '@/domain/search'
+import { openCalibration } from '@/features/radar'
 import { type AnyColor, type IconGlyph } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'

@@ -2,9 +2,8 @@ import Search from 'lucide-react-native/icons/search'
 import X from 'lucide-react-native/icons/x'
 
 import { useI18n } from '@/core/i18n'
-import { comparePolish, METRO_STRICT_CITIES, normalizeLocationMatch } from '@/domain/places'
-import { getStrictDistrictsForCity, PolandScopeNote } from '@/features/radar'
-import { PlaceChoice } from '@/listing-ui/place'
+import { comparePolish, getStrictDistrictsForCity, METRO_STRICT_CITIES, normalizeLocationMatch } from '@/domain/places'
+import { PlaceChoice, PolandScopeNote } from '@/listing-ui/place'
 import { Button, IconButton, Text, TextField } from '@/ui'
 
 import { useHomeStore } from '../state/homeStore'

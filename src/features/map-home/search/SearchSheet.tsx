@@ -1,5 +1,4 @@
 import Search from 'lucide-react-native/icons/search'
-import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
@@ -7,8 +6,7 @@ import { haptic } from '@/platform/haptics'
 import { AmountField, Button, Foldable, Icon, Sheet, Text, type Theme, useStyles } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
-import { HomeListingsContext, useHomeListings } from '../state/homeListings'
-import { HomeStoreContext, useHome, useHomeStore } from '../state/homeStore'
+import { useHome, useHomeStore } from '../state/homeStore'
 import { JellyReveal } from '../topBar/JellyReveal'
 import { AdvancedFilterSegment } from './AdvancedFilterSegment'
 import { applySearch } from './applySearch'
@@ -22,24 +20,16 @@ type SearchSheetProps = Pick<RadarHomeProps, 'navigation'> & { visible: boolean;
 /** Narrows what the map and the gallery show, or leads to a listing by its number. */
 export function SearchSheet({ visible, onClose, navigation }: SearchSheetProps) {
   const { t } = useI18n()
-  const store = useHomeStore()
-  const listings = useHomeListings()
-  // A sheet is drawn above the whole app, where the screen's own state doesn't reach.
-  const inScreen = (piece: ReactNode) => (
-    <HomeStoreContext value={store}>
-      <HomeListingsContext value={listings}>{piece}</HomeListingsContext>
-    </HomeStoreContext>
-  )
   return (
     <Sheet
       isOpen={visible}
       onClose={onClose}
       isTall
       title={t('radar.advancedSearch.title')}
-      header={inScreen(<SearchHeader />)}
-      footer={inScreen(<ApplyButton openListing={id => navigation.navigate('OfferDetail', { id })} />)}
+      header={<SearchHeader />}
+      footer={<ApplyButton openListing={id => navigation.navigate('OfferDetail', { id })} />}
     >
-      {inScreen(<SearchForm />)}
+      <SearchForm />
     </Sheet>
   )
 }

@@ -2,9 +2,10 @@ import { Keyboard } from 'react-native'
 
 import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
+import { rememberPlace } from '@/core/stillHere'
 import { findOfferById } from '@/data/listing'
-import { isAdvancedLocationReadyForApply, logAdvancedMapSearch } from '@/features/radar'
+import { logAdvancedMapSearch } from '@/data/searchHistory'
+import { isAdvancedLocationReadyForApply } from '@/domain/search'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -30,8 +31,10 @@ async function lookUp(id: number, store: HomeStore, openListing: (id: number) =>
   if (store.getState().searchSheet.isLookingUp) return
   store.changeSheet({ isLookingUp: true })
   Keyboard.dismiss()
-  const found = await findOfferById(id, useAuthStore.getState().token)
+  const isStillHere = rememberPlace()
+  const found = await findOfferById(id)
   store.changeSheet({ isLookingUp: false })
+  if (!isStillHere()) return
   if (!found.ok || !found.value) {
     haptic('warning')
     return refuse(found.ok ? t('radar.home.alertOfferNotFound') : failureText(found))

@@ -2,7 +2,7 @@ import { useDeferredValue } from 'react'
 
 import { makeOnce } from '@/core/makeOnce'
 import { useMoneyContext } from '@/data/money'
-import { type AdvancedFilters, countSearch, type SearchCounts } from '@/features/radar'
+import { type AdvancedFilters, countSearch, type SearchCounts } from '@/domain/search'
 import { type AnyColor } from '@/ui'
 
 import { useHomeListings } from '../state/homeListings'

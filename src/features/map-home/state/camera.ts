@@ -2,9 +2,10 @@ import { createRef } from 'react'
 
 import { runAfterInteractions } from '@/core/hooks'
 import { type MapListing } from '@/domain/listing'
-import { type MapBounds, regionForMapBounds } from '@/features/radar'
+import { type MapBounds } from '@/domain/search'
 import { type EdgePadding, type MapHandle, type MapPoint } from '@/platform/map'
 
+import { regionForMapBounds } from '../map/mapArea'
 import { publicPositionOf } from '../map/publicPositionOf'
 
 /** Keeps the markers clear of the bar above and the cards below. */
@@ -14,8 +15,8 @@ export type Camera = ReturnType<typeof createCamera>
 
 /**
  * The only one that moves the map. Each move has a reason: what the user has just chosen goes at once, a list that was
- * put before him a moment after the running transitions, and his own position only if nothing else has moved the map
- * since he came to it.
+ * just shown a moment after the running transitions, and the user's position only if nothing else has moved the map
+ * since its tab was opened.
  */
 export function createCamera() {
   const mapRef = createRef<MapHandle>()
@@ -64,7 +65,7 @@ export function createCamera() {
         }
       }),
 
-    /** The user has come to the map; it goes to his position once that is there. */
+    /** The user has come to the map; it goes to the user's position once that is there. */
     awaitPosition: () => {
       awaitsPosition = true
     },

@@ -1,5 +1,5 @@
 import { type MapListing, readListing } from '@/domain/listing'
-import { DEFAULT_ADVANCED_FILTERS } from '@/features/radar'
+import { DEFAULT_ADVANCED_FILTERS } from '@/domain/search'
 
 import { chooseVisible, findFavorites, joinLists, type ListView } from './chooseListings'
 

@@ -1,7 +1,8 @@
 import { isOnMap, kmBetween, type Listing, makeSpot, type MapListing } from '@/domain/listing'
-import { type AdvancedFilters, isAdvancedSearchActive, NEARBY_OFFERS_RADIUS_KM, prepareSearch } from '@/features/radar'
+import { type AdvancedFilters, isAdvancedSearchActive, prepareSearch } from '@/domain/search'
 import { type MapPoint } from '@/platform/map'
 
+import { NEARBY_OFFERS_RADIUS_KM } from '../map/mapArea'
 import { sortListings } from './sortListings'
 
 /** Of the second list only what the first one doesn't hold. */

@@ -1,4 +1,4 @@
-import { createContext, useContext, useMemo } from 'react'
+import { useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
 import { useAuthStore } from '@/core/session'
@@ -7,6 +7,7 @@ import { useFavoriteIds } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 import { useRadarStore } from '@/features/radar'
+import { createPageContext } from '@/ui'
 
 import { chooseVisible, findFavorites, joinLists, type ListView } from './chooseListings'
 import { useHome } from './homeStore'
@@ -23,19 +24,13 @@ export type HomeListings = {
   /** Own listings on the market, also those that have no place on the map. */
   ownCount: number
   favoriteCount: number
-  /** All that is on the market, and what of it the user may want: nothing of his own or of people whom he blocked. */
+  /** All that is on the market, and what of it the user may want: no own listings, and none of blocked people. */
   catalogue: readonly Listing[]
   others: readonly Listing[]
   reload: () => Promise<unknown>
 }
 
-export const HomeListingsContext = createContext<HomeListings | null>(null)
-
-export function useHomeListings(): HomeListings {
-  const listings = useContext(HomeListingsContext)
-  if (!listings) throw new Error('Only pieces of the map screen may ask for its listings')
-  return listings
-}
+export const [HomeListingsContext, useHomeListings] = createPageContext<HomeListings>('the map screen')
 
 /** Where the chosen listing stands now, since lists change under it; -1 when it has gone. Without a choice, the first. */
 export function useSelectedIndex(): number {
@@ -93,7 +88,13 @@ export function useChosenListings(): HomeListings {
   const favoriteCount = favoriteIds.length - hiddenCount
   return useMemo(
     () => ({
-      ...{ view, visible, isLooking, failure, ownCount, favoriteCount, others },
+      view,
+      visible,
+      isLooking,
+      failure,
+      ownCount,
+      favoriteCount,
+      others,
       catalogue: catalogue ?? none,
       reload: () => refetch(),
     }),

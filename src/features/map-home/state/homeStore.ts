@@ -1,14 +1,14 @@
-import { createContext, useContext } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
 import { DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
-import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from '@/features/radar'
+import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from '@/domain/search'
 import { type MapPoint, type MapType } from '@/platform/map'
+import { createPageContext } from '@/ui'
 
 import { createAreaLens } from '../areaPicker/areaLens'
-import { type FavoritesScope } from '../scopes'
 import { type GalleryChoice, WHOLE_GALLERY } from '../gallery/galleryChoice'
+import { type FavoritesScope } from '../scopes'
 
 /** The search sheet and what was set in it; it is there again when the sheet is opened anew. */
 type SearchSheetState = {
@@ -36,7 +36,7 @@ type HomeState = {
   searchSheet: SearchSheetState
   /** An area for the search is being picked on the map. */
   isPickingArea: boolean
-  /** Where the user is, as far as he lets us know. */
+  /** Where the user is, as far as we may know. */
   position: MapPoint | null
   /** The marker and card before the user; null for the first one. Lists change, so it is never a place in one. */
   selectedId: number | null
@@ -108,7 +108,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
       changeSheet({ isOpen: false, draft: search })
       showList({ search, showsMatches: false, isPickingArea: false })
     },
-    /** The sheet makes room for the map, and comes back when the user changes his mind. */
+    /** The sheet makes room for the map, and comes back when no area is picked. */
     pickArea: () => {
       changeSheet({ isOpen: false })
       store.setState({ isPickingArea: true })
@@ -132,13 +132,7 @@ export const showsGallery = ({ scope, browseMode }: HomeState): boolean => scope
 export const canShowMatches = ({ scope, showsMatches, search }: HomeState): boolean =>
   scope === null && !showsMatches && !isAdvancedSearchActive(search)
 
-export const HomeStoreContext = createContext<HomeStore | null>(null)
-
-export function useHomeStore(): HomeStore {
-  const store = useContext(HomeStoreContext)
-  if (!store) throw new Error('Only pieces of the map screen may ask for its state')
-  return store
-}
+export const [HomeStoreContext, useHomeStore] = createPageContext<HomeStore>('the map screen')
 
 /** A piece of the screen is drawn again only when what it reads here has changed. */
 export const useHome = <Value>(select: (state: HomeState) => Value): Value => useStore(useHomeStore(), select)

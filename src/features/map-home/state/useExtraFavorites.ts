@@ -2,8 +2,8 @@ import { useMemo } from 'react'
 
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { findOfferById } from '@/data/listing'
-import { isListingClosed, type Listing } from '@/domain/listing'
+import { findListing } from '@/data/listing'
+import { isListingClosed, type Listing, readListing } from '@/domain/listing'
 
 const MAX_LOOKUPS = 50
 const none: readonly Listing[] = []
@@ -11,7 +11,6 @@ const noIds: readonly number[] = []
 
 /** The favourites that the catalogue doesn't hold, looked up one after the other once it is there. */
 export function useExtraFavorites(favoriteIds: readonly number[], catalogue: readonly Listing[] | undefined) {
-  const token = useAuthStore(state => state.token)
   const userId = useAuthStore(state => state.user?.id)
   const missing = useMemo(() => {
     if (!catalogue || favoriteIds.length === 0) return noIds
@@ -23,10 +22,11 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
     load: async () => {
       const found: Listing[] = []
       for (const id of missing) {
-        const answer = await findOfferById(id, token)
+        const answer = await findListing(id)
         // Without a connection those found before stay.
         if (!answer.ok && (answer.kind === 'offline' || answer.kind === 'timeout')) return answer
-        if (answer.ok && answer.value && !isListingClosed(answer.value)) found.push(answer.value)
+        const listing = answer.ok ? readListing(answer.value) : null
+        if (listing && !isListingClosed(listing)) found.push(listing)
       }
       return { ok: true, value: found }
     },
@@ -34,6 +34,7 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
     keepEqual: keepRecordsById<Listing>,
     // One heart less must not take the others off the screen.
     keepsPrevious: true,
+    showsListings: true,
   })
   return { listings: (missing.length > 0 && data) || none, isLooking: isLoading }
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 
 import { locateUser, useOnFocus } from '@/core/hooks'
+import { kmBetween, makeSpot } from '@/domain/listing'
 import { type MapPoint } from '@/platform/map'
 
 import { type Camera } from './camera'
@@ -11,7 +12,7 @@ let hasAsked = false
 
 type Visit = { isReady: boolean; isTabOpen: boolean }
 
-/** Finds out where the user is each time the screen gains the focus. The map goes there when he comes to the tab. */
+/** Finds out where the user is each time the screen gains the focus. The map goes there when its tab opens. */
 export function usePosition({ isReady, isTabOpen }: Visit, camera: Camera) {
   const store = useHomeStore()
   useEffect(() => {
@@ -29,9 +30,12 @@ export function usePosition({ isReady, isTabOpen }: Visit, camera: Camera) {
   }, isReady)
 }
 
-/** The same place again changes nothing, or every list would be sorted anew. */
+/** Receivers never say the same twice, and each new position sorts every list anew. */
+const SAME_PLACE_KM = 0.05
+
 export function keepPosition(store: HomeStore, found: MapPoint) {
   const { position } = store.getState()
-  const isSame = position?.latitude === found.latitude && position.longitude === found.longitude
+  const spotOf = ({ latitude, longitude }: MapPoint) => makeSpot(latitude, longitude)
+  const isSame = position && kmBetween(spotOf(position), spotOf(found)) < SAME_PLACE_KM
   if (!isSame) store.setState({ position: found })
 }

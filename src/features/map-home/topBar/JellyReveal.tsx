@@ -41,7 +41,7 @@ export function JellyReveal({ visible, style, children }: JellyRevealProps) {
     transform: [
       { translateY: 10 * (1 - progress.get()) },
       { scale: 0.9 + 0.1 * progress.get() },
-      { rotate: `${interpolate(wobble.get(), [0, 0.45, 1], [0, -2.8, 2.2])}deg` },
+      { rotate: `${interpolate(wobble.get(), [0, 0.45, 1], [0, -2.8, 2.2], 'clamp')}deg` },
     ],
   }))
   if (!isShown) return null

@@ -33,7 +33,7 @@ export function BrowseRail() {
   )
 }
 
-/** Switches the favourites view between the user's own listings and his favourites. */
+/** Switches the favourites view between the user's own listings and the favourites. */
 export function ScopeRail({ scope }: { scope: FavoritesScope }) {
   const { t } = useI18n()
   const theme = useTheme()

@@ -17,7 +17,7 @@ import { Waves } from './Waves'
 
 const waves = [favoritesWave]
 
-/** Whether the user hears of news about his favourites; it leads to the choice of them. */
+/** Whether the user hears of news about favourites; it leads to the choice of them. */
 export function FavoritesPill() {
   const { t } = useI18n()
   const theme = useTheme()

@@ -1,11 +1,11 @@
 import Map from 'lucide-react-native/icons/map'
 import Search from 'lucide-react-native/icons/search'
-import { type ReactNode, useEffect } from 'react'
+import { memo, type ReactNode, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { isAdvancedSearchActive } from '@/features/radar'
+import { isAdvancedSearchActive } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import { GlassSurface, Icon, type IconGlyph, spring, type Theme, Touchable, useStyles, useTheme } from '@/ui'
@@ -19,7 +19,7 @@ import { BrowseRail, ScopeRail, useIsNarrow } from './Rails'
 import { FavoritesPill, ListingsPill } from './ScopePills'
 
 /** Floats over the map: its kind, what the screen shows, and the search. */
-export function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
+export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
   const scope = useHome(state => state.scope)
   const isGallery = useHome(state => state.browseMode === 'GALLERY')
   return (
@@ -42,7 +42,7 @@ export function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> &
       <SearchButton />
     </View>
   )
-}
+})
 
 /** The middle of the bar comes in anew for each view. */
 function Entrance({ view, children }: { view: string | null; children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-import { t as translate, type TextKey, useI18n } from '@/core/i18n'
+import { t, type TextKey, useI18n } from '@/core/i18n'
 import { type Attachment, formatBytes } from '@/domain/attachments'
 import { contactAttachmentKind } from '@/domain/messages'
 import { links } from '@/platform/links'
@@ -42,4 +42,4 @@ async function openOutside(url: string) {
   if (!(await links.open(url))) tell('contact.attachment.openFailed')
 }
 
-const tell = (text: TextKey) => void showDialog({ title: translate('common.error'), text: translate(text) })
+const tell = (text: TextKey) => void showDialog({ title: t('common.error'), text: t(text) })

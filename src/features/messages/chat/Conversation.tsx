@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { sendContactTyping, setContactMessageReaction, useContactChat } from '@/data/contactThreads'
+import { setContactMessageReaction, useContactChat } from '@/data/contactThreads'
 import { type ContactMessage, type Tapback } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
 import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel } from '@/ui'
@@ -73,23 +73,22 @@ export function Conversation({ threadId }: { threadId: number }) {
 
 const hasContent = ({ text, attachment }: ContactMessage) => text !== '' || attachment !== null
 
+const LONGEST_MESSAGE = 5000
+
 const keyOf = ({ key }: ContactMessage) => key
 
 /** Apart from the messages: typing is not to draw them again. */
 function Composer({ threadId }: { threadId: number }) {
   const { t } = useI18n()
   const { draft, isSending } = useWriting(threadId)
-  const change = (text: string) => {
-    setDraft(threadId, text)
-    sendContactTyping(threadId, text)
-  }
   return (
     <ChatInput
       value={draft}
-      onChange={change}
+      onChange={text => setDraft(threadId, text)}
       onSend={() => void sendDraft(threadId)}
       isSending={isSending}
       placeholder={t('contact.chat.placeholder')}
+      maxLength={LONGEST_MESSAGE}
     />
   )
 }

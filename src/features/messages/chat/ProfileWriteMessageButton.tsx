@@ -17,7 +17,7 @@ type ProfileWriteMessageButtonProps = {
   variant?: 'dark' | 'light'
 }
 
-/** Leads from somebody's card to the direct chat with him. */
+/** Leads from somebody's card to the direct chat with them. */
 export function ProfileWriteMessageButton({
   peerUserId,
   peerName,

@@ -1,9 +1,9 @@
 import { type Failure, failureText } from '@/core/api'
 import { t } from '@/core/i18n'
-import { navigate, navigationRef } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { currentSession } from '@/core/query'
 import { readId } from '@/core/read'
-import { isSameSession } from '@/core/session'
+import { rememberPlace } from '@/core/stillHere'
 import { initContactThread } from '@/data/contactThreads'
 import { showDialog } from '@/ui'
 
@@ -16,17 +16,14 @@ export async function openContactChat({ peerUserId: id, peerName }: Peer): Promi
   const peerUserId = readId(id)
   if (!peerUserId || peerUserId === session.userId) return
 
-  const page = currentPage()
+  const isStillHere = rememberPlace()
   const opened = await initContactThread(peerUserId)
-  // Whoever went on to something else has no use for it any more.
-  if (!isSameSession(session.token) || currentPage() !== page) return
+  if (!isStillHere()) return
   if (!opened.ok) return tell(explain(opened))
   const { id: threadId, peerUserName } = opened.value
   const name = peerName || peerUserName || t('contact.peerFallback', { id: peerUserId })
   navigate('ContactChat', { threadId, peerUserId, peerName: name })
 }
-
-const currentPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
 
 const explain = (failure: Failure) =>
   failure.kind === 'unknownPath'

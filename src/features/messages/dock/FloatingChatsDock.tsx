@@ -4,10 +4,9 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { TAB_BAR_BASE_HEIGHT } from '@/core/navigation'
 import { type ContactThread, sumContactUnread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { CountBadge, GlassSurface, hiddenIf, Icon, Touchable, useInsets, useTheme } from '@/ui'
+import { CountBadge, GlassSurface, hiddenIf, Icon, Touchable, useInsets, useTabBarSize, useTheme } from '@/ui'
 
 import { openThread } from '../threads/openThread'
 import { ChatsPopup } from './ChatsPopup'
@@ -25,6 +24,7 @@ function Dock({ chats }: { chats: readonly ContactThread[] }) {
   const { t } = useI18n()
   const { shadow } = useTheme()
   const insets = useInsets()
+  const tabBar = useTabBarSize()
   const anchor = useFloatingChatsLayoutStore(state => state.anchor)
   const isShown = useFloatingChatsStore(state => !state.dockSuppressed)
   const isOpen = useFloatingChatsStore(state => !state.minimized)
@@ -33,7 +33,7 @@ function Dock({ chats }: { chats: readonly ContactThread[] }) {
   const place = isUnderBar
     ? { top: anchor.top, right: anchor.right, flexDirection: 'column-reverse' as const }
     : // Above the tab bar, also where the device keeps nothing of the screen for itself.
-      { bottom: Math.max(62 + insets.bottom, TAB_BAR_BASE_HEIGHT + 1), right: 16 }
+      { bottom: Math.max(62 + insets.bottom, tabBar.height + 1), right: 16 }
 
   const progress = useSharedValue(0)
   useEffect(() => progress.set(withSpring(isShown ? 1 : 0, SPRING)), [isShown, progress])

@@ -8,6 +8,8 @@ const MOST_CHATS = 4
 type FloatingChatsState = {
   /** Up to four direct threads, the latest one first. What they say comes from the user's list of threads. */
   threadIds: readonly number[]
+  /** Taken out by the user: they come back when opened, not by themselves. */
+  removedIds: readonly number[]
   /** The list of chats is closed; only the bubble shows. */
   minimized: boolean
   /** A chat is on the screen. */
@@ -17,22 +19,32 @@ type FloatingChatsState = {
   removeThread: (threadId: number) => void
   setMinimized: (minimized: boolean) => void
   setDockSuppressed: (dockSuppressed: boolean) => void
+  /** Takes over the first threads of the list. */
   syncEntries: (threadIds: readonly number[]) => void
 }
 
 export const useFloatingChatsStore = create<FloatingChatsState>()(set => ({
   threadIds: [],
+  removedIds: [],
   minimized: true,
   dockSuppressed: false,
   upsertThread: threadId =>
-    set(({ threadIds }) => ({ threadIds: [threadId, ...without(threadIds, threadId)].slice(0, MOST_CHATS) })),
-  removeThread: threadId => set(({ threadIds }) => ({ threadIds: without(threadIds, threadId) })),
+    set(({ threadIds, removedIds }) => ({
+      threadIds: [threadId, ...without(threadIds, threadId)].slice(0, MOST_CHATS),
+      removedIds: without(removedIds, threadId),
+    })),
+  removeThread: threadId =>
+    set(({ threadIds, removedIds }) => ({
+      threadIds: without(threadIds, threadId),
+      removedIds: [...removedIds, threadId],
+    })),
   setMinimized: minimized => set({ minimized }),
   setDockSuppressed: dockSuppressed => set(dockSuppressed ? { dockSuppressed, minimized: true } : { dockSuppressed }),
-  syncEntries: threadIds => set({ threadIds: threadIds.slice(0, MOST_CHATS) }),
+  syncEntries: threadIds =>
+    set(({ removedIds }) => ({ threadIds: threadIds.slice(0, MOST_CHATS).filter(id => !removedIds.includes(id)) })),
 }))
 
-onUserChange(() => useFloatingChatsStore.setState({ threadIds: [], minimized: true }))
+onUserChange(() => useFloatingChatsStore.setState({ threadIds: [], removedIds: [], minimized: true }))
 
 const without = (threadIds: readonly number[], threadId: number) => threadIds.filter(id => id !== threadId)
 

@@ -3,7 +3,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert'
 import { StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
-import { memberKey, t as translate, useI18n } from '@/core/i18n'
+import { memberKey, t, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { BRONTAVI_CONTACT_EMAIL } from '@/core/support'
 import { type BlockResult, useBlockedUsersStore } from '@/data/blocks'
@@ -16,9 +16,9 @@ export type BlockUserSheetProps = {
   visible: boolean
   onClose: () => void
   userId: number | null | undefined
-  /** His name. */
+  /** The name of who is blocked. */
   targetLabel?: string
-  /** Whether the user may have deals with him, which are hidden too. */
+  /** Whether there may be deals with this person, which are hidden too. */
   affectsConversations?: boolean
   /** The block holds and the sheet has left. */
   onBlocked?: () => void
@@ -76,8 +76,8 @@ async function blockUser(userId: number | null | undefined): Promise<BlockResult
 
 const explain = (code: string) =>
   void showDialog({
-    title: translate(memberKey('block.errors.titles', code)),
-    text: translate(memberKey('block.errors.texts', code), { email: BRONTAVI_CONTACT_EMAIL }),
+    title: t(memberKey('block.errors.titles', code)),
+    text: t(memberKey('block.errors.texts', code), { email: BRONTAVI_CONTACT_EMAIL }),
   })
 
 const createStyles = ({ colors, space, radius }: Theme) =>

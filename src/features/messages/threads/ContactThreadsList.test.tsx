@@ -88,12 +88,16 @@ test('a chat that could not be deleted stays', async () => {
   expect(listed()).toHaveLength(5)
 })
 
-test('four chats wait in the dock, without blocked people, and none for the next user', async () => {
+test('four chats wait in the dock until they are taken out, without blocked people, and none for the next user', async () => {
   await open()
   await press('Aktywne czaty')
   const docked = () =>
     screen.queryAllByRole('button', { name: /^Schowaj czat/ }).map(({ props }) => props.accessibilityLabel)
   expect(docked()).toHaveLength(4)
+  await press('Schowaj czat: Beata')
+  threads = threads.map(known => ({ ...known, unread: 1 }))
+  await wait(5000)
+  expect(docked()).toHaveLength(3)
   act(() => useBlockedUsersStore.setState({ blockedIds: new Set([1]) }))
   expect(docked()).not.toContain('Schowaj czat: Anna')
   threads = []

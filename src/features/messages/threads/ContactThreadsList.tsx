@@ -3,12 +3,12 @@ import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { failureText } from '@/core/api'
+import { useScreenFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { TAB_PAGE_END } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, EmptyState, ListPage, Text } from '@/ui'
+import { Button, Card, EmptyState, ListPage, Text, useTabPageEnd } from '@/ui'
 
 import { useFloatingChatsStore } from '../dock/floatingChats'
 import { openThread } from './openThread'
@@ -17,7 +17,7 @@ import { ThreadCard } from './ThreadCard'
 import { useContactThreadPrefsStore } from './threadPrefs'
 import { useListedThreads } from './useListedThreads'
 
-/** The direct chats of the user. He can open, order, rename and delete them. */
+/** The direct chats of the user, to open, order, rename and delete. */
 export function ContactThreadsList() {
   const userId = useAuthStore(state => state.user?.id)
   return <Threads key={userId} isGuest={userId === undefined} />
@@ -29,6 +29,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
   /** The order while it is being edited: what comes in meanwhile waits. */
   const [editedIds, setEditedIds] = useState<readonly number[] | null>(null)
   useMirrorInDock(threads, editedIds !== null)
+  const content = { paddingHorizontal: 16, paddingBottom: useTabPageEnd() + 20 }
 
   if (editedIds) {
     const edited = editedIds.flatMap(id => threads.find(thread => thread.id === id) ?? [])
@@ -38,7 +39,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
       void useContactThreadPrefsStore.getState().setOrder(edited.map(({ id }) => id))
     }
     return (
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={content}>
         <Toolbar hint={t('contact.list.editHint')} button={t('contact.list.done')} onPress={finish} />
         <SortableThreads threads={edited} onSort={setEditedIds} />
       </ScrollView>
@@ -74,7 +75,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
           />
         </Card>
       }
-      contentContainerStyle={styles.content}
+      contentContainerStyle={content}
     />
   )
 }
@@ -98,17 +99,21 @@ const Toolbar = ({ hint, button, onPress }: ToolbarProps) => (
   </View>
 )
 
-/** The first chats of the list wait in the dock, too. A list that was never anything but empty leaves it alone. */
+/**
+ * The first chats of the list wait in the dock, too, for as long as the user looks at the list: elsewhere the dock has
+ * those that were opened last. A list that was never anything but empty leaves it alone.
+ */
 function useMirrorInDock(threads: readonly ContactThread[], isEditing: boolean) {
+  const isFocused = useScreenFocus()
   const hasShown = useRef(false)
   useEffect(() => {
     hasShown.current ||= threads.length > 0
-    if (!isEditing && hasShown.current) useFloatingChatsStore.getState().syncEntries(threads.map(({ id }) => id))
-  }, [threads, isEditing])
+    if (isEditing || !isFocused || !hasShown.current) return
+    useFloatingChatsStore.getState().syncEntries(threads.map(({ id }) => id))
+  }, [threads, isEditing, isFocused])
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 16, paddingBottom: TAB_PAGE_END + 20 },
   row: { paddingBottom: CARD_GAP },
   toolbar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   hint: { flex: 1 },

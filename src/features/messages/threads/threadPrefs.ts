@@ -6,7 +6,7 @@ import { type ContactThread } from '@/domain/messages'
 import { storage } from '@/platform/storage'
 
 type ThreadPrefs = {
-  /** Ids in the user's order; empty until he chose one. */
+  /** Ids in the user's order; empty until one was chosen. */
   order: readonly number[]
   /** Ids of the threads that the user deleted. */
   hidden: readonly number[]
@@ -69,7 +69,7 @@ function readPrefs(saved: unknown): ThreadPrefs {
 
 const readIds = (list: unknown): number[] => (Array.isArray(list) ? list.filter(Number.isFinite) : [])
 
-/** In the user's order, without the deleted ones. What he hasn't placed yet stands below, the newest thread first. */
+/** In the user's order, without the deleted ones. What has no place yet stands below, the newest thread first. */
 export function sortContactThreads(
   threads: readonly ContactThread[],
   { order, hidden }: Pick<ThreadPrefs, 'order' | 'hidden'>,

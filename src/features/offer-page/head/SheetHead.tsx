@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { formatLocationLabel } from '@/domain/places'
+import { AuctionOfferBanner, OpenHouseOfferBanner } from '@/features/events'
 import { OwnerLegalVerificationCard } from '@/listing-ui/ownerVerification'
 import { Skeleton, Text } from '@/ui'
 
@@ -23,6 +24,8 @@ export function SheetHead({ isLoading }: { isLoading: boolean }) {
       <Text variant="title" style={styles.title}>
         {title}
       </Text>
+      <AuctionOfferBanner offerId={listing.id} />
+      <OpenHouseOfferBanner offerId={listing.id} />
       <Location line={details?.locationLine ?? formatLocationLabel(city, district, undefined, countryName)} />
       {details && isOwner && !isVerified && details.isInPoland && (
         <OwnerLegalVerificationCard

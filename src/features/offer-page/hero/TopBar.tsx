@@ -10,7 +10,7 @@ import { buildOfferShareMessage } from '@/domain/offerLinks'
 import { useChatsDockBelow } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
 import { share } from '@/platform/share'
-import { IconButton, ThemeProvider, useInsets } from '@/ui'
+import { IconButton, showDialog, ThemeProvider, useInsets } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { HeartButton } from './HeartButton'
@@ -57,10 +57,11 @@ function ShareButton() {
   const { t } = useI18n()
   const { listing, title } = useOfferPage()
   const { formatOffer } = useMoneyContext()
-  const handleShare = () => {
+  const handleShare = async () => {
     haptic('light')
     const { message } = buildOfferShareMessage({ title, priceLine: formatOffer(listing).primary, offerId: listing.id })
-    void share({ title: t('offer.detail.shareTitle'), message })
+    const outcome = await share({ title: t('offer.detail.shareTitle'), message })
+    if (outcome === 'copied') void showDialog({ title: t('common.linkCopied'), text: message })
   }
   return (
     <IconButton
@@ -68,7 +69,7 @@ function ShareButton() {
       label={t('offer.detail.accessibility.share')}
       kind="glass"
       size={DISC}
-      onPress={handleShare}
+      onPress={() => void handleShare()}
     />
   )
 }

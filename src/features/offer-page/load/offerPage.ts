@@ -1,7 +1,6 @@
-import { createContext, useContext } from 'react'
-
 import { type Listing, type ListingDetails } from '@/domain/listing'
 import { type PublicProfile } from '@/domain/profiles'
+import { createPageContext } from '@/ui'
 
 /** The listing that the page shows. */
 export type OfferPage = {
@@ -11,7 +10,7 @@ export type OfferPage = {
   details: ListingDetails | null
   isOwner: boolean
   sellerId: number | null
-  /** What everybody may know of him; undefined until it has come, and where it can't be had. */
+  /** What everybody may know of the seller; undefined until it has come, and where it can't be had. */
   seller: PublicProfile | undefined
   isSellerLoading: boolean
   title: string
@@ -21,10 +20,4 @@ export type OfferPage = {
   openGallery: (index: number) => void
 }
 
-export const OfferPageContext = createContext<OfferPage | null>(null)
-
-export function useOfferPage(): OfferPage {
-  const page = useContext(OfferPageContext)
-  if (!page) throw new Error('Only pieces of the page of a listing may ask for it')
-  return page
-}
+export const [OfferPageContext, useOfferPage] = createPageContext<OfferPage>('the page of a listing')

@@ -1,4 +1,4 @@
-import { type Failure } from '@/core/api'
+import { type Failure, isUnanswered } from '@/core/api'
 import { formatDate } from '@/core/dates'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
@@ -55,8 +55,9 @@ function tell(notice: Notice, params: Record<string, string>): null {
   return null
 }
 
-function tellFailure({ kind, text }: Failure): null {
-  const isLost = kind === 'offline' || kind === 'timeout'
+function tellFailure(failure: Failure): null {
+  const { kind, text } = failure
+  const isLost = isUnanswered(failure)
   const reason = isLost ? 'connectionError' : kind === 'signedOut' ? 'loginToNegotiate' : 'dealroomOpenFailed'
   void showDialog({ title: t('common.appName'), text: (!isLost && text) || t(`offer.detail.alerts.${reason}`) })
   return null

@@ -53,7 +53,8 @@ export function CommissionPill({ details }: { details: ListingDetails }) {
                   : t('offer.detail.commission.bodyZeroAgentDefault'),
               })
             : t('offer.detail.commission.bodyPaid', {
-                ...{ amount, percent },
+                amount,
+                percent,
                 agentSuffix: companyName ? ` ${companyName}` : t('offer.detail.commission.bodyPaidAgentDefault'),
               })}
           {!isZero && <Text style={styles.bold}>{t('offer.detail.commission.bodyPaidVatBold')}</Text>}

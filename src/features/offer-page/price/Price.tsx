@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { type Listing, type ListingDetails } from '@/domain/listing'
-import { marketCheck, plnPriceOf } from '@/domain/money'
+import { isMarketKnown, marketCheck, plnPriceOf } from '@/domain/money'
 import { PriceBlock } from '@/listing-ui/price'
 import { Pill, Text } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
-import { isMarketKnown, useExtraCosts, usePriceTexts } from './usePriceTexts'
+import { useExtraCosts, usePriceTexts } from './usePriceTexts'
 
 export function PriceColumn() {
   const { t } = useI18n()

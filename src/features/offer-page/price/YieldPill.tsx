@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { type ListingDetails } from '@/domain/listing'
-import { plnPriceOf, yearlyYield } from '@/domain/money'
+import { isMarketKnown, plnPriceOf, yearlyYield } from '@/domain/money'
 import { Text, type Theme, useStyles } from '@/ui'
-
-import { isMarketKnown } from './usePriceTexts'
 
 /** For the owner of a listing for sale: what a year of renting it out would bring. */
 export function YieldPill({ details }: { details: ListingDetails }) {

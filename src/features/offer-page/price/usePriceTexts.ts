@@ -14,8 +14,11 @@ export function usePriceTexts(listing: Listing) {
   const { preference, rate, formatOffer } = useMoneyContext()
   const { price, area } = listing
   const { displayAmount, displayCurrency } = resolveOfferDisplayAmount({
-    ...{ amount: price.amount, listingCurrency: price.currency, pricePln: price.servicePln },
-    ...{ displayPreference: preference, rate },
+    amount: price.amount,
+    listingCurrency: price.currency,
+    pricePln: price.servicePln,
+    displayPreference: preference,
+    rate,
   })
   const perMetre = pricePerSquareMetre(displayAmount, area)
   const { primary, secondary } = formatOffer(listing)
@@ -34,14 +37,13 @@ export function useExtraCosts({ price, adminFee, commission }: ListingDetails) {
     adminFee:
       adminFee > 0
         ? formatOfferSecondaryAmount({
-            ...{ amount: adminFee, listingCurrency: price.currency, displayPreference: preference, rate },
+            amount: adminFee,
+            listingCurrency: price.currency,
+            displayPreference: preference,
+            rate,
             pricePln: price.currency === 'PLN' ? adminFee : null,
           })
         : null,
     commission: commission && formatCommissionAmountForDisplay(commission.amount, price, preference, rate),
   }
 }
-
-/** The averages of cities are those of homes for sale: they say nothing about rents, nor about land. */
-export const isMarketKnown = ({ transactionType, propertyType }: Listing): boolean =>
-  transactionType !== 'RENT' && propertyType !== 'PLOT'

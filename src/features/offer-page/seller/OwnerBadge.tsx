@@ -5,7 +5,7 @@ import { useOfferPage } from '../load/offerPage'
 import { SellerBadge } from './SellerBadge'
 import { describeSeller } from './sellerTexts'
 
-/** How others see the owner, for himself. */
+/** Shows the owner how others see them. */
 export function OwnerBadge({ details }: { details: ListingDetails }) {
   const seller = describeSeller(details, useOfferPage().seller)
   const { companyName, personName } = seller

@@ -3,9 +3,10 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
+import { initialsOf } from '@/domain/profiles'
 import { Avatar, Icon, Stars, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { initialsOf, type Seller } from './sellerTexts'
+import { type Seller } from './sellerTexts'
 
 type SellerBadgeProps = {
   seller: Seller
@@ -24,7 +25,7 @@ export function SellerBadge({ seller, onPress, children }: SellerBadgeProps) {
   const frame = [styles.badge, isCompany && styles.company]
   const content = (
     <>
-      <Avatar source={null} size={36} initials={initialsOf(name)} color={isCompany ? ORANGE : GREEN} />
+      <Avatar source={null} size={36} initials={initialsOf(name, 2)} color={isCompany ? ORANGE : GREEN} />
       <View style={styles.texts}>
         <View style={styles.name}>
           <Text variant="label" numberOfLines={1} style={styles.shrinking}>

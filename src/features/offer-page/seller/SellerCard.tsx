@@ -11,7 +11,7 @@ import { SellerBadge } from './SellerBadge'
 import { SellerProfile } from './SellerProfile'
 import { describeSeller, type Seller } from './sellerTexts'
 
-/** Who sells; a tap opens his profile. */
+/** Who sells; a tap opens the profile. */
 export function SellerCard({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const { sellerId, seller: profile, isSellerLoading } = useOfferPage()

@@ -10,17 +10,17 @@ import { showDialog } from '@/ui'
 
 type SellerProfileProps = {
   trail: PersonTrail
-  /** As the listing knows him. */
+  /** As the listing knows them. */
   seller: { id: number; name?: string }
 }
 
-/** The seller with his reviews, from there to those who wrote them, and the way to write to each. */
+/** The seller with all reviews, from there to those who wrote them, and the way to write to each. */
 export function SellerProfile({ trail, seller }: SellerProfileProps) {
   const { personId } = trail
   const viewerId = useAuthStore(state => state.user?.id)
   const { data, error } = usePublicProfile(personId)
   const reviewerNames = usePersonNames(useMemo(() => findNamelessReviewers(data), [data]))
-  // Of the seller himself the listing has told enough.
+  // Of the seller the listing has told enough.
   const isLost = error !== null && data === undefined && personId !== null && personId !== seller.id
   useEffect(() => {
     if (isLost) void showDialog({ title: t('common.appName'), text: t('offer.detail.alerts.profileLoadFailed') })
@@ -33,7 +33,7 @@ export function SellerProfile({ trail, seller }: SellerProfileProps) {
       texts={personTexts.listing}
       reviewerNames={reviewerNames}
       button={
-        // The viewer may have come to himself, by a review of his own.
+        // A review that the viewer wrote leads back to the viewer.
         personId !== viewerId && (
           <ProfileWriteMessageButton peerUserId={personId} peerName={data?.user.name} onDone={trail.close} />
         )

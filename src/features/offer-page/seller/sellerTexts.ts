@@ -1,13 +1,6 @@
 import { type ListingDetails } from '@/domain/listing'
 import { buildReviewsDistribution, type PublicProfile } from '@/domain/profiles'
 
-/** The first letters of the first two words, or the first two of a single one. */
-export function initialsOf(name: string): string {
-  const [first = '', second] = name.trim().split(/\s+/)
-  const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2)
-  return letters.join('').toUpperCase() || '?'
-}
-
 export type Seller = ReturnType<typeof describeSeller>
 
 /** Who sells, as far as profile and listing tell. An agency goes before the person who works for it. */

@@ -1,5 +1,5 @@
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { memo, useEffect, useEffectEvent } from 'react'
 
 import { type TabScreenProps } from '@/core/navigation'
 import { lazyPiece } from '@/ui'
@@ -13,7 +13,7 @@ const GATE_LEAVES_MS = 220
 export const RadarCalibration = lazyPiece(async () => (await import('./RadarCalibration')).RadarCalibration)
 
 /** The calibration of the tab around it, and before it the gate for guests. */
-export function CalibrationLayers({ kind }: { kind: CalibrationKind }) {
+export const CalibrationLayers = memo(function CalibrationLayers({ kind }: { kind: CalibrationKind }) {
   const { step, session } = useCalibrationFlow(state => state[kind])
   const navigation = useNavigation<TabScreenProps<'Radar'>['navigation']>()
   useComeBack(step === 'open', session)
@@ -40,7 +40,7 @@ export function CalibrationLayers({ kind }: { kind: CalibrationKind }) {
       />
     </>
   )
-}
+})
 
 /** The calibration opens by itself after a sign-in, which has led to another tab. */
 function useComeBack(isOpen: boolean, session: number) {

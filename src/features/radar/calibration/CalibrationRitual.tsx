@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { runAfterInteractions } from '@/core/hooks'
+import { isSameSession, useAuthStore } from '@/core/session'
 import { Layer, useLayerIsOpen } from '@/ui'
 
 import { RadarCalibrationRitualOverlay } from '../ritual/RadarCalibrationRitualOverlay'
@@ -31,6 +32,14 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
     isApplied.current = true
     runAfterInteractions(() => void commitCalibration(calibration))
   }
+  // Whoever cuts it short, such as by a tapped notification, has applied the radar all the same.
+  const onLeave = useEffectEvent((isSameUser: boolean) => {
+    if (!isApplied.current && isSameUser) apply()
+  })
+  useEffect(() => {
+    const { token } = useAuthStore.getState()
+    return () => onLeave(isSameSession(token))
+  }, [])
   if (!isOpen) return null
   const { city, transactionType } = calibration.filters
   return (

@@ -36,23 +36,20 @@ export function CalibrationSheet({ visible, kind, onClose, onScan }: Calibration
     haptic('medium')
     editor.change(isRadar ? clearedRadar : clearedFavorites)
   }
-  // A layer is drawn elsewhere: each part of it needs the working copy anew.
   return (
-    <Sheet
-      isOpen={visible}
-      onClose={onClose}
-      isTall
-      canScroll={false}
-      title={t(isRadar ? 'radar.calibration.titleRadar' : 'radar.calibration.titleFavorites')}
-      right={<IconButton icon={Eraser} label={t('radar.calibration.clear')} kind="quiet" size={32} onPress={clear} />}
-      footer={
-        <EditorContext value={editor}>
-          {isRadar ? <ApplyRadar onClose={onClose} onScan={onScan} /> : <ApplyFavorites onClose={onClose} />}
-        </EditorContext>
-      }
-    >
-      <EditorContext value={editor}>{isRadar ? <RadarSections /> : <FavoritesSections />}</EditorContext>
-    </Sheet>
+    <EditorContext value={editor}>
+      <Sheet
+        isOpen={visible}
+        onClose={onClose}
+        isTall
+        canScroll={false}
+        title={t(isRadar ? 'radar.calibration.titleRadar' : 'radar.calibration.titleFavorites')}
+        right={<IconButton icon={Eraser} label={t('radar.calibration.clear')} kind="quiet" size={32} onPress={clear} />}
+        footer={isRadar ? <ApplyRadar onClose={onClose} onScan={onScan} /> : <ApplyFavorites onClose={onClose} />}
+      >
+        {isRadar ? <RadarSections /> : <FavoritesSections />}
+      </Sheet>
+    </EditorContext>
   )
 }
 

@@ -1,18 +1,19 @@
 import { create } from 'zustand'
 
 import { onUserChange, useAuthStore } from '@/core/session'
+import { type MapBounds } from '@/domain/search'
 import { haptic } from '@/platform/haptics'
 
-import { type MapBounds, type RadarFilters } from '../matching/filters'
-import { type Calibration, switched } from '../state/calibration'
+import { type RadarFilters } from '../matching/filters'
+import { type Calibration, switched, withArea } from '../state/calibration'
 import { shownCalibration, useRadarStore, useShownCalibration } from '../state/radarStore'
 
 /** What is set: the radar, or the pushes about favourites. Each belongs to its own tab. */
 export type CalibrationKind = 'radar' | 'favorites'
 
 /**
- * "gate": a guest reads why he needs an account. "awaitsUser": he has gone to sign in. "picksArea": the map is before
- * him, and the calibration comes back afterwards.
+ * "gate": a guest reads what the account is for. "awaitsUser": the guest has gone to sign in. "picksArea": the map is
+ * open, and the calibration comes back afterwards.
  */
 type Step = 'closed' | 'gate' | 'awaitsUser' | 'open' | 'picksArea'
 
@@ -67,7 +68,7 @@ onUserChange(userId => {
 
 /** The map takes over; the screen already follows what was set so far. */
 export function pickArea(filters: RadarFilters) {
-  useRadarStore.setState(state => ({ draft: { filters, mapBounds: shownCalibration(state).mapBounds } }))
+  useRadarStore.setState(state => ({ draft: withArea(filters, shownCalibration(state)) }))
   go('radar', 'picksArea')
 }
 

@@ -1,5 +1,5 @@
 import { useI18n } from '@/core/i18n'
-import { STRICT_CITY_DISTRICTS } from '@/domain/places'
+import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE, STRICT_CITY_DISTRICTS } from '@/domain/places'
 import { PlaceChoice } from '@/listing-ui/place'
 import { type AnyColor } from '@/ui'
 
@@ -10,6 +10,9 @@ type CityChoiceProps = Pick<RadarFilters, 'city' | 'selectedDistricts'> & {
   choose: (change: Change) => void
 }
 
+/** The area before may have been abroad. */
+const inPoland = { localityCountry: DEFAULT_LOCALITY_COUNTRY, localityCountryCode: DEFAULT_LOCALITY_COUNTRY_CODE }
+
 /** A large city, at first with all of its districts. */
 export function CityChoice({ city, selectedDistricts, color, choose }: CityChoiceProps) {
   const { t } = useI18n()
@@ -18,7 +21,9 @@ export function CityChoice({ city, selectedDistricts, color, choose }: CityChoic
       isCompact
       color={color}
       city={city}
-      onCityPress={name => choose(() => ({ city: name, selectedDistricts: STRICT_CITY_DISTRICTS[name] ?? [] }))}
+      onCityPress={name =>
+        choose(() => ({ ...inPoland, city: name, selectedDistricts: STRICT_CITY_DISTRICTS[name] ?? [] }))
+      }
       cityHeading={t('radar.calibration.metropolis')}
       chosenDistricts={selectedDistricts}
       onDistrictPress={name => choose(toggledDistrict(name))}

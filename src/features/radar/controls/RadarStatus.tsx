@@ -26,7 +26,7 @@ export function RadarStatus() {
         () => {},
       )
     void look()
-    // He may come back from the settings.
+    // The user may come back from the settings.
     const stop = appState.onChange(status => {
       if (status === 'active') void look()
     })

@@ -20,7 +20,16 @@ test('screen readers hear the value and move it by what a finger feels', () => {
   const onChange = jest.fn()
   const range = { min: 10, max: 250, step: 1, hapticStep: 5 }
   const formatValue = (value: number) => `${value} m²`
-  show(<PremiumScrubber label="Area" activeColor="red" value={12} {...{ ...range, formatValue, onChange }} />)
+  show(
+    <PremiumScrubber
+      label="Area"
+      activeColor="red"
+      value={12}
+      {...range}
+      formatValue={formatValue}
+      onChange={onChange}
+    />,
+  )
   const slider = screen.getByRole('slider', { name: 'Area' })
   for (const actionName of ['increment', 'decrement']) {
     fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName } })

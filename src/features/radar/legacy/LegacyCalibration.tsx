@@ -88,7 +88,7 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
         </TitledCard>
       </Animated.View>
       <Animated.View layout={LinearTransition} style={styles.section}>
-        <LegacyWishes {...{ filters, color, choose, texts }} onTextsChange={setTexts} />
+        <LegacyWishes filters={filters} color={color} choose={choose} texts={texts} onTextsChange={setTexts} />
       </Animated.View>
     </Sheet>
   )

@@ -17,7 +17,10 @@ const PADDING = { top: 40, right: 0, bottom: 180, left: 0 }
 
 export const lookAt = ({ spot }: MapListing): MapCamera => ({
   center: { latitude: spot.lat, longitude: spot.lng },
-  ...{ pitch: 45, heading: 0, altitude: 3000, zoom: 14 },
+  pitch: 45,
+  heading: 0,
+  altitude: 3000,
+  zoom: 14,
 })
 
 type LegacyMapProps = {

@@ -32,10 +32,10 @@ export function LegacyWishes({ filters, color, choose, texts, onTextsChange }: L
   return (
     <>
       <TitledCard title={t('radar.calibration.legacy.purposeAndType')}>
-        <KindChoice {...{ transactionType, propertyType, choose }} hasAny />
+        <KindChoice transactionType={transactionType} propertyType={propertyType} choose={choose} hasAny />
       </TitledCard>
       <Card>
-        <CityChoice {...{ city, selectedDistricts, color, choose }} />
+        <CityChoice city={city} selectedDistricts={selectedDistricts} color={color} choose={choose} />
       </Card>
       <TitledCard title={t('radar.calibration.legacy.preciseDimensions')}>
         {numberFields.map(({ field, ...look }) => (

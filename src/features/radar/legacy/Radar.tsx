@@ -98,7 +98,10 @@ export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
         onPress={handleMarkerPress}
       />
       <TopBar
-        {...{ lists, tab, mapType, filters }}
+        lists={lists}
+        tab={tab}
+        mapType={mapType}
+        filters={filters}
         onTabChange={setTab}
         onMapTypeChange={setMapType}
         onCalibrate={() => {

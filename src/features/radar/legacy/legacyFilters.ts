@@ -2,9 +2,9 @@ import { useAuthStore } from '@/core/session'
 import { hasAmenity, type Listing } from '@/domain/listing'
 import { plnPriceOf } from '@/domain/money'
 import { RADAR_ANY_YEAR, RADAR_FEATURES } from '@/domain/radarScore'
+import { wantedPropertyType } from '@/domain/search'
 
 import { DEFAULT_RADAR_FILTERS, isSameWish, type RadarFilters } from '../matching/filters'
-import { wantedPropertyType } from '../matching/propertyTypes'
 import { postPreference } from '../state/savedPreference'
 import { logRadarCalibrationSearch } from '../state/searchLog'
 

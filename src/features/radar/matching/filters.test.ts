@@ -1,5 +1,4 @@
 import { DEFAULT_RADAR_FILTERS, isRadarFactoryDefaults, type RadarFilters } from './filters'
-import { getStrictDistrictsForCity } from './placeNames'
 
 test.each<[Partial<RadarFilters>, boolean]>([
   [{}, true],
@@ -9,9 +8,4 @@ test.each<[Partial<RadarFilters>, boolean]>([
   [{ requireTwoLevel: true }, false],
 ])('a calibration that differs in %j is still the one of the factory: %s', (fields, isFactory) => {
   expect(isRadarFactoryDefaults({ ...DEFAULT_RADAR_FILTERS, ...fields })).toBe(isFactory)
-})
-
-test('districts of a city, in Polish order', () => {
-  expect(getStrictDistrictsForCity(' lodz')).toEqual(['Bałuty', 'Górna', 'Polesie', 'Śródmieście', 'Widzew'])
-  expect(['', 'Pcim', 'Reszta kraju'].map(getStrictDistrictsForCity)).toEqual([[], [], []])
 })

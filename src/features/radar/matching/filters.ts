@@ -1,12 +1,7 @@
 import { type TransactionType } from '@/domain/listing'
-import { type CurrencyCode } from '@/domain/money'
 import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
 import { RADAR_ANY_YEAR, RADAR_TOP_PRICE } from '@/domain/radarScore'
-
-import { type PropertyTypeFilter } from './propertyTypes'
-
-/** A circle on the map. */
-export type MapBounds = { centerLat: number; centerLng: number; radiusKm: number }
+import { type PropertyTypeFilter } from '@/domain/search'
 
 /** A calibration of the radar. In "MAP" mode it is complete only together with its `MapBounds`. */
 export type RadarFilters = {
@@ -96,70 +91,3 @@ export const isRadarFactoryDefaults = (filters: RadarFilters): boolean => isSame
 
 export const hasRadarPriceLimit = ({ maxPrice, transactionType }: RadarFilters): boolean =>
   maxPrice > 0 && maxPrice < RADAR_TOP_PRICE[transactionType]
-
-/** The search of the map screen. Bounds are inclusive; null is no bound. */
-export type AdvancedFilters = {
-  transactionType: TransactionType
-  /** Of both price bounds. */
-  priceCurrency: CurrencyCode
-  minPrice: number | null
-  maxPrice: number | null
-  /** m², as all areas. */
-  minArea: number | null
-  maxArea: number | null
-  minPlotArea: number | null
-  maxPlotArea: number | null
-  minRooms: number | null
-  /** Blank for any. */
-  city: string
-  /** Empty for any. */
-  districts: readonly string[]
-  /** Blank for any. */
-  localityCountryCode: string
-  /** "CITY" searches by country, city and districts, "MAP" in `mapBounds`. */
-  locationMode: 'CITY' | 'MAP'
-  mapBounds: MapBounds | null
-  propertyType: PropertyTypeFilter
-}
-
-export const DEFAULT_ADVANCED_FILTERS: Readonly<AdvancedFilters> = {
-  transactionType: 'SELL',
-  priceCurrency: 'PLN',
-  minPrice: null,
-  maxPrice: null,
-  minArea: null,
-  maxArea: null,
-  minPlotArea: null,
-  maxPlotArea: null,
-  minRooms: null,
-  city: '',
-  districts: [],
-  localityCountryCode: '',
-  locationMode: 'CITY',
-  mapBounds: null,
-  propertyType: 'ALL',
-}
-
-const SEARCHED_FIELDS = [
-  'transactionType',
-  'minPrice',
-  'maxPrice',
-  'minArea',
-  'maxArea',
-  'minPlotArea',
-  'maxPlotArea',
-  'minRooms',
-  'locationMode',
-  'mapBounds',
-  'propertyType',
-] as const
-
-/** Whether the search asks for anything; the currency alone doesn't. */
-export const isAdvancedSearchActive = (filters: AdvancedFilters): boolean =>
-  filters.city.trim() !== '' ||
-  filters.localityCountryCode.trim() !== '' ||
-  filters.districts.length > 0 ||
-  SEARCHED_FIELDS.some(field => filters[field] !== DEFAULT_ADVANCED_FILTERS[field])
-
-export const isAdvancedLocationReadyForApply = (filters: AdvancedFilters): boolean =>
-  filters.localityCountryCode.trim() !== ''

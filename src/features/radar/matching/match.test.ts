@@ -1,8 +1,9 @@
 import { type Listing, type Offer, readListing } from '@/domain/listing'
 import { haversineKm } from '@/domain/places'
 import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
+import { type MapBounds } from '@/domain/search'
 
-import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from './filters'
+import { DEFAULT_RADAR_FILTERS, type RadarFilters } from './filters'
 import { prepareCalibration, prepareScore } from './match'
 
 const matches = (listing: Listing, filters: RadarFilters, bounds: MapBounds | null = null) =>

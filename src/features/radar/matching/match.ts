@@ -11,9 +11,9 @@ import {
   tooOld,
   underArea,
 } from '@/domain/radarScore'
+import { type MapBounds, wantedPropertyType } from '@/domain/search'
 
-import { hasRadarPriceLimit, type MapBounds, type RadarFilters } from './filters'
-import { wantedPropertyType } from './propertyTypes'
+import { hasRadarPriceLimit, type RadarFilters } from './filters'
 
 /** 0 rules a listing out. */
 type Score = (listing: Listing) => number

@@ -1,4 +1,6 @@
-import { isSameWish, type MapBounds, type RadarFilters } from '../matching/filters'
+import { type MapBounds } from '@/domain/search'
+
+import { isSameWish, type RadarFilters } from '../matching/filters'
 import { prepareCalibration } from '../matching/match'
 
 /** What the radar looks for, and the circle that it looks at when it watches a part of the map. */
@@ -12,6 +14,12 @@ export const switched = ({ filters, mapBounds }: Calibration, isOn: boolean): Ca
 /** The circle that counts: a radar that watches a city may still have one from before. */
 export const areaOf = ({ filters, mapBounds }: Calibration): MapBounds | null =>
   filters.calibrationMode === 'MAP' ? mapBounds : null
+
+/** With the circle that was picked before; one of another city is left behind. */
+export const withArea = (filters: RadarFilters, { filters: before, mapBounds }: Calibration): Calibration => ({
+  filters,
+  mapBounds: filters.city === before.city ? mapBounds : null,
+})
 
 export function isSameCalibration(a: Calibration, b: Calibration): boolean {
   const [areaA, areaB] = [areaOf(a), areaOf(b)]

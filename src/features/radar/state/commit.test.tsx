@@ -6,12 +6,11 @@ import { type Reply } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 import { type Replies, sentTo, serve, wait } from '@/testing/screens'
 
-import { DEFAULT_ADVANCED_FILTERS, DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
+import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
 import { commitCalibration } from './commit'
 import { useRadarStore } from './radarStore'
 import { useRestoredCalibration } from './restore'
-import { logAdvancedMapSearch } from './searchLog'
 
 const PREFERENCES = '/api/radar/preferences'
 const HISTORY = '/api/radar/search-history'
@@ -117,17 +116,4 @@ test('what comes back late belongs to nobody else, and undoes nothing', async ()
   answer({ json: { pref: { city: 'Hel' } } })
   await wait(0)
   expect(applied().filters.city).toBe('Sopot')
-})
-
-test('a search is logged under either address when it says something', async () => {
-  const search = (fields: object) => logAdvancedMapSearch({ ...DEFAULT_ADVANCED_FILTERS, ...fields })
-  search({ city: 'Hel' })
-  signIn(7)
-  search({ minRooms: 3 })
-  delete replies[HISTORY]
-  search({ minPrice: 0, priceCurrency: 'EUR', mapBounds: area })
-  await wait(0)
-  const logged = { source: 'advanced_search', userId: 7, minPrice: 0, priceCurrency: 'EUR', mapBounds: null }
-  expect(sentTo(HISTORY)).toEqual([expect.objectContaining(logged)])
-  expect(sentTo('/api/mobile/v1/radar/search-history')).toHaveLength(1)
 })

@@ -25,7 +25,7 @@ export async function commitCalibration({ filters, mapBounds }: Calibration): Pr
   await Promise.all(kept)
 }
 
-/** Tells the service what the user wants to hear about his favourites. False when that failed. */
+/** Tells the service what the user wants to hear about favourites. False when that failed. */
 export async function commitFavorites(favoritesFilters: RadarFilters): Promise<boolean> {
   const { token } = useAuthStore.getState()
   useRadarStore.setState({ favoritesFilters })

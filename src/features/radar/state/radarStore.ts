@@ -13,17 +13,17 @@ type RadarState = {
   applied: Calibration
   /** Chosen on the map or among the last ones, but not applied yet: only the map screen follows it already. */
   draft: Calibration | null
-  /** Whether the user's last calibration is back. Until then nothing matches, and what he has seen stays seen. */
+  /** Whether the user's last calibration is back. Until then nothing matches, and what was seen stays seen. */
   isRestored: boolean
   /** What the user wants to hear about favourites. */
   favoritesFilters: RadarFilters
-  /** Whether the service has agreed to tell him. */
+  /** Whether the service has agreed to send that. */
   areFavoritePushesOn: boolean
   /** The listings that fit the applied calibration, by the newest catalogue; none while the radar is off. */
   matchIds: readonly number[]
   /** Those that fit what the map screen follows. */
   shownMatchIds: readonly number[]
-  /** The matches that the user has had before him, the oldest first; null until they are read from the device. */
+  /** The matches that the user has seen, the oldest first; null until they are read from the device. */
   seenMatchIds: readonly number[] | null
   restoreSeenMatches: () => Promise<void>
   markMatchesSeen: () => void
@@ -74,7 +74,7 @@ export const shownCalibration = ({ draft, applied }: Pick<RadarState, 'draft' | 
 
 export const useShownCalibration = (): Calibration => useRadarStore(shownCalibration)
 
-/** The matches that the user hasn't had before him yet. */
+/** The matches that the user hasn't seen yet. */
 export function findNewMatches({ matchIds, seenMatchIds }: Pick<RadarState, 'matchIds' | 'seenMatchIds'>): number[] {
   if (!seenMatchIds) return []
   const seen = new Set(seenMatchIds)
@@ -94,7 +94,7 @@ async function readSeenIds(): Promise<number[]> {
 
 onUserChange(userId => {
   useRadarStore.setState(atStart)
-  // Somebody who appears may be the user of the last run coming back: the device still knows what he has seen.
+  // Somebody who appears may be the user of the last run coming back: the device still knows what was seen.
   if (userId === null) keepSeen([])
 })
 

@@ -1,8 +1,9 @@
 import { asRecord, isRecord } from '@/core/read'
 import { parseJson } from '@/core/values'
+import { type MapBounds } from '@/domain/search'
 import { storage } from '@/platform/storage'
 
-import { DEFAULT_RADAR_FILTERS, isRadarFactoryDefaults, type MapBounds, type RadarFilters } from '../matching/filters'
+import { DEFAULT_RADAR_FILTERS, isRadarFactoryDefaults, type RadarFilters } from '../matching/filters'
 import { type Calibration, isSameCalibration } from './calibration'
 import { buildRadarRecentLabels } from './scopeTexts'
 

@@ -1,9 +1,9 @@
 import { request } from '@/core/api'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 import { clampThreshold } from '@/domain/radarScore'
+import { type MapBounds, readPropertyTypeFilter } from '@/domain/search'
 
-import { DEFAULT_RADAR_FILTERS, type MapBounds, type RadarFilters } from '../matching/filters'
-import { readPropertyTypeFilter } from '../matching/propertyTypes'
+import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
 import { buildCanonicalRadarPreferencesDto, type RadarPreferencesDto, toNumber } from './radarPreferences'
 

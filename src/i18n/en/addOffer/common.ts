@@ -29,6 +29,7 @@ export const common = {
         'To publish a listing you must first verify: {{missing}}.\n\nGo to Profile → Contact details and complete SMS and email verification.',
       missingPhone: 'phone number',
       missingEmail: 'email address',
+      and: 'and',
       goToProfile: 'Go to Profile',
     },
   },

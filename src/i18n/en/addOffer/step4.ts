@@ -11,6 +11,8 @@ export const step4 = {
   },
   analytics: {
     pricePerSqm: 'Price per m²',
+    less: 'Price per m² lower by {{amount}}',
+    more: 'Price per m² higher by {{amount}}',
     marketStatus: {
       bargain: 'BARGAIN',
       market: 'AT MARKET',

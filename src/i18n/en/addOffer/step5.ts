@@ -41,6 +41,10 @@ export const step5 = {
     },
     storageLimit: {
       title: 'Files too large',
+      message: [
+        'After conversion (e.g. HEIC→JPEG) the photos are over the upload limit of 20 MB.',
+        'Remove some of them or choose smaller files.',
+      ].join('\n'),
     },
     addPhotosFailed: {
       title: 'Could not add photos',

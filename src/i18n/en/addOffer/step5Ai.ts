@@ -5,6 +5,7 @@ export const step5Ai = {
   generatingGpt: 'GPT is analyzing the area…',
   gptRequiresLogin: 'Sign in to generate a description with GPT Mini.',
   gptErrorTitle: 'Description generator',
+  gptFailed: 'The GPT description could not be generated.',
   gptInsufficientData: 'Complete the property type, location (pin), and property details in the earlier steps.',
   descriptionPlaceholder: 'Let the generator analyze the property and write the description, or type it yourself…',
   marketSpread: '📌 Listing price / local average: {{offerPrice}} vs {{avgPrice}} PLN/m² ({{sign}}{{percent}}%)',
@@ -77,6 +78,7 @@ export const step5Ai = {
     house: 'house',
     plot: 'plot',
     flat: 'apartment',
+    premises: 'commercial unit',
   },
   condition: {
     ready: 'ready to move in',

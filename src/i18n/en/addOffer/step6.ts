@@ -100,6 +100,16 @@ export const step6 = {
     agentCommission: {
       title: 'Agent commission',
     },
+    otherCity: {
+      title: 'Location',
+      message: 'The name of the town differs from the pin.',
+      question: 'Use “{{city}}”?',
+      use: 'Use {{city}}',
+    },
+    missingData: {
+      title: 'Complete the data',
+      fix: 'Correct',
+    },
     congratulations: {
       title: 'Congratulations!',
       messageDefault: 'Your listing has been added. It will appear on Radar after a quick review.',

@@ -1,5 +1,6 @@
 export const activityLine = {
   finalized: 'Deal closed: the listing was withdrawn and moved to the archive',
+  soldToAnother: 'Property sold to someone else — this negotiation is over',
   accepted: 'Stage: deal terms agreed — next steps in chat',
   rejected: 'Stage: negotiation broken off (declined) — details in chat',
   price: {

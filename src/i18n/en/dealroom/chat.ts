@@ -96,6 +96,11 @@ export const chat = {
     report: 'Report user',
     block: 'Block user',
   },
+  soldToAnother: {
+    title: 'Property sold to someone else',
+    body: 'The talk about price and date is over. You can delete this deal from the list.',
+    status: 'The talk is over',
+  },
   heartbeat: {
     headline: 'The owner is making the final decision',
     sublabel: 'You will see the answer in this chat.',

@@ -16,6 +16,7 @@ export const dealList = {
     started: 'Negotiation started',
     active: 'Active negotiations',
     finalized: 'Finalizing',
+    soldToAnother: 'Sold',
   },
   badges: {
     reaction: 'ACTION',

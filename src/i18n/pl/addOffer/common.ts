@@ -29,6 +29,7 @@ export const common = {
         'Aby opublikować ofertę musisz najpierw potwierdzić: {{missing}}.\n\nPrzejdź do Profilu → Dane kontaktowe i dokończ weryfikację SMS-em oraz kodem z e-maila.',
       missingPhone: 'numer telefonu',
       missingEmail: 'adres e-mail',
+      and: 'oraz',
       goToProfile: 'Przejdź do Profilu',
     },
   },

@@ -17,6 +17,8 @@ export const step4 = {
   },
   analytics: {
     pricePerSqm: 'Cena za m²',
+    less: 'Cena za m² niższa o {{amount}}',
+    more: 'Cena za m² wyższa o {{amount}}',
     marketStatus: {
       bargain: 'OKAZJA',
       market: 'W RYNKU',

@@ -41,6 +41,10 @@ export const step5 = {
     },
     storageLimit: {
       title: 'Za duży rozmiar plików',
+      message: [
+        'Po konwersji (np. HEIC→JPEG) zestaw przekracza limit wysyłki 20 MB.',
+        'Usuń część zdjęć z listy lub wybierz mniejsze pliki.',
+      ].join('\n'),
     },
     addPhotosFailed: {
       title: 'Nie udało się dodać zdjęć',

@@ -93,14 +93,24 @@ export const step6 = {
   defaultTitle: {
     flatRest: 'Mieszkanie — {{locality}}',
     propertyRest: 'Nieruchomość — {{locality}}',
-    flatCity: 'Mieszkanie w {{city}}',
-    propertyCity: 'Nieruchomość w {{city}}',
-    defaultCity: 'Warszawie',
+    flatCity: 'Mieszkanie — {{city}}',
+    propertyCity: 'Nieruchomość — {{city}}',
+    defaultCity: 'Warszawa',
     defaultCountry: 'Polska',
   },
   alerts: {
     agentCommission: {
       title: 'Prowizja agenta',
+    },
+    otherCity: {
+      title: 'Lokalizacja',
+      message: 'Nazwa miejscowości różni się od pinezki.',
+      question: 'Użyć „{{city}}”?',
+      use: 'Użyj {{city}}',
+    },
+    missingData: {
+      title: 'Uzupełnij dane',
+      fix: 'Popraw',
     },
     congratulations: {
       title: 'Gratulacje!',

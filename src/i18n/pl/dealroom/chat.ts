@@ -96,6 +96,11 @@ export const chat = {
     report: 'Zgłoś użytkownika',
     block: 'Zablokuj użytkownika',
   },
+  soldToAnother: {
+    title: 'Nieruchomość sprzedana komuś innemu',
+    body: 'Rozmowa o cenie i terminie jest zakończona. Transakcję możesz usunąć na liście.',
+    status: 'Rozmowa zakończona',
+  },
   heartbeat: {
     headline: 'Właściciel podejmuje ostateczną decyzję',
     sublabel: 'Odpowiedź zobaczysz w tym czacie.',

@@ -16,6 +16,7 @@ export const dealList = {
     started: 'Start negocjacji',
     active: 'Negocjacje aktywne',
     finalized: 'Finalizowanie',
+    soldToAnother: 'Sprzedane',
   },
   badges: {
     reaction: 'REAKCJA',

@@ -11,6 +11,8 @@ export const step4 = {
   },
   analytics: {
     pricePerSqm: 'Цена за м²',
+    less: 'Цена за м² ниже на {{amount}}',
+    more: 'Цена за м² выше на {{amount}}',
     marketStatus: {
       bargain: 'ВЫГОДНО',
       market: 'ПО РЫНКУ',

@@ -100,6 +100,16 @@ export const step6 = {
     agentCommission: {
       title: 'Комиссия агента',
     },
+    otherCity: {
+      title: 'Местоположение',
+      message: 'Название населённого пункта не совпадает с меткой.',
+      question: 'Использовать «{{city}}»?',
+      use: 'Использовать {{city}}',
+    },
+    missingData: {
+      title: 'Дополните данные',
+      fix: 'Исправить',
+    },
     congratulations: {
       title: 'Поздравляем!',
       messageDefault: 'Ваше объявление добавлено. Оно появится на Радаре после короткой проверки.',

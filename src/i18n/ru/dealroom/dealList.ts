@@ -16,6 +16,7 @@ export const dealList = {
     started: 'Начало переговоров',
     active: 'Идут переговоры',
     finalized: 'Завершение',
+    soldToAnother: 'Продано',
   },
   badges: {
     reaction: 'НУЖЕН ОТВЕТ',

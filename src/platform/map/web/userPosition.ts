@@ -11,7 +11,7 @@ export function followUser(onPosition: (position: MapPoint) => void): () => void
     watch = navigator.geolocation.watchPosition(
       ({ coords }) => onPosition({ latitude: coords.latitude, longitude: coords.longitude }),
       () => {},
-      // While the user stays where he is, a browser tells a second map only what it already knows.
+      // While the user stays in one place, a browser tells a second map only what it already knows.
       { maximumAge: Infinity },
     )
   }

@@ -7,7 +7,7 @@ import { isSameSession, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog } from '@/ui'
 
-import { type Calibration } from '../../state/calibration'
+import { type Calibration, withArea } from '../../state/calibration'
 import { commitCalibration, commitFavorites } from '../../state/commit'
 import { shownCalibration, useRadarStore } from '../../state/radarStore'
 import { useEdited, useEditor } from './editor'
@@ -27,7 +27,7 @@ export function ApplyRadar({ onClose, onScan }: ApplyRadarProps) {
   const countMatches = useCountMatches()
   const { isBusy, run: apply } = useTask(async () => {
     haptic('heavy')
-    const calibration = { filters: editor.getState(), mapBounds: shownCalibration(useRadarStore.getState()).mapBounds }
+    const calibration = withArea(editor.getState(), shownCalibration(useRadarStore.getState()))
     if (isOn) return onScan(calibration, countMatches(calibration))
     await commitCalibration(calibration)
     haptic('success')

@@ -30,7 +30,10 @@ export function Dimensions({ onScrubStateChange }: DimensionsProps) {
       <Slider
         field="minArea"
         title={t('radar.calibration.minArea')}
-        {...{ min: 10, max: 250, step: 1, hapticStep: 5 }}
+        min={10}
+        max={250}
+        step={1}
+        hapticStep={5}
         formatValue={value => `${Math.round(value)} m²`}
         onScrubStateChange={onScrubStateChange}
         bootDirection={-1}
@@ -38,7 +41,10 @@ export function Dimensions({ onScrubStateChange }: DimensionsProps) {
       <Slider
         field="minYear"
         title={t('radar.calibration.minYear')}
-        {...{ min: OFFER_YEAR_BUILT_MIN, max: THIS_YEAR, step: 1, hapticStep: 5 }}
+        min={OFFER_YEAR_BUILT_MIN}
+        max={THIS_YEAR}
+        step={1}
+        hapticStep={5}
         formatValue={String}
         onScrubStateChange={onScrubStateChange}
       />

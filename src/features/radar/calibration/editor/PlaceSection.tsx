@@ -3,14 +3,14 @@ import ScanSearch from 'lucide-react-native/icons/scan-search'
 import { useDeferredValue, useMemo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { useI18n } from '@/core/i18n'
+import { pluralOffers, useI18n } from '@/core/i18n'
 import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
+import { PolandScopeNote } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
 import { colorOf, Icon, Segments, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { CityChoice } from '../../controls/CityChoice'
-import { PolandScopeNote } from '../../controls/PolandScopeNote'
-import { pluralOffers } from '../../matching/plurals'
+import { withArea } from '../../state/calibration'
 import { useShownCalibration } from '../../state/radarStore'
 import { pickArea } from '../calibrationFlow'
 import { useChoose, useDealColor, useEdited, useEditor } from './editor'
@@ -70,11 +70,12 @@ function AreaButton() {
 
 function AreaSummary() {
   const { t } = useI18n()
-  const { mapBounds } = useShownCalibration()
+  const shown = useShownCalibration()
   const countMatches = useCountMatches()
   // The slider goes first; thousands of listings are counted as soon as there is time.
   const filters = useDeferredValue(useEdited(state => state))
-  const count = useMemo(() => countMatches({ filters, mapBounds }), [countMatches, filters, mapBounds])
+  const count = useMemo(() => countMatches(withArea(filters, shown)), [countMatches, filters, shown])
+  const { mapBounds } = withArea(filters, shown)
   if (!mapBounds) return null
   const km = radarGeoRadiusLimitKm(mapBounds.radiusKm, filters.matchThreshold).toFixed(1)
   const summary = `${filters.city} • ${km} km • ${count} ${pluralOffers(count)}`
@@ -87,7 +88,7 @@ function City() {
   return (
     <>
       <PolandScopeNote variant="compact" />
-      <CityChoice {...{ city, selectedDistricts }} color={useDealColor()} choose={useChoose()} />
+      <CityChoice city={city} selectedDistricts={selectedDistricts} color={useDealColor()} choose={useChoose()} />
     </>
   )
 }

@@ -30,7 +30,7 @@ function Kind() {
   const propertyType = useEdited(filters => filters.propertyType)
   return (
     <TitledCard title={t('radar.calibration.purposeAndType')}>
-      <KindChoice {...{ transactionType, propertyType }} choose={useChoose()} />
+      <KindChoice transactionType={transactionType} propertyType={propertyType} choose={useChoose()} />
     </TitledCard>
   )
 }

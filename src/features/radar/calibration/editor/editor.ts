@@ -1,10 +1,10 @@
-import { createContext, useContext } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 
 import { type TransactionType } from '@/domain/listing'
 import { RADAR_TOP_PRICE } from '@/domain/radarScore'
 import { haptic } from '@/platform/haptics'
+import { createPageContext } from '@/ui'
 
 import { dealColor } from '../../controls/dealColor'
 import { type ScrubRange } from '../../controls/useScrub'
@@ -48,13 +48,7 @@ export function createEditor(start: RadarFilters) {
   }
 }
 
-export const EditorContext = createContext<Editor | null>(null)
-
-export function useEditor(): Editor {
-  const editor = useContext(EditorContext)
-  if (!editor) throw new Error('Only pieces of the calibration may ask for its working copy')
-  return editor
-}
+export const [EditorContext, useEditor] = createPageContext<Editor>('the calibration')
 
 /** A piece of the calibration is drawn again only when what it reads here has changed. */
 export const useEdited = <Value>(select: (filters: RadarFilters) => Value): Value => useStore(useEditor(), select)

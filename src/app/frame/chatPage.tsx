@@ -1,0 +1,48 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import Lock from 'lucide-react-native/icons/lock'
+import { type ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { navigate } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { Button, EmptyState, Header, type Theme, useInsets, useStyles } from '@/ui'
+
+import { lazyPage } from './lazyPage'
+
+/** A notification may be tapped long after its reader has signed out: the page then asks for a new sign-in. */
+export function chatPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const Chat = lazyPage(load)
+  return function ChatPage(props: Props) {
+    const isGuest = useAuthStore(state => state.user === null)
+    return isGuest ? <GuestPage /> : <Chat {...props} />
+  }
+}
+
+function GuestPage() {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const navigation = useNavigation()
+  const { name, params } = useRoute()
+  const signIn = () =>
+    navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', wantedPage: { name, params } } })
+  return (
+    <View style={[styles.page, { paddingTop: insets.top + 12 }]}>
+      <Header title={t('tabs.messages')} onBack={navigation.goBack} />
+      <View style={styles.middle}>
+        <EmptyState
+          icon={Lock}
+          title={t('common.chat.signIn')}
+          action={<Button title={t('auth.login')} onPress={signIn} />}
+        />
+      </View>
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, paddingHorizontal: space.large, backgroundColor: colors.background },
+    middle: { flex: 1, justifyContent: 'center' },
+  })

@@ -1,0 +1,2 @@
+export type * from './openHouse'
+export * from './openHouses'

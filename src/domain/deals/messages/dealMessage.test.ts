@@ -1,0 +1,78 @@
+import { API_URL } from '@/core/serviceOrigin'
+import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
+
+import { dealEventEntries, isChatBubble } from '..'
+
+const read = (content: string, fields?: object) => makeDealMessage(1, BUYER, content, fields as never)
+
+describe('a step of the negotiation', () => {
+  test.each([
+    [makeEventText('BID', 'counter'), { action: 'COUNTERED', amount: 480_000, bidId: 1 }],
+    [makeEventText('BID', 'ACCEPT', { amount: null, value: 455 }), { action: 'ACCEPTED', amount: 455 }],
+    [
+      makeEventText('APPOINTMENT', 'PROPOSED', { proposedDate: null, date: '2030-05-01T12:00:00+02:00' }),
+      { proposedDate: '2030-05-01T10:00:00.000Z', appointmentId: 1, amount: 0 },
+    ],
+    [makeEventText('BID', 'COUNTERED', { intent: 'final_acceptance' }), { isFinalAcceptance: true }],
+  ])('%s', (content, event) => {
+    const message = read(content)
+    expect(message.event).toMatchObject(event)
+    expect(isChatBubble(message)).toBe(false)
+  })
+
+  test('may have its ids and its note beside the text', () => {
+    const payload = JSON.stringify({ id: 17, message: ' Do jutra ' })
+    const { event } = read(makeEventText('BID', 'PROPOSED', { bidId: undefined }), { payload })
+    expect(event).toMatchObject({ bidId: 17, note: 'Do jutra' })
+  })
+
+  test.each([makeEventText('BID', 'PROPOSED', { amount: 0, counterAmount: 5 }), '[[DEAL_EVENT]]{"entity"'])(
+    'is none when it makes no sense: %s',
+    content => expect(read(content).event).toBeNull(),
+  )
+})
+
+describe('what people wrote about prices and dates', () => {
+  test.each([
+    ['Kontroferta: 455 000 zł', { entity: 'BID', action: 'COUNTERED', amount: 455_000 }],
+    ['Oferta cenowa zaakceptowana: 450.000 PLN', { action: 'ACCEPTED', amount: 450_000 }],
+    ['Zaproponowano termin: 12.05.24 o 14:30', { proposedDate: new Date(2024, 4, 12, 14, 30).toISOString() }],
+    ['Nowy termin spotkania - 2024-05-12T10:00:00Z', { proposedDate: '2024-05-12T10:00:00.000Z' }],
+    ['Czy cena obejmuje garaż?', null],
+    ['Nowy termin spotkania - jutro', null],
+    ['W łazience jest bidet, 2 lata', null],
+  ])('"%s" counts as %j and stays in the chat', (content, event) => {
+    const message = read(content)
+    if (event) expect(message.event).toMatchObject({ ...event, isOld: true })
+    else expect(message.event).toBeNull()
+    expect(isChatBubble(message)).toBe(true)
+  })
+
+  test("never counts beside the service's own events", () => {
+    const messages = [makeDealMessage(1, SELLER, makeEventText('BID', 'COUNTERED')), read('cena 450 000 zł jest ok')]
+    expect(dealEventEntries(messages)).toEqual(messages.slice(0, 1))
+    expect(dealEventEntries(messages.slice(1))).toHaveLength(1)
+  })
+})
+
+describe('the file of a message', () => {
+  const file = { url: '/uploads/plan', name: 'plan', mimeType: 'application/pdf', size: 2048 }
+  const plan = { url: `${API_URL}/uploads/plan`, name: 'plan.pdf', mimeType: 'application/pdf', size: 2048 }
+
+  test.each<[string, string, object | undefined, string, object]>([
+    ['behind a caption', `Rzut\n[[deal_attachment]]${JSON.stringify(file)}`, undefined, 'Rzut', plan],
+    ['with words behind it', `[[DEAL_attachment]]${JSON.stringify({ ...file, name: '{' })} ok`, undefined, '', {}],
+    ['as the whole text', JSON.stringify(file), undefined, '', plan],
+    ['in a field', 'Umowa', { attachment: '/uploads/u%20m.pdf' }, 'Umowa', { name: 'u m.pdf', size: 0 }],
+    ['in flat fields', '', { fileUrl: '//cdn.pl/voice', contentType: 'audio/mpeg' }, '', { name: 'voice.mpeg' }],
+  ])('%s', (_, content, fields, text, attachment) => {
+    expect(read(content, fields)).toMatchObject({ text, attachment })
+  })
+
+  test('a text without one stays as it is', () => {
+    expect(read('Dzień dobry,\n  piszę {w sprawie}')).toMatchObject({
+      text: 'Dzień dobry,\n  piszę {w sprawie}',
+      attachment: null,
+    })
+  })
+})

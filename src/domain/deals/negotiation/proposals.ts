@@ -1,0 +1,46 @@
+import { type DealEventEntry } from '../messages/dealMessage'
+
+/** Waits for an answer. */
+export const isProposal = ({ action }: { action: string }): boolean => action === 'PROPOSED' || action === 'COUNTERED'
+
+export const isMessageFromUser = ({ senderId }: { senderId: number | null }, userId: number): boolean =>
+  senderId !== null && senderId === userId
+
+type Entries = readonly DealEventEntry[]
+
+const isOpenBid = ({ event }: DealEventEntry) => isProposal(event) && event.amount > 0 && event.bidId !== null
+
+const isOpenDate = ({ event }: DealEventEntry) => isProposal(event) && event.proposedDate !== null
+
+/** The newest proposal of the kind, unless it is the viewer's own: then there is nothing to answer. */
+function findToAnswer(entries: Entries, isOpen: (entry: DealEventEntry) => boolean, viewerId: number) {
+  const newest = entries.findLast(isOpen)
+  return newest && !isMessageFromUser(newest, viewerId) ? newest : null
+}
+
+/** The price that the viewer can answer. All lists here begin with the oldest. */
+export const findLatestActionableBidEvent = (bids: Entries, viewerId: number): DealEventEntry | null =>
+  findToAnswer(bids, isOpenBid, viewerId)
+
+/** The date that the viewer can answer. */
+export const findLatestActionableAppointmentEvent = (dates: Entries, viewerId: number): DealEventEntry | null =>
+  findToAnswer(dates, isOpenDate, viewerId)
+
+/** The newest date that somebody proposed. */
+export const findLatestPendingAppointmentEntry = (dates: Entries): DealEventEntry | null =>
+  dates.findLast(isOpenDate) ?? null
+
+const ACCEPTING_NOTE = /akceptuję twoją cenę|akceptuje twoja cene|ostateczne potw/i
+
+export type FinalAcceptance = { amount: number; buyerId: number | null; bidId: number | null }
+
+/** The buyer takes the owner's price, and the owner has yet to close the sale. */
+export function detectBuyerFinalPriceAcceptance(bids: Entries): FinalAcceptance | null {
+  const [offered, taken] = bids.slice(-2)
+  if (!offered || !taken || offered.senderId === taken.senderId) return null
+  const { event } = taken
+  const isSamePrice = event.amount > 0 && Math.round(event.amount) === Math.round(offered.event.amount)
+  const isTaken = event.action === 'COUNTERED' && isSamePrice && ACCEPTING_NOTE.test(event.note)
+  if (!event.isFinalAcceptance && !isTaken) return null
+  return { amount: Math.round(event.amount), buyerId: taken.senderId, bidId: event.bidId }
+}

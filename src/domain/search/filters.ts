@@ -1,0 +1,73 @@
+import { type TransactionType } from '../listing'
+import { type CurrencyCode } from '../money'
+import { type PropertyTypeFilter } from './propertyTypes'
+
+/** A circle on the map. */
+export type MapBounds = { centerLat: number; centerLng: number; radiusKm: number }
+
+/** The search of the map screen. Bounds are inclusive; null is no bound. */
+export type AdvancedFilters = {
+  transactionType: TransactionType
+  /** Of both price bounds. */
+  priceCurrency: CurrencyCode
+  minPrice: number | null
+  maxPrice: number | null
+  /** m², as all areas. */
+  minArea: number | null
+  maxArea: number | null
+  minPlotArea: number | null
+  maxPlotArea: number | null
+  minRooms: number | null
+  /** Blank for any. */
+  city: string
+  /** Empty for any. */
+  districts: readonly string[]
+  /** Blank for any. */
+  localityCountryCode: string
+  /** "CITY" searches by country, city and districts, "MAP" in `mapBounds`. */
+  locationMode: 'CITY' | 'MAP'
+  mapBounds: MapBounds | null
+  propertyType: PropertyTypeFilter
+}
+
+export const DEFAULT_ADVANCED_FILTERS: Readonly<AdvancedFilters> = {
+  transactionType: 'SELL',
+  priceCurrency: 'PLN',
+  minPrice: null,
+  maxPrice: null,
+  minArea: null,
+  maxArea: null,
+  minPlotArea: null,
+  maxPlotArea: null,
+  minRooms: null,
+  city: '',
+  districts: [],
+  localityCountryCode: '',
+  locationMode: 'CITY',
+  mapBounds: null,
+  propertyType: 'ALL',
+}
+
+const SEARCHED_FIELDS = [
+  'transactionType',
+  'minPrice',
+  'maxPrice',
+  'minArea',
+  'maxArea',
+  'minPlotArea',
+  'maxPlotArea',
+  'minRooms',
+  'locationMode',
+  'mapBounds',
+  'propertyType',
+] as const
+
+/** Whether the search asks for anything; the currency alone doesn't. */
+export const isAdvancedSearchActive = (filters: AdvancedFilters): boolean =>
+  filters.city.trim() !== '' ||
+  filters.localityCountryCode.trim() !== '' ||
+  filters.districts.length > 0 ||
+  SEARCHED_FIELDS.some(field => filters[field] !== DEFAULT_ADVANCED_FILTERS[field])
+
+export const isAdvancedLocationReadyForApply = (filters: AdvancedFilters): boolean =>
+  filters.localityCountryCode.trim() !== ''

@@ -1,0 +1,3 @@
+export * from './advancedSearch'
+export * from './filters'
+export * from './propertyTypes'

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+
+import { isUnanswered } from '@/core/api'
+import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { requestPasswordReset, resetPassword } from '../../accountApi'
+import { tell } from '../../tell'
+
+const MIN_CODE_LENGTH = 4
+const MIN_PASSWORD_LENGTH = 6
+
+/** Has a code mailed, then sets a new password with it. */
+export function usePasswordReset(typedEmail: string, onClose: () => void) {
+  const [step, setStep] = useState<'askForCode' | 'setPassword'>('askForCode')
+  const [email, setEmail] = useState(typedEmail)
+  const [code, setCode] = useState('')
+  const [password, setPassword] = useState('')
+
+  const askForCode = useTask(async isCurrent => {
+    if (!email.includes('@')) return tell('common.error', 'auth.invalidEmail')
+    const answer = await requestPasswordReset(email)
+    if (!isCurrent()) return
+    if (answer.ok) {
+      haptic('success')
+      return setStep('setPassword')
+    }
+    if (isUnanswered(answer)) return tell('common.error', 'common.networkError')
+    void showDialog({ title: t('common.error'), text: answer.text ?? t('auth.userNotFound') })
+  })
+
+  const savePassword = useTask(async isCurrent => {
+    if (code.length < MIN_CODE_LENGTH) return tell('common.error', 'auth.enterOtp')
+    if (password.length < MIN_PASSWORD_LENGTH) return tell('common.error', 'auth.passwordMin6')
+    const answer = await resetPassword(email, code, password)
+    if (!answer.ok) return tell('common.error', isUnanswered(answer) ? 'auth.resetFailed' : 'auth.invalidOtp')
+    haptic('success')
+    void showDialog({
+      title: t('common.successTitle'),
+      text: t('auth.passwordChanged'),
+      buttons: [{ text: t('common.super'), onPress: isCurrent() ? onClose : undefined }],
+    })
+  })
+
+  return { step, email, setEmail, code, setCode, password, setPassword, askForCode, savePassword }
+}

@@ -1,0 +1,40 @@
+import Check from 'lucide-react-native/icons/check'
+import X from 'lucide-react-native/icons/x'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { Icon, Spinner, useTheme } from '@/ui'
+
+import { type Availability } from '../../useAvailability'
+import { Pop } from './Pop'
+
+type StatusIconProps = {
+  status: Availability
+  /** What the red cross says. */
+  takenLabel: string
+}
+
+/** Shows beside a field what the last check of it found. */
+export function StatusIcon({ status, takenLabel }: StatusIconProps) {
+  const { colors } = useTheme()
+  const [shown, setShown] = useState(status)
+  // While the disc fades out it keeps what it showed.
+  if (status !== 'idle' && status !== shown) setShown(status)
+  const ground = { loading: 'transparent', available: colors.accentSoft, taken: colors.dangerSoft, idle: 'transparent' }
+  return (
+    <Pop
+      isShown={status !== 'idle'}
+      role="img"
+      aria-label={status === 'taken' ? takenLabel : undefined}
+      style={[styles.disc, { backgroundColor: ground[shown] }]}
+    >
+      {shown === 'loading' && <Spinner color="accent" />}
+      {shown === 'available' && <Icon icon={Check} size={17} color="accent" strokeWidth={3} />}
+      {shown === 'taken' && <Icon icon={X} size={17} color="#ef4444" strokeWidth={3} />}
+    </Pop>
+  )
+}
+
+const styles = StyleSheet.create({
+  disc: { alignItems: 'center', justifyContent: 'center', width: 30, height: 30, borderRadius: 15 },
+})

@@ -1,0 +1,60 @@
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { loadPhoneRules } from '@/core/phone'
+import { useAuthStore } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { tell } from '../../tell'
+import { checkRegistration } from './registration'
+import { type AuthFormState } from './useAuthForm'
+
+/** The main button: signs in, or makes an account and signs in to it. */
+export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormState) {
+  const { t } = useI18n()
+  const store = useAuthStore.getState
+
+  const signIn = async () => {
+    const isSignedIn = await store().login(form.email.trim().toLowerCase(), form.password)
+    if (!isSignedIn) void showDialog({ title: t('auth.loginErrorTitle'), text: store().error || t('auth.loginFailed') })
+  }
+
+  const createAccount = async () => {
+    const phoneRules = await loadPhoneRules()
+    if (!phoneRules) return tell('common.error', 'common.networkError')
+    const number = phoneRules.buildE164FromNational(form.country, form.phone)
+    const checked = checkRegistration(form, number, availability)
+    if ('complaint' in checked) {
+      const { title, text, hasBuzz } = checked.complaint
+      if (hasBuzz) haptic('error')
+      return tell(title, text)
+    }
+    const { email, password, firstName, lastName, role } = form
+    const { register, login } = store()
+    const agencyName = role === 'AGENT' ? form.agencyName.trim() : null
+    if (!(await register(email, password, firstName, lastName, checked.number, role, agencyName))) {
+      return void showDialog({ title: t('common.error'), text: store().error ?? undefined })
+    }
+    if (await login(email, password, { registrationPhoneE164: checked.number })) return welcome()
+    setMode('login')
+    tell('common.success', 'auth.accountCreated')
+  }
+
+  /** By now the profile has taken the place of this screen. */
+  const welcome = async () => {
+    haptic('success')
+    const { ok: isCodeSent } = await store().sendCurrentEmailVerification()
+    void showDialog({
+      title: t('auth.accountCreatedTitle'),
+      text: isCodeSent ? t('auth.accountCreatedVerified', { email: form.email }) : t('auth.accountCreatedFallback'),
+      buttons: [{ text: t('auth.understand') }],
+    })
+  }
+
+  const { isBusy, run } = useTask(mode === 'login' ? signIn : createAccount)
+  const submit = () => {
+    haptic('medium')
+    void run()
+  }
+  return { isBusy, submit }
+}

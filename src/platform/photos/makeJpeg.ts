@@ -1,0 +1,43 @@
+import { middleOf } from './middleOf'
+import { type JpegOptions } from './types'
+
+type Task = JpegOptions & { photo: Blob }
+
+// Runs as a program of its own, so it must need nothing from outside.
+const SOURCE = `
+  const middleOf = ${middleOf.toString()}
+  onmessage = async ({ data: { photo, quality, resizeTo, maxSide = Infinity } }) => {
+    try {
+      const picture = await createImageBitmap(photo)
+      const scale = Math.min(1, maxSide / Math.max(picture.width, picture.height))
+      const size = resizeTo ?? { width: Math.round(picture.width * scale), height: Math.round(picture.height * scale) }
+      const { originX, originY, width, height } = middleOf(picture, size)
+      const canvas = new OffscreenCanvas(size.width, size.height)
+      const context = canvas.getContext('2d')
+      context.imageSmoothingQuality = 'medium'
+      context.drawImage(picture, originX, originY, width, height, 0, 0, size.width, size.height)
+      postMessage(await canvas.convertToBlob({ type: 'image/jpeg', quality }))
+    } catch (error) {
+      postMessage(String(error))
+    }
+  }`
+
+/**
+ * Browsers decode a photo as a whole, whatever is made of it: half a second and 50 MB for one of 12 megapixels. A worker
+ * keeps the page free meanwhile, and takes the memory with it when it goes.
+ */
+export async function makeJpeg(photo: Blob, options: JpegOptions): Promise<Blob> {
+  const program = URL.createObjectURL(new Blob([SOURCE], { type: 'text/javascript' }))
+  const worker = new Worker(program)
+  try {
+    return await new Promise<Blob>((resolve, reject) => {
+      worker.onmessage = ({ data }: MessageEvent<Blob | string>) =>
+        data instanceof Blob ? resolve(data) : reject(new Error(data))
+      worker.onerror = ({ message }) => reject(new Error(message))
+      worker.postMessage({ ...options, photo } satisfies Task)
+    })
+  } finally {
+    worker.terminate()
+    URL.revokeObjectURL(program)
+  }
+}
