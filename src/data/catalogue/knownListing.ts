@@ -1,5 +1,12 @@
 import { queryClient, userAnswer } from '@/core/query'
-import { isListingClosed, type Listing } from '@/domain/listing'
+import {
+  isListingClosed,
+  type Listing,
+  type Offer,
+  type OwnListing,
+  readListing,
+  readOwnListing,
+} from '@/domain/listing'
 
 import { catalogueKey, ownListingsKey } from './keys'
 
@@ -14,12 +21,14 @@ export function knownListing(id: number): Listing | undefined {
   }
 }
 
-/** Shows a changed listing in the lists that hold it. One that has ended leaves the market. */
-export function replaceKnownListing(listing: Listing) {
-  const replace = (listings: Listings) => listings.map(known => (known.id === listing.id ? listing : known))
+/** Shows a changed record in the lists that hold its listing. One that has ended leaves the market. */
+export function replaceKnownListing(record: Offer) {
   queryClient.setQueryData<Listings>(
     catalogueKey,
-    known => known && replace(known).filter(shown => !isListingClosed(shown)),
+    known => known && replace(known, readListing(record)).filter(shown => !isListingClosed(shown)),
   )
-  userAnswer<Listings>(...ownListingsKey).change(replace)
+  userAnswer<readonly OwnListing[]>(...ownListingsKey).change(known => replace(known, readOwnListing(record)))
 }
+
+const replace = <Known extends Listing>(listings: readonly Known[], changed: Known | null) =>
+  changed ? listings.map(known => (known.id === changed.id ? changed : known)) : listings

@@ -1,6 +1,7 @@
 import { request } from '@/core/api'
 import { keepRecordsById, useUserQuery } from '@/core/query'
-import { isListingClosed, type Listing, readListingList } from '@/domain/listing'
+import { readEach } from '@/core/read'
+import { isListingClosed, type Listing, type OwnListing, parseOfferList, readOwnListing } from '@/domain/listing'
 
 import { ownListingsKey } from './keys'
 
@@ -9,11 +10,13 @@ export const useOwnListings = ({ enabled = true } = {}) =>
   useUserQuery({
     key: ownListingsKey,
     load: ({ userId, token }, signal) =>
-      request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, signal, read: readListingList }),
-    keepEqual: keepRecordsById<Listing>,
+      request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, signal, read: readOwnListings }),
+    keepEqual: keepRecordsById<OwnListing>,
     showsListings: true,
     enabled,
   })
+
+const readOwnListings = (answer: unknown) => readEach(parseOfferList(answer), readOwnListing)
 
 /** What stands on the market: neither ended nor waiting for it. */
 export const isOnMarket = (listing: Listing): boolean => !listing.isPending && !isListingClosed(listing)

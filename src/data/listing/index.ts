@@ -1,3 +1,4 @@
+export { activateOfferPublication } from './activateOffer'
 export { createOffer, type NewOffer } from './createOffer'
 export { extractMobileOfferJson } from './extractMobileOfferJson'
 export { findOfferById } from './findOfferById'

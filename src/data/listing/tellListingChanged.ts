@@ -1,6 +1,6 @@
 import { queryClient } from '@/core/query'
 import { replaceKnownListing } from '@/data/catalogue'
-import { type Offer, readListing } from '@/domain/listing'
+import { type Offer } from '@/domain/listing'
 
 import { listingKey } from './listingRecord'
 
@@ -15,7 +15,6 @@ export function tellListingChanged(id: number, saved: Offer | null = null) {
   }
   const record = { ...queryClient.getQueryData<Offer>(listingKey(id)), ...saved, id }
   // An answer may hold nothing but the changed fields: lists wait for their own then.
-  const listing = saved && 'title' in record && 'price' in record ? readListing(record) : null
-  if (listing) replaceKnownListing(listing)
+  if (saved && 'title' in record && 'price' in record) replaceKnownListing(record)
   void queryClient.invalidateQueries({ predicate: ({ meta }) => meta?.showsListings === true })
 }

@@ -18,11 +18,12 @@ export const useLegalVerification = (offerId: number) =>
     key: keyOf(offerId),
     load: session => load(offerId, session),
     during: 'mounted',
+    showsListings: true,
   })
 
 /** The same for several of the user's listings. */
 export const useLegalVerifications = (offerIds: readonly number[]) =>
-  useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load })
+  useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load, showsListings: true })
 
 /** Sends the owner's request. Its new state shows at once wherever the check is shown. */
 export async function requestLegalVerification(

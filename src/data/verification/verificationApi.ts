@@ -1,6 +1,7 @@
 import { type Failure, failureText, request, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { asRecord, firstText, readId } from '@/core/read'
+import { tellListingChanged } from '@/data/listing'
 import {
   type LegalVerificationRejectionReason,
   type LegalVerificationStatus,
@@ -47,8 +48,12 @@ export async function fetchOwnerLegalVerification(offerId: number, token: string
   return !answer.ok && answer.status === 404 ? { ok: true, value: read({}) } : answer
 }
 
-const change = (path: string, offerId: number, body: unknown, token: string | null): Answer =>
-  request(path, { method: 'POST', body, token, read: readViewOf(offerId) })
+/** The listing itself shows its numbers, and the mark of a finished check. */
+async function change(path: string, offerId: number, body: unknown, token: string | null): Answer {
+  const answer = await request(path, { method: 'POST', body, token, read: readViewOf(offerId) })
+  if (answer.ok) tellListingChanged(offerId)
+  return answer
+}
 
 export type LegalVerificationRequest = {
   landRegistryNumber: string

@@ -1,5 +1,7 @@
 import { lazyPiece } from '@/ui'
 
+export { useLostVisits } from './visit/useLostVisits'
+
 /** Where a price is proposed, countered or accepted. */
 export const BidActionModal = lazyPiece(async () => (await import('./bid/BidActionModal')).BidActionModal)
 

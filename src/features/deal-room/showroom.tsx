@@ -11,8 +11,13 @@ import { Seal } from './panel/Seal'
 import { PresentationCountdown } from './visit/PresentationCountdown'
 
 const offered: NegotiationHistoryEntry = {
-  ...{ action: 'COUNTERED', amount: 752_000, proposedDate: '2030-05-01T10:00:00Z' },
-  ...{ bidId: 1, appointmentId: 1, senderId: 2, createdAt: 0 },
+  action: 'COUNTERED',
+  amount: 752_000,
+  proposedDate: '2030-05-01T10:00:00Z',
+  bidId: 1,
+  appointmentId: 1,
+  senderId: 2,
+  createdAt: 0,
 }
 
 function Dialogs() {

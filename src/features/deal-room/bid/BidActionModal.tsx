@@ -85,7 +85,13 @@ function BidForm(props: BidFormProps) {
           rows={3}
         />
       </Sheet>
-      <FinalizeDialog isOpen={form.isFinalizing} onClose={form.stopFinalizing} onConfirm={form.finalize} />
+      <FinalizeDialog
+        isOpen={form.isFinalizing}
+        amount={offered}
+        buyerName={props.buyerName ?? ''}
+        onClose={form.stopFinalizing}
+        onConfirm={form.finalize}
+      />
     </>
   )
 }

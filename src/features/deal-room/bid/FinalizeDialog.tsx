@@ -3,13 +3,20 @@ import { useState } from 'react'
 import { useI18n } from '@/core/i18n'
 import { Button, Sheet, Text } from '@/ui'
 
+import { AgreedPrice } from '../decision/AgreedPrice'
 import { Acknowledgement } from '../dialogs/Acknowledgement'
 import { DialogFooter } from '../dialogs/DialogFooter'
 
-type FinalizeDialogProps = { isOpen: boolean; onClose: () => void; onConfirm: () => void }
+type FinalizeDialogProps = {
+  isOpen: boolean
+  amount: number
+  buyerName: string
+  onClose: () => void
+  onConfirm: () => void
+}
 
 /** The owner's second yes: from here on the listing is off the market. */
-export function FinalizeDialog({ isOpen, onClose, onConfirm }: FinalizeDialogProps) {
+export function FinalizeDialog({ isOpen, amount, buyerName, onClose, onConfirm }: FinalizeDialogProps) {
   const { t } = useI18n()
   const [isUnderstood, setIsUnderstood] = useState(false)
   return (
@@ -30,6 +37,7 @@ export function FinalizeDialog({ isOpen, onClose, onConfirm }: FinalizeDialogPro
         </DialogFooter>
       }
     >
+      <AgreedPrice amount={amount} buyerName={buyerName} />
       <Text>{t('dealroom.bid.finalizeBody')}</Text>
       <Text variant="label">
         {`${t('dealroom.bid.finalizeConsequences.line1')}\n${t('dealroom.bid.finalizeConsequences.line2')}`}

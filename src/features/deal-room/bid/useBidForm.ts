@@ -25,8 +25,10 @@ export type BidFormProps = {
   /** The oldest first. */
   history?: readonly NegotiationHistoryEntry[]
   title?: string
-  /** The viewer owns the listing: his acceptance closes the sale and archives `offerId`. */
+  /** The viewer owns the listing: accepting closes the sale and archives `offerId`. */
   isListingOwner?: boolean
+  /** For the owner, who may talk with several buyers. */
+  buyerName?: string
   offerId?: number | null
 }
 
@@ -34,7 +36,7 @@ const noHistory: readonly NegotiationHistoryEntry[] = []
 
 export function useBidForm(props: BidFormProps) {
   const { mode, dealId, bidId = null, initialAmount, quickAccept = false, history = noHistory } = props
-  const { isListingOwner = false, offerId = null, onDone, onClose } = props
+  const { isListingOwner = false, buyerName, offerId = null, onDone, onClose } = props
   const { t } = useI18n()
   const offered = initialAmount ?? 0
   const [amountText, setAmountText] = useState(offered > 0 ? String(Math.round(offered)) : '')
@@ -62,9 +64,12 @@ export function useBidForm(props: BidFormProps) {
   const submit = async () => {
     const yes = { text: t('dealroom.bid.confirmYes') }
     const question = isAccepted ? (isListingOwner ? 'ownerFinal' : 'buyerHandoff') : isAnswer ? 'counter' : 'propose'
+    const price = formatPlnAmount(isAccepted ? offered : amount)
+    const name = buyerName || t('dealroom.finalConfirm.buyerFallback')
+    const sale = question === 'ownerFinal' ? `${t('dealroom.finalConfirm.priceLabel', { name })}\n${price}\n\n` : ''
     const answer = await showDialog({
       title: t('dealroom.bid.confirmTitle'),
-      text: t(`dealroom.bid.confirm.${question}`, { amount: formatPlnAmount(isAccepted ? offered : amount) }),
+      text: sale + t(`dealroom.bid.confirm.${question}`, { amount: price }),
       buttons: [{ text: t('dealroom.bid.confirmNo'), style: 'cancel' }, yes],
       canDismiss: true,
     })
@@ -74,9 +79,25 @@ export function useBidForm(props: BidFormProps) {
   }
 
   return {
-    ...{ offered, latest, isLocked, isWaiting, asksForAmount, isAccepted, isListingOwner, history },
-    ...{ amountText, setAmountText, comment, setComment, financing, setFinancing },
-    ...{ error, isSending, canSend, submit, isFinalizing },
+    offered,
+    latest,
+    isLocked,
+    isWaiting,
+    asksForAmount,
+    isAccepted,
+    isListingOwner,
+    history,
+    amountText,
+    setAmountText,
+    comment,
+    setComment,
+    financing,
+    setFinancing,
+    error,
+    isSending,
+    canSend,
+    submit,
+    isFinalizing,
     stopFinalizing: () => setIsFinalizing(false),
     finalize: () => {
       setIsFinalizing(false)

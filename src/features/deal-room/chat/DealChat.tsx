@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
 
 import { useOnFocus } from '@/core/hooks'
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { setActiveDealroomContext } from '@/core/push'
 import { type DealMessage, isChatBubble, type Negotiation } from '@/domain/deals'
 import { visitChat } from '@/features/messages'
@@ -80,10 +80,10 @@ const keyOf = ({ key }: DealMessage) => key
 
 /** What the other side waits for. It has no bubble, and the panel may lie far above the newest message. */
 function callOf({ isOwnerDecisionDue, bidToAnswer, pricePanelState, appointmentToAnswer }: Negotiation) {
-  if (isOwnerDecisionDue) return translate('dealroom.ownerCta.hintTitle')
-  // A price that was refused can still be taken, but it is nothing new.
-  if (bidToAnswer && pricePanelState === 'PENDING') return translate('dealroom.chat.eventProposedPrice')
-  return appointmentToAnswer ? translate('dealroom.chat.eventProposedAppointment') : undefined
+  if (isOwnerDecisionDue) return t('dealroom.ownerCta.hintTitle')
+  // A price that was refused can still be answered, but it is nothing new.
+  if (bidToAnswer && pricePanelState === 'PENDING') return t('dealroom.chat.eventProposedPrice')
+  return appointmentToAnswer ? t('dealroom.chat.eventProposedAppointment') : undefined
 }
 
 let visit = {}

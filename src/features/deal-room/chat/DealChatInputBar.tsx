@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { sendDealTyping, sumFileBytes } from '@/data/deals'
+import { sumFileBytes } from '@/data/deals'
 import { chatColors, ChatInput, Icon, IconButton, Spinner, Text } from '@/ui'
 
 import { useRoom } from './dealRoom'
@@ -17,14 +17,10 @@ export function DealChatInputBar() {
   const { t } = useI18n()
   const { dealId, offerId, messages } = useRoom()
   const { draft, file, isSending } = useWriting(dealId)
-  const change = (text: string) => {
-    setDraft(dealId, text)
-    sendDealTyping(dealId, text)
-  }
   return (
     <ChatInput
       value={draft}
-      onChange={change}
+      onChange={text => setDraft(dealId, text)}
       onSend={() => void sendDraft(dealId, offerId)}
       isSending={isSending}
       hasMore={file !== null}

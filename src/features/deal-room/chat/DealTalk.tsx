@@ -1,6 +1,8 @@
+import House from 'lucide-react-native/icons/house'
 import { StyleSheet, View } from 'react-native'
 
-import { chatColors } from '@/ui'
+import { useI18n } from '@/core/i18n'
+import { Banner, chatColors } from '@/ui'
 
 import { ReserveCard } from '../decision/ReserveCard'
 import { AppointmentRow } from '../panel/AppointmentRow'
@@ -12,9 +14,15 @@ type DealTalkProps = { onOpenPerson: (id: number) => void }
 
 /** Above the messages: where both sides stand, and what comes next. */
 export function DealTalk({ onOpenPerson }: DealTalkProps) {
-  const { isFinalized } = useRoom().negotiation
+  const { t } = useI18n()
+  const { isFinalized, isSoldToAnother } = useRoom().negotiation
   return (
     <View style={styles.talk}>
+      {isSoldToAnother && (
+        <Banner icon={House} title={t('dealroom.chat.soldToAnother.title')}>
+          {t('dealroom.chat.soldToAnother.body')}
+        </Banner>
+      )}
       <View style={styles.panel}>
         <AppointmentRow />
         <View style={styles.line} />

@@ -6,7 +6,7 @@ import { documentsStandIn } from '@/platform/documents/standIn'
 import { type RecordedRequest, type Reply, httpStandIn } from '@/platform/http/standIn'
 import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
 import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
-import { press, show, type, wait } from '@/testing/screens'
+import { press, sentTo, show, type, wait } from '@/testing/screens'
 import { OverlayHost } from '@/ui'
 
 import { DealroomChatScreen } from './DealroomChatScreen'
@@ -77,6 +77,24 @@ test('a file that is too large for the deal stays out, another one goes before i
   const sent = '{"url":"/uploads/u.pdf","name":"umowa.pdf","mimeType":"application/pdf","size":10}'
   expect(JSON.parse(message!.body!)).toEqual({ content: `Projekt\n[[deal_attachment]]${sent}` })
   expect(screen.queryByRole('button', { name: 'Usuń plik' })).toBeNull()
+})
+
+test('a file that gets stuck stays where it was picked, and a text goes out afterwards', async () => {
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  documentsStandIn.picked = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf', size: 10 }
+  await press('Dodaj plik')
+  known.posted = new Promise(() => {})
+  await press('Wyślij')
+  await wait(60_010)
+  expect(screen.getByText(/nie odpowiedział na czas/)).toBeOnTheScreen()
+  await press('OK')
+  await press('Usuń plik')
+  known.posted = { json: {} }
+  type('Napisz wiadomość...', 'Dzień dobry')
+  await press('Wyślij')
+  await wait(10)
+  expect(sentTo('/api/mobile/v1/deals/7/messages').filter(Boolean)).toEqual([{ content: 'Dzień dobry' }])
 })
 
 test('each proposal is told of once, and the reminder follows what was read', async () => {

@@ -1,10 +1,11 @@
-import { createContext, useContext, useMemo } from 'react'
+import { useMemo } from 'react'
 
 import { t } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { useDealChat, useDeals, useNegotiation } from '@/data/deals'
 import { usePublicProfile } from '@/data/people'
 import { type Deal, type DealMessage, type Negotiation } from '@/domain/deals'
+import { createPageContext } from '@/ui'
 
 /** The other side. Texts are empty until somebody says more. */
 export type Peer = { id: number | null; name: string; companyName: string }
@@ -23,13 +24,7 @@ export type DealRoom = {
   peer: Peer
 }
 
-export const DealRoomContext = createContext<DealRoom | null>(null)
-
-export function useRoom(): DealRoom {
-  const room = useContext(DealRoomContext)
-  if (!room) throw new Error('Outside of a deal chat')
-  return room
-}
+export const [DealRoomContext, useRoom] = createPageContext<DealRoom>('a deal chat')
 
 /** What the route says before the service does. */
 export type DealRoomRoute = { dealId: number; offerId: number | null; title: string }

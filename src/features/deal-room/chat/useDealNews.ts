@@ -21,15 +21,16 @@ export function useDealNews(room: DealRoom, isLoaded: boolean) {
 /** Every step is told once for each opening of the chat. The chat that the user looks at keeps silent. */
 function useProposalNews(room: DealRoom) {
   const told = useRef(new Set<string>()).current
-  const { bidEntries, appointmentEntries } = room.negotiation
+  const { bidEntries, appointmentEntries, isSoldToAnother } = room.negotiation
   useEffect(() => {
+    if (isSoldToAnother) return
     for (const entry of [...bidEntries, ...appointmentEntries]) {
       // A sentence that only sounds like a proposal is no news.
       if (told.has(entry.key) || entry.event.isOld) continue
       told.add(entry.key)
       tell(entry, room)
     }
-  }, [bidEntries, appointmentEntries, room, told])
+  }, [bidEntries, appointmentEntries, isSoldToAnother, room, told])
 }
 
 function tell(entry: DealEventEntry, room: DealRoom) {
@@ -81,7 +82,9 @@ function useReviewNews(room: DealRoom) {
 /** A press leads back to the deal. */
 const dealLink = ({ dealId, offerId }: Pick<DealRoom, 'dealId' | 'offerId'>, more: Record<string, string> = {}) => ({
   data: {
-    ...{ target: 'dealroom', dealId, deeplink: `brontavi://dealroom/${dealId}` },
+    target: 'dealroom',
+    dealId,
+    deeplink: `brontavi://dealroom/${dealId}`,
     ...(offerId !== null && { offerId }),
     ...more,
   },

@@ -1,71 +1,47 @@
-import { create } from 'zustand'
-
-import { failureText, type Result } from '@/core/api'
+import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
-import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
-import { DEAL_ROOM_FILES_LIMIT_BYTES, type DealFile, postDealroomTextMessage, sendDealFile } from '@/data/deals'
+import { isSameSession, useAuthStore } from '@/core/session'
+import { makeWriting } from '@/data/chat'
+import { DEAL_ROOM_FILES_LIMIT_BYTES, postDealroomTextMessage, sendDealFile, sendDealTyping } from '@/data/deals'
 import { UNKNOWN_TYPE } from '@/domain/attachments'
 import { documents } from '@/platform/documents'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-type Writing = {
-  draft: string
-  /** Waits to be sent. */
-  file: DealFile | null
-  /** A file is on its way; texts don't keep anybody waiting. */
-  isSending: boolean
+const writing = makeWriting()
+
+export const { useWriting } = writing
+
+export function setDraft(dealId: number, draft: string) {
+  writing.change(dealId, { draft })
+  sendDealTyping(dealId, draft)
 }
 
-/** By the id of the deal, so that a draft and a file on its way stay with theirs whatever chat is open. */
-const useWritingStore = create<Readonly<Record<number, Writing>>>()(() => ({}))
-
-onUserChange(() => useWritingStore.setState({}, true))
-
-const nothing: Writing = { draft: '', file: null, isSending: false }
-
-export const useWriting = (dealId: number): Writing => useWritingStore(deals => deals[dealId] ?? nothing)
-
-const writingOf = (dealId: number) => useWritingStore.getState()[dealId] ?? nothing
-
-const change = (dealId: number, writing: Partial<Writing>) =>
-  useWritingStore.setState({ [dealId]: { ...writingOf(dealId), ...writing } })
-
-export const setDraft = (dealId: number, draft: string) => change(dealId, { draft })
-
-export const dropFile = (dealId: number) => change(dealId, { file: null })
+export const dropFile = (dealId: number) => writing.change(dealId, { file: null })
 
 /** `bytesUsed` is what the deal's files take already. */
 export async function pickFile(dealId: number, bytesUsed: number) {
-  if (writingOf(dealId).isSending) return
+  if (writing.get(dealId).isSending) return
   const { token } = useAuthStore.getState()
   const picked = await documents.pick().catch(() => 'failed' as const)
   if (picked === 'failed') return tell('common.error', t('dealroom.chat.errors.pickFile'))
-  if (!picked || !isSameSession(token) || writingOf(dealId).isSending) return
+  if (!picked || !isSameSession(token) || writing.get(dealId).isSending) return
   const size = picked.size ?? 0
   if (bytesUsed + size > DEAL_ROOM_FILES_LIMIT_BYTES) {
     return tell('dealroom.chat.alerts.limitTitle', t('dealroom.chat.errors.fileLimit'))
   }
   const { uri, name, mimeType } = picked
-  change(dealId, { file: { uri, name: name || `zalacznik_${Date.now()}`, type: mimeType || UNKNOWN_TYPE, size } })
+  const file = { uri, name: name || `zalacznik_${Date.now()}`, type: mimeType || UNKNOWN_TYPE, size }
+  writing.change(dealId, { file })
   haptic('selection')
 }
 
-/** What can't be sent goes back into the field, before what was typed meanwhile; a file stays where it is. */
 export async function sendDraft(dealId: number, offerId: number | null) {
-  const { draft, file, isSending } = writingOf(dealId)
-  const text = draft.trim()
-  if (isSending || (!text && !file)) return
-  const { token } = useAuthStore.getState()
-  change(dealId, { draft: '', isSending: file !== null })
-  haptic('medium')
-  const sent: Result = file
-    ? await sendDealFile(file, { dealId, offerId, caption: text })
-    : await postDealroomTextMessage(dealId, text)
-  if (!isSameSession(token)) return
-  if (file) change(dealId, { isSending: false, file: sent.ok ? null : file })
-  if (sent.ok) return
-  change(dealId, { draft: [text, writingOf(dealId).draft].filter(Boolean).join('\n') })
+  const { file } = writing.get(dealId)
+  const sent = await writing.send(dealId, text =>
+    file ? sendDealFile(file, { dealId, offerId, caption: text }) : postDealroomTextMessage(dealId, text),
+  )
+  if (!sent || sent.ok) return
   const refusal = t(file ? 'dealroom.chat.errors.sendAttachment' : 'dealroom.chat.errors.sendMessage')
   tell('dealroom.chat.alerts.sendError', failureText(sent, refusal))
 }

@@ -10,6 +10,7 @@ import { Button, Card, Sheet, Text } from '@/ui'
 import { Acknowledgement } from '../dialogs/Acknowledgement'
 import { DialogFooter } from '../dialogs/DialogFooter'
 import { useSendAction } from '../dialogs/useSendAction'
+import { AgreedPrice } from './AgreedPrice'
 import { closeSale } from './closeSale'
 import { glow } from './motions'
 import { GOLD } from './OwnerFinalDecisionCta'
@@ -65,7 +66,8 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
     ),
     confirming: (
       <DialogFooter
-        {...{ error, isSending }}
+        error={error}
+        isSending={isSending}
         way={back}
         action={{
           title: t('dealroom.finalConfirm.closeSale'),
@@ -77,7 +79,8 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
     ),
     rejecting: (
       <DialogFooter
-        {...{ error, isSending }}
+        error={error}
+        isSending={isSending}
         way={back}
         action={{
           title: t('dealroom.finalConfirm.backToNegotiation'),
@@ -94,12 +97,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
         <Text variant="badge" color={GOLD} align="center">
           {t('dealroom.finalConfirm.eyebrow')}
         </Text>
-        <Text variant="label" align="center">
-          {t('dealroom.finalConfirm.priceLabel', { name })}
-        </Text>
-        <Text variant="display" align="center" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
-          {price}
-        </Text>
+        <AgreedPrice amount={amount} buyerName={buyerLabel} />
         <Text variant="caption" align="center">
           {t('dealroom.finalConfirm.priceSub')}
         </Text>

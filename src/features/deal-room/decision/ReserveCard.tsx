@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { failureText } from '@/core/api'
 import { useHasPassed, useTask } from '@/core/hooks'
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { postDealroomTextMessage, reloadDeal, setOfferStatusPending } from '@/data/deals'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, showDialog, Text } from '@/ui'
@@ -28,22 +28,22 @@ export function ReserveCard() {
 
 async function reserve(dealId: number, offerId: number) {
   haptic('medium')
-  const yes = { text: translate('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
+  const yes = { text: t('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
   const answer = await showDialog({
-    title: translate('dealroom.chat.reserveWithdraw.alertTitle'),
-    text: translate('dealroom.chat.reserveWithdraw.message'),
-    buttons: [{ text: translate('common.cancel'), style: 'cancel' }, yes],
+    title: t('dealroom.chat.reserveWithdraw.alertTitle'),
+    text: t('dealroom.chat.reserveWithdraw.message'),
+    buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
     canDismiss: true,
   })
   if (answer !== yes) return
   const reserved = await setOfferStatusPending(offerId)
-  if (!reserved.ok) return warn(failureText(reserved, translate('dealroom.chat.reserveWithdraw.statusFailed')))
+  if (!reserved.ok) return warn(failureText(reserved, t('dealroom.chat.reserveWithdraw.statusFailed')))
   // Only now: the buyer reads it as done.
-  const noted = await postDealroomTextMessage(dealId, translate('dealroom.chat.reserveWithdraw.chatNote'))
-  if (!noted.ok) warn(translate('dealroom.chat.reserveWithdraw.chatNoteFailed'))
+  const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'))
+  if (!noted.ok) warn(t('dealroom.chat.reserveWithdraw.chatNoteFailed'))
   await reloadDeal(dealId)
 }
 
-const warn = (text: string) => void showDialog({ title: translate('dealroom.chat.alerts.warning'), text })
+const warn = (text: string) => void showDialog({ title: t('dealroom.chat.alerts.warning'), text })
 
 const styles = StyleSheet.create({ card: { gap: 12 } })

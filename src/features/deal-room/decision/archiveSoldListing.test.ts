@@ -21,5 +21,6 @@ test.each([
   const archive = () => archiveSoldListing({ dealId: 7, offerId: 1, soldAt: SOLD_AT })
   await archive()
   await archive()
-  expect(sentTo('/api/mobile/v1/offers/1')).toHaveLength(count)
+  // Reading it has no body.
+  expect(sentTo('/api/mobile/v1/offers/1').filter(Boolean)).toHaveLength(count)
 })

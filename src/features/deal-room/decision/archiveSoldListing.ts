@@ -1,6 +1,6 @@
 import { currentSession } from '@/core/query'
-import { archiveOfferAfterSaleClosed, archiveOwnOfferViaMobileAdmin, findOfferById } from '@/data/listing'
-import { isListingClosed } from '@/domain/listing'
+import { archiveOfferAfterSaleClosed, archiveOwnOfferViaMobileAdmin, findListing } from '@/data/listing'
+import { isListingClosed, readListing } from '@/domain/listing'
 import { storage } from '@/platform/storage'
 
 const keyOf = (dealId: number) => `@brontavi_dealroom_archived_v1:${dealId}`
@@ -21,7 +21,7 @@ async function once(dealId: number, archive: (token: string) => Promise<boolean>
   }
 }
 
-/** Right after the owner's last word. Tells him when the listing stays on the market. */
+/** Right after the owner's last word. Says so when the listing stays on the market. */
 export const archiveJustSold = (dealId: number, offerId: number) =>
   once(dealId, token => archiveOfferAfterSaleClosed(token, offerId))
 
@@ -30,8 +30,9 @@ type SoldListing = { dealId: number; offerId: number; /** When the sale was clos
 /** For a sale that was closed elsewhere. A listing that its owner has published again since then stays. */
 export const archiveSoldListing = ({ dealId, offerId, soldAt }: SoldListing) =>
   once(dealId, async token => {
-    const found = await findOfferById(offerId, token)
-    if (!found.ok) return false
-    const isSettled = !found.value || isListingClosed(found.value) || found.value.publishedAt > soldAt
+    const found = await findListing(offerId)
+    if (!found.ok && found.kind !== 'unknownPath') return false
+    const listing = found.ok ? readListing(found.value) : null
+    const isSettled = !listing || isListingClosed(listing) || listing.publishedAt > soldAt
     return isSettled || archiveOwnOfferViaMobileAdmin(token, offerId)
   })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
+import { rememberPlace } from '@/core/stillHere'
 import { reloadDeal, sendDealAction } from '@/data/deals'
 import { type DealAction } from '@/domain/deals'
 
@@ -9,7 +10,7 @@ type Sending = {
   dealId: number | null
   /** For a refusal that the service doesn't explain. */
   refusal: string
-  /** After the service has taken the action, before `onClose`. */
+  /** After the service has taken the action, before `onClose`; not for a user who has left the page. */
   onDone?: () => void
   onClose: () => void
 }
@@ -21,11 +22,12 @@ export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
     async (isOpen, action: DealAction, finish?: () => Promise<unknown>): Promise<void> => {
       if (dealId === null) return
       setError(null)
+      const isStillHere = rememberPlace()
       const answer = await sendDealAction(dealId, action)
       if (!answer.ok) return setError(failureText(answer, refusal))
       await finish?.()
       void reloadDeal(dealId)
-      onDone?.()
+      if (isStillHere()) onDone?.()
       if (isOpen()) onClose()
     },
   )

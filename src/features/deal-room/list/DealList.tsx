@@ -1,11 +1,9 @@
 import { memo, useCallback, useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
 
 import { failureText } from '@/core/api'
-import { TAB_PAGE_END } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { type DealCounterparty } from '@/domain/deals'
-import { type ListHandle, ListPage } from '@/ui'
+import { type ListHandle, ListPage, useTabPageEnd } from '@/ui'
 
 import { DealroomsEmptyState } from './DealroomsEmptyState'
 import { moveNextLayout } from './sections/moveNextLayout'
@@ -31,7 +29,15 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
       const move = (ms: number) => moveNextLayout(list, ms)
       // Later on, rows also come because the list is scrolled.
       const isOpening = Date.now() - openedAt < ENTRANCE_MS
-      return <RowOfDeals row={item} {...{ onOpenPartner, toggleStack, isOpening }} moveNextLayout={move} />
+      return (
+        <RowOfDeals
+          row={item}
+          onOpenPartner={onOpenPartner}
+          toggleStack={toggleStack}
+          isOpening={isOpening}
+          moveNextLayout={move}
+        />
+      )
     },
     [onOpenPartner, openedAt],
   )
@@ -45,12 +51,10 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
       failure={error && failureText(error)}
       onRefresh={reload}
       empty={<DealroomsEmptyState />}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={{ paddingHorizontal: 12, paddingBottom: useTabPageEnd() + 20 }}
     />
   )
 })
 
 const keyOf = ({ key }: DealRow) => key
 const kindOf = ({ kind }: DealRow) => kind
-
-const styles = StyleSheet.create({ content: { paddingHorizontal: 12, paddingBottom: TAB_PAGE_END + 20 } })

@@ -11,7 +11,7 @@ import { UserRegionFlag } from '@/ui/flags'
 const MOST_REVIEWS = 5
 const MOST_LISTINGS = 6
 
-/** The public profile of somebody from a deal, or of who reviewed him, with his listings. */
+/** The public profile of somebody from a deal, or of one of their reviewers, with the listings. */
 export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: DealCounterparty | undefined }) {
   const { t } = useI18n()
   const { mode } = useTheme()

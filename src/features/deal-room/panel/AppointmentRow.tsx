@@ -2,13 +2,14 @@ import CalendarClock from 'lucide-react-native/icons/calendar-clock'
 import { useState } from 'react'
 
 import { useHasPassed } from '@/core/hooks'
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { type DealEventEntry, formatDealDate, toHistory } from '@/domain/deals'
 import { Button, SideBySide, Text } from '@/ui'
 
 import { type DealRoom, describeSender, useRoom } from '../chat/dealRoom'
 import { AppointmentActionModal } from '../visit/AppointmentActionModal'
 import { PresentationCountdown } from '../visit/PresentationCountdown'
+import { VisitFacts } from '../visit/VisitFacts'
 import { HistoryRows } from './HistoryRows'
 import { PanelRow } from './PanelRow'
 import { Seal } from './Seal'
@@ -44,10 +45,13 @@ export function AppointmentRow() {
         {appointmentEntries.length === 0 && <Text variant="caption">{t('dealroom.chat.noAppointmentProposals')}</Text>}
         <HistoryRows entries={appointmentEntries} describe={describeStep} />
         {acceptedAppointmentEntry && (
-          <Seal
-            title={t('dealroom.chat.seals.appointmentAccepted')}
-            text={t('dealroom.chat.seals.appointmentAcceptedSub')}
-          />
+          <>
+            <Seal
+              title={t('dealroom.chat.seals.appointmentAccepted')}
+              text={t('dealroom.chat.seals.appointmentAcceptedSub')}
+            />
+            <VisitFacts />
+          </>
         )}
         {isWaitingOnOtherAppointment && (
           <Text variant="caption">{t('dealroom.chat.appointmentStatus.waitingHint')}</Text>
@@ -90,21 +94,22 @@ function describeAppointment(room: DealRoom): string {
   const { negotiation } = room
   const { appointmentEntries, acceptedAppointmentEntry, pendingAppointmentEntry } = negotiation
   const say = (text: 'set' | 'waitingResponse', { event }: DealEventEntry) =>
-    translate(`dealroom.chat.appointmentStatus.${text}`, { date: formatDealDate(event.proposedDate, 'dayAndTime') })
+    t(`dealroom.chat.appointmentStatus.${text}`, { date: formatDealDate(event.proposedDate, 'dayAndTime') })
+  if (negotiation.isSoldToAnother) return t('dealroom.chat.soldToAnother.status')
   if (acceptedAppointmentEntry) return say('set', acceptedAppointmentEntry)
-  if (negotiation.appointmentPanelState === 'IDLE') return translate('dealroom.chat.appointmentStatus.idle')
+  if (negotiation.appointmentPanelState === 'IDLE') return t('dealroom.chat.appointmentStatus.idle')
   if (negotiation.isWaitingOnOtherAppointment && pendingAppointmentEntry) {
     return say('waitingResponse', pendingAppointmentEntry)
   }
   const entry = negotiation.appointmentToAnswer ?? appointmentEntries.at(-1)
   return entry
-    ? translate('dealroom.chat.appointmentStatus.proposedBy', { who: describeSender(entry, room) })
-    : translate('dealroom.chat.appointmentStatus.negotiating')
+    ? t('dealroom.chat.appointmentStatus.proposedBy', { who: describeSender(entry, room) })
+    : t('dealroom.chat.appointmentStatus.negotiating')
 }
 
 const steps = { ACCEPTED: 'accepted', COUNTERED: 'countered', REJECTED: 'rejected' } as const
 
 const describeStep = ({ event: { action, proposedDate } }: DealEventEntry) => {
-  const step = translate(`dealroom.chat.appointmentActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)
-  return `${step}: ${formatDealDate(proposedDate, 'dayAndTime') ?? translate('dealroom.chat.noDate')}`
+  const step = t(`dealroom.chat.appointmentActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)
+  return `${step}: ${formatDealDate(proposedDate, 'dayAndTime') ?? t('dealroom.chat.noDate')}`
 }

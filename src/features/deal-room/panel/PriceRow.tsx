@@ -1,11 +1,11 @@
 import HandCoins from 'lucide-react-native/icons/hand-coins'
 import { useEffect, useState } from 'react'
 
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { type BidToAnswer, type DealEventEntry, type FinalAcceptance, toHistory } from '@/domain/deals'
 import { formatPlnAmount } from '@/domain/money'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { Button, SideBySide, Text } from '@/ui'
+import { Button, ChatCalled, SideBySide, Text } from '@/ui'
 
 import { BidActionModal } from '../bid/BidActionModal'
 import { useRoom } from '../chat/dealRoom'
@@ -61,15 +61,17 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
           />
         )}
         {isOwnerDecisionDue && (
-          <OwnerFinalDecisionCta
-            amount={finalAcceptanceRequest!.amount}
-            onPress={() => setDecided(finalAcceptanceRequest)}
-          />
+          <ChatCalled>
+            <OwnerFinalDecisionCta
+              amount={finalAcceptanceRequest!.amount}
+              onPress={() => setDecided(finalAcceptanceRequest)}
+            />
+          </ChatCalled>
         )}
         {bidToAnswer && (
           <SideBySide>
             <Button title={t('dealroom.chat.counter')} kind="quiet" onPress={answer(false)} />
-            <Button title={t('dealroom.chat.agree')} onPress={answer(true)} />
+            {bidToAnswer.mayAccept && <Button title={t('dealroom.chat.agree')} onPress={answer(true)} />}
           </SideBySide>
         )}
       </PanelRow>
@@ -84,6 +86,7 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
         history={toHistory(bidEntries)}
         title={t('dealroom.chat.priceDialog')}
         isListingOwner={room.deal?.isOwner}
+        buyerName={room.peer.name}
         offerId={room.offerId}
       />
       {finalAcceptanceRequest && (
@@ -104,4 +107,4 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
 const steps = { ACCEPTED: 'accepted', COUNTERED: 'countered', REJECTED: 'rejected' } as const
 
 const describeStep = ({ event: { action, amount } }: DealEventEntry) =>
-  `${translate(`dealroom.chat.bidActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)}: ${formatPlnAmount(amount)}`
+  `${t(`dealroom.chat.bidActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)}: ${formatPlnAmount(amount)}`

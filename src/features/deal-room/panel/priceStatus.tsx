@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { StyleSheet } from 'react-native'
 
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { isMessageFromUser, isProposal } from '@/domain/deals'
 import { formatPolishNumber } from '@/domain/polishNumber'
 import { chatColors, Icon, Text, Touchable } from '@/ui'
@@ -20,17 +20,18 @@ export function describePrice(room: DealRoom): string {
   const { negotiation } = room
   const { bidEntries, pricePanelState, agreedPrice } = negotiation
   const latest = bidEntries.at(-1)
-  if (!latest) return translate('dealroom.chat.priceStatus.idle')
+  if (negotiation.isSoldToAnother) return t('dealroom.chat.soldToAnother.status')
+  if (!latest) return t('dealroom.chat.priceStatus.idle')
   // After a refusal both sides may go on.
-  if (pricePanelState === 'IDLE') return translate('dealroom.chat.priceStatus.negotiating')
-  if (negotiation.isOwnerDecisionDue) return translate('dealroom.chat.priceStatus.ownerCta')
-  if (negotiation.isAwaitingOwnerFinal) return translate('dealroom.chat.priceStatus.awaitingOwner')
+  if (pricePanelState === 'IDLE') return t('dealroom.chat.priceStatus.negotiating')
+  if (negotiation.isOwnerDecisionDue) return t('dealroom.chat.priceStatus.ownerCta')
+  if (negotiation.isAwaitingOwnerFinal) return t('dealroom.chat.priceStatus.awaitingOwner')
   const facts = { amount: formatPolishNumber(agreedPrice || latest.event.amount) }
-  if (pricePanelState === 'ACCEPTED' && agreedPrice > 0) return translate('dealroom.chat.priceStatus.agreed', facts)
-  if (negotiation.isWaitingOnOtherBid) return translate('dealroom.chat.priceStatus.waitingResponse', facts)
+  if (pricePanelState === 'ACCEPTED' && agreedPrice > 0) return t('dealroom.chat.priceStatus.agreed', facts)
+  if (negotiation.isWaitingOnOtherBid) return t('dealroom.chat.priceStatus.waitingResponse', facts)
   // The link below names who proposed it.
   if (findOpenProposal(room)) return `${facts.amount} PLN`
-  return translate('dealroom.chat.priceStatus.proposedBy', { ...facts, who: describeSender(latest, room) })
+  return t('dealroom.chat.priceStatus.proposedBy', { ...facts, who: describeSender(latest, room) })
 }
 
 /** Who proposed the price that waits for the viewer; a press shows the person. */

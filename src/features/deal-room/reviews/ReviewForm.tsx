@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
-import { t as translate, useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { reloadDeal, sendDealReview } from '@/data/deals'
 import { buildSharedDealReviewPayload, MAX_REVIEW_LENGTH } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
@@ -54,18 +54,18 @@ export function ReviewForm() {
 }
 
 async function isConfirmed(rating: number, comment: string) {
-  const yes = { text: translate('dealroom.chat.review.confirmSend') }
+  const yes = { text: t('dealroom.chat.review.confirmSend') }
   const answer = await showDialog({
-    title: translate('dealroom.chat.review.confirmTitle'),
-    text: translate('dealroom.chat.review.confirmBody', {
+    title: t('dealroom.chat.review.confirmTitle'),
+    text: t('dealroom.chat.review.confirmBody', {
       rating,
-      comment: translate(comment ? 'dealroom.chat.review.commentAdded' : 'dealroom.chat.review.commentNone'),
+      comment: t(comment ? 'dealroom.chat.review.commentAdded' : 'dealroom.chat.review.commentNone'),
     }),
-    buttons: [{ text: translate('common.back'), style: 'cancel' }, yes],
+    buttons: [{ text: t('common.back'), style: 'cancel' }, yes],
     canDismiss: true,
   })
   return answer === yes
 }
 
 const tell = (title: 'common.error' | 'dealroom.chat.alerts.missingData', text: string) =>
-  void showDialog({ title: translate(title), text })
+  void showDialog({ title: t(title), text })

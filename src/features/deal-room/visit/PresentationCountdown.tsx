@@ -25,7 +25,9 @@ export function PresentationCountdown({ presentationIso, label, variant = 'panel
 
   const accent = accents[variant][isDark ? 'dark' : 'light']
   const size = sizes.find(({ upTo }) => width <= upTo)!
-  const tile = (value: string, name: TextKey) => <Tile value={value} name={t(name)} {...{ accent, size, isDark }} />
+  const tile = (value: string, name: TextKey) => (
+    <Tile value={value} name={t(name)} accent={accent} size={size} isDark={isDark} />
+  )
   return (
     <View
       role="timer"

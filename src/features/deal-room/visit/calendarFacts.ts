@@ -1,10 +1,9 @@
 import { t } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
-import { currentSession } from '@/core/query'
 import { type JsonRecord, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { refreshDeal } from '@/data/deals'
-import { loadListing } from '@/data/listing'
+import { findListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
 import { offerContactEmail, offerContactPhone } from '@/domain/listing'
 import { formatOfferLocationForCalendar } from '@/domain/meetingPlace'
@@ -35,12 +34,11 @@ export async function gatherVisitFacts(dealId: number, knownOfferId: number | nu
 }
 
 async function findOffer(offerId: number): Promise<JsonRecord> {
-  const token = currentSession()?.token ?? null
-  const found = await loadListing(offerId, { token, signal: new AbortController().signal })
+  const found = await findListing(offerId)
   return found.ok ? found.value : {}
 }
 
-/** The owner as the deal knows him, else as the listing does; the user himself knows best. */
+/** The owner as the deal names them, else as the listing does; the user's own record knows best. */
 function findListingSide(deal: Deal | undefined, offer: JsonRecord): Contact {
   const id = readId(offer.userId) ?? deal?.ownerId ?? null
   const party = id === null ? undefined : [deal?.buyer, deal?.seller].find(side => side?.id === id)

@@ -27,17 +27,26 @@ export function buildCalendarNotes(facts: VisitFacts): string {
   const { dealId, offerTitle, place, isGeocoded, pageUrl, mapUrl } = facts
   const say = (text: 'offer' | 'address' | 'page' | 'directions' | 'contact') => `▸ ${note(text)}`
   return [
-    ...[DIVIDER, `  BRONTAVI™  ·  Dealroom TX-${dealId}`, DIVIDER, ''],
-    ...[note('heading'), note('confirmed'), ''],
+    DIVIDER,
+    `  BRONTAVI™  ·  Dealroom TX-${dealId}`,
+    DIVIDER,
+    '',
+    note('heading'),
+    note('confirmed'),
+    '',
     ...(offerTitle ? [say('offer'), `   ${offerTitle}`, ''] : []),
-    ...[say('address'), `   ${place || note('noAddress')}`],
+    say('address'),
+    `   ${place || note('noAddress')}`,
     ...(isGeocoded ? [`   ${note('geocoded')}`] : []),
     '',
     ...(pageUrl ? [say('page'), `   ${pageUrl}`, ''] : []),
     ...(mapUrl ? [say('directions'), `   ${mapUrl}`, ''] : []),
-    ...[say('contact'), ''],
+    say('contact'),
+    '',
     ...contactLines(facts),
-    ...['', DIVIDER, t('dealroom.visit.calendar.notes.reminders', REMINDERS)],
+    '',
+    DIVIDER,
+    t('dealroom.visit.calendar.notes.reminders', REMINDERS),
   ].join('\n')
 }
 

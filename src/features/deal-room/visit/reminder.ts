@@ -33,7 +33,10 @@ export const schedulePresentationTwoHourReminder = (presentation: Presentation):
       body: title ? t('dealroom.visit.reminder.body', { title }) : t('dealroom.visit.reminder.bodyUntitled'),
       subtitle: `Dealroom · TX-${dealId}`,
       data: {
-        ...{ target: 'dealroom', dealId, kind: KIND, deeplink: `brontavi://dealroom/${dealId}` },
+        target: 'dealroom',
+        dealId,
+        kind: KIND,
+        deeplink: `brontavi://dealroom/${dealId}`,
         ...(offerId !== null && { offerId }),
       },
       channelId: 'default',

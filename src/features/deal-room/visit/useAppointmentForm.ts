@@ -58,8 +58,20 @@ export function useAppointmentForm(props: AppointmentFormProps) {
   }
 
   return {
-    ...{ step, day, time, message, setMessage, history, error, isSending, submit },
-    ...{ isAnswer, isLocked, isWaiting, isChoosing, canSend: Boolean(canSend) },
+    step,
+    day,
+    time,
+    message,
+    setMessage,
+    history,
+    error,
+    isSending,
+    submit,
+    isAnswer,
+    isLocked,
+    isWaiting,
+    isChoosing,
+    canSend: Boolean(canSend),
     /** Of the date that is accepted, or waits. */
     proposedDate: latest?.proposedDate ?? null,
     chooseDay: (chosen: Date) => {

@@ -1,4 +1,4 @@
-import { request, type Result } from '@/core/api'
+import { isUnanswered, request, type Result } from '@/core/api'
 import { type UserSession } from '@/core/query'
 import { isRecord } from '@/core/read'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
@@ -17,7 +17,7 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
   // The feed follows from what the service has heard.
   await flushDiscoveryEventQueue()
   const feed = await request(FEED, { token })
-  if (isUnanswered(feed)) return null
+  if (isOut(feed)) return null
   // A refusal may bring listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
   if (cards.length > 0) return cards
@@ -27,12 +27,13 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
     toDiscoveryCards(offers.filter(offer => !session || !offerOwnerIds(offer).includes(session.userId)))
   const market = await request('/api/mobile/v1/offers', { token, read: parseOfferList })
   if (market.ok) return toOthers(market.value)
-  if (isUnanswered(market)) return null
+  if (isOut(market)) return null
   const website = await request('/api/offers', { read: data => (Array.isArray(data) ? data.filter(isRecord) : null) })
   return website.ok ? toOthers(website.value) : []
 }
 
-const isUnanswered = (answer: Result) => !answer.ok && answer.status === 0
+/** A service without such an address is there all the same. */
+const isOut = (answer: Result) => !answer.ok && answer.kind !== 'unknownPath' && isUnanswered(answer)
 
 export function parseDiscoveryFeedItems(body: unknown): DiscoveryFeedItem[] {
   const entries = parseOfferList(body) ?? []

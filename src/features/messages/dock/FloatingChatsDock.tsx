@@ -6,7 +6,16 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { useI18n } from '@/core/i18n'
 import { type ContactThread, sumContactUnread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { CountBadge, GlassSurface, hiddenIf, Icon, Touchable, useInsets, useTabBarSize, useTheme } from '@/ui'
+import {
+  CountBadge,
+  GlassSurface,
+  hiddenIf,
+  Icon,
+  TAB_BAR_LIVE_GROOVE_HEIGHT,
+  Touchable,
+  useTabBarSize,
+  useTheme,
+} from '@/ui'
 
 import { openThread } from '../threads/openThread'
 import { ChatsPopup } from './ChatsPopup'
@@ -23,7 +32,6 @@ export function FloatingChatsDock() {
 function Dock({ chats }: { chats: readonly ContactThread[] }) {
   const { t } = useI18n()
   const { shadow } = useTheme()
-  const insets = useInsets()
   const tabBar = useTabBarSize()
   const anchor = useFloatingChatsLayoutStore(state => state.anchor)
   const isShown = useFloatingChatsStore(state => !state.dockSuppressed)
@@ -32,8 +40,8 @@ function Dock({ chats }: { chats: readonly ContactThread[] }) {
   const isUnderBar = anchor.mode === 'radarFilter'
   const place = isUnderBar
     ? { top: anchor.top, right: anchor.right, flexDirection: 'column-reverse' as const }
-    : // Above the tab bar, also where the device keeps nothing of the screen for itself.
-      { bottom: Math.max(62 + insets.bottom, tabBar.height + 1), right: 16 }
+    : // Above the tab bar and its news.
+      { bottom: tabBar.height + TAB_BAR_LIVE_GROOVE_HEIGHT + 1, right: 16 }
 
   const progress = useSharedValue(0)
   useEffect(() => progress.set(withSpring(isShown ? 1 : 0, SPRING)), [isShown, progress])

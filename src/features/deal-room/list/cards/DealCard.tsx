@@ -9,7 +9,14 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { type Deal, type DealCounterparty, getReadableDealTitle } from '@/domain/deals'
+import { useAuthStore } from '@/core/session'
+import {
+  type Deal,
+  type DealCounterparty,
+  getReadableDealTitle,
+  isMessageFromUser,
+  isSoldToAnother,
+} from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { CountBadge, Icon, Photo, Text, type Theme, Touchable, transition, useStyles, useTheme } from '@/ui'
 
@@ -32,7 +39,7 @@ type DealCardProps = ListedDeal & {
 
 /** One deal of the list. It opens the chat; its title opens the listing, the name of the other side the profile. */
 export const DealCard = memo(function DealCard(props: DealCardProps) {
-  const { deal, phase, nextVisitIso, needsAttention, cover, canDelete } = props
+  const { deal, messages, phase, nextVisitIso, needsAttention, cover, canDelete } = props
   const { t } = useI18n()
   const theme = useTheme()
   const styles = useStyles(createStyles)
@@ -40,19 +47,27 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
   const isPinned = useDealListSettings(state => state.pinnedIds.includes(deal.id))
   const [isPressed, setIsPressed] = useState(false)
   const number = `TX-${deal.id}`
+  const viewerId = useAuthStore(state => state.user?.id ?? 0)
+  const latest = messages?.at(-1)
+  const isOwnWord = latest !== undefined && isMessageFromUser(latest, viewerId)
   return (
     <SwipeRow
       id={deal.id}
       left={{
         title: t(isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
-        ...{ of: number, icon: Pin, isFilled: isPinned, color: gold.ground },
+        of: number,
+        icon: Pin,
+        isFilled: isPinned,
+        color: gold.ground,
         onPress: () => pinDeal(deal.id),
       }}
       right={
         canDelete
           ? {
               title: t('dealroom.list.delete'),
-              ...{ of: number, icon: Trash, color: '#BD1C15' },
+              of: number,
+              icon: Trash,
+              color: '#BD1C15',
               onPress: () => void confirmDealDeletion(deal.id),
             }
           : undefined
@@ -72,7 +87,7 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
           <Text variant="badge" color="textMuted" style={styles.whole}>
             {number}
           </Text>
-          <DealPhasePill phase={phase} />
+          <DealPhasePill phase={phase} isSoldToAnother={isSoldToAnother(deal.status)} />
           <Text variant="caption" align="right" numberOfLines={1} style={[styles.whole, styles.time]}>
             {deal.time}
           </Text>
@@ -103,7 +118,7 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
             numberOfLines={2}
             style={[styles.last, needsAttention && styles.bold]}
           >
-            {formatDealLastMessage(deal)}
+            {formatDealLastMessage(deal, isOwnWord)}
           </Text>
           <Icon icon={ChevronRight} size={18} color="textFaint" />
         </View>

@@ -11,7 +11,6 @@ test.each([
   [`Dzień\n\ndobry ${'x'.repeat(60)}`, `Ostatnio: „Dzień dobry ${'x'.repeat(40)}…”`],
   [makeEventText('BID', 'ACCEPTED'), /uzgodniona cena 480\s000 PLN$/],
   [makeEventText('BID', 'ACCEPTED', { amount: 0 }), /zmiana w negocjacji ceny$/],
-  [makeEventText('APPOINTMENT', 'COUNTERED'), /kontroferta terminu/],
   ['[[DEAL_EVENT]]{', /aktualizacja negocjacji$/],
   [review(4.6), /\(5\/5\)$/],
   [review(7), /opinię o współpracy$/],
@@ -23,6 +22,12 @@ test.each([
   const line = formatDealLastMessage(makeDeal({ lastMessage }))
   if (typeof expected === 'string') expect(line).toBe(expected)
   else expect(line).toMatch(expected)
+})
+
+test('whoever proposed another date has nothing to react to', () => {
+  const deal = makeDeal({ lastMessage: makeEventText('APPOINTMENT', 'COUNTERED') })
+  expect(formatDealLastMessage(deal)).toMatch(/wymaga Twojej reakcji$/)
+  expect(formatDealLastMessage(deal, true)).toMatch(/propozycja terminu prezentacji$/)
 })
 
 test.each([

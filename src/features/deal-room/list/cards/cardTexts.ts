@@ -5,6 +5,7 @@ import {
   type DealEvent,
   isDealSaleFinalizedMessage,
   isFinalStatus,
+  isSoldToAnother,
   readDealMessage,
   shortNameOf,
 } from '@/domain/deals'
@@ -19,8 +20,10 @@ const isMarked = (text: string, marker: string) => text.toUpperCase().startsWith
 /** Whether a step of the negotiation is about this, also one that can't be read. */
 const names = (content: string, entity: 'bid' | 'appointment') => content.toLowerCase().includes(`"${entity}"`)
 
-/** The newest message of a deal in one line. */
-export function formatDealLastMessage({ lastMessage: content, status }: Pick<Deal, 'lastMessage' | 'status'>): string {
+type Row = Pick<Deal, 'lastMessage' | 'status'>
+
+/** The newest message of a deal in one line. Whoever wrote it has nothing to react to, nor has anybody after the end. */
+export function formatDealLastMessage({ lastMessage: content, status }: Row, isOwn = false): string {
   if (!content) return t('dealroom.lastMessage.empty')
   // Anybody may write the words of a closed sale. Nobody knows here who did, so the deal itself has to say it too.
   const isClosing = isFinalStatus(status) && isDealSaleFinalizedMessage(content)
@@ -28,7 +31,7 @@ export function formatDealLastMessage({ lastMessage: content, status }: Pick<Dea
   const { event, review, attachment, text } = readDealMessage({ content })!
   if (review) return t('dealroom.lastMessage.reviewSubmitted', { rating: review.rating })
   if (isMarked(content, '[[DEAL_REVIEW]]')) return t('dealroom.lastMessage.reviewSubmittedGeneric')
-  if (event && !event.isOld) return describeEvent(event)
+  if (event && !event.isOld) return describeEvent(event, isOwn || isFinalStatus(status) || isSoldToAnother(status))
   if (isMarked(content, DEAL_EVENT_PREFIX)) {
     return t(`dealroom.lastMessage.${names(content, 'bid') ? 'priceChange' : 'negotiationUpdate'}`)
   }
@@ -38,13 +41,13 @@ export function formatDealLastMessage({ lastMessage: content, status }: Pick<Dea
   return t('dealroom.lastMessage.preview', { preview: text.length > PREVIEW_LENGTH ? `${preview}…` : preview })
 }
 
-function describeEvent({ entity, action, amount }: DealEvent): string {
+function describeEvent({ entity, action, amount }: DealEvent, isOwn: boolean): string {
   if (entity === 'BID') {
     const text = action === 'ACCEPTED' ? 'priceAccepted' : 'priceProposed'
     return t(`dealroom.lastMessage.${text}`, { amount: formatPolishNumber(amount) })
   }
   if (action === 'ACCEPTED') return t('dealroom.lastMessage.appointmentAccepted')
-  return t(`dealroom.lastMessage.${action === 'COUNTERED' ? 'appointmentCountered' : 'appointmentProposed'}`)
+  return t(`dealroom.lastMessage.${action === 'COUNTERED' && !isOwn ? 'appointmentCountered' : 'appointmentProposed'}`)
 }
 
 /** Where the deal stands, as far as its row tells: for as long as its messages are unknown. */
@@ -56,6 +59,7 @@ export function getCurrentDealActivity(deal: Deal, peerName: string): string {
 }
 
 function activityOf({ status, lastMessage, unread, counterparty }: Deal): keyof typeof activityTexts {
+  if (isSoldToAnother(status)) return 'soldToAnother'
   if (status === 'ACCEPTED') return 'accepted'
   if (status === 'INITIATED') return counterparty.sideRole
   if (isMarked(lastMessage, '[[DEAL_ATTACHMENT]]')) return 'file'
@@ -65,6 +69,7 @@ function activityOf({ status, lastMessage, unread, counterparty }: Deal): keyof 
 
 /** With the name of the other side, and without it. */
 const activityTexts = {
+  soldToAnother: ['dealroom.activityLine.soldToAnother', 'dealroom.activityLine.soldToAnother'],
   accepted: ['dealroom.activity.stageAccepted', 'dealroom.activity.stageAccepted'],
   seller: ['dealroom.activity.stageStartSeller', 'dealroom.activity.stageStartGeneric'],
   buyer: ['dealroom.activity.stageStartBuyer', 'dealroom.activity.stageStartGeneric'],

@@ -1,3 +1,4 @@
+import House from 'lucide-react-native/icons/house'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Sparkles from 'lucide-react-native/icons/sparkles'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
@@ -16,8 +17,9 @@ const phasePulses: Record<DealPhase, Pulse | undefined> = {
 }
 
 /** How far the negotiation has come. */
-export function DealPhasePill({ phase }: { phase: DealPhase }) {
+export function DealPhasePill({ phase, isSoldToAnother }: { phase: DealPhase; isSoldToAnother: boolean }) {
   const { t } = useI18n()
+  if (isSoldToAnother) return <Pill title={t('dealroom.phase.soldToAnother')} icon={House} isUpperCase />
   return (
     <Pill
       title={t(`dealroom.phase.${phase}`)}

@@ -48,7 +48,10 @@ export function useSwipe(id: number | string, hasRight: boolean) {
     })
 
   return {
-    ...{ frame, gesture, side, show },
+    frame,
+    gesture,
+    side,
+    show,
     card: useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] })),
     // A card that gives way under the finger would let them show through.
     left: useAnimatedStyle(() => ({ opacity: x.get() > 0 ? 1 : 0 })),

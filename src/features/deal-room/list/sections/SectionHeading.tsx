@@ -43,7 +43,10 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
       {isFolded && <SectionDeck count={count} color={color} />}
       <View style={isFolded && styles.folded}>
         <Foldable
-          {...{ icon, color, overline, title }}
+          icon={icon}
+          color={color}
+          overline={overline}
+          title={title}
           right={
             needsAttention && (
               <View>

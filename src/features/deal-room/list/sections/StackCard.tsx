@@ -37,7 +37,11 @@ export function StackCard({ phase, stack, onToggle }: StackCardProps) {
       id={stack.key}
       left={{
         title: t(stack.isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
-        ...{ of: eyebrow, icon: Pin, isFilled: stack.isPinned, color: goldOf(theme).ground, onPress: pin },
+        of: eyebrow,
+        icon: Pin,
+        isFilled: stack.isPinned,
+        color: goldOf(theme).ground,
+        onPress: pin,
       }}
     >
       <Touchable aria-expanded={false} onPress={onToggle} style={styles.card}>

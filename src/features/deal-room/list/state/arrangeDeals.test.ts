@@ -4,8 +4,13 @@ import { makeDeal } from '@/testing/samples'
 import { arrangeDeals, type DealRow, type ListedDeal } from './arrangeDeals'
 
 const listed = (id: number, phase: DealPhase, offerId = id, changes: Partial<ListedDeal> = {}): ListedDeal => ({
-  ...{ deal: makeDeal({ id, offerId }), messages: [], phase, nextVisitIso: null },
-  ...{ needsAttention: false, peerName: undefined, cover: null },
+  deal: makeDeal({ id, offerId }),
+  messages: [],
+  phase,
+  nextVisitIso: null,
+  needsAttention: false,
+  peerName: undefined,
+  cover: null,
   ...changes,
 })
 

@@ -1,4 +1,4 @@
-import { type Deal, type DealMessage, type DealPhase } from '@/domain/deals'
+import { type Deal, type DealMessage, type DealPhase, isSoldToAnother } from '@/domain/deals'
 
 import { type useDealListSettings } from './dealListSettings'
 
@@ -80,7 +80,7 @@ const toCard =
     key: `deal-${listed.deal.id}`,
     section,
     listed,
-    canDelete: section === 'started' && listed.messages !== undefined,
+    canDelete: isSoldToAnother(listed.deal.status) || (section === 'started' && listed.messages !== undefined),
     isLast: false,
   })
 
@@ -93,8 +93,13 @@ function makeSection(
   if (deals.length === 0) return []
   const needsAttention = section !== 'presentation' && deals.some(deal => deal.needsAttention)
   const heading: DealRow = {
-    ...{ kind: 'heading', key: section, section },
-    ...{ count: deals.length, isFolded, needsAttention, isLast: false },
+    kind: 'heading',
+    key: section,
+    section,
+    count: deals.length,
+    isFolded,
+    needsAttention,
+    isLast: false,
   }
   return [heading, ...content].map((row, index) => ({ ...row, isLast: index === content.length }))
 }

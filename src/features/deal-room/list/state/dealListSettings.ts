@@ -28,7 +28,7 @@ const KEYS: Record<keyof DealListSettings, string> = {
   folded: '@Brontavi_dealroom_collapsed_sections',
 }
 
-/** How the user arranged his deals. Kept on this device only, and shared by all lists of deals. */
+/** How the user arranged the deals. Kept on this device only, and shared by all lists of deals. */
 export const useDealListSettings = create<DealListSettingsState>()((set, get) => {
   async function change<Name extends keyof DealListSettings>(
     name: Name,

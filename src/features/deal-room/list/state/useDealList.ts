@@ -57,7 +57,9 @@ function useListedDeals(deals: readonly Deal[]) {
         const { phase, visitIso, needsAttention } = standingOf(deal)
         const isAhead = visitIso !== null && nextVisit !== null && Date.parse(visitIso) >= nextVisit
         return {
-          ...{ deal, phase, needsAttention },
+          deal,
+          phase,
+          needsAttention,
           messages: known.get(deal.id)?.messages,
           nextVisitIso: isAhead ? visitIso : null,
           peerName: names.get(deal.counterparty.id ?? 0),

@@ -1,8 +1,9 @@
 import { type Result } from '@/core/api'
-import { type UserSession, useUserQueries } from '@/core/query'
+import { useUserQueries } from '@/core/query'
 import { knownListing } from '@/data/catalogue'
-import { findOfferById } from '@/data/listing'
+import { findListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
+import { offerCover } from '@/domain/listing'
 
 type Cover = { address: string | null }
 
@@ -12,12 +13,16 @@ const keyOf = (offerId: number) => ['offerCover', offerId]
 export const useOfferCovers = (deals: readonly Deal[]) =>
   useUserQueries<Cover>({
     ids: [...new Set(deals.flatMap(({ cover, offerId }) => (cover === null && offerId !== null ? offerId : [])))],
-    ...{ keyOf, load, isLasting: true },
+    keyOf,
+    load,
+    isLasting: true,
+    showsListings: true,
   })
 
-async function load(offerId: number, { token }: UserSession): Promise<Result<Cover>> {
+async function load(offerId: number): Promise<Result<Cover>> {
   const known = knownListing(offerId)?.cover
   if (known) return { ok: true, value: { address: known } }
-  const found = await findOfferById(offerId, token)
-  return found.ok ? { ok: true, value: { address: found.value?.cover ?? null } } : found
+  const found = await findListing(offerId)
+  if (found.ok) return { ok: true, value: { address: offerCover(found.value) } }
+  return found.kind === 'unknownPath' ? { ok: true, value: { address: null } } : found
 }

@@ -1,0 +1,21 @@
+import { request, type Result } from '@/core/api'
+import { asRecord, readText } from '@/core/read'
+
+import { extractMobileOfferJson } from './extractMobileOfferJson'
+import { tellListingChanged } from './tellListingChanged'
+
+const PUBLISHED_FOR_MS = 30 * 24 * 60 * 60 * 1000
+
+/** Puts an ended listing of the user on the market again, for 30 days. */
+export async function activateOfferPublication(token: string, id: number): Promise<Result> {
+  const answer = await request(`/api/mobile/v1/offers/${id}/activate`, { method: 'POST', body: {}, token })
+  if (!answer.ok) {
+    // A refusal may have changed it, too: one that no moderator has seen goes back into the queue.
+    tellListingChanged(id)
+    return answer
+  }
+  const { endsAt } = asRecord(asRecord(answer.value).publication)
+  const expiresAt = readText(endsAt) || new Date(Date.now() + PUBLISHED_FOR_MS).toISOString()
+  tellListingChanged(id, { ...extractMobileOfferJson(answer.value), status: 'ACTIVE', expiresAt })
+  return answer
+}

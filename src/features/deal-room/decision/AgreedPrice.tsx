@@ -1,0 +1,20 @@
+import { useI18n } from '@/core/i18n'
+import { formatPlnAmount } from '@/domain/money'
+import { Text } from '@/ui'
+
+type Sale = { amount: number; /** Or empty. */ buyerName: string }
+
+/** For how much, and to whom: with several buyers the owner has to see it before his last word. */
+export function AgreedPrice({ amount, buyerName }: Sale) {
+  const { t } = useI18n()
+  return (
+    <>
+      <Text variant="label" align="center">
+        {t('dealroom.finalConfirm.priceLabel', { name: buyerName || t('dealroom.finalConfirm.buyerFallback') })}
+      </Text>
+      <Text variant="display" align="center" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
+        {amount > 0 ? formatPlnAmount(amount) : '— PLN'}
+      </Text>
+    </>
+  )
+}
