@@ -17,7 +17,7 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
   // The feed follows from what the service has heard.
   await flushDiscoveryEventQueue()
   const feed = await request(FEED, { token })
-  if (isOut(feed)) return null
+  if (isLost(feed)) return null
   // A refusal may bring listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
   if (cards.length > 0) return cards
@@ -27,13 +27,13 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
     toDiscoveryCards(offers.filter(offer => !session || !offerOwnerIds(offer).includes(session.userId)))
   const market = await request('/api/mobile/v1/offers', { token, read: parseOfferList })
   if (market.ok) return toOthers(market.value)
-  if (isOut(market)) return null
+  if (isLost(market)) return null
   const website = await request('/api/offers', { read: data => (Array.isArray(data) ? data.filter(isRecord) : null) })
-  return website.ok ? toOthers(website.value) : []
+  if (website.ok) return toOthers(website.value)
+  return isUnanswered(website) ? null : []
 }
 
-/** A service without such an address is there all the same. */
-const isOut = (answer: Result) => !answer.ok && answer.kind !== 'unknownPath' && isUnanswered(answer)
+const isLost = (answer: Result) => !answer.ok && answer.status === 0
 
 export function parseDiscoveryFeedItems(body: unknown): DiscoveryFeedItem[] {
   const entries = parseOfferList(body) ?? []
