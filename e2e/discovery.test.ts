@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { openDiscovery } from './openDiscovery'
+import { openDiscovery } from './addButtonMenu'
 import { useApp } from './useApp'
 
 const app = useApp()

@@ -34,7 +34,10 @@ async function giveReview(page: Page, stars: number, text: string) {
   await page.getByText('Twoja opinia jest już zapisana').waitFor()
 }
 
-test('buyer and owner play a whole sale side by side', async () => {
+/** In the chat that is open. */
+const numberOf = async (page: Page) => /\d+/.exec(await page.getByText(/^TRANSAKCJA #/).innerText())![0]
+
+test('buyer and owner play a whole sale side by side, and another buyer loses out', async () => {
   const { db, clock } = app.service
   const listing = () => db.one<{ id: number; state: string }>(`SELECT id, state FROM listings WHERE id = ?`, id)!
   const { id } = db.one<{ id: number }>(
@@ -50,12 +53,17 @@ test('buyer and owner play a whole sale side by side', async () => {
   // A price, and a counter-offer.
   await press(buyer, /^Negocjuj/)
   await sendPrice(buyer, 400_000)
-  const dealId = /\d+/.exec(await buyer.getByText(/^TRANSAKCJA #/).innerText())![0]
+  const dealId = await numberOf(buyer)
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
   await press(owner, new RegExp(`^TX-${dealId},`))
   await row(owner, 'CENA').click()
   await press(owner, 'Kontroferta')
   await sendPrice(owner, 450_000)
+
+  const rival = await open('kupujacy@example.com', `/?offerId=${id}`)
+  await press(rival, /^Negocjuj/)
+  await sendPrice(rival, 440_000)
+  await rival.getByText(/czeka na odpowiedź drugiej strony/).waitFor()
 
   // A visit, proposed on the listing's page, moved and accepted.
   await press(buyer, 'Wstecz')
@@ -94,6 +102,18 @@ test('buyer and owner play a whole sale side by side', async () => {
   await owner.getByRole('checkbox').click()
   await press(owner, 'ZAMYKAM SPRZEDAŻ')
   for (const page of [buyer, owner]) await page.getByText('Gratulacje, transakcja zamknięta!').waitFor()
+
+  // The other one reads why his price has no answer, and takes the deal away.
+  const lostId = await numberOf(rival)
+  await rival.getByText('Nieruchomość sprzedana komuś innemu').waitFor()
+  expect(await rival.getByText(/Gratulacje|czeka na odpowiedź/).count()).toBe(0)
+  await press(rival, 'Wstecz')
+  await press(rival, 'Wróć do Rivezo')
+  await rival.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await rival.getByText(/^Nieruchomość sprzedana komuś innemu/).waitFor()
+  await rival.getByRole('button', { name: `Usuń: TX-${lostId}` }).press('Enter')
+  await press(rival, 'Usuń')
+  await rival.getByRole('button', { name: new RegExp(`^TX-${lostId},`) }).waitFor({ state: 'detached' })
 
   // Nobody reads the other's review before giving one.
   await giveReview(buyer, 5, 'Wszystko na czas')

@@ -4,8 +4,9 @@ import { join } from 'node:path'
 
 import { type Page } from 'playwright-core'
 
+import { openDiscovery, openLivePanel } from './addButtonMenu'
 import { type OpenOptions, startApp } from './harness'
-import { openDiscovery } from './openDiscovery'
+import { openWizardStep } from './openWizardStep'
 
 const buyer = 'kupujacy@example.com'
 const seller = 'sprzedajacy@example.com'
@@ -90,7 +91,26 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
   { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', 'Regulamin') },
   { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', 'Polityka prywatności') },
+  { name: 'open-houses', open: { signedInAs: buyer }, go: press('Profil', 'Dzień otwartych drzwi') },
+  { name: 'open-house', open: { signedInAs: buyer }, go: press('Profil', 'Dzień otwartych drzwi', /^Wygodne/) },
+  { name: 'open-house-own', open: { signedInAs: seller }, go: press('Profil', 'Dzień otwartych drzwi', /^Wygodne/) },
+  {
+    name: 'open-house-new',
+    open: { signedInAs: seller },
+    go: press('Profil', 'Dzień otwartych drzwi', 'Zorganizuj dzień otwarty'),
+  },
+  { name: 'live-panel', open: { signedInAs: buyer }, go: openLivePanel },
+  { name: 'auctions', open: { signedInAs: buyer }, go: press('Profil', 'Licytacje online') },
+  { name: 'auction', open: { signedInAs: buyer }, go: press('Profil', 'Licytacje online', /Aktualna oferta/) },
+  {
+    name: 'auction-new',
+    open: { signedInAs: seller },
+    go: press('Profil', 'Licytacje online', 'Uruchom licytację'),
+  },
   { name: 'discovery', open: { signedInAs: buyer }, go: openDiscovery },
+  { name: 'wizard-type', open: { signedInAs: seller }, go: openWizardStep(1) },
+  { name: 'wizard-place', open: { signedInAs: seller }, go: openWizardStep(2) },
+  { name: 'wizard-parameters', open: { signedInAs: seller }, go: openWizardStep(3) },
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 

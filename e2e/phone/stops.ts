@@ -16,6 +16,19 @@ export const stops: Stop[] = [
     },
   ],
   [
+    'an open house of his own, and the way back',
+    async phone => {
+      await phone.press('Dzień otwartych drzwi')
+      await phone.press(/^Otwarte drzwi na kawę/)
+      await phone.see('Twój dzień otwarty')
+      await phone.press('Wstecz')
+      await phone.press('Zorganizuj dzień otwarty')
+      await phone.see('Powstaną 4 terminy do rezerwacji.')
+      await phone.press('Wstecz')
+      await phone.press('Wstecz')
+    },
+  ],
+  [
     'an auction of his own, and the way back',
     async phone => {
       await phone.press('Licytacje online')
@@ -23,6 +36,7 @@ export const stops: Stop[] = [
       await phone.press(/Aktualna oferta/)
       await phone.see('Historia ofert')
       await phone.press('Wstecz')
+      await phone.see('Moje licytacje')
       await phone.press('Wstecz')
     },
   ],

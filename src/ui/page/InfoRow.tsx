@@ -5,8 +5,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Card } from '../Card'
 import { Icon, type IconGlyph } from '../Icon'
 import { Text } from '../Text'
-import { useStyles } from '../theme/ThemeProvider'
-import { type AnyColor, type Theme } from '../theme/tokens'
+import { useStyles, useTheme } from '../theme/ThemeProvider'
+import { type AnyColor, colorOf, type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'
 
 export type InfoRowProps = {
@@ -14,6 +14,8 @@ export type InfoRowProps = {
   icon?: IconGlyph
   /** Of the icon. */
   color?: AnyColor
+  /** The icon stands white on a square of its colour: for settings, which are found again by it. */
+  hasWell?: boolean
   /** An explanation under the title, with coloured parts if need be. */
   subtitle?: ReactNode
   /** A text at the right. */
@@ -30,11 +32,23 @@ export type InfoRowProps = {
 
 /** A fact, a setting or a way on, one under the other in an `InfoGroup`. */
 export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
-  const { title, icon, color = 'accent', subtitle, value, right, onPress, label, disabled = false } = props
+  const {
+    title,
+    icon,
+    color = 'accent',
+    hasWell = false,
+    subtitle,
+    value,
+    right,
+    onPress,
+    label,
+    disabled = false,
+  } = props
   const styles = useStyles(createStyles)
   const content = (
     <>
-      {icon && <Icon icon={icon} color={color} />}
+      {icon && hasWell && <Well icon={icon} color={color} />}
+      {icon && !hasWell && <Icon icon={icon} color={color} />}
       <View style={styles.texts}>
         <View style={styles.top}>
           <Text variant={onPress || icon || right ? 'strong' : 'body'} style={styles.title}>
@@ -75,6 +89,23 @@ export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
     </View>
   )
 })
+
+function Well({ icon, color }: { icon: IconGlyph; color: AnyColor }) {
+  const backgroundColor = colorOf(useTheme(), color)
+  return (
+    <View style={[wellStyle, { backgroundColor }]}>
+      <Icon icon={icon} size={19} color="onAccent" />
+    </View>
+  )
+}
+
+const wellStyle: ViewStyle = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  width: 30,
+  height: 30,
+  borderRadius: 8,
+}
 
 export type InfoGroupProps = {
   /** Small and grey above the group. */

@@ -5,6 +5,9 @@ import { useInsets } from '../layers/useInsets'
 /** The tab bar leaves this much below the names of the tabs. */
 const FOOT = 30
 
+/** Of the strip that slides in on top of the bar, with news. */
+export const TAB_BAR_LIVE_GROOVE_HEIGHT = 28
+
 /** Above the bar, for the add button that stands out of it. */
 const BUTTON_ROOM = 52
 

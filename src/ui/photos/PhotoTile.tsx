@@ -144,7 +144,8 @@ const styles = StyleSheet.create({
     backgroundColor: VEIL,
   },
   above: { top: 6 },
-  below: { bottom: 6 },
+  // The arrows are away, so that there is room.
+  below: { bottom: 6, maxWidth: '88%' },
   coverText: { flexShrink: 1, fontSize: 10, lineHeight: 13 },
   remove: { position: 'absolute', top: 5, right: 5, backgroundColor: VEIL },
   bar: {

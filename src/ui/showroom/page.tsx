@@ -47,6 +47,7 @@ function Rows() {
         <InfoRow
           icon={Gavel}
           color="purple"
+          hasWell
           title="Baza ofert"
           subtitle="4 do weryfikacji"
           right={<CountBadge count={4} />}

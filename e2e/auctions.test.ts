@@ -1,0 +1,58 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+const MINUTE_MS = 60_000
+
+/** The uppermost one: what lies below a page keeps its buttons. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+/** Says yes to the question, too. */
+async function bid(page: Page, amount?: number) {
+  if (amount) await page.getByLabel('Przebij', { exact: true }).fill(String(amount))
+  await press(page, 'Zatwierdź')
+  await press(page, 'Przebij')
+  await page.getByText('Prowadzisz').waitFor()
+}
+
+test('an owner auctions a flat; two bidders raise each other, and a late bid prolongs the end', async () => {
+  const { db, clock } = app.service
+  const owner = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
+  await owner.getByRole('tab', { name: 'Profil' }).click()
+  await press(owner, 'Licytacje online')
+  await press(owner, 'Uruchom licytację')
+  const flat = owner.getByRole('radio', { name: /^Wygodne mieszkanie/ }).first()
+  await flat.click()
+  await owner.getByLabel('Cena startowa (PLN)').fill('500000')
+  await press(owner, 'Opublikuj licytację')
+  await press(owner, 'OK')
+  await owner.getByText('Do startu').waitFor()
+  const auction = () => db.one<Record<string, number>>('SELECT * FROM auctions ORDER BY id DESC LIMIT 1')!
+
+  // The banner on the listing's page leads there. The clock of the phones stays behind that of the service.
+  clock.moveTo(auction().startsAt!)
+  const openAsBidder = async (signedInAs: string) => {
+    const page = await app.open({ signedInAs, path: `/?offerId=${auction().listingId}`, withMap: false })
+    await press(page, /^Licytacja online/)
+    return page
+  }
+  const anna = await openAsBidder('osoba20@example.com')
+  const piotr = await openAsBidder('osoba21@example.com')
+  await bid(anna)
+  await bid(piotr, 520_000)
+  await anna.getByText('Przebito').waitFor()
+  await owner.getByText('Historia ofert').waitFor()
+
+  clock.moveTo(auction().endsAt! - MINUTE_MS)
+  await anna.getByText(/^00:00:\d\d$/).waitFor()
+  await anna.getByLabel('Przebij', { exact: true }).fill('560000')
+  await bid(piotr, 550_000)
+  await anna.getByText(/^00:01:\d\d$/).waitFor()
+  await bid(anna)
+
+  clock.moveTo(auction().endsAt!)
+  await anna.getByText('Zwycięzca został powiadomiony.').waitFor()
+  await piotr.getByText('Licytacja zakończona').waitFor()
+})

@@ -1,0 +1,48 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+/** The uppermost one: what lies below a dialog keeps its buttons. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+async function openHub(signedInAs: string) {
+  const page = await app.open({ signedInAs, withMap: false })
+  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await press(page, 'Dzień otwartych drzwi')
+  return page
+}
+
+test('an owner opens his doors, and a guest books a visit and cancels it', async () => {
+  const owner = await openHub('sprzedajacy@example.com')
+  await press(owner, 'Zorganizuj dzień otwarty')
+  await owner.getByLabel('Tytuł wydarzenia (opcjonalnie)').fill('Sobota na Piaskowej')
+  await owner.getByRole('radio', { name: 'Konkretne godziny co 30 min' }).click()
+  await owner.getByText('Powstanie 8 terminów do rezerwacji.').waitFor()
+  await press(owner, '3')
+  await press(owner, 'Opublikuj dzień otwarty')
+  await press(owner, 'OK')
+  await owner.getByText(/^Brak zapisanych gości/).waitFor()
+
+  const guest = await openHub('kupujacy@example.com')
+  await press(guest, /^Sobota na Piaskowej/)
+  const visit = guest.getByRole('radio', { name: /10:30 – 11:00/ })
+  await visit.click()
+  await press(guest, '2')
+  await guest.getByPlaceholder(/^Notatka dla gospodarza/).fill('Przyjdziemy z psem.')
+  await press(guest, 'Zarezerwuj ten termin')
+  const saved = guest.waitForEvent('download')
+  await press(guest, 'Dodaj do kalendarza')
+  await saved
+
+  // The way back leads to the hub, and the event is read again.
+  await press(owner, 'Wstecz')
+  await owner.getByRole('tab', { name: 'Moje wydarzenia' }).click()
+  await press(owner, /^Sobota na Piaskowej/)
+  await owner.getByText(/2 os\.\s+Przyjdziemy z psem\./).waitFor()
+
+  await press(guest, 'Anuluj rezerwację')
+  await press(guest, 'OK')
+  await guest.getByRole('radio', { name: /10:30 – 11:00, 3 wolne miejsca/ }).waitFor()
+}, 120_000)

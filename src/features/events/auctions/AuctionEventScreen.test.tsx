@@ -1,0 +1,99 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, screen } from '@testing-library/react-native'
+
+import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { AuctionEventScreen } from './AuctionEventScreen'
+
+const Stack = createNativeStackNavigator<RootStackParamList>()
+const nothing = () => null
+
+const SECOND = 1000
+const path = (id: number) => `/api/mobile/v1/auction/events/${id}`
+
+/** A running auction, `seconds` before its end. */
+const auction = (id: number, seconds: number, fields: object = {}) => ({
+  id,
+  offerId: 2,
+  title: `Licytacja ${id}`,
+  status: 'LIVE',
+  startPrice: 300_000,
+  nextMinBid: 301_000,
+  currentPrice: 300_000,
+  currency: 'PLN',
+  bidCount: 1,
+  hostUserId: 3,
+  offer: {},
+  recentBids: [],
+  startsAt: new Date(Date.now() - 60 * SECOND).toISOString(),
+  effectiveEndsAt: new Date(Date.now() + seconds * SECOND).toISOString(),
+  ...fields,
+})
+const answer = (event: object | null) => ({ json: { success: true, event } })
+
+async function open(replies: Replies, id: number) {
+  serve(replies)
+  show(
+    <NavigationContainer ref={navigationRef as never}>
+      <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
+        <Stack.Screen name="MainTabs">{nothing}</Stack.Screen>
+        <Stack.Screen name="AuctionEvent" component={AuctionEventScreen} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+  await wait(0)
+  await go(id)
+}
+
+async function go(eventId: number) {
+  act(() => navigate('AuctionEvent', { eventId }))
+  await wait(50)
+}
+
+const field = () => screen.queryByLabelText('Przebij')
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  act(() => useAuthStore.setState({ token: 'token-4', user: { id: 4 } as never }))
+})
+
+test('a bid in the last second moves the end: the form stays, and what is typed in it', async () => {
+  const replies: Replies = { [path(7)]: answer(auction(7, 10)) }
+  await open(replies, 7)
+  type('Przebij', '350000')
+  await wait(9.9 * SECOND)
+  // Somebody else was faster than our last look.
+  replies[path(7)] = answer(auction(7, 120, { currentPrice: 340_000, nextMinBid: 341_000, hasBid: true }))
+  await wait(2 * SECOND)
+  expect(field()).toHaveProp('value', '350 000')
+  expect(screen.getByText('Minimalna oferta: 341 000 zł')).toBeOnTheScreen()
+  expect(screen.getByText('Przebito')).toBeOnTheScreen()
+
+  // Without an answer the clock decides.
+  replies[path(7)] = 'offline'
+  await wait(130 * SECOND)
+  expect(field()).toBeNull()
+  expect(screen.getByText('Licytacja zakończona')).toBeOnTheScreen()
+  expect(screen.queryByText('Zwycięzca został powiadomiony.')).toBeNull()
+})
+
+test('the question names the amount; neither reaches another auction that the page is turned to', async () => {
+  const bids = `${path(7)}/bids`
+  await open({ [path(7)]: answer(auction(7, 900)), [path(8)]: answer(auction(8, 900)), [bids]: 'offline' }, 7)
+  type('Przebij', '350000')
+  await press('Zatwierdź')
+  expect(screen.getByText(/^350 000 zł\s+Czy na pewno/)).toBeOnTheScreen()
+  await go(8)
+  await press('Przebij')
+  expect(field()).toHaveProp('value', '301 000')
+  expect([sentTo(bids), sentTo(`${path(8)}/bids`)]).toEqual([[], []])
+
+  await go(7)
+  await press('Zatwierdź')
+  await press('Przebij')
+  expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
+  expect(screen.getByText(/^Brak połączenia/)).toBeOnTheScreen()
+})

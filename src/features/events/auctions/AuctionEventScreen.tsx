@@ -1,0 +1,42 @@
+import Gavel from 'lucide-react-native/icons/gavel'
+import { StyleSheet, View } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useI18n } from '@/core/i18n'
+import { type RootScreenProps } from '@/core/navigation'
+import { readId } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { useAuction } from '@/data/auctions'
+import { EmptyState, WaitingPanel } from '@/ui'
+
+import { EventPage } from '../shared/EventPage'
+import { AuctionContent } from './AuctionContent'
+import { LiveMark } from './LiveMark'
+
+/** One auction: others bid, the host sees who does. */
+export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {
+  const { t } = useI18n()
+  const id = readId(route.params.eventId)
+  const userId = useAuthStore(state => state.user?.id)
+  const { data, error, refetch } = useAuction(id)
+  const auction = data?.auction
+  const isMissing = id === null || auction === null
+  return (
+    <EventPage title={t('auction.event.title')} right={auction && <LiveMark auction={auction} />}>
+      {auction ? (
+        // A push may turn the open page to another auction: no amount and no question of the first one may stay.
+        <AuctionContent key={`${id}-${userId}`} auction={auction} />
+      ) : (
+        <View style={styles.middle}>
+          {isMissing ? (
+            <EmptyState icon={Gavel} title={t('auction.event.loadError')} />
+          ) : (
+            <WaitingPanel failure={error && failureText(error)} onRetry={refetch} />
+          )}
+        </View>
+      )}
+    </EventPage>
+  )
+}
+
+const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center' } })

@@ -1,0 +1,54 @@
+import Gavel from 'lucide-react-native/icons/gavel'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type Auction } from '@/data/auctions'
+import { formatAmountWithCurrency, formatCurrencySuffix } from '@/domain/money'
+import { AmountField, Button, Card, Chip, Text } from '@/ui'
+
+import { AUCTION_COLOR } from './auctionColor'
+import { quickBids } from './quickBids'
+import { useBid } from './useBid'
+
+export function BidForm({ auction }: { auction: Auction }) {
+  const { t } = useI18n()
+  const { nextMinBid, currency } = auction
+  const { amount, setAmount, isBusy, submit } = useBid(auction)
+  return (
+    <Card style={styles.form}>
+      <AmountField
+        label={t('auction.event.outbidCta')}
+        value={amount}
+        onChange={setAmount}
+        isGrouped
+        maxLength={15}
+        unit={formatCurrencySuffix(currency)}
+        hint={`${t('auction.event.nextMinBid')}: ${formatAmountWithCurrency(nextMinBid, currency)}`}
+      />
+      <Text variant="caption">{t('auction.event.quickBid')}</Text>
+      <View style={styles.chips}>
+        {quickBids(auction).map(bid => (
+          <Chip
+            key={bid}
+            title={formatAmountWithCurrency(bid, currency)}
+            color={AUCTION_COLOR}
+            isSelected={amount === String(bid)}
+            onPress={() => setAmount(String(bid))}
+          />
+        ))}
+      </View>
+      <Button
+        title={t('auction.event.confirmBidBtn')}
+        icon={Gavel}
+        color={AUCTION_COLOR}
+        isBusy={isBusy}
+        onPress={submit}
+      />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

@@ -1,0 +1,18 @@
+import { View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type Auction } from '@/data/auctions'
+import { Pill } from '@/ui'
+
+import { useAuctionPhase } from './useAuctionPhase'
+
+/** While the auction runs. */
+export function LiveMark({ auction }: { auction: Auction }) {
+  const { t } = useI18n()
+  if (useAuctionPhase(auction) !== 'running') return null
+  return (
+    <View>
+      <Pill title={t('auction.event.live')} color="danger" isFilled />
+    </View>
+  )
+}

@@ -1,0 +1,1 @@
+export const AUCTION_COLOR = '#8B5CF6'

@@ -1,0 +1,16 @@
+import { useHasPassed } from '@/core/hooks'
+import { type Auction, auctionHasStarted, toPhoneTime } from '@/data/auctions'
+
+/** As long the service has to tell of a bid in the last second, which moves the end. */
+const VERDICT_MS = 3000
+
+export type AuctionPhase = 'toCome' | 'running' | 'over'
+
+/** The clock brings the start and the end, also when the service can't be asked. */
+export function useAuctionPhase(auction: Auction): AuctionPhase {
+  const { status, startsAt, endsAt } = auction
+  useHasPassed(toPhoneTime(startsAt))
+  const hasEnded = useHasPassed(toPhoneTime(endsAt) + VERDICT_MS)
+  if (hasEnded || status === 'ENDED' || status === 'CANCELLED') return 'over'
+  return auctionHasStarted(auction) ? 'running' : 'toCome'
+}

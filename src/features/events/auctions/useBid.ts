@@ -1,0 +1,51 @@
+import { useState } from 'react'
+
+import { failureText } from '@/core/api'
+import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
+import { currentSession } from '@/core/query'
+import { type Auction, placeAuctionBid } from '@/data/auctions'
+import { formatAmountWithCurrency } from '@/domain/money'
+import { showDialog } from '@/ui'
+
+import { askToSignIn } from '../shared/SignInButton'
+
+const tell = (text: string) => void showDialog({ title: t('auction.event.title'), text })
+
+/**
+ * The amount of the next bid, and its way to the service. Give the component a `key` with the auction and the user.
+ * `typedBefore` is for rows that come and go with scrolling.
+ */
+export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: string | null = null) {
+  // Until somebody types, the field follows the bids of others.
+  const [typed, setAmount] = useState(typedBefore)
+  const amount = typed ?? String(Math.ceil(nextMinBid))
+
+  const { isBusy, run: submit } = useTask(async isCurrent => {
+    const session = currentSession()
+    if (!session) {
+      const page = { name: 'AuctionEvent', params: { eventId: id } }
+      return askToSignIn(t('auction.event.title'), t('auction.event.loginRequired'), page)
+    }
+    const bid = Number(amount)
+    if (!(bid > 0)) return tell(t('auction.event.bidTooLow'))
+    if (!(await isMeant(formatAmountWithCurrency(bid, currency))) || !isCurrent()) return
+    const answer = await placeAuctionBid(id, bid)
+    if (answer.ok) setAmount(null)
+    // Also on another page: the user may think that the bid leads.
+    else if (currentSession()?.userId === session.userId) tell(failureText(answer))
+  })
+
+  return { amount, typed, setAmount, isBusy, submit }
+}
+
+async function isMeant(amount: string): Promise<boolean> {
+  const yes = { text: t('auction.event.outbidCta') }
+  const answer = await showDialog({
+    title: t('auction.event.confirmBidTitle'),
+    text: `${amount}\n\n${t('auction.event.confirmBidBody')}`,
+    buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
+    canDismiss: true,
+  })
+  return answer === yes
+}

@@ -1,0 +1,171 @@
+import DoorOpen from 'lucide-react-native/icons/door-open'
+import Gavel from 'lucide-react-native/icons/gavel'
+import { type ReactNode, useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { type Failure, failureText } from '@/core/api'
+import { locateUser } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { navigate, navigationRef } from '@/core/navigation'
+import { rememberPlace } from '@/core/stillHere'
+import { useLiveAuctions } from '@/data/auctions'
+import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/events'
+import { type Position } from '@/domain/places'
+import { ListPage, Segments, Sheet, Text } from '@/ui'
+
+import { AUCTION_COLOR } from '../auctions/auctionColor'
+import { useOpenHouseLiveStore } from '../openHouseLive'
+import { formatLiveDistanceKm } from '../shared/formatters'
+import { AuctionCard } from './AuctionCard'
+import { type TypedBids } from './BidRow'
+import { reservedFirst, type Section, sectionToShow } from './liveLists'
+import { OpenHouseCard } from './OpenHouseCard'
+
+/** Bidders raise each other within seconds. */
+const BIDS_MS = 5000
+
+type LivePanelProps = { visible: boolean; onClose: () => void }
+
+/** What is on now: open houses, and auctions in which the user bids without leaving the panel. */
+export function LivePanel({ visible, onClose }: LivePanelProps) {
+  const { t } = useI18n()
+  const [section, choose] = useState<Section>('openHouse')
+  const openHouses = useOpenHouseTicker()
+  const auctions = useLiveAuctions({ everyMs: section === 'auction' ? BIDS_MS : false })
+  const reservations = useOpenHouseReservations()
+  const position = useOwnPosition()
+  useCloseOnLeaving(onClose)
+  const [typedBids] = useState<TypedBids>(() => new Map())
+
+  const shown = sectionToShow(section, { openHouse: openHouses.data?.length, auction: auctions.data?.length })
+  if (shown !== section) choose(shown)
+
+  const reservedIds = useMemo(() => new Set(reservations.data?.map(({ event }) => event.id)), [reservations.data])
+  const items = useMemo(() => reservedFirst(openHouses.data, reservedIds), [openHouses.data, reservedIds])
+
+  const distanceTo = (place: Position | null) => formatLiveDistanceKm(position, place)
+  return (
+    <Sheet
+      isOpen={visible}
+      onClose={onClose}
+      title={t('openHouse.live.panelTitle')}
+      subtitle={t('openHouse.live.panelSubtitleDual')}
+      isTall
+      canScroll={false}
+    >
+      <View style={styles.head}>
+        <Segments
+          options={[
+            {
+              value: 'openHouse',
+              title: t('openHouse.live.sectionOpenHouse'),
+              icon: DoorOpen,
+              count: items?.length,
+              countColor: 'accent',
+            },
+            {
+              value: 'auction',
+              title: t('openHouse.live.sectionAuction'),
+              icon: Gavel,
+              count: auctions.data?.length,
+              countColor: AUCTION_COLOR,
+            },
+          ]}
+          value={shown}
+          onChange={choose}
+          ink={shown === 'auction' ? AUCTION_COLOR : 'accent'}
+        />
+        <Text variant="caption">
+          {t(shown === 'auction' ? 'openHouse.live.auctionLead' : 'openHouse.live.openHouseLead')}
+        </Text>
+      </View>
+      {shown === 'auction' ? (
+        <Cards
+          rows={auctions.data}
+          failure={auctions.error}
+          onRefresh={auctions.refetch}
+          empty={{ icon: Gavel, title: t('openHouse.live.auctionEmpty') }}
+          draw={auction => (
+            <AuctionCard
+              auction={auction}
+              distance={distanceTo(auction.position)}
+              typedBids={typedBids}
+              onOpen={openAuction}
+            />
+          )}
+        />
+      ) : (
+        <Cards
+          rows={items}
+          failure={openHouses.error}
+          onRefresh={openHouses.refetch}
+          empty={{ icon: DoorOpen, title: t('openHouse.live.openHouseEmpty') }}
+          draw={item => (
+            <OpenHouseCard
+              item={item}
+              distance={distanceTo(item.position)}
+              isReserved={reservedIds.has(item.eventId)}
+              onOpen={openOpenHouse}
+            />
+          )}
+        />
+      )}
+    </Sheet>
+  )
+}
+
+const openEvent = (route: 'OpenHouseEvent' | 'AuctionEvent') => (eventId: number) => {
+  useOpenHouseLiveStore.getState().closePanel()
+  navigate(route, { eventId })
+}
+const openOpenHouse = openEvent('OpenHouseEvent')
+const openAuction = openEvent('AuctionEvent')
+
+/** It lies over all tabs: whoever goes on to another page, such as the sign-in, is done with it. */
+function useCloseOnLeaving(onClose: () => void) {
+  useEffect(() => {
+    const isStillHere = rememberPlace()
+    return navigationRef.addListener('state', () => {
+      if (!isStillHere()) onClose()
+    })
+  }, [onClose])
+}
+
+function useOwnPosition(): Position | null {
+  const [position, setPosition] = useState<Position | null>(null)
+  useEffect(() => {
+    let isOpen = true
+    void locateUser({ mayAsk: true }).then(found => {
+      if (isOpen && found) setPosition({ lat: found.latitude, lng: found.longitude })
+    })
+    return () => {
+      isOpen = false
+    }
+  }, [])
+  return position
+}
+
+type CardsProps<Row> = {
+  rows: readonly Row[] | undefined
+  failure: Failure | null
+  onRefresh: () => Promise<unknown>
+  empty: { icon: typeof Gavel; title: string }
+  draw: (row: Row) => ReactNode
+}
+
+const Cards = <Row extends { id: number }>({ rows, failure, draw, ...list }: CardsProps<Row>) => (
+  <ListPage
+    rows={rows}
+    keyOf={({ id }) => String(id)}
+    failure={failure && failureText(failure)}
+    renderItem={({ item }) => <View style={styles.card}>{draw(item)}</View>}
+    contentContainerStyle={styles.list}
+    {...list}
+  />
+)
+
+const styles = StyleSheet.create({
+  head: { gap: 10, paddingHorizontal: 20, paddingVertical: 10 },
+  list: { paddingHorizontal: 20, paddingBottom: 24 },
+  card: { paddingBottom: 12 },
+})

@@ -1,0 +1,44 @@
+import { memo } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { type OpenHouseTickerItem } from '@/data/events'
+import { ListingRow } from '@/listing-ui'
+
+import {
+  formatOpenHouseLiveDateShort,
+  formatOpenHouseLiveDetail,
+  formatOpenHouseLiveLocation,
+  formatSpotsLeft,
+} from '../shared/formatters'
+import { ScrollingNewsLine } from '../shared/ScrollingNewsLine'
+import { CountdownStrip } from './CountdownStrip'
+
+type OpenHouseCardProps = {
+  item: OpenHouseTickerItem
+  /** From the user. */
+  distance: string | null
+  /** The user has a place there. */
+  isReserved: boolean
+  onOpen: (eventId: number) => void
+}
+
+export const OpenHouseCard = memo(function OpenHouseCard({ item, distance, isReserved, onOpen }: OpenHouseCardProps) {
+  // Its texts are in the language of the app.
+  useI18n()
+  const { eventId, title, photo, startsAt, spotsLeft } = item
+  const facts = [formatOpenHouseLiveLocation(item), formatOpenHouseLiveDateShort(startsAt), distance]
+  return (
+    <ListingRow
+      id={eventId}
+      title={title}
+      photo={photo}
+      place={facts.filter(Boolean).join(' · ')}
+      highlight={formatSpotsLeft(spotsLeft)}
+      isFramed={isReserved}
+      onPress={onOpen}
+      top={<CountdownStrip target={startsAt} color="accent" />}
+    >
+      <ScrollingNewsLine text={formatOpenHouseLiveDetail(item)} height={22} pxPerSec={40} />
+    </ListingRow>
+  )
+})

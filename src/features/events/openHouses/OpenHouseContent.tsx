@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type OpenHouseEvent } from '@/data/events'
+import { Chip, FormScroll, Text, TextField } from '@/ui'
+
+import { Guests } from './Guests'
+import { OpenHouseFooter } from './OpenHouseFooter'
+import { OpenHouseListing } from './OpenHouseListing'
+import { Slots } from './Slots'
+import { formatSlot, guestLimitOf } from './slotState'
+
+type OpenHouseContentProps = { event: OpenHouseEvent; onLeave: () => void }
+
+export function OpenHouseContent({ event, onLeave }: OpenHouseContentProps) {
+  const { t } = useI18n()
+  const { slots, isHost, visitMode } = event
+  const [chosenId, choose] = useState<number | null>(null)
+  const [wantedCount, setWantedCount] = useState(1)
+  const [note, setNote] = useState('')
+  const [footHeight, setFootHeight] = useState(90)
+  const isWindow = visitMode === 'FLEX'
+  const isOneWindow = isWindow && slots.length === 1
+  // Until the user chooses one, it is the booked slot, or the only one that there is.
+  const selected =
+    slots.find(({ id }) => id === chosenId) ??
+    slots.find(({ reservationId, endsAt }) => reservationId !== null && endsAt > Date.now()) ??
+    (isOneWindow ? slots[0] : undefined)
+  const limit = guestLimitOf(selected)
+  const guestCount = Math.min(wantedCount, limit)
+  const isOwn = selected !== undefined && selected.reservationId !== null
+  return (
+    <>
+      <FormScroll contentContainerStyle={[styles.content, { paddingBottom: footHeight + 24 }]}>
+        <OpenHouseListing event={event} />
+        {isHost && <Guests event={event} />}
+        <View style={styles.section}>
+          <Text variant="heading">
+            {t(isHost || isWindow ? 'openHouse.event.slotsSection' : 'openHouse.event.pickHourSection')}
+          </Text>
+          {!isHost && !isWindow && <Text variant="caption">{t('openHouse.event.pickHourHint')}</Text>}
+          {!isHost && isOneWindow && <Text variant="caption">{t('openHouse.event.flexWindowHint')}</Text>}
+          <Slots event={event} selectedId={selected?.id} onSelect={choose} />
+          {!isHost && selected && !isOwn && (
+            <Text variant="label">{t('openHouse.event.selectedSlot', { time: formatSlot(selected, event) })}</Text>
+          )}
+        </View>
+        {!isHost && !isOwn && (
+          <View style={styles.section}>
+            <Text variant="heading">{t('openHouse.event.guestCount')}</Text>
+            <View style={styles.chips}>
+              {Array.from({ length: limit }, (_, index) => index + 1).map(count => (
+                <Chip
+                  key={count}
+                  title={String(count)}
+                  color="warning"
+                  isSelected={count === guestCount}
+                  onPress={() => setWantedCount(count)}
+                />
+              ))}
+            </View>
+            <TextField placeholder={t('openHouse.event.note')} value={note} onChangeText={setNote} maxLength={500} />
+          </View>
+        )}
+      </FormScroll>
+      <OpenHouseFooter
+        event={event}
+        slot={selected}
+        visit={{ guestCount, note }}
+        onLeave={onLeave}
+        onHeight={setFootHeight}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 24, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
+  section: { gap: 10 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

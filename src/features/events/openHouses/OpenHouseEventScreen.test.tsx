@@ -1,0 +1,95 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { type RootScreenProps } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { calendarStandIn } from '@/platform/calendar/standIn'
+import { BUYER } from '@/testing/samples'
+import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+
+import { OpenHouseEventScreen } from './OpenHouseEventScreen'
+
+const PATH = '/api/mobile/v1/open-house'
+const HOUR = 3_600_000
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ goBack: jest.fn() }),
+}))
+
+let replies: Replies
+const at = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString()
+const slot = (id: number, fields: object = {}) => ({
+  ...{ id, startsAt: at(24 + id), endsAt: at(25 + id), capacity: 3, reservedCount: 0, spotsLeft: 3, isFull: false },
+  ...{ myReservation: null, reservations: [] },
+  ...fields,
+})
+const answer = (fields: object = {}) => ({
+  json: {
+    success: true,
+    event: {
+      ...{ id: 5, offerId: 1, title: 'Kawa', status: 'PUBLISHED', visitMode: 'SLOT_60', isHost: false },
+      ...{ totalSpotsLeft: 6, offer: { title: 'Dom', city: 'Łódź' }, slots: [slot(1), slot(2)] },
+      ...fields,
+    },
+  },
+})
+
+const navigation = { goBack: jest.fn() }
+async function open() {
+  const props = { route: { params: { eventId: '5' } }, navigation } as unknown as RootScreenProps<'OpenHouseEvent'>
+  const shown = show(<OpenHouseEventScreen {...props} />)
+  await wait(10)
+  return shown
+}
+const visits = () => screen.getAllByRole('radio')
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  replies = { [`${PATH}/events/5`]: answer() }
+  serve(replies)
+})
+
+test('a visit that somebody has booked can not be chosen, whatever would fit in', async () => {
+  replies[`${PATH}/events/5`] = answer({ slots: [slot(1, { reservedCount: 1, spotsLeft: 2 }), slot(2)] })
+  await open()
+  expect(visits()[0]).toBeDisabled()
+  expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
+  fireEvent.press(visits()[1]!)
+  expect(screen.getByRole('button', { name: 'Zarezerwuj ten termin' })).toBeEnabled()
+})
+
+test('a reservation is confirmed in words also without a calendar; one without an answer says so', async () => {
+  calendarStandIn.availability = 'unavailable'
+  await open()
+  fireEvent.press(visits()[0]!)
+  fireEvent.changeText(screen.getByPlaceholderText(/^Notatka/), 'Z psem')
+  await press('3')
+  await press('Zarezerwuj ten termin')
+  expect(screen.getByText(/^Brak połączenia/)).toBeOnTheScreen()
+  await press('OK')
+
+  const booked = answer({ slots: [slot(1, { reservedCount: 3, isFull: true, myReservation: { id: 9 } }), slot(2)] })
+  replies[`${PATH}/slots/1/reservations`] = booked
+  replies[`${PATH}/events/5`] = booked
+  await press('Zarezerwuj ten termin')
+  await wait(10)
+  expect(sentTo(`${PATH}/slots/1/reservations`).at(-1)).toEqual({ guestCount: 3, note: 'Z psem' })
+  expect(screen.getByText('Termin zarezerwowany.')).toBeOnTheScreen()
+  await press('OK')
+  expect(screen.getByText('Anuluj rezerwację')).toBeOnTheScreen()
+})
+
+test('a cancelled event leaves the screen, and a lost connection does not take it away', async () => {
+  const page = await open()
+  const reopen = async () => {
+    page.unmount()
+    await open()
+  }
+  replies[`${PATH}/events/5`] = 'offline'
+  await reopen()
+  expect(visits()).toHaveLength(2)
+  replies[`${PATH}/events/5`] = { status: 404, json: { success: false, message: 'Nie ma' } }
+  await reopen()
+  expect(screen.getByText('Nie udało się wczytać wydarzenia')).toBeOnTheScreen()
+})

@@ -1,0 +1,49 @@
+import CalendarX from 'lucide-react-native/icons/calendar-x-2'
+import { StyleSheet, View } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useI18n } from '@/core/i18n'
+import { type RootScreenProps } from '@/core/navigation'
+import { readId } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { useOpenHouse } from '@/data/events'
+import { Button, EmptyState, WaitingPanel } from '@/ui'
+
+import { EventPage } from '../shared/EventPage'
+import { OpenHouseContent } from './OpenHouseContent'
+
+/** One open house: guests book their visit, the host sees who comes. */
+export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'OpenHouseEvent'>) {
+  const { t } = useI18n()
+  const id = readId(route.params.eventId)
+  const userId = useAuthStore(state => state.user?.id)
+  const { data, error, refetch } = useOpenHouse(id)
+  const event = data?.event
+  if (event) {
+    return (
+      <EventPage title={event.isHost ? t('openHouse.event.hostViewTitle') : event.title}>
+        {/* An open page may be told to show another event; nothing that was chosen for the first one may stay. */}
+        <OpenHouseContent key={`${id}-${userId}`} event={event} onLeave={navigation.goBack} />
+      </EventPage>
+    )
+  }
+  const isGone = id === null || event === null
+  return (
+    <EventPage title={t('openHouse.event.title')}>
+      <View style={styles.middle}>
+        {isGone ? (
+          <EmptyState
+            icon={CalendarX}
+            title={t('openHouse.event.loadError')}
+            text={t('openHouse.event.loadErrorHint')}
+            action={<Button title={t('common.back')} kind="soft" size="small" onPress={navigation.goBack} />}
+          />
+        ) : (
+          <WaitingPanel failure={error && failureText(error)} onRetry={refetch} />
+        )}
+      </View>
+    </EventPage>
+  )
+}
+
+const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center' } })

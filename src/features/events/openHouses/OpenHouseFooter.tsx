@@ -1,0 +1,93 @@
+import { failureText, type Result } from '@/core/api'
+import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
+import { type TextKey, useI18n } from '@/core/i18n'
+import { currentSession } from '@/core/query'
+import {
+  cancelOpenHouseEvent,
+  cancelOpenHouseReservation,
+  type OpenHouseEvent,
+  type OpenHouseSlot,
+  reserveOpenHouseSlot,
+} from '@/data/events'
+import { Button, FootBar, showDialog } from '@/ui'
+
+import { askToSignIn } from '../shared/SignInButton'
+import { offerVisitCalendar } from './offerVisitCalendar'
+import { OPEN_HOUSE_FILL } from './openHouseColor'
+import { slotStateOf } from './slotState'
+
+type OpenHouseFooterProps = {
+  event: OpenHouseEvent
+  /** The selected one. */
+  slot: OpenHouseSlot | undefined
+  visit: { guestCount: number; note: string }
+  onLeave: () => void
+  onHeight: (height: number) => void
+}
+
+/** What its reader can do about the event: book, cancel the visit, or call the whole off. */
+export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenHouseFooterProps) {
+  const { t } = useI18n()
+  const title = t('openHouse.event.title')
+  const isOver = useHasPassed(slot?.endsAt ?? null)
+  const state = slot && slotStateOf(slot, event, isOver)
+
+  const { isBusy, run } = useTask(async (isCurrent, work: (isCurrent: IsCurrent) => Promise<void>) => work(isCurrent))
+
+  /** The event after the change; null when it came to nothing, which the user is told. */
+  const changed = (answer: Result<OpenHouseEvent>, failure: TextKey): OpenHouseEvent | null => {
+    if (answer.ok) return answer.value
+    void showDialog({ title, text: failureText(answer, t(failure)) })
+    return null
+  }
+
+  const reserve = async () => {
+    if (!slot) return
+    if (!currentSession()) {
+      const page = { name: 'OpenHouseEvent', params: { eventId: event.id } }
+      return askToSignIn(title, t('openHouse.event.loginRequired'), page)
+    }
+    const booked = changed(await reserveOpenHouseSlot(slot.id, visit), 'openHouse.failures.reserve')
+    if (booked) void offerVisitCalendar(booked, slot)
+  }
+
+  const cancelVisit = async () => {
+    if (!slot?.reservationId) return
+    const answer = await cancelOpenHouseReservation(slot.reservationId)
+    if (changed(answer, 'openHouse.failures.cancelReservation')) {
+      void showDialog({ title, text: t('openHouse.event.cancelSuccess') })
+    }
+  }
+
+  const cancelEvent = async (isCurrent: IsCurrent) => {
+    const callOff = { text: t('openHouse.event.manageCancel'), style: 'destructive' as const }
+    const answer = await showDialog({
+      title: t('openHouse.event.manageCancel'),
+      text: t('openHouse.event.confirmCancelEvent'),
+      buttons: [{ text: t('common.cancel'), style: 'cancel' }, callOff],
+    })
+    // The page may show another event by now.
+    if (answer !== callOff || !isCurrent()) return
+    const cancelled = changed(await cancelOpenHouseEvent(event.id), 'openHouse.failures.update')
+    if (cancelled && isCurrent()) onLeave()
+  }
+
+  const danger = { kind: 'soft', color: 'danger', isBusy } as const
+  return (
+    <FootBar onHeight={onHeight}>
+      {event.isHost ? (
+        <Button title={t('openHouse.event.manageCancel')} {...danger} onPress={() => run(cancelEvent)} />
+      ) : state === 'own' ? (
+        <Button title={t('openHouse.event.cancelReservation')} {...danger} onPress={() => run(cancelVisit)} />
+      ) : (
+        <Button
+          title={t(slot ? 'openHouse.event.reserveCta' : 'openHouse.event.pickSlotCta')}
+          color={OPEN_HOUSE_FILL}
+          isBusy={isBusy}
+          disabled={state !== 'free'}
+          onPress={() => run(reserve)}
+        />
+      )}
+    </FootBar>
+  )
+}

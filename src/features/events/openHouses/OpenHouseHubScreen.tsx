@@ -1,0 +1,85 @@
+import DoorOpen from 'lucide-react-native/icons/door-open'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { type RootScreenProps } from '@/core/navigation'
+import {
+  type OpenHouseEvent,
+  useHostedOpenHouses,
+  useOpenHouseReservations,
+  usePublishedOpenHouses,
+} from '@/data/events'
+import { ListingRow } from '@/listing-ui'
+
+import { EventHub } from '../shared/EventHub'
+import { formatOpenHouseLiveDateShort, formatPlace, formatSpotsLeft } from '../shared/formatters'
+
+type Tab = 'discover' | 'host' | 'reservations'
+
+/** Open houses to go to, the user's own, and the booked ones. */
+export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub'>) {
+  const { t } = useI18n()
+  const [tab, setTab] = useState<Tab>('discover')
+  const list = useTabList(tab)
+  return (
+    <EventHub
+      title={t('openHouse.hub.title')}
+      subtitle={t('openHouse.hub.subtitle')}
+      icon={DoorOpen}
+      color="warning"
+      tabs={[
+        { value: 'discover', title: t('openHouse.hub.tabDiscover'), empty: t('openHouse.hub.emptyDiscover') },
+        { value: 'host', title: t('openHouse.hub.tabHost'), empty: t('openHouse.hub.emptyHost') },
+        {
+          value: 'reservations',
+          title: t('openHouse.hub.tabReservations'),
+          empty: t('openHouse.hub.emptyReservations'),
+        },
+      ]}
+      tab={tab}
+      onTabChange={setTab}
+      createTitle={t('openHouse.hub.createCta')}
+      onCreate={() => navigation.navigate('OpenHouseCreate')}
+      {...list}
+      keyOf={({ key }) => key}
+      renderItem={({ item: { event } }) => (
+        <View style={styles.row}>
+          <OpenHouseRow event={event} onPress={eventId => navigation.navigate('OpenHouseEvent', { eventId })} />
+        </View>
+      )}
+    />
+  )
+}
+
+/** Only the tab on the screen asks the service. */
+function useTabList(tab: Tab) {
+  const published = usePublishedOpenHouses({ enabled: tab === 'discover' })
+  const hosted = useHostedOpenHouses({ enabled: tab === 'host' })
+  const reservations = useOpenHouseReservations({ enabled: tab === 'reservations' })
+  if (tab === 'reservations') {
+    const { data, error, refetch } = reservations
+    return { rows: data?.map(({ id, event }) => ({ key: String(id), event })), failure: error, onRefresh: refetch }
+  }
+  const { data, error, refetch } = tab === 'host' ? hosted : published
+  return { rows: data?.map(event => ({ key: String(event.id), event })), failure: error, onRefresh: refetch }
+}
+
+function OpenHouseRow({ event, onPress }: { event: OpenHouseEvent; onPress: (id: number) => void }) {
+  const { t } = useI18n()
+  const { id, title, listing, nextSlotStartsAt, spotsLeft } = event
+  return (
+    <ListingRow
+      id={id}
+      title={title}
+      photo={listing.photo}
+      place={formatPlace(listing)}
+      highlight={t('openHouse.hub.nextSlot', { date: formatOpenHouseLiveDateShort(nextSlotStartsAt) })}
+      note={formatSpotsLeft(spotsLeft)}
+      color="warning"
+      onPress={onPress}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ row: { paddingBottom: 10 } })

@@ -1,0 +1,33 @@
+import DoorOpen from 'lucide-react-native/icons/door-open'
+
+import { plural, useI18n } from '@/core/i18n'
+import { navigate } from '@/core/navigation'
+import { useOpenHouseOf } from '@/data/events'
+
+import { EventBanner } from '../shared/EventBanner'
+import { formatOpenHouseLiveDateShort } from '../shared/formatters'
+
+/** Tells on the page of a listing that its doors will be open, while there are places left. */
+export function OpenHouseOfferBanner({ offerId }: { offerId: number }) {
+  const { t } = useI18n()
+  const event = useOpenHouseOf(offerId).data?.event
+  if (!event?.isPublished || event.spotsLeft === 0) return null
+  const { id, nextSlotStartsAt, spotsLeft } = event
+  const date = formatOpenHouseLiveDateShort(nextSlotStartsAt)
+  return (
+    <EventBanner
+      icon={DoorOpen}
+      color="warning"
+      title={t('openHouse.offerBanner.title')}
+      text={t(plural(spotsLeft, subtitles), { date, spots: spotsLeft })}
+      action={t('openHouse.offerBanner.cta')}
+      onPress={() => navigate('OpenHouseEvent', { eventId: id })}
+    />
+  )
+}
+
+const subtitles = {
+  one: 'openHouse.offerBanner.subtitleOne',
+  few: 'openHouse.offerBanner.subtitleFew',
+  many: 'openHouse.offerBanner.subtitleMany',
+} as const

@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native'
+
+import { formatDate } from '@/core/dates'
+import { useHasPassed } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
+import { haptic } from '@/platform/haptics'
+import { Text, type Theme, Touchable, useStyles } from '@/ui'
+
+import { describeSlot, formatSlot, slotStateOf } from './slotState'
+
+type SlotsProps = { event: OpenHouseEvent; selectedId: number | undefined; onSelect: (id: number) => void }
+
+/** Windows, and whatever the host sees, one under the other; the visits that a guest can book by their days. */
+export function Slots({ event, selectedId, onSelect }: SlotsProps) {
+  const { t } = useI18n()
+  const { slots, isHost, visitMode } = event
+  const draw = (slot: OpenHouseSlot, isSmall = false) => (
+    <Slot
+      key={slot.id}
+      slot={slot}
+      event={event}
+      isSmall={isSmall}
+      isSelected={slot.id === selectedId}
+      onSelect={onSelect}
+    />
+  )
+  const isByDay = !isHost && visitMode !== 'FLEX'
+  return (
+    <View role="radiogroup" aria-label={t('openHouse.event.slotsSection')} style={styles.slots}>
+      {isByDay
+        ? groupByDay(slots).map(([day, visits]) => (
+            <View key={day} style={styles.day}>
+              <Text variant="label">{day}</Text>
+              <View style={styles.visits}>{visits.map(slot => draw(slot, true))}</View>
+            </View>
+          ))
+        : slots.map(slot => draw(slot))}
+    </View>
+  )
+}
+
+function groupByDay(slots: readonly OpenHouseSlot[]) {
+  const days = new Map<string, OpenHouseSlot[]>()
+  for (const slot of slots) {
+    if (slot.endsAt <= Date.now()) continue
+    const day = formatDate(slot.startsAt, 'shortDay') ?? ''
+    days.set(day, [...(days.get(day) ?? []), slot])
+  }
+  return [...days]
+}
+
+type SlotProps = {
+  slot: OpenHouseSlot
+  event: OpenHouseEvent
+  isSmall: boolean
+  isSelected: boolean
+  onSelect: (id: number) => void
+}
+
+function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
+  const { t } = useI18n()
+  const looks = useStyles(createStyles)
+  const state = slotStateOf(slot, event, useHasPassed(slot.endsAt))
+  const { reservedCount: reserved, capacity } = slot
+  const isDeaf = !event.isHost && (state === 'taken' || state === 'over')
+  const note = event.isHost ? t('openHouse.event.slotOccupancy', { reserved, capacity }) : describeSlot(slot, state)
+  const time = isSmall ? formatDate(slot.startsAt, 'time') : formatSlot(slot, event)
+  return (
+    <Touchable
+      role="radio"
+      label={`${formatSlot(slot, event)}, ${note}`}
+      aria-checked={isSelected}
+      disabled={isDeaf}
+      pressedScale={0.98}
+      onPress={() => {
+        haptic('selection')
+        onSelect(slot.id)
+      }}
+      style={[looks.slot, isSmall && looks.small, isSelected && looks.selected, isDeaf && looks.deaf]}
+    >
+      <Text variant="strong">{time}</Text>
+      <Text variant="caption" color={state === 'own' ? 'success' : undefined} align={isSmall ? 'center' : undefined}>
+        {note}
+      </Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  slots: { gap: 10 },
+  day: { gap: 8 },
+  visits: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})
+
+const createStyles = ({ colors, radius, space }: Theme) =>
+  StyleSheet.create({
+    slot: {
+      gap: 2,
+      paddingHorizontal: space.large,
+      paddingVertical: space.medium,
+      borderRadius: radius.large,
+      borderWidth: 1.5,
+      borderColor: colors.border,
+      backgroundColor: colors.surface,
+    },
+    small: { flexGrow: 1, flexBasis: '30%', maxWidth: '49%', alignItems: 'center', paddingHorizontal: space.small },
+    selected: { borderColor: colors.warning, backgroundColor: colors.warningSoft },
+    deaf: { opacity: 0.5 },
+  })

@@ -1,0 +1,81 @@
+import { type NewOpenHouse, type VisitMode } from '@/data/events'
+import { buildHours } from '@/domain/visitTimes'
+
+/** A time window as its host edits it. */
+export type TimeWindow = {
+  /** Names it while its neighbours come and go. */
+  id: number
+  /** A local midnight. */
+  date: Date
+  /** Like "10:00". */
+  startHour: string
+  endHour: string
+  /** Guests for the whole window, or for each visit. */
+  capacity: number
+}
+
+export const capacities: Record<VisitMode, readonly number[]> = {
+  FLEX: [4, 6, 8, 10, 12, 16],
+  SLOT_30: [1, 2, 3, 4, 5],
+  SLOT_60: [1, 2, 3, 4, 5],
+}
+
+const usualCapacity = (mode: VisitMode) => (mode === 'FLEX' ? 8 : 1)
+
+let lastId = 0
+
+export const makeWindow = (date: Date, mode: VisitMode): TimeWindow => ({
+  id: ++lastId,
+  date,
+  startHour: '10:00',
+  endHour: '14:00',
+  capacity: usualCapacity(mode),
+})
+
+/** A visit begins with one guest. A whole window keeps its limit, unless that is none that can be chosen for it. */
+export const withMode = (windows: readonly TimeWindow[], mode: VisitMode): readonly TimeWindow[] =>
+  windows.map(window => {
+    const isKept = mode === 'FLEX' && capacities.FLEX.includes(window.capacity)
+    return isKept ? window : { ...window, capacity: usualCapacity(mode) }
+  })
+
+const hours = buildHours()
+
+/** A window has to end after its start. */
+export const startHours = hours.slice(0, -1)
+export const endHoursAfter = (startHour: string) => hours.filter(hour => hour > startHour)
+
+/** A start that goes past the end takes the end along: the window stays as long as it was, if the day allows that. */
+export function withStart(window: TimeWindow, startHour: string): TimeWindow {
+  if (startHour < window.endHour) return { ...window, startHour }
+  const length = hours.indexOf(window.endHour) - hours.indexOf(window.startHour)
+  const end = Math.min(hours.indexOf(startHour) + length, hours.length - 1)
+  return { ...window, startHour, endHour: hours[end]! }
+}
+
+function momentOf(date: Date, hour: string): Date {
+  const [hours = 0, minutes = 0] = hour.split(':').map(Number)
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes)
+}
+
+/** The windows as the service takes them. */
+export const toSlots = (windows: readonly TimeWindow[]): NewOpenHouse['slots'] =>
+  windows.map(({ date, startHour, endHour, capacity }) => ({
+    startsAt: momentOf(date, startHour).toISOString(),
+    endsAt: momentOf(date, endHour).toISOString(),
+    capacity,
+  }))
+
+export const MOST_SLOTS = 48
+
+const MINUTE = 60_000
+const visitMs = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }
+
+/** How many slots guests will be able to book: a remainder shorter than a visit is lost. */
+export const countSlots = (windows: readonly TimeWindow[], mode: VisitMode): number =>
+  mode === 'FLEX'
+    ? windows.length
+    : toSlots(windows).reduce(
+        (sum, { startsAt, endsAt }) => sum + Math.floor((Date.parse(endsAt) - Date.parse(startsAt)) / visitMs[mode]),
+        0,
+      )

@@ -1,0 +1,70 @@
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { failureText } from '@/core/api'
+import { useAuthStore } from '@/core/session'
+import { isOnMarket, useOwnListings } from '@/data/catalogue'
+import { ListingRow } from '@/listing-ui'
+import { type AnyColor, Text, WaitingPanel } from '@/ui'
+
+import { formatPlace } from './formatters'
+import { SignInButton } from './SignInButton'
+
+/** The listing that an event is to be about: at first the user's newest on the market. */
+export function useOwnListingChoice() {
+  const { data, error, refetch } = useOwnListings()
+  const listings = useMemo(() => data?.filter(isOnMarket), [data])
+  const [chosenId, choose] = useState<number | null>(null)
+  const first = listings?.[0]
+  if (chosenId === null && first) choose(first.id)
+  return {
+    /** Undefined while they aren't known. */
+    listings,
+    /** Null without one, and when it has left the market meanwhile. */
+    chosen: listings?.find(({ id }) => id === chosenId) ?? null,
+    choose,
+    failure: error,
+    reload: refetch,
+  }
+}
+
+type OwnListingChoiceProps = {
+  choice: ReturnType<typeof useOwnListingChoice>
+  /** What is chosen, for screen readers. */
+  label: string
+  /** When the user has nothing on the market. */
+  empty: string
+  color: AnyColor
+}
+
+export function OwnListingChoice({ choice, label, empty, color }: OwnListingChoiceProps) {
+  const { listings, chosen, choose, failure, reload } = choice
+  const isGuest = useAuthStore(state => state.user === null)
+  if (isGuest || listings?.length === 0) {
+    return (
+      <View style={styles.nothing}>
+        <Text color="textMuted">{empty}</Text>
+        {isGuest && <SignInButton />}
+      </View>
+    )
+  }
+  if (!listings) return <WaitingPanel failure={failure && failureText(failure)} onRetry={reload} />
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.rows}>
+      {listings.map(listing => (
+        <ListingRow
+          key={listing.id}
+          id={listing.id}
+          title={listing.title}
+          photo={listing.cover}
+          place={formatPlace(listing)}
+          color={color}
+          isChosen={listing.id === chosen?.id}
+          onPress={choose}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ nothing: { alignItems: 'flex-start', gap: 10 }, rows: { gap: 8 } })

@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+
+import { Text } from '@/ui'
+
+type ScrollingNewsLineProps = {
+  text: string
+  textStyle?: StyleProp<TextStyle>
+  pxPerSec?: number
+  /** Of the lane. */
+  height?: number
+  backgroundColor?: string
+  /** Of the lane's lower corners. */
+  borderBottomRadius?: number
+  /** "once" makes a single pass; give a new `key` for another one. */
+  repeat?: 'restart' | 'once'
+  /** Between two passes. */
+  pauseMs?: number
+  /** At the end of a single pass. */
+  onPassComplete?: () => void
+}
+
+const SHORTEST_PASS_MS = { restart: 3500, once: 5500 }
+
+/** A text that goes from the right edge of its lane to the left, and out of sight. */
+export function ScrollingNewsLine({
+  text,
+  textStyle,
+  pxPerSec = 48,
+  height = 32,
+  backgroundColor,
+  borderBottomRadius = 0,
+  repeat = 'restart',
+  pauseMs = 1200,
+  onPassComplete,
+}: ScrollingNewsLineProps) {
+  const [laneWidth, setLaneWidth] = useState(0)
+  // The width belongs to its text: the one of the last text would begin a pass that is broken off at once.
+  const [measured, setMeasured] = useState({ text: '', width: 0 })
+  const textWidth = measured.text === text ? measured.width : 0
+  const isMoving = laneWidth > 0 && textWidth > 0
+  const passMs = Math.max(SHORTEST_PASS_MS[repeat], Math.round(((laneWidth + textWidth) / pxPerSec) * 1000))
+
+  const endPass = useEffectEvent(() => onPassComplete?.())
+  useEffect(() => {
+    if (repeat !== 'once' || !isMoving) return
+    const timer = setTimeout(endPass, passMs)
+    return () => clearTimeout(timer)
+  }, [repeat, isMoving, passMs, text])
+
+  const move = useMemo(
+    () => (isMoving ? moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs) : undefined),
+    [isMoving, laneWidth, textWidth, passMs, repeat, pauseMs],
+  )
+  return (
+    <View
+      pointerEvents="none"
+      onLayout={({ nativeEvent }) => setLaneWidth(Math.round(nativeEvent.layout.width))}
+      style={[
+        styles.lane,
+        {
+          height,
+          backgroundColor,
+          borderBottomLeftRadius: borderBottomRadius,
+          borderBottomRightRadius: borderBottomRadius,
+        },
+      ]}
+    >
+      {/* Wide enough for any text, which else would be cut at the width of the lane. */}
+      <Animated.View key={text} style={[styles.track, move]}>
+        <Text
+          variant="caption"
+          numberOfLines={1}
+          onLayout={({ nativeEvent }) => setMeasured({ text, width: Math.ceil(nativeEvent.layout.width) })}
+          style={[styles.text, textStyle]}
+        >
+          {text.replace(/\s+/g, ' ')}
+        </Text>
+      </Animated.View>
+    </View>
+  )
+}
+
+/** Played by the system itself, without any work of ours while it moves. Without a pause there is one pass. */
+function moveOf(
+  laneWidth: number,
+  textWidth: number,
+  passMs: number,
+  pauseMs: number | null,
+): CSSAnimationProperties<ViewStyle> {
+  const at = (translateX: number) => ({ transform: [{ translateX }] })
+  const wholeMs = passMs + (pauseMs ?? 0)
+  const frames = { from: at(laneWidth), to: at(-textWidth) }
+  return {
+    animationName: pauseMs ? { ...frames, [`${(100 * passMs) / wholeMs}%`]: at(-textWidth) } : frames,
+    animationDuration: wholeMs,
+    animationIterationCount: pauseMs === null ? 1 : 'infinite',
+    animationTimingFunction: 'linear',
+    animationFillMode: 'both',
+  }
+}
+
+const styles = StyleSheet.create({
+  lane: { width: '100%', overflow: 'hidden', justifyContent: 'center' },
+  track: { flexDirection: 'row', width: 40_000 },
+  text: { flexShrink: 0, includeFontPadding: false },
+})

@@ -1,0 +1,51 @@
+import { formatDate } from '@/core/dates'
+import { type AppLocale, getAppLocale, plural, t } from '@/core/i18n'
+import { type OpenHouseTickerItem } from '@/data/events'
+import { haversineKm, type Position } from '@/domain/places'
+import { formatNumber } from '@/domain/polishNumber'
+
+export const formatPlace = ({ city, district }: { city: string; district: string }): string =>
+  [city, district].filter(Boolean).join(' · ')
+
+export const formatOpenHouseLiveLocation = (item: OpenHouseTickerItem): string => formatPlace(item)
+
+/** The day and the time of an event; 0 stands for none. */
+export const formatOpenHouseLiveDateShort = (time: number | null, language?: AppLocale): string =>
+  formatDate(time || null, 'shortDayAndTime', language) ?? '—'
+
+/** An invitation in one line. */
+export function formatOpenHouseLiveDetail({ city, title, startsAt, spotsLeft }: OpenHouseTickerItem): string {
+  if (!startsAt) return [city, title].filter(Boolean).join(' · ')
+  const date = formatOpenHouseLiveDateShort(startsAt)
+  return t('openHouse.ticker.openHouseInvite', { city, title, date, spots: spotsLeft })
+}
+
+/** How far away something is; null where one of the two places isn't known. */
+export function formatLiveDistanceKm(
+  from: Position | null,
+  to: Position | null,
+  language: AppLocale = getAppLocale(),
+): string | null {
+  if (!from || !to) return null
+  const exact = haversineKm(from.lat, from.lng, to.lat, to.lng)
+  const km = exact < 10 ? Math.max(0.1, Math.round(exact * 10) / 10) : exact
+  if (km >= 10) return `${formatNumber(km, language)} km`
+  return `${language === 'en' ? km : String(km).replace('.', ',')} km`
+}
+
+export const formatSpotsLeft = (n: number): string => t(plural(n, spotTexts), { n })
+
+const spotTexts = {
+  one: 'openHouse.hub.spotsLeftOne',
+  few: 'openHouse.hub.spotsLeftFew',
+  many: 'openHouse.hub.spotsLeftMany',
+} as const
+
+/** How many bids an auction has. */
+export const formatBidCount = (n: number): string => t(plural(n, bidTexts), { n })
+
+const bidTexts = {
+  one: 'openHouse.live.auctionBidsOne',
+  few: 'openHouse.live.auctionBidsFew',
+  many: 'openHouse.live.auctionBidsMany',
+} as const

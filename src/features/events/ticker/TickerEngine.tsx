@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+
+import { useAuctionTicker, useLiveAuctions } from '@/data/auctions'
+import { useCatalogue, useMarket } from '@/data/catalogue'
+import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/events'
+
+import { openNewsDesk } from './newsDesk'
+import { useTabBarTickerStore } from './tickerStore'
+
+const READING_MS = 30_000
+const polling = { during: 'mounted', everyMs: READING_MS } as const
+
+/** Finds the news for the strip. Draws nothing. */
+export function TickerEngine() {
+  const [readNews] = useState(openNewsDesk)
+  const catalogue = useCatalogue(polling).data
+  const market = useMarket(catalogue).all
+  const listings = catalogue && market
+  const openHouses = useOpenHouseTicker(polling).data
+  const auctionTicker = useAuctionTicker(polling).data
+  const liveAuctions = useLiveAuctions(polling).data
+  const reservations = useOpenHouseReservations({ during: 'mounted' }).data
+  const reservedIds = useMemo(() => new Set(reservations?.map(({ event }) => event.id)), [reservations])
+
+  const read = useEffectEvent(() => {
+    const { enqueue } = useTabBarTickerStore.getState()
+    enqueue(readNews({ listings, openHouses, auctionTicker, liveAuctions, reservedIds }))
+  })
+  useEffect(() => {
+    read()
+    // An answer that says the same wakes nobody, but an open house comes nearer all the same.
+    const timer = setInterval(read, READING_MS)
+    return () => clearInterval(timer)
+  }, [listings, openHouses, auctionTicker, liveAuctions, reservedIds])
+
+  const openHouseCount = openHouses?.length ?? 0
+  const auctionCount = Math.max(auctionTicker?.length ?? 0, liveAuctions?.length ?? 0)
+  const hasAnswers = Boolean(openHouses && (auctionTicker ?? liveAuctions))
+  useEffect(() => {
+    if (hasAnswers) useTabBarTickerStore.setState({ counts: { openHouses: openHouseCount, auctions: auctionCount } })
+  }, [hasAnswers, openHouseCount, auctionCount])
+
+  return null
+}

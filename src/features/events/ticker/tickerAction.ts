@@ -1,0 +1,18 @@
+import { StackActions } from '@react-navigation/native'
+
+import { navigationRef, type RootRoute, type RootStackParamList } from '@/core/navigation'
+
+import { useOpenHouseLiveStore } from '../openHouseLive'
+import { type TickerAction } from './messages'
+
+/** Pages open on top of what is there. False while there is no page to open them on. */
+export function navigateTabBarTickerAction(action: TickerAction): boolean {
+  if (!navigationRef.isReady()) return false
+  if (action.type === 'live_panel') useOpenHouseLiveStore.getState().openPanel()
+  else if (action.type === 'offer') push('OfferDetail', { offerId: action.offerId })
+  else push(action.type === 'auction' ? 'AuctionEvent' : 'OpenHouseEvent', { eventId: action.eventId })
+  return true
+}
+
+const push = <Route extends RootRoute>(route: Route, params: RootStackParamList[Route]) =>
+  navigationRef.dispatch(StackActions.push(route, params))
