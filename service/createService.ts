@@ -8,6 +8,7 @@ import { answerError, setUpAnswers } from './frame/answers'
 import { type Clock, runningClock } from './frame/clock'
 import { Db } from './frame/database'
 import { Files } from './frame/files'
+import { reportError } from './frame/fullDisk'
 import { Outbox } from './frame/outbox'
 import { keepRequestLog } from './frame/requestLog'
 import { createRoute } from './frame/routes'
@@ -61,6 +62,8 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   // A proxy on this machine says whom it speaks for.
   const app = Fastify({ forceCloseConnections: true, frameworkErrors: answerError, trustProxy: 'loopback' })
   app.decorate('service', service)
+  // Not before: another service may hold the port, and receive files in the same folder.
+  app.addHook('onListen', async () => service.files.dropStrays())
   app.addHook('onClose', async () => {
     db.close()
     if (inMemory) rmSync(folder, { recursive: true, force: true })
@@ -86,7 +89,7 @@ function keepUpWithClock(app: FastifyInstance, service: Service): void {
       try {
         service.db.transaction(() => work(service, now))
       } catch (error) {
-        console.error(error)
+        reportError(error)
       }
     }
     service.market.catchUp()

@@ -11,7 +11,7 @@ import { tellOfAuctionEnd } from './auctions/tellOfEnd'
 import { blockRoutes } from './blocks/routes'
 import { contactRoutes } from './contact/routes'
 import { dealRoutes } from './deals/routes'
-import { closeAgreedSales } from './deals/store'
+import { closeAgreedSale } from './deals/sale'
 import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
 import { tellOfClosing, tellOfExpiry, tellOfOpening } from './favourites/news'
@@ -77,4 +77,4 @@ export const cleaning: DueWork[] = [
 
 /** What other resources do when a listing has just become open, or ended in any way. */
 export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
-export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSales, cancelOpenHouses, cancelAuctions]
+export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSale, cancelOpenHouses, cancelAuctions]

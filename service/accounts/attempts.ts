@@ -17,6 +17,9 @@ const LIMITS = {
   deletion: { most: 5, within: 15 * MINUTE },
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
+  // Chat texts: far more than anybody writes by hand. A long one counts several times.
+  written: { most: 60, within: MINUTE },
+  writtenToday: { most: 1000, ...SLOWED_DOWN },
   // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
   sent: { most: 5, within: HOUR },
   sentByAll: { most: 20, within: HOUR },
@@ -47,6 +50,18 @@ export function requireTriesLeft(db: Db, counters: readonly Counter[], now: numb
 
 export function countTry(db: Db, counters: readonly Counter[], now: number): void {
   for (const [kind, subject] of counters) db.insert('attempts', { kind, subject: String(subject), at: now })
+}
+
+const LONG_TEXT = 1000
+
+/** Refuses a flood of chat texts, which everybody would wait for who looks at the chat. */
+export function countText(db: Db, userId: number, text: string, now: number): void {
+  const counters: Counter[] = [
+    ['written', userId],
+    ['writtenToday', userId],
+  ]
+  requireTriesLeft(db, counters, now, 'Zbyt wiele wiadomości. Spróbuj ponownie później.')
+  for (let letters = 0; letters <= text.length; letters += LONG_TEXT) countTry(db, counters, now)
 }
 
 export function forgetTries(db: Db, counters: readonly Counter[]): void {

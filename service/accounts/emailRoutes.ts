@@ -40,7 +40,8 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const confirmCode: Act = ({ user, body }) => {
     const { code } = read(body, { code: text() })
     spendCode(db, { userId: user.id, purpose: 'email', target: user.email }, code, clock.now())
-    return { user: ownAccount(changeUser(db, user.id, { emailVerifiedAt: clock.now() })) }
+    // Whoever confirms the present address stays with it.
+    return { user: ownAccount(changeUser(db, user.id, { emailVerifiedAt: clock.now(), pendingEmail: null })) }
   }
 
   const changePath = '/api/mobile/v1/user/me/email-change'

@@ -1,6 +1,9 @@
+import { Readable } from 'node:stream'
+
 import { ifSent, phone, rawText, text } from '../frame/fields'
-import { isPhoto, typeOf } from '../frame/fileTypes'
-import { MEGABYTE, readForm } from '../frame/form'
+import { type ArrivedFile } from '../frame/files'
+import { isPhoto } from '../frame/fileTypes'
+import { MEGABYTE, withForm } from '../frame/form'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
@@ -15,23 +18,28 @@ const AVATAR_BYTES = 5 * MEGABYTE
 export const profileRoutes: Routes = (route, service) => {
   const { db, clock, files } = service
 
+  async function setAvatar(userId: number, picture: ArrivedFile | null) {
+    if (!picture) throw refuse.invalid('Dodaj zdjęcie.')
+    if (picture.size > AVATAR_BYTES) throw refuse.tooLarge()
+    if (!isPhoto(picture)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
+    const { url, replaced } = await files.save(picture, ({ url }) => {
+      const replaced = findUser(db, userId)?.image ?? null
+      changeUser(db, userId, { image: url })
+      return { url, replaced }
+    })
+    await files.remove([replaced])
+    return { url }
+  }
+
   route.async(
     'user',
     'POST /api/mobile/v1/user/avatar',
     async ({ user, body, request }) => {
-      const bytes = request.isMultipart()
-        ? (await readForm(request, user, AVATAR_BYTES)).file?.bytes
-        : readDataUrl(body.image)
-      if (!bytes) throw refuse.invalid('Dodaj zdjęcie w polu „file” albo „image”.')
-      if (bytes.length > AVATAR_BYTES) throw refuse.tooLarge()
-      if (!isPhoto(typeOf(bytes))) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
-      const { url, replaced } = await files.saveFor(bytes, ({ url }) => {
-        const replaced = findUser(db, user.id)?.image ?? null
-        changeUser(db, user.id, { image: url })
-        return { url, replaced }
-      })
-      await files.remove([replaced])
-      return { url }
+      if (request.isMultipart())
+        return withForm(files, { request, user, maxFileBytes: AVATAR_BYTES }, ({ file }) => setAvatar(user.id, file))
+      const bytes = readDataUrl(body.image)
+      const picture = bytes && (await files.receive(Readable.from([bytes])))
+      return setAvatar(user.id, picture).finally(() => picture && files.drop(picture))
     },
     { bodyLimit: 8 * MEGABYTE },
   )

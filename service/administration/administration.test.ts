@@ -1,3 +1,5 @@
+import { Readable } from 'node:stream'
+
 import { DAY, MINUTE, SECOND } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
 
@@ -51,7 +53,7 @@ test('a listing goes through the hands of a moderator', async () => {
     `Oferta „${title}” jest opublikowana.`,
   ])
 
-  const photo = await service.files.save(Buffer.from('any picture'))
+  const photo = await service.files.save(await service.files.receive(Readable.from(['any picture'])), saved => saved)
   db.update('listings', id, { images: JSON.stringify([photo.url]) })
   const times = { createdAt: clock.now(), updatedAt: clock.now() }
   const dealId = db.insert('deals', { listingId: id, buyerId: 4, sellerId: 3, ...times })

@@ -18,24 +18,25 @@ const MONTHS = [
 ]
 
 /** When things happen, by the clock of Warsaw. */
-export function insightsOf(events: { visits: Dated[]; offers: Dated[]; users: Dated[] }, now: number) {
+export function insightsOf(events: Record<'visits' | 'offers' | 'users', readonly Dated[]>, now: number) {
   const visits = events.visits.map(({ createdAt }) => warsawTime(createdAt))
   const offers = events.offers.map(({ createdAt }) => warsawTime(createdAt))
   const users = events.users.map(({ createdAt }) => warsawTime(createdAt))
 
-  const onDay = (days: typeof visits, dayIndex: number) => days.filter(day => weekdayOf(day) === dayIndex).length
+  const perDay = { visits: tally(visits, weekdayOf), offers: tally(offers, weekdayOf), users: tally(users, weekdayOf) }
   const weekdays = WEEKDAYS.map((day, dayIndex) => ({
     ...{ day, dayIndex },
-    visits: onDay(visits, dayIndex),
-    offers: onDay(offers, dayIndex),
-    users: onDay(users, dayIndex),
+    visits: perDay.visits(dayIndex),
+    offers: perDay.offers(dayIndex),
+    users: perDay.users(dayIndex),
   }))
   const extremes = (count: 'visits' | 'offers') => {
     const ranked = weekdays.filter(day => day[count] > 0).sort((a, b) => b[count] - a[count])
     const least = ranked.at(-1)?.[count]
     return { best: ranked[0] ?? null, worst: ranked.find(day => day[count] === least) ?? null }
   }
-  const perHour = Array.from({ length: 24 }, (_, hour) => visits.filter(visit => visit.hour === hour).length)
+  const perHour = Array.from({ length: 24 }, (_, hour) => hour).map(tally(visits, ({ hour }) => hour))
+  const perMonth = tally(offers, monthNumber)
   const today = warsawTime(now)
   const lastMonths = Array.from({ length: 12 }, (_, index) => monthNumber(today) - 11 + index)
   return {
@@ -44,9 +45,19 @@ export function insightsOf(events: { visits: Dated[]; offers: Dated[]; users: Da
     offers: extremes('offers'),
     monthlyOffers: lastMonths.map(month => ({
       label: MONTHS[month % 12]!,
-      count: offers.filter(offer => monthNumber(offer) === month).length,
+      count: perMonth(month),
     })),
   }
+}
+
+/** Counts the items by a number that each has; gives the count for one number. */
+function tally<Item>(items: readonly Item[], numberOf: (item: Item) => number): (number: number) => number {
+  const counts = new Map<number, number>()
+  for (const item of items) {
+    const number = numberOf(item)
+    counts.set(number, (counts.get(number) ?? 0) + 1)
+  }
+  return number => counts.get(number) ?? 0
 }
 
 interface Day {

@@ -2,12 +2,13 @@ import { id, oneOf, read } from '../frame/fields'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
+import { Catalogue } from '../listings/catalogue'
 import { closeListing, publishListing } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
 import { isOpen } from '../listings/rules'
-import { type Listing, filesOf, findListing, findListings } from '../listings/store'
+import { type Listing, filesOf, findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
-import { toAdminOffer } from './offer'
+import { toAdminOffer, toQueueOffer } from './offer'
 
 const PATH = '/api/mobile/v1/admin/offers'
 
@@ -20,16 +21,16 @@ const DECISIONS = {
 export const listingRoutes: Routes = (route, service) => {
   const { db, clock, files, outbox } = service
 
-  route('admin', `GET ${PATH}`, ({ user, query }) => {
-    const now = clock.now()
-    const { status } = read(query, { status: oneOf(['PENDING', 'ACTIVE', 'ARCHIVED']) })
-    const viewer = viewerOf(db, user)
-    return {
-      offers: findListings(db, 'true')
-        .filter(listing => queueOf(listing, now) === status)
-        .sort((a, b) => b.createdAt - a.createdAt)
-        .map(listing => toAdminOffer(listing, viewer, now)),
+  const queues = new Catalogue(service, toQueueOffer)
+
+  route.async('admin', `GET ${PATH}`, async call => {
+    const { status } = read(call.query, { status: oneOf(['PENDING', 'ACTIVE', 'ARCHIVED']) })
+    const inQueue = () => {
+      const now = clock.now()
+      const waiting = service.market.listings().filter(listing => queueOf(listing, now) === status)
+      return waiting.sort((a, b) => b.createdAt - a.createdAt)
     }
+    return queues.send(call, viewerOf(db, call.user), [status, inQueue], ['{"success":true,"offers":[', ']}'])
   })
 
   route('admin', `POST ${PATH}`, ({ user, body }) => {

@@ -8,3 +8,9 @@ export function toAdminOffer(listing: Listing, viewer: Viewer, now: number): Off
   const offer = toOffer(listing, viewer, now)
   return { ...offer, status: statusOf(listing, false, now), user: { ...offer.user, email: listing.ownerEmail } }
 }
+
+/** What the long lists show of it; the listing's own page asks for the rest. */
+export function toQueueOffer(listing: Listing, viewer: Viewer, now: number) {
+  const { description: _description, images, ...offer } = toAdminOffer(listing, viewer, now)
+  return { ...offer, images: images.slice(0, 1) }
+}

@@ -1,5 +1,7 @@
 import { DAY, HOUR, MINUTE, iso } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
+import { mostSensibleBid } from './rules'
+import { type Auction, type Bid } from './store'
 
 const AUCTION = '/api/mobile/v1/auction'
 const HOST = 'sprzedajacy@example.com'
@@ -58,6 +60,7 @@ test('an auction runs by the clock, and a late bid leaves time for an answer', a
   expect(late).toMatchObject({ effectiveEndsAt: iso(start + DAY + MINUTE), timeRemainingMs: 2 * MINUTE, bidCount: 2 })
   expect(pushes(ANNA, id)).toEqual(['AUCTION_OUTBID'])
 
+  expect([await see(id, anna), await see(id, host)]).toMatchObject([{ hasBid: true }, { hasBid: false }])
   expect((await see(id, anna)).recentBids).toMatchObject([
     { bidderLabel: 'Licytujący 2', isMine: false, amount: 720_000 },
     { bidderLabel: 'Licytujący 1', isMine: true },
@@ -66,7 +69,7 @@ test('an auction runs by the clock, and a late bid leaves time for an answer', a
   expect((await see(id, host)).recentBids[0]).toMatchObject({ bidderLabel: 'Igor Bober', bidderUserId: 21 })
 
   clock.moveTo(start + DAY + MINUTE)
-  expect(await see(id)).toMatchObject({ status: 'ENDED', timeRemainingMs: 0 })
+  expect(await see(id)).toMatchObject({ status: 'ENDED', timeRemainingMs: 0, hasWinner: true })
   expect((await bid(anna, id, 800_000)).status).toBe(409)
   expect(pushes(PIOTR, id)).toEqual(['AUCTION_WON'])
   expect(pushes(HOST, id)).toEqual(['AUCTION_ENDED'])
@@ -88,7 +91,7 @@ test('nobody wins below the reserve, nor what the host or a closed listing took 
   expect((await see(withdrawn)).status).toBe('CANCELLED')
 
   clock.moveTo(start + DAY)
-  expect((await see(id)).status).toBe('ENDED')
+  expect(await see(id)).toMatchObject({ status: 'ENDED', hasWinner: false })
   expect((await service.call(`PATCH ${AUCTION}/events/${id}`, { status: 'CANCELLED' }, host)).status).toBe(409)
   expect(pushes(ANNA, id)).toEqual([])
   expect(pushes(HOST, id)).toEqual(['AUCTION_ENDED'])
@@ -113,6 +116,22 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
   for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
   expect((await bid(host, id, 1000)).status).toBe(403)
   expect((await bid(await service.signIn('nowy@example.com'), id, 1000)).body.error_code).toBe('NOT_VERIFIED')
-  expect((await bid(anna, id, 9_000_000_000_000_000)).body.error_code).toBe('BID_TOO_HIGH')
   expect((await service.call(`GET ${AUCTION}/events?scope=bids`)).status).toBe(401)
+})
+
+test.each([
+  ['twice the asking price, whatever the secret reserve', { reservePrice: 9_000_000 }, [], 1_400_000],
+  [
+    'twice what others gave',
+    {},
+    [
+      { userId: 1, amount: 1_000_000 },
+      { userId: 2, amount: 5_000_000 },
+    ],
+    2_000_000,
+  ],
+  ['ten times the asking price, whatever others gave', {}, [{ userId: 1, amount: 6_000_000 }], 7_000_000],
+])('a bid ends at %s', (_case, change, bids, most) => {
+  const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as Auction
+  expect(mostSensibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)
 })

@@ -1,4 +1,5 @@
 import { type User, requireVerified } from '../accounts/store'
+import { refuseBlocked } from '../blocks/hasBlocked'
 import { read, whole } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
@@ -13,6 +14,7 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
   const { amount } = read(body, { amount: whole({ min: 1 }) })
   if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
   requireVerified(user, { email: false })
+  refuseBlocked(db, user, auction.hostId)
   if (statusOf(auction, now) !== 'LIVE') throw refuse.conflict('Ta licytacja nie przyjmuje teraz ofert.')
   const bids = bidsOf(db, auction.id)
   const leading = bids.at(-1)

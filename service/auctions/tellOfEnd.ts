@@ -1,5 +1,6 @@
 import { type DueWork } from '../frame/service'
 import { pushAboutAuction } from './push'
+import { isSoldFor } from './rules'
 import { bidsOf, findAuctions } from './store'
 
 /** Tells the host how it ended, and the winner when the price is high enough. */
@@ -8,7 +9,7 @@ export const tellOfAuctionEnd: DueWork = (service, now) => {
   for (const auction of findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)) {
     db.update('auctions', auction.id, { isEndTold: true })
     const leading = bidsOf(db, auction.id).at(-1)
-    const isSold = leading !== undefined && leading.amount >= auction.reservePrice
+    const isSold = isSoldFor(leading, auction)
     const result = isSold ? 'zwycięzca czeka na kontakt.' : 'bez zwycięzcy.'
     pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', `Twoja licytacja jest zakończona: ${result}`)
     if (isSold) pushAboutAuction(service, auction, leading.userId, 'AUCTION_WON', 'Gratulacje, wygrywasz licytację.')

@@ -4,7 +4,7 @@ import { iso } from '../frame/time'
 import { toOffer } from '../listings/offer'
 import { findListing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'
-import { nextMinBid, statusOf } from './rules'
+import { isSoldFor, nextMinBid, statusOf } from './rules'
 import { type Auction, bidsOf } from './store'
 
 const RECENT_BIDS = 20
@@ -17,9 +17,10 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
   const bids = bidsOf(db, id)
   const bidders = [...new Set(bids.map(({ userId }) => userId))]
   const leading = bids.at(-1)
+  const status = statusOf(auction, now)
   return {
     ...{ id, offerId: listingId, title, description },
-    status: statusOf(auction, now),
+    status,
     startsAt: iso(startsAt),
     effectiveEndsAt: iso(endsAt),
     timeRemainingMs: auction.isCancelled ? 0 : Math.max(0, endsAt - now),
@@ -31,6 +32,9 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     bidCount: bids.length,
     isHost,
     isLeading: leading !== undefined && leading.userId === viewer.userId,
+    // The recent bids below may leave his out.
+    hasBid: bids.some(({ userId }) => userId === viewer.userId),
+    hasWinner: status === 'ENDED' && isSoldFor(leading, auction),
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {

@@ -1,7 +1,15 @@
+import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
+import { refuse } from '../frame/refusal'
 
 export const hasBlocked = (db: Db, userId: number, otherId: number) =>
   db.one('SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?', userId, otherId) !== undefined
 
 /** SQL for the users whom somebody blocked. Takes his id. */
 export const BLOCKED_BY = '(SELECT blockedUserId FROM blocks WHERE blocks.userId = ?)'
+
+/** For whatever two people settle with each other. The blocked one isn't told why it can't be. */
+export function refuseBlocked(db: Db, user: User, otherId: number): void {
+  if (hasBlocked(db, user.id, otherId)) throw refuse.conflict('Odblokuj tę osobę, aby coś z nią ustalić.')
+  if (hasBlocked(db, otherId, user.id)) throw refuse.conflict('Teraz nie można tego ustalić. Spróbuj ponownie później.')
+}

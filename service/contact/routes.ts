@@ -1,5 +1,6 @@
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
+import { countText } from '../accounts/attempts'
 import { type User, findUser } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
@@ -7,12 +8,13 @@ import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS } from '../frame/time'
+import { refuseForeignFile } from '../uploads/attachedFile'
 import { type Thread, isPeerTyping, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
 
 const THREADS = '/api/mobile/v1/contact/threads'
 
 export const contactRoutes: Routes = (route, service) => {
-  const { db, clock } = service
+  const { db, clock, files } = service
 
   route('user', `GET ${THREADS}`, ({ user }) => ({ threads: threadsOf(db, user.id) }))
 
@@ -20,7 +22,7 @@ export const contactRoutes: Routes = (route, service) => {
     const { peerUserId } = read(body, { peerUserId: id })
     if (peerUserId === user.id) throw refuse.invalid('Nie możesz pisać do siebie.')
     if (!findUser(db, peerUserId)) throw refuse.invalid('Nie ma takiego użytkownika.')
-    refuseBlocked(service, user, peerUserId)
+    refuseOwnBlock(service, user, peerUserId)
     const { id: threadId } = openThread(db, user.id, peerUserId, clock.now())
     return { thread: threadsOf(db, user.id).find(thread => thread.id === threadId) }
   })
@@ -43,7 +45,9 @@ export const contactRoutes: Routes = (route, service) => {
     ({ user, ids, body }) => {
       const thread = ownThread(db, user, ids.threadId)
       const { content } = read(body, { content: text({ max: 5000 }) })
-      refuseBlocked(service, user, thread.peerUserId)
+      refuseOwnBlock(service, user, thread.peerUserId)
+      refuseForeignFile(files, content)
+      countText(db, user.id, content, clock.now())
       return { message: messageOf(db, thread.id, send(service, user, thread, content)) }
     },
     { status: 201 },
@@ -65,7 +69,7 @@ export const contactRoutes: Routes = (route, service) => {
   })
 }
 
-function refuseBlocked({ db }: Service, user: User, peerUserId: number): void {
+function refuseOwnBlock({ db }: Service, user: User, peerUserId: number): void {
   if (hasBlocked(db, user.id, peerUserId)) throw refuse.conflict('Odblokuj tę osobę, aby do niej napisać.')
 }
 

@@ -2,14 +2,16 @@ import { type User } from '../accounts/store'
 import { id, oneOf, read, time } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
-import { iso } from '../frame/time'
+import { iso, momentText } from '../frame/time'
 import { type DealAct, type DealEvent } from './events'
 import { type Deal } from './store'
-import { addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+import { type Appointment, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
 
 export const proposeDate: DealAct = (service, user, deal, body) => {
   const { proposedDate } = read(body, { proposedDate: time })
-  refuseOutOfTurn(proposalsOf(service.db, 'dealAppointments', deal.id), user)
+  const proposals = proposalsOf(service.db, 'dealAppointments', deal.id)
+  refuseSecondVisit(proposals)
+  refuseOutOfTurn(proposals, user)
   return addDate(service, user, deal, 'PROPOSED', proposedDate)
 }
 
@@ -19,7 +21,9 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     appointmentId: id,
     decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']),
   })
-  const answered = answeredProposal(proposalsOf(db, 'dealAppointments', deal.id), user, appointmentId)
+  const proposals = proposalsOf(db, 'dealAppointments', deal.id)
+  refuseSecondVisit(proposals)
+  const answered = answeredProposal(proposals, user, appointmentId)
   if (decision === 'COUNTER')
     return addDate(service, user, deal, 'COUNTERED', read(body, { counterDate: time }).counterDate)
   const proposedDate = iso(answered.proposedDate)
@@ -28,7 +32,6 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     return { entity: 'APPOINTMENT', action: 'REJECTED', proposedDate, appointmentId }
   }
   refusePast(answered.proposedDate, clock.now())
-  if (answered.state === 'ACCEPTED') throw refuse.conflict('Ten termin jest potwierdzony.')
   db.update('dealAppointments', appointmentId, { state: 'ACCEPTED' })
   return { entity: 'APPOINTMENT', action: 'ACCEPTED', proposedDate, appointmentId }
 }
@@ -45,6 +48,12 @@ function addDate(
   const columns = { dealId: deal.id, senderId: user.id, proposedDate, createdAt: now }
   const appointmentId = addProposal(db, 'dealAppointments', columns)
   return { entity: 'APPOINTMENT', action, proposedDate: iso(proposedDate), appointmentId }
+}
+
+/** Chats show the visit that was agreed, and nobody could answer another date. */
+function refuseSecondVisit(proposals: readonly Appointment[]): void {
+  const agreed = proposals.find(({ state }) => state === 'ACCEPTED')
+  if (agreed) throw refuse.conflict(`Termin prezentacji jest uzgodniony: ${momentText(agreed.proposedDate)}.`)
 }
 
 function refusePast(date: number, now: number): void {

@@ -14,13 +14,20 @@ export interface DealFile {
 }
 
 /** Keeps a file that a party of the deal sent; a message that shows it names its id or its address. */
-export function addDealFile({ db, files }: Service, dealId: number, { name, bytes }: SentFile): Promise<DealFile> {
-  return files.saveFor(bytes, ({ url, mimeType }) =>
+export function addDealFile({ db, files }: Service, dealId: number, sent: SentFile): Promise<DealFile> {
+  const { size } = sent
+  // Such signs could steer a console or cut the name.
+  const name =
+    sent.name
+      .replace(/\p{Control}/gu, '')
+      .trim()
+      .slice(0, 200) || 'Załącznik'
+  return files.save(sent, ({ url, mimeType }) =>
     db.transaction(() => {
       const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
-      if (stored!.size + bytes.length > DEAL_FILES_BYTES)
+      if (stored!.size + size > DEAL_FILES_BYTES)
         throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
-      const file = { url, name: name.trim().slice(0, 200) || 'Załącznik', mimeType, size: bytes.length }
+      const file = { url, name, mimeType, size }
       return { id: db.insert('dealFiles', { dealId, ...file }), ...file }
     }),
   )

@@ -1,4 +1,4 @@
-import { DAY, SECOND, iso } from '../frame/time'
+import { DAY, MINUTE, SECOND, iso } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
 
 // Two people without a deal between them yet.
@@ -59,6 +59,9 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   const isFinal = 'FINAL_ACCEPTANCE'
   expect(await answer(buyer, 2, 'COUNTER', 470_000)).toEqual(['COUNTERED', 3, 470_000, isFinal, 'waits', 3])
   expect(await answer(owner, 3, 'REJECT')).toEqual(['REJECTED', 3, 470_000, undefined, 2, 3])
+  // What he has refused he can only counter.
+  expect((await chat(owner, dealId)).negotiation.mayAcceptBid).toBe(false)
+  expect((await act(owner, dealId, { type: 'BID_RESPOND', bidId: base + 3, decision: 'ACCEPT' })).status).toBe(409)
   expect(await answer(buyer, 2, 'ACCEPT')).toEqual(['COUNTERED', 4, 470_000, isFinal, 'waits', 4])
   expect(await answer(owner, 4, 'REJECT')).toEqual(['REJECTED', 4, 470_000, undefined, 2, 4])
   expect(await answer(buyer, 2, 'COUNTER', 465_000)).toEqual(['COUNTERED', 5, 465_000, undefined, 'waits', 5])
@@ -69,13 +72,13 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   expect(await listed(buyer, dealId)).toMatchObject(sold)
   for (const type of ['BID_PROPOSE', 'APPOINTMENT_PROPOSE'])
     expect((await act(buyer, dealId, { type, amount: 1, proposedDate: tomorrow() })).status).toBe(409)
-  expect((await open()).id).not.toBe(dealId)
+  expect((await service.call('POST /api/deals/init', { offerId: LISTING }, buyer)).status).toBe(409)
 })
 
 test('a visit is arranged beside the price, and opens address and phone', async () => {
   const { id: dealId } = await open(buyer, 3)
-  const propose = await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() })
-  const { appointmentId } = eventIn(propose.body.message)
+  const propose = { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }
+  const { appointmentId } = eventIn((await act(buyer, dealId, propose)).body.message)
   expect((await chat(buyer, dealId)).negotiation.waitingOnOtherAppointment).toBe(true)
   expect((await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 900_000 })).status).toBe(200)
 
@@ -88,7 +91,14 @@ test('a visit is arranged beside the price, and opens address and phone', async 
   const accepted = await act(buyer, dealId, accept)
   expect(eventIn(accepted.body.message)).toEqual({ ...event, action: 'ACCEPTED', status: 'ACCEPTED' })
   expect(accepted.body.deal).toMatchObject({ status: 'INITIATED', otherParty: { id: OWNER.id, email: OWNER.email } })
-  expect((await act(buyer, dealId, accept)).status).toBe(409)
+  for (const late of [
+    accept,
+    { ...answer, decision: 'COUNTER', counterDate: later },
+    { ...propose, proposedDate: later },
+  ])
+    expect(await act(owner, dealId, late)).toMatchObject({
+      ...{ status: 409, body: { message: 'Termin prezentacji jest uzgodniony: 12 marca 13:00.' } },
+    })
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
 
@@ -182,8 +192,11 @@ test('refuses what is not allowed', async () => {
     expect((await service.call('POST /api/deals/init', { offerId }, token)).status).toBe(status)
 })
 
-test('nobody sells the same home twice', async () => {
+test('a sale ends the listing and every other deal on it, and both sides can read why', async () => {
+  const { db } = service
   const rival = await service.signIn('osoba14@example.com')
+  const agreedBefore = await open(await service.signIn('osoba16@example.com'), 5)
+  db.update('deals', agreedBefore.id, { status: 'AGREED' })
   const bids = []
   for (const token of [buyer, rival]) {
     const { id } = await open(token, 5)
@@ -192,8 +205,65 @@ test('nobody sells the same home twice', async () => {
   }
   const [first, second] = bids
   expect((await act(owner, first!.id, first!.accept)).status).toBe(200)
-  await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)
+  expect(db.one('SELECT state FROM listings WHERE id = 5')).toEqual({ state: 'ARCHIVED' })
+  // Apps take the listing off the market themselves, too.
+  expect((await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)).status).toBe(200)
+
   expect((await act(owner, second!.id, second!.accept)).status).toBe(409)
+  expect(await listed(owner, agreedBefore.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  for (const token of [owner, rival]) {
+    expect(await listed(token, second!.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+    const { negotiation } = await chat(token, second!.id)
+    expect(negotiation).toMatchObject({ dealStatus: 'SOLD_TO_ANOTHER', waitingOnOtherBid: false, respondToBidId: null })
+  }
+  expect(service.outbox.items('push', 'osoba14@example.com')[0]).toMatchObject({
+    body: 'Właściciel wybrał kogoś innego: ta oferta jest zakończona.',
+  })
+  expect((await service.call(`DELETE ${DEALS}/${second!.id}`, null, rival)).status).toBe(200)
+})
+
+test('while one has blocked the other nothing is agreed, and only he reads why', async () => {
+  const { id: dealId } = await open(buyer, 4)
+  const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 500_000 })
+  const accept = { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' }
+  for (const [token, other] of [
+    [buyer, OWNER],
+    [owner, BUYER],
+  ] as const) {
+    await service.call('POST /api/mobile/v1/blocks', { targetUserId: other.id }, token)
+    const answers = [
+      await act(owner, dealId, accept),
+      await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }),
+    ]
+    const tellsWhy = answers.map(({ status, body }) => [status, /odblokuj/i.test(body.message)])
+    expect(tellsWhy).toEqual([
+      [409, token === owner],
+      [409, token === buyer],
+    ])
+    await service.call(`DELETE /api/mobile/v1/blocks/${other.id}`, null, token)
+  }
+  expect((await act(owner, dealId, accept)).status).toBe(200)
+})
+
+test('a message brings no foreign file, and nobody floods a chat', async () => {
+  const { id: dealId } = await open(buyer, 19)
+  const own = '/uploads/umowa-rezerwacyjna.pdf'
+  const file = (url: string) => JSON.stringify({ url, name: 'umowa.pdf' })
+  const cases: [string, number][] = [
+    [`Umowa\n[[deal_attachment]]${file(own)}`, 201],
+    ['{uśmiech}', 201],
+    [`[[DEAL_ATTACHMENT]]${file('https://example.com/x.png')}`, 422],
+    [file('https://example.com/x.png'), 422],
+    [`[[deal_attachment]]${file(own)}[[deal_attachment]]${file('//example.com/x.png')}`, 422],
+    [`[[deal_attachment]]${file('/uploads/nie-ma.pdf')}`, 422],
+  ]
+  for (const [content, status] of cases)
+    expect([content, (await say(buyer, dealId, content)).status]).toEqual([content, status])
+
+  const answers = await Promise.all(Array.from({ length: 10 }, () => say(buyer, dealId, 'x'.repeat(9000))))
+  expect(answers.map(({ status }) => status)).toContain(429)
+  service.clock.moveTo(service.clock.now() + MINUTE)
+  expect((await say(buyer, dealId, 'Dzień dobry')).status).toBe(201)
 })
 
 test('an administrator reads along, and closing a listing closes its agreed sale', async () => {

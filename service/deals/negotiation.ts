@@ -1,4 +1,5 @@
 import { type User } from '../accounts/store'
+import { refuseBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 import { oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
@@ -6,8 +7,8 @@ import { type Service } from '../frame/service'
 import { answerDate, proposeDate } from './dates'
 import { contentOf } from './events'
 import { addMessage } from './messages'
-import { answerPrice, proposePrice } from './prices'
-import { type Deal, isOver, isParty, isSoldToAnother } from './store'
+import { answerPrice, mayAccept, proposePrice } from './prices'
+import { type Deal, isOver, isParty, otherSide } from './store'
 import { isWaiting, proposalsOf, toAnswer } from './turns'
 
 const ACTS = {
@@ -23,8 +24,10 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
     type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
     message: orNull(text({ max: 2000 })),
   })
+  if (deal.status === 'SOLD_TO_ANOTHER')
+    throw refuse.conflict('Właściciel wybrał kogoś innego: ta oferta jest zakończona.')
   if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
-  if (isSoldToAnother(service.db, deal)) throw refuse.conflict('Ta nieruchomość została już sprzedana.')
+  refuseBlocked(service.db, user, otherSide(deal, user.id))
   const event = ACTS[type](service, user, deal, body)
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
 }
@@ -36,10 +39,13 @@ export function negotiationOf(db: Db, deal: Deal, userId: number) {
   const dates = isOn ? proposalsOf(db, 'dealAppointments', deal.id) : []
   const bid = toAnswer(bids, userId)
   return {
+    dealStatus: deal.status,
     waitingOnOtherBid: isWaiting(bids, userId),
     waitingOnOtherAppointment: isWaiting(dates, userId),
     respondToBidId: bid?.id ?? null,
     respondToBidAmount: bid?.amount ?? null,
     respondToBidSenderId: bid?.senderId ?? null,
+    // Without it the price can only be countered.
+    mayAcceptBid: bid !== undefined && mayAccept(deal, bid, userId),
   }
 }

@@ -1,7 +1,9 @@
 import { id, ifSent, oneOf, read, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type DealAct } from './events'
-import { addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+import { closeSale } from './sale'
+import { type Deal } from './store'
+import { type Bid, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
 
 const price = whole({ min: 1 })
 
@@ -15,18 +17,25 @@ export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
   return { entity: 'BID', action: 'PROPOSED', amount, bidId, financing }
 }
 
+/** The owner closes the sale with his yes: it needs a price that the buyer still stands by. */
+export const mayAccept = (deal: Deal, { id, state }: Bid, userId: number) =>
+  userId === deal.buyerId || state === 'OPEN' || id === deal.acceptedBidId
+
 /** The owner's yes closes the sale. The buyer's is one more proposal at the same price: the owner has the last word. */
-export const answerPrice: DealAct = ({ db, clock }, user, deal, body) => {
+export const answerPrice: DealAct = (service, user, deal, body) => {
+  const { db, clock } = service
   const { bidId, decision } = read(body, { bidId: id, decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']) })
-  const now = clock.now()
   const isBuyer = user.id === deal.buyerId
   const closesSale = decision === 'ACCEPT' && !isBuyer
   if (deal.status === 'AGREED' && !(closesSale && bidId === deal.acceptedBidId)) throw alreadyAgreed()
 
   const answered = answeredProposal(proposalsOf(db, 'dealBids', deal.id), user, bidId)
   if (closesSale) {
+    if (!mayAccept(deal, answered, user.id))
+      throw refuse.conflict('Ta propozycja nie jest już aktualna. Możesz zaproponować swoją cenę.')
     db.update('dealBids', bidId, { state: 'ACCEPTED' })
-    db.update('deals', deal.id, { status: 'FINALIZED', acceptedBidId: bidId, closedAt: now })
+    db.update('deals', deal.id, { acceptedBidId: bidId })
+    closeSale(service, deal)
     return { entity: 'BID', action: 'ACCEPTED', amount: answered.amount, bidId }
   }
   if (decision === 'REJECT') {
@@ -38,7 +47,7 @@ export const answerPrice: DealAct = ({ db, clock }, user, deal, body) => {
     entity: 'BID',
     action: 'COUNTERED',
     amount,
-    bidId: addProposal(db, 'dealBids', { dealId: deal.id, senderId: user.id, amount, createdAt: now }),
+    bidId: addProposal(db, 'dealBids', { dealId: deal.id, senderId: user.id, amount, createdAt: clock.now() }),
     intent: isBuyer && amount === answered.amount ? 'FINAL_ACCEPTANCE' : undefined,
   }
 }

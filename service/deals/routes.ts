@@ -1,6 +1,7 @@
+import { countText } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { id, read, text } from '../frame/fields'
-import { readForm } from '../frame/form'
+import { type SentFile, withForm } from '../frame/form'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
@@ -8,13 +9,14 @@ import { visibleListing } from '../listings/access'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
+import { refuseForeignFile } from '../uploads/attachedFile'
 import { DEAL_FILES_BYTES, addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { describeEvent, isProposal } from './events'
 import { isReviewEcho, refuseForged } from './markers'
 import { addMessage, isOtherTyping, markRead, messagesOf, noteTyping } from './messages'
 import { act, negotiationOf } from './negotiation'
-import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealOn, ownDeal } from './store'
+import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { dealForAdmin, dealForParty, isVisitAgreed } from './views'
 
 const DEALS = '/api/mobile/v1/deals'
@@ -23,11 +25,30 @@ export const dealRoutes: Routes = (route, service) => {
   const { db, clock, outbox, files } = service
   const answerFor = (user: User, deal: Deal) => dealForParty(db, deal, user, clock.now())
 
+  /** A text, with the file that came in the same form. */
+  async function write(user: User, deal: Deal, fields: Record<string, unknown>, sent: SentFile | null) {
+    const { content } = read(fields, { content: text({ max: 10_000 }) })
+    refuseForged(db, deal, user, content)
+    refuseForeignFile(files, content)
+    countText(db, user.id, content, clock.now())
+    const file = sent && (await addDealFile(service, deal.id, sent))
+    return db.transaction(() => {
+      const message = addMessage(service, deal, user, content, file?.id)
+      if (!isReviewEcho(content))
+        pushAboutDeal(outbox, deal, {
+          from: user.id,
+          kind: 'DEAL_MESSAGE',
+          body: `${user.name}: ${readable(content)}`,
+        })
+      return { message }
+    })
+  }
+
   route('user', 'POST /api/deals/init', ({ user, body }) => {
     requireVerified(user, { email: false })
     const listing = visibleListing(db, viewerOf(db, user), read(body, { offerId: id }).offerId)
     if (listing.userId === user.id) throw refuse.invalid('To Twoja oferta: nie możesz jej negocjować.')
-    const open = openDealOn(db, listing.id, user.id)
+    const open = openDealsOn(db, listing.id).find(({ buyerId }) => buyerId === user.id)
     if (!open && !isOpen(listing, clock.now())) throw refuse.conflict('Ta oferta nie przyjmuje nowych propozycji.')
     return { deal: answerFor(user, open ?? addDeal(db, listing, user.id, clock.now())) }
   })
@@ -56,20 +77,9 @@ export const dealRoutes: Routes = (route, service) => {
     `POST ${DEALS}/:dealId/messages`,
     async ({ user, ids, body, request }) => {
       const deal = ownDeal(db, user, ids.dealId)
-      const form = request.isMultipart() ? await readForm(request, user, DEAL_FILES_BYTES) : null
-      const { content } = read(form?.fields ?? body, { content: text({ max: 10_000 }) })
-      refuseForged(db, deal, user, content)
-      const file = form?.file ? await addDealFile(service, deal.id, form.file) : null
-      return db.transaction(() => {
-        const message = addMessage(service, deal, user, content, file?.id)
-        if (!isReviewEcho(content))
-          pushAboutDeal(outbox, deal, {
-            from: user.id,
-            kind: 'DEAL_MESSAGE',
-            body: `${user.name}: ${readable(content)}`,
-          })
-        return { message }
-      })
+      if (!request.isMultipart()) return write(user, deal, body, null)
+      const sender = { request, user, maxFileBytes: DEAL_FILES_BYTES }
+      return withForm(files, sender, ({ fields, file }) => write(user, deal, fields, file))
     },
     { status: 201 },
   )
@@ -83,6 +93,7 @@ export const dealRoutes: Routes = (route, service) => {
     const deal = ownDeal(db, user, ids.dealId)
     if (body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE') requireProposable(service, user, deal)
     const { event, message } = act(service, user, deal, body)
+    countText(db, user.id, message.content, clock.now())
     pushAboutDeal(outbox, deal, {
       from: user.id,
       kind: 'DEAL_EVENT',
@@ -95,7 +106,8 @@ export const dealRoutes: Routes = (route, service) => {
   route.async('user', `DELETE ${DEALS}/:dealId`, async ({ user, ids }) => {
     const urls = db.transaction(() => {
       const deal = ownDeal(db, user, ids.dealId)
-      if (deal.status === 'AGREED' || deal.status === 'FINALIZED' || isVisitAgreed(db, deal))
+      const isSettled = deal.status === 'AGREED' || deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
+      if (isSettled && deal.status !== 'SOLD_TO_ANOTHER')
         throw refuse.forbidden('Nie można usunąć transakcji, w której coś uzgodniono.')
       const sent = db.all<{ url: string }>('SELECT url FROM dealFiles WHERE dealId = ?', deal.id)
       db.run('DELETE FROM deals WHERE id = ?', deal.id)

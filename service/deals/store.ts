@@ -1,7 +1,6 @@
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
-import { type ListingReaction } from '../frame/service'
 import { type Listing } from '../listings/store'
 
 /** What a buyer and the listing's owner settle with each other. */
@@ -11,7 +10,7 @@ export interface Deal {
   listingId: number | null
   buyerId: number
   sellerId: number
-  status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'CANCELLED'
+  status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'SOLD_TO_ANOTHER' | 'CANCELLED'
   acceptedBidId: number | null
   createdAt: number
   updatedAt: number
@@ -22,7 +21,7 @@ export interface Deal {
 const SELECT = `SELECT deals.*, ifnull(listings.title, '') AS title
   FROM deals LEFT JOIN listings ON listings.id = listingId`
 const LISTED = "deals.status <> 'CANCELLED' AND listingId IS NOT NULL"
-const ORDER = "ORDER BY deals.status = 'FINALIZED', deals.updatedAt DESC, deals.id DESC"
+const ORDER = "ORDER BY deals.status IN ('FINALIZED', 'SOLD_TO_ANOTHER'), deals.updatedAt DESC, deals.id DESC"
 
 export const findDeal = (db: Db, id: number) => db.one<Deal>(`${SELECT} WHERE deals.id = ?`, id)
 
@@ -33,27 +32,19 @@ export const dealsOf = (db: Db, userId: number) =>
 export const dealsOfOthers = (db: Db, userId: number) =>
   db.all<Deal>(`${SELECT} WHERE ${LISTED} AND ? NOT IN (buyerId, sellerId) ${ORDER}`, userId)
 
-export const openDealOn = (db: Db, listingId: number, buyerId: number) =>
-  db.one<Deal>(
-    `${SELECT} WHERE listingId = ? AND buyerId = ? AND deals.status IN ('INITIATED', 'AGREED')`,
+/** Those that are still being settled, the one that moved last at the end. */
+export const openDealsOn = (db: Db, listingId: number) =>
+  db.all<Deal>(
+    `${SELECT} WHERE listingId = ? AND deals.status IN ('INITIATED', 'AGREED') ORDER BY deals.updatedAt, deals.id`,
     listingId,
-    buyerId,
   )
 
-export const isOver = ({ status }: Deal) => status === 'FINALIZED' || status === 'CANCELLED'
-
-/** The listing went off the market with another buyer's deal. */
-export const isSoldToAnother = (db: Db, { id, listingId }: Deal) =>
-  db.one(
-    `SELECT deals.id FROM deals JOIN listings ON listings.id = listingId
-      WHERE listingId = ? AND deals.id <> ? AND deals.status = 'FINALIZED' AND state = 'ARCHIVED'`,
-    listingId,
-    id,
-  ) !== undefined
+export const isOver = ({ status }: Deal) => status !== 'INITIATED' && status !== 'AGREED'
 
 export const isParty = ({ buyerId, sellerId }: Deal, userId: number) => userId === buyerId || userId === sellerId
 
-export const otherSide = ({ buyerId, sellerId }: Deal, userId: number) => (userId === buyerId ? sellerId : buyerId)
+export const otherSide = ({ buyerId, sellerId }: Pick<Deal, 'buyerId' | 'sellerId'>, userId: number) =>
+  userId === buyerId ? sellerId : buyerId
 
 /** A deal of the caller's; administrators may be let in too. */
 export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = {}): Deal {
@@ -68,13 +59,4 @@ export function addDeal(db: Db, listing: Listing, buyerId: number, now: number):
   const dealId = db.insert('deals', { listingId: listing.id, ...parties, createdAt: now, updatedAt: now })
   for (const userId of Object.values(parties)) db.insert('dealReaders', { dealId, userId })
   return findDeal(db, dealId)!
-}
-
-/** A listing that ends takes its agreed sale with it. */
-export const closeAgreedSales: ListingReaction = ({ db, clock }, listing) => {
-  db.run(
-    `UPDATE deals SET status = 'FINALIZED', closedAt = ?1, updatedAt = ?1 WHERE listingId = ?2 AND status = 'AGREED'`,
-    clock.now(),
-    listing.id,
-  )
 }

@@ -2,6 +2,7 @@ import cors from '@fastify/cors'
 import multipart from '@fastify/multipart'
 import { type FastifyInstance, type FastifyReply } from 'fastify'
 
+import { isDiskFull, reportError } from './fullDisk'
 import { Refusal, refuse } from './refusal'
 
 const DEEPEST_BODY = 20
@@ -30,9 +31,9 @@ export function setUpAnswers(app: FastifyInstance): void {
     try {
       value = JSON.parse(body as string)
     } catch {
-      return done(refuse.badRequest('Treść żądania nie jest poprawnym JSON-em.'))
+      return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
     }
-    if (isDeeperThan(DEEPEST_BODY, value)) return done(refuse.badRequest('Treść żądania jest zbyt zagnieżdżona.'))
+    if (isDeeperThan(DEEPEST_BODY, value)) return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
     done(null, value)
   })
 
@@ -49,7 +50,7 @@ const isDeeperThan = (levels: number, value: unknown): boolean =>
 
 export function answerError(error: unknown, _request: unknown, reply: FastifyReply): void {
   const refusal = toRefusal(error)
-  if (refusal !== error && refusal.status >= 500) console.error(error)
+  if (refusal !== error && refusal.status >= 500) reportError(error)
   reply
     .code(refusal.status)
     .header('Cache-Control', 'no-store')
@@ -59,6 +60,9 @@ export function answerError(error: unknown, _request: unknown, reply: FastifyRep
 
 function toRefusal(error: unknown): Refusal {
   if (error instanceof Refusal) return error
+  if (isDiskFull(error)) return new Refusal(503, 'Teraz nie można niczego zapisać. Spróbuj ponownie później.')
+  // Whoever asked has hung up.
+  if ((error as { code?: string }).code === 'ECONNRESET') return refuse.badRequest()
   const status = (error as { statusCode?: number }).statusCode ?? 500
   if (status === 413) return refuse.tooLarge()
   if (status === 415) return refuse.wrongType()

@@ -1,7 +1,10 @@
+import { existsSync, statSync } from 'node:fs'
+
 import Libsql from 'libsql'
 
+import { isDiskFull, reportError } from './fullDisk'
 import { Refusal } from './refusal'
-import { losesChanges } from './writeAheadLog'
+import { holdsChanges, losesChanges } from './writeAheadLog'
 
 export type Value = string | number | boolean | null | Uint8Array
 /** Keys are column names written in the code, never text from a request. */
@@ -24,11 +27,11 @@ export class Db {
       throw new DamagedFile(
         `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
       )
+    const isEmpty = !existsSync(file) || statSync(file).size === 0
+    // SQLite would begin a new database and throw the log away.
+    if (isEmpty && holdsChanges(`${file}-wal`)) throw damaged(file, 'is empty or missing')
     this.connection = new Libsql(file)
-    if (!this.isSound())
-      throw new DamagedFile(
-        `${file} is damaged. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
-      )
+    if (!this.isSound()) throw damaged(file, 'is damaged')
   }
 
   all<Row>(sql: string, ...values: Value[]): Row[] {
@@ -80,8 +83,21 @@ export class Db {
       return result
     } catch (error) {
       const keeps = error instanceof Refusal && error.keepsWrites
-      this.connection.exec(keeps ? 'COMMIT' : 'ROLLBACK')
+      // A full disk has ended it by itself.
+      if (this.isInTransaction) this.connection.exec(keeps ? 'COMMIT' : 'ROLLBACK')
       throw error
+    }
+  }
+
+  /** A transaction that is asked for its result: when the disk is full, what it writes on the side is lost. */
+  question<Result>(work: () => Result): Result {
+    let answer: { result: Result } | undefined
+    try {
+      return this.transaction(() => (answer = { result: work() })).result
+    } catch (error) {
+      if (!answer || !isDiskFull(error)) throw error
+      reportError(error)
+      return answer.result
     }
   }
 
@@ -114,7 +130,7 @@ export class Db {
   private isSound(): boolean {
     try {
       this.connection.exec(
-        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON',
+        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
       )
       return this.one<{ quick_check: string }>('PRAGMA quick_check(1)')?.quick_check === 'ok'
     } catch (error) {
@@ -133,6 +149,11 @@ export class Db {
     return statement
   }
 }
+
+const damaged = (file: string, how: string) =>
+  new DamagedFile(
+    `${file} ${how}. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
+  )
 
 const present = (columns: Columns) =>
   Object.entries(columns).filter((entry): entry is [string, Value] => entry[1] !== undefined)

@@ -1,4 +1,5 @@
-import { refuse } from './refusal'
+import { explain } from './fieldNames'
+import { Refusal, refuse } from './refusal'
 
 /** Reads one value of a request or refuses it, naming the field. */
 export type Field<T> = (value: unknown, name: string) => T
@@ -15,11 +16,12 @@ export function read<Shape extends Record<string, Field<unknown>>>(source: unkno
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-const wrong = (name: string, rule: string) => refuse.invalid(`Pole „${name}” ${rule}.`)
+const wrong = (field: string, rule: string) =>
+  new Refusal(422, explain(field, rule), { error_code: 'VALIDATION', field, rule })
 
 const limits = (min: number, max: number) => {
-  if (max === Infinity) return min === -Infinity ? '' : ` od ${min}`
-  return ` od ${min} do ${max}`
+  const from = min === -Infinity ? '' : ` od ${min.toLocaleString('pl')}`
+  return max === Infinity ? from : `${from} do ${max.toLocaleString('pl')}`
 }
 
 interface Range {
@@ -27,25 +29,30 @@ interface Range {
   max?: number
 }
 
-/** Trimmed text; by default at least one character. */
-export const text =
-  ({ min = 1, max = 10_000 }: Range = {}): Field<string> =>
-  (value, name) => {
-    const trimmed = typeof value === 'string' ? value.trim() : ''
-    if (trimmed.length < min) throw wrong(name, min === 1 ? 'jest wymagane' : `musi mieć co najmniej ${min} znaków`)
-    if (trimmed.length > max) throw wrong(name, `może mieć najwyżej ${max} znaków`)
-    return trimmed
-  }
+/** From this length on a text may have several lines. */
+const LONG = 500
 
-/** Text exactly as typed. */
+// The database ends a text at a zero sign: "admin@example.com" could be anybody.
+const CONTROL = /\p{Control}/u
+const CONTROL_IN_LINES = /[^\P{Control}\n\r\t]/u
+
+/** Text exactly as typed; by default at least one character. */
 export const rawText =
   ({ min = 1, max = 10_000 }: Range = {}): Field<string> =>
   (value, name) => {
     const given = typeof value === 'string' ? value : ''
-    text({ min: 0, max })(given, name)
-    if (given.length < min) throw wrong(name, min === 1 ? 'jest wymagane' : `musi mieć co najmniej ${min} znaków`)
+    if (given.length < min)
+      throw wrong(name, min === 1 ? 'uzupełnij to pole' : `wpisz więcej (najmniej znaków: ${min})`)
+    if (given.length > max) throw wrong(name, `skróć ten tekst (najwięcej znaków: ${max})`)
+    if ((max < LONG ? CONTROL : CONTROL_IN_LINES).test(given)) throw wrong(name, 'usuń niewidoczne znaki')
     return given
   }
+
+/** Trimmed text. */
+export const text =
+  (range?: Range): Field<string> =>
+  (value, name) =>
+    rawText(range)(typeof value === 'string' ? value.trim() : '', name)
 
 /** A number or a numeric text. */
 export const decimal =
@@ -53,7 +60,7 @@ export const decimal =
   (value, name) => {
     const number = typeof value === 'string' && value.trim() ? Number(value) : value
     if (typeof number !== 'number' || !Number.isFinite(number) || number < min || number > max)
-      throw wrong(name, `musi być liczbą${limits(min, max)}`)
+      throw wrong(name, `podaj liczbę${limits(min, max)}`)
     return number
   }
 
@@ -61,43 +68,43 @@ export const whole =
   (range: Range = {}): Field<number> =>
   (value, name) => {
     const number = decimal(range)(value, name)
-    if (!Number.isSafeInteger(number)) throw wrong(name, 'musi być liczbą całkowitą')
+    if (!Number.isSafeInteger(number)) throw wrong(name, 'podaj liczbę całkowitą')
     return number
   }
 
 export const id = whole({ min: 1 })
 
 export const flag: Field<boolean> = (value, name) => {
-  if (typeof value !== 'boolean') throw wrong(name, 'musi mieć wartość true albo false')
+  if (typeof value !== 'boolean') throw wrong(name, 'wybierz „tak” albo „nie”')
   return value
 }
 
 export const oneOf =
   <const Choice extends string>(choices: readonly Choice[]): Field<Choice> =>
   (value, name) => {
-    if (!choices.includes(value as Choice)) throw wrong(name, `musi być jedną z wartości: ${choices.join(', ')}`)
+    if (!choices.includes(value as Choice)) throw wrong(name, `wybierz jedną z możliwości: ${choices.join(', ')}`)
     return value as Choice
   }
 
 /** An ISO 8601 text, read as milliseconds. */
 export const time: Field<number> = (value, name) => {
   const parsed = typeof value === 'string' ? Date.parse(value) : NaN
-  if (Number.isNaN(parsed)) throw wrong(name, 'musi być datą')
+  if (Number.isNaN(parsed)) throw wrong(name, 'podaj datę')
   return parsed
 }
 
 export const listOf =
   <T>(field: Field<T>, { min = 0, max = 1000 }: Range = {}): Field<T[]> =>
   (value, name) => {
-    if (!Array.isArray(value)) throw wrong(name, 'musi być listą')
-    if (value.length < min || value.length > max) throw wrong(name, `musi mieć${limits(min, max)} pozycji`)
+    if (!Array.isArray(value)) throw wrong(name, 'podaj listę')
+    if (value.length < min || value.length > max) throw wrong(name, `podaj listę o długości${limits(min, max)}`)
     return value.map((item, index) => field(item, `${name}[${index}]`))
   }
 
 export const record =
   <Shape extends Record<string, Field<unknown>>>(shape: Shape): Field<Read<Shape>> =>
   (value, name) => {
-    if (!isRecord(value)) throw wrong(name, 'musi być obiektem')
+    if (!isRecord(value)) throw wrong(name, 'podaj rekord')
     return read(value, shape)
   }
 
@@ -121,7 +128,7 @@ export const orElse =
 /** The address of a page: anything else could run when it is opened. */
 export const webAddress: Field<string> = (value, name) => {
   const address = text({ max: 500 })(value, name)
-  if (!URL.canParse(address) || !/^https?:$/.test(new URL(address).protocol))
+  if (/\s/.test(address) || !URL.canParse(address) || !/^https?:$/.test(new URL(address).protocol))
     throw refuse.invalid('Podaj pełny adres strony, zaczynający się od https://.')
   return address
 }

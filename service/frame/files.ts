@@ -1,12 +1,22 @@
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, writeFileSync } from 'node:fs'
-import { open, rm, writeFile } from 'node:fs/promises'
+import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { open, rm, stat } from 'node:fs/promises'
 import { join } from 'node:path'
+import { type Readable } from 'node:stream'
+import { pipeline } from 'node:stream/promises'
 
 import { drawPicture } from '../pictures/drawPicture'
 import { type FileType, typeOf } from './fileTypes'
 
 const UPLOADS = '/uploads/'
+/** Begins the name of a file that nothing refers to yet. Without an ending nobody can fetch it. */
+const ARRIVED = 'arrived-'
+
+/** On the disk, but not among the stored files. */
+export interface ArrivedFile extends FileType {
+  path: string
+  size: number
+}
 
 export interface SavedFile extends FileType {
   /** Path below the service's origin. */
@@ -19,22 +29,42 @@ export class Files {
     mkdirSync(folder, { recursive: true })
   }
 
-  async save(bytes: Buffer): Promise<SavedFile> {
-    const type = typeOf(bytes)
-    const name = `${randomUUID()}.${type.extension}`
-    await writeFile(join(this.folder, name), bytes)
-    return { url: UPLOADS + name, ...type }
+  /** Writes a file while it arrives, whatever its size. Whoever asked for it ends with `save` or `drop`. */
+  async receive(content: Readable): Promise<ArrivedFile> {
+    const name = ARRIVED + randomUUID()
+    const path = join(this.folder, name)
+    try {
+      await pipeline(content, createWriteStream(path))
+      return { path, size: (await stat(path)).size, ...typeOf((await this.readStart(name))!) }
+    } catch (error) {
+      await rm(path, { force: true })
+      throw error
+    }
+  }
+
+  drop = ({ path }: ArrivedFile): Promise<void> => rm(path, { force: true })
+
+  /** Files that were arriving when the service ended. */
+  dropStrays(): void {
+    for (const name of readdirSync(this.folder))
+      if (name.startsWith(ARRIVED)) rmSync(join(this.folder, name), { force: true })
   }
 
   /** The file stays only when what refers to it could be written. */
-  async saveFor<Result>(bytes: Buffer, refer: (saved: SavedFile) => Result): Promise<Result> {
-    const saved = await this.save(bytes)
+  async save<Result>({ path, extension, mimeType }: ArrivedFile, refer: (saved: SavedFile) => Result): Promise<Result> {
+    const name = `${randomUUID()}.${extension}`
+    renameSync(path, join(this.folder, name))
     try {
-      return refer(saved)
+      return refer({ url: UPLOADS + name, extension, mimeType })
     } catch (error) {
-      await this.remove([saved.url])
+      await this.remove([UPLOADS + name])
       throw error
     }
+  }
+
+  holds(url: unknown): boolean {
+    const name = typeof url === 'string' ? nameOf(url) : null
+    return name !== null && existsSync(join(this.folder, name))
   }
 
   /** Finds a stored file; a sample picture is drawn when it is first asked for. */

@@ -1,6 +1,7 @@
 import { type FastifyRequest } from 'fastify'
 
 import { type User } from '../accounts/store'
+import { type ArrivedFile, type Files } from './files'
 import { refuse } from './refusal'
 import { refuseForeignId } from './routes'
 
@@ -9,25 +10,42 @@ export const MEGABYTE = 1024 * 1024
 /** No form of the app has more or longer texts. */
 const TEXT_LIMITS = { fields: 20, fieldSize: 10_000 }
 
-export interface SentFile {
-  name: string
-  bytes: Buffer
-}
+/** With the name that it has at its sender's. */
+export type SentFile = ArrivedFile & { name: string }
 
 export interface Form {
   fields: Record<string, string>
   file: SentFile | null
 }
 
-/** Reads a multipart body whole, since its parts come in any order. The file may stand under any name. */
-export async function readForm(request: FastifyRequest, user: User, maxFileBytes: number): Promise<Form> {
+interface Sender {
+  request: FastifyRequest
+  user: User
+  maxFileBytes: number
+}
+
+/**
+ * Reads a multipart body whole, since its parts come in any order, and hands it on. The file may stand under any
+ * name; it is gone afterwards unless it was saved.
+ */
+export async function withForm<Result>(
+  files: Files,
+  { request, user, maxFileBytes }: Sender,
+  use: (form: Form) => Promise<Result>,
+): Promise<Result> {
   if (!request.isMultipart()) throw refuse.badRequest()
   const form: Form = { fields: {}, file: null }
-  for await (const part of request.parts({ limits: { ...TEXT_LIMITS, fileSize: maxFileBytes, files: 1 } })) {
-    if (part.type === 'file') form.file = { name: part.filename ?? '', bytes: await part.toBuffer() }
-    else if (part.valueTruncated) throw refuse.tooLarge()
-    else if (typeof part.value === 'string') form.fields[part.fieldname] = part.value
+  try {
+    for await (const part of request.parts({ limits: { ...TEXT_LIMITS, fileSize: maxFileBytes, files: 1 } })) {
+      if (part.type === 'file') form.file = { name: part.filename ?? '', ...(await files.receive(part.file)) }
+      else if (part.valueTruncated) throw refuse.tooLarge()
+      else if (typeof part.value === 'string') form.fields[part.fieldname] = part.value
+    }
+    refuseForeignId(user, form.fields.userId)
+    return await use(form)
+  } finally {
+    // What is still to come of a refused form would stand in the way of the sender's next call.
+    request.raw.unpipe().resume()
+    if (form.file) await files.drop(form.file)
   }
-  refuseForeignId(user, form.fields.userId)
-  return form
 }

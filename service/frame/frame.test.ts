@@ -1,4 +1,4 @@
-import { copyFileSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { get } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -6,6 +6,7 @@ import { join } from 'node:path'
 import { signIn } from '../accounts/tokens'
 import { type TestService, startService } from '../testing/startService'
 import { DamagedFile, Db } from './database'
+import { text } from './fields'
 import { Refusal } from './refusal'
 import { MINUTE } from './time'
 
@@ -35,6 +36,29 @@ test.each([
     status,
     body: { success: false, error: expect.any(String), message: reply.body.error, error_code },
   })
+})
+
+const newcomer = { email: 'a@example.com', password: 'tajne 1', name: 'Ala', phone: '+48501502503', role: 'PRIVATE' }
+
+test.each([
+  ['what is missing', { name: ' ' }, 'Imię i nazwisko: uzupełnij to pole.', 'name'],
+  ['a zero sign, at which names end', { name: 'Ala\0 Kos' }, 'Imię i nazwisko: usuń niewidoczne znaki.', 'name'],
+  ['an address that is another one', { email: 'admin@example.com\0x' }, 'E-mail: usuń niewidoczne znaki.', 'email'],
+  [
+    'what the app sends by itself',
+    { role: 'BOSS' },
+    'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.',
+    'role',
+  ],
+])('explains %s to people, and names the field for developers', async (_case, change, message, field) => {
+  const { status, body } = await service.call('POST /api/register', { ...newcomer, ...change })
+  expect([status, body]).toMatchObject([422, { message, field }])
+})
+
+test('longer texts have lines', () => {
+  const lines = 'Jeden\r\n\tDwa'
+  expect(text({ max: 500 })(lines, 'note')).toBe(lines)
+  expect(() => text({ max: 499 })(lines, 'title')).toThrow()
 })
 
 test('a host that is none is refused, too', async () => {
@@ -94,8 +118,32 @@ test('a damaged file is named before anything is lost', () => {
   expect(damage('-wal', readFileSync(`${file}-wal`).length - 50)).toBeUndefined()
   expect(damage('', 0)).toBe(damaged)
   expect(damage('-wal', 0, 0)).toBeUndefined()
+  for (const lose of [truncateSync, rmSync]) {
+    for (const each of ['', '-wal']) copyFileSync(file + each, damaged + each)
+    lose(damaged)
+    expect(() => new Db(damaged)).toThrow(DamagedFile)
+  }
   db.close()
   rmSync(folder, { recursive: true })
+})
+
+test('on a full disk reading goes on, and the console names the cause once', async () => {
+  const { db, call, signIn: signInAs, close } = await startService()
+  const token = await signInAs('kupujacy@example.com')
+  const told = jest.spyOn(console, 'error').mockImplementation()
+  const connection = db['connection']
+  const exec = connection.exec.bind(connection)
+  jest.spyOn(connection, 'exec').mockImplementation(sql => {
+    exec(sql === 'COMMIT' ? 'ROLLBACK' : sql)
+    if (sql === 'COMMIT') throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' })
+    return connection
+  })
+  for (const path of ['/api/favorites', '/api/mobile/v1/deals/1/messages?t=1', '/api/mobile/v1/offers/1'])
+    expect((await call(`GET ${path}`, null, token, { 'Cache-Control': 'no-cache' })).status).toBe(200)
+  expect((await call('POST /api/offers/1/favorite', null, token)).status).toBe(503)
+  expect(told.mock.calls).toEqual([[expect.stringMatching(/disk is full/)]])
+  jest.restoreAllMocks()
+  await close()
 })
 
 test('what nobody needs any more goes, and a text can’t steer the console', async () => {
@@ -134,6 +182,15 @@ test('the test door reads the outbox, moves the clock and starts afresh', async 
   // However the path is spelt, from another machine there is no door.
   for (const path of ['/__test/outbox', '/%5f_test/outbox'])
     expect((await service.call(`GET ${path}`, null, '', { 'X-Forwarded-For': '203.0.113.5' })).status).toBe(404)
+  // Nor for the pages of other programs on this one.
+  const { host } = new URL(service.origin)
+  const statusFor = (headers: Record<string, string>) =>
+    new Promise(resolve =>
+      get(`${service.origin}/__test/outbox`, { headers }, reply => resolve(reply.resume().statusCode)),
+    )
+  expect(await statusFor({ Origin: `http://${host}` })).toBe(200)
+  expect(await statusFor({ Origin: 'http://localhost:3000' })).toBe(404)
+  expect(await statusFor({ Host: 'example.com' })).toBe(404)
 
   const closed = await startService({ seed: false })
   expect((await closed.call('GET /__test/outbox')).status).toBe(404)

@@ -21,15 +21,15 @@ export async function compressPart(text: string): Promise<GzipPart> {
 const HEADER = Buffer.from([0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 255])
 const EMPTY_LAST_BLOCK = Buffer.from([3, 0])
 
-/** The gzip file of all texts one after the other. */
-export function joinParts(parts: readonly GzipPart[]): Buffer {
+/** The gzip file of all texts one after the other, in pieces. */
+export function joinParts(parts: readonly GzipPart[]): Buffer[] {
   const trailer = Buffer.alloc(8)
   trailer.writeUInt32LE(
     parts.reduce((sum, part) => joinSums(sum, part), 0),
     0,
   )
   trailer.writeUInt32LE(parts.reduce((length, part) => length + part.length, 0) >>> 0, 4)
-  return Buffer.concat([HEADER, ...parts.map(({ deflated }) => deflated), EMPTY_LAST_BLOCK, trailer])
+  return [HEADER, ...parts.map(({ deflated }) => deflated), EMPTY_LAST_BLOCK, trailer]
 }
 
 // CRC-32 counts in polynomials of x over two elements; the highest bit of a number stands for 1, the next for x.

@@ -2,6 +2,9 @@ export interface RefusalDetails {
   error_code?: string
   code?: string
   issues?: object[]
+  /** For developers: which field of the request breaks which rule. */
+  field?: string
+  rule?: string
 }
 
 /** Thrown anywhere below a route; the caller gets its text, and what the request wrote is undone. */

@@ -67,7 +67,8 @@ export function createRoute(app: FastifyInstance, service: Service): Route {
     (access, paths, handle, options = {}) => {
       const answer = async (request: FastifyRequest, reply: FastifyReply) => {
         const call = readCall(request, reply, service, access, options) as Parameters<typeof handle>[0]
-        const result = isAsync ? await handle(call) : service.db.transaction(() => handle(call))
+        const transaction = request.method === 'GET' ? 'question' : 'transaction'
+        const result = isAsync ? await handle(call) : service.db[transaction](() => handle(call))
         if (!result) return reply
         reply.code(options.status ?? 200).header('Cache-Control', 'no-store')
         return Array.isArray(result) ? result : { success: true, ...result }

@@ -27,11 +27,48 @@ export interface WarsawTime {
   minute: number
 }
 
-export function warsawTime(time: number): WarsawTime {
+const offsets = new Map<number, number>()
+
+/** How far the clock of Warsaw is ahead at a full hour. */
+function offsetAt(time: number): number {
+  const known = offsets.get(time)
+  if (known !== undefined) return known
   const parts = warsawFormat.formatToParts(time)
   const part = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find(each => each.type === type)?.value)
-  return { year: part('year'), month: part('month'), day: part('day'), hour: part('hour'), minute: part('minute') }
+  const offset = Date.UTC(part('year'), part('month') - 1, part('day'), part('hour'), part('minute')) - time
+  offsets.set(time, offset)
+  return offset
 }
+
+/** On most days the clocks aren't changed. */
+function warsawOffset(time: number): number {
+  const day = Math.floor(time / DAY) * DAY
+  const offset = offsetAt(day)
+  return offset === offsetAt(day + DAY) ? offset : offsetAt(Math.floor(time / HOUR) * HOUR)
+}
+
+/** Statistics ask for tens of thousands of times at once: the formatter alone takes far too long. */
+export function warsawTime(time: number): WarsawTime {
+  const shown = new Date(time + warsawOffset(time))
+  return {
+    year: shown.getUTCFullYear(),
+    month: shown.getUTCMonth() + 1,
+    day: shown.getUTCDate(),
+    hour: shown.getUTCHours(),
+    minute: shown.getUTCMinutes(),
+  }
+}
+
+const momentFormat = new Intl.DateTimeFormat('pl', {
+  timeZone: 'Europe/Warsaw',
+  day: 'numeric',
+  month: 'long',
+  hour: '2-digit',
+  minute: '2-digit',
+})
+
+/** "12 marca 17:00", by the clock of Warsaw. */
+export const momentText = (time: number) => momentFormat.format(time)
 
 /** The calendar day in Warsaw as YYYY-MM-DD. */
 export function warsawDay(time: number): string {

@@ -5,6 +5,16 @@ const MAGIC = 0x377f0682
 const HEADER = 32
 const FRAME_HEADER = 24
 
+/** Whether a write-ahead log holds anything that was saved. */
+export function holdsChanges(file: string): boolean {
+  const log = existsSync(file) ? readFileSync(file) : Buffer.alloc(0)
+  if (log.length < HEADER) return false
+  const frameSize = FRAME_HEADER + log.readUInt32BE(8)
+  for (let frame = HEADER; frame + frameSize <= log.length; frame += frameSize)
+    if (log.readUInt32BE(frame + 4) > 0) return true
+  return false
+}
+
 /**
  * Whether a write-ahead log holds saved changes that SQLite can't reach. It reads up to the first broken place and
  * passes over the rest without a word. When only the last frame is broken, the service ended while writing it.

@@ -1,67 +1,71 @@
 import { createHash, randomUUID } from 'node:crypto'
-import { Readable } from 'node:stream'
-import { createGunzip } from 'node:zlib'
+import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { type FastifyReply, type FastifyRequest } from 'fastify'
 
 import { type GzipPart, compressPart, joinParts } from '../frame/gzipParts'
+import { sendCompressed } from '../frame/longAnswer'
 import { Recent } from '../frame/recent'
 import { type Service } from '../frame/service'
-import { everPublicAndOwn, openListings } from './lists'
 import { type MarketListing } from './market'
 import { sightOf, toOffer } from './offer'
 import { type Viewer, sharedView } from './viewer'
 
-const LISTS = { open: openListings, everPublic: everPublicAndOwn }
+type ListOfListings = (service: Service, viewer: Viewer) => readonly MarketListing[]
 
 const GROUP_SIZE = 64
+/** Groups in a row without a look at other calls. */
+const GROUPS_AT_ONCE = 50
 
 /**
  * Long lists of listings. They are written and compressed in groups: a change, or what only this viewer may see,
  * touches a few of them. A caller who has the list already is only told so.
  */
 export class Catalogue {
-  private readonly answers = new Recent<Buffer>(20)
+  private readonly answers = new Recent<Buffer[]>(20)
   private readonly parts = new Recent<GzipPart>(2000)
   /** Tags of an earlier run mean nothing. */
   private readonly run = randomUUID()
 
-  constructor(private readonly service: Service) {}
+  constructor(
+    private readonly service: Service,
+    /** Of a listing; depends on the listing itself, on `sightOf` and on nothing else. */
+    private readonly toRecord: (listing: MarketListing, viewer: Viewer, now: number) => object = toOffer,
+  ) {}
 
-  /** Answers with the list between the two pieces of text. */
+  /** Answers with the list between the two pieces of text. Another list needs another name. */
   async send(
     { request, reply }: { request: FastifyRequest; reply: FastifyReply },
     viewer: Viewer,
-    list: keyof typeof LISTS,
+    [name, list]: readonly [name: string, list: ListOfListings],
     around: readonly [start: string, end: string],
   ): Promise<void> {
     const { db, market, clock } = this.service
     const now = clock.now()
-    const view = [this.run, market.stampAt(now), list, around[0], sharedView(db, viewer)].join('\n')
+    const view = [this.run, market.stampAt(now), name, around[0], sharedView(db, viewer)].join('\n')
     const tag = createHash('sha256').update(view).digest('base64url')
     reply.headers({ ETag: `W/"${tag}"`, 'Cache-Control': 'private, no-cache', Vary: 'Accept-Encoding, Authorization' })
     if (request.headers['if-none-match']?.includes(tag)) {
       reply.code(304).send()
       return
     }
-    const bytes = await this.answers.get(tag, () => this.write(LISTS[list](this.service, viewer), viewer, now, around))
-    reply.type('application/json; charset=utf-8')
-    if (/\bgzip\b/.test(request.headers['accept-encoding'] ?? '')) reply.header('Content-Encoding', 'gzip').send(bytes)
-    else reply.send(Readable.from([bytes]).pipe(createGunzip()))
+    const pieces = await this.answers.get(tag, () => this.write(list(this.service, viewer), viewer, now, around))
+    sendCompressed(request, reply, pieces)
   }
 
   private async write(
-    listings: MarketListing[],
+    listings: readonly MarketListing[],
     viewer: Viewer,
     now: number,
     [start, end]: readonly [string, string],
-  ): Promise<Buffer> {
+  ): Promise<Buffer[]> {
     const part = (key: string, text = () => key) => this.parts.get(key, () => compressPart(text()))
     const parts = [await part(start)]
-    for (const group of groupsOf(listings)) {
-      if (parts.length > 1) parts.push(await part(','))
+    for (const [index, group] of groupsOf(listings).entries()) {
+      if (index > 0) parts.push(await part(','))
+      if (index % GROUPS_AT_ONCE === 0) await letOthersIn()
       const key = group.map(listing => listing.revision + Object.values(sightOf(listing, viewer, now)).join()).join()
-      const text = () => group.map(listing => JSON.stringify(toOffer(listing, viewer, now))).join()
+      const text = () => group.map(listing => JSON.stringify(this.toRecord(listing, viewer, now))).join()
       parts.push(await part(key, text))
     }
     return joinParts([...parts, await part(end)])
@@ -69,7 +73,7 @@ export class Catalogue {
 }
 
 /** Each ends with certain listings, so that a new one in front doesn't move all the others on. */
-function groupsOf(listings: MarketListing[]): MarketListing[][] {
+function groupsOf(listings: readonly MarketListing[]): MarketListing[][] {
   const groups: MarketListing[][] = [[]]
   for (const listing of listings) {
     groups.at(-1)!.push(listing)

@@ -11,7 +11,7 @@ const PUBLISHED_FOR = 30 * DAY
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
 export type ClosedState = (typeof CLOSED)[number]
 
-const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
+export const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
 
 /** Puts the listing on the market for 30 days from now, whatever it was before. */
 export function publishListing(service: Service, listing: Listing): Listing {

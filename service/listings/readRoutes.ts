@@ -5,25 +5,28 @@ import { type Routes } from '../frame/routes'
 import { ownListing, visibleListing } from './access'
 import { Catalogue } from './catalogue'
 import { legalVerification } from './legalCheck'
-import { openListings } from './lists'
+import { everPublicAndOwn, openListings } from './lists'
 import { toOffer, toPublicRecord } from './offer'
 import { privateNote } from './privateNote'
 import { wasPublic } from './rules'
 import { findListing, findListings } from './store'
 import { type Viewer, guest, viewerOf } from './viewer'
 
+const OPEN = ['open', openListings] as const
+const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const
+
 export const listingReadRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const catalogue = new Catalogue(service)
 
-  route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, 'open', ['[', ']']))
+  route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, OPEN, ['[', ']']))
 
   route.async('guest', 'GET /api/mobile/v1/offers', async call => {
     const { user, query } = call
     const viewer = viewerOf(db, user)
     const isInEveryState = query.includeAll === 'true'
     if (!query.userId)
-      return catalogue.send(call, viewer, isInEveryState ? 'everPublic' : 'open', ['{"success":true,"offers":[', ']}'])
+      return catalogue.send(call, viewer, isInEveryState ? EVER_PUBLIC : OPEN, ['{"success":true,"offers":[', ']}'])
     const ownerId = read(query, { userId: id }).userId
     const listings = isInEveryState
       ? allOf(db, viewer, ownerId)

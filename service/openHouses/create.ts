@@ -4,7 +4,10 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownOpenListing } from '../listings/access'
 import { MOST_SLOTS, VISIT_MODES, cut } from './slots'
-import { type OpenHouse, findOpenHouse } from './store'
+import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
+
+/** More would only keep everybody waiting who looks at them. */
+const MOST_AHEAD = 10
 
 const timeWindow = record({ startsAt: time, endsAt: time, capacity: whole({ min: 1, max: 50 }) })
 
@@ -22,6 +25,8 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
   })
   const now = clock.now()
   const listing = ownOpenListing(db, user, offerId, now)
+  if (findOpenHouses(db, `listingId = ? AND ${AHEAD}`, listing.id, now).length >= MOST_AHEAD)
+    throw refuse.conflict(`Jedna oferta może mieć naraz najwyżej ${MOST_AHEAD} dni otwartych.`)
   for (const { startsAt, endsAt } of windows) {
     if (startsAt <= now) throw refuse.invalid('Termin musi leżeć w przyszłości.')
     if (endsAt <= startsAt) throw refuse.invalid('Koniec terminu musi być po jego początku.')

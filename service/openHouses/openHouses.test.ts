@@ -55,6 +55,8 @@ test('guests book whole visits, and the host sees who comes', async () => {
     body: { event: { totalSpotsLeft: 3, slots: [{ ...taken, myReservation: { id: expect.any(Number) } }, {}] } },
   })
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
+  // One visit is enough for each.
+  expect((await reserve(anna, slots[1].id)).status).toBe(409)
   expect((await get(`events/${id}`, host)).event.slots[0].reservations).toMatchObject([{ userId: 20, guestCount: 2 }])
   expect((await get('events?scope=reservations', anna)).reservations).toMatchObject([{ event: { id } }])
 
@@ -129,4 +131,7 @@ test('refuses what is not allowed', async () => {
   expect((await reserve(host, slots[0].id)).status).toBe(403)
   expect((await reserve(anna, slots[0].id, 6)).status).toBe(422)
   expect((await service.call(`GET ${OPEN_HOUSE}/events?scope=host`)).status).toBe(401)
+  const statuses = []
+  for (let more = 0; more < 11; more++) statuses.push((await create({ offerId: 3 })).status)
+  expect(statuses.indexOf(409)).toBe(10)
 })

@@ -1,7 +1,9 @@
 import { type User } from '../accounts/store'
+import { refuseBlocked } from '../blocks/hasBlocked'
 import { orNull, read, text, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
+import { iso } from '../frame/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { viewerOf } from '../listings/viewer'
 import { type OpenHouse, findOpenHouse, findReservation, findSlot } from './store'
@@ -15,10 +17,12 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
   if (!slot) throw refuse.notFound()
   const event = findOpenHouse(db, slot.eventId)!
   if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
+  refuseBlocked(db, user, event.hostId)
   if (event.status === 'CANCELLED' || slot.endsAt <= now) throw refuse.conflict('Ten termin jest nieaktualny.')
   const { slots } = toEvent(db, event, viewerOf(db, user), now)
-  const { myReservation, spotsLeft } = slots.find(({ id }) => id === slotId)!
-  if (myReservation) throw refuse.conflict('Masz już rezerwację na ten termin.')
+  if (slots.some(({ myReservation, endsAt }) => myReservation && endsAt > iso(now)))
+    throw refuse.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
+  const { spotsLeft } = slots.find(({ id }) => id === slotId)!
   if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
   db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })
   tellHost(service, user, event, 'rezerwuje termin wizyty.')

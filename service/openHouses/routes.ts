@@ -23,11 +23,11 @@ export const openHouseRoutes: Routes = (route, service) => {
   const published = (user: User | null) =>
     findOpenHouses(db, `${AHEAD} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
-  route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({
-    items: published(user)
-      .map(event => toTickerItem(db, event, viewerOf(db, user), clock.now()))
-      .sort((one, other) => soonestFirst(one.startsAt, other.startsAt)),
-  }))
+  route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => {
+    const viewer = viewerOf(db, user)
+    const items = published(user).map(event => toTickerItem(db, event, viewer, clock.now()))
+    return { items: items.sort((one, other) => soonestFirst(one.startsAt, other.startsAt)) }
+  })
 
   route('guest', `GET ${OPEN_HOUSE}/events`, ({ user, query }) => {
     const { scope } = read(query, { scope: orElse(oneOf(['published', 'host', 'reservations']), 'published') })

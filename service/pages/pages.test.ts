@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { Readable } from 'node:stream'
 
 import { type TestService, startService } from '../testing/startService'
 
@@ -30,7 +31,8 @@ test('a shared listing opens as a page that trusts no text', async () => {
 
 test('files keep to their folder and never run in the page', async () => {
   const { files, origin } = service
-  const script = await files.save(Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>'))
+  const arrived = await files.receive(Readable.from(['<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>']))
+  const script = await files.save(arrived, saved => saved)
   const served = await fetch(origin + script.url)
   expect(served.headers.get('content-type')).toBe('application/octet-stream')
   expect(served.headers.get('content-disposition')).toBe('attachment')

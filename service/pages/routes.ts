@@ -33,7 +33,7 @@ export const pageRoutes: Routes = (_route, service, app) => {
 
   function countVisit({ ip, url }: FastifyRequest): void {
     const country = LOCAL_ADDRESS.test(ip) ? 'PL' : UNKNOWN_COUNTRY
-    db.insert('pageVisits', { createdAt: clock.now(), ip, path: url.split('?')[0] ?? '/', country })
+    db.question(() => db.insert('pageVisits', { createdAt: clock.now(), ip, path: url.split('?')[0] ?? '/', country }))
   }
 
   const addPage = (path: string, content: (request: FastifyRequest, reply: FastifyReply) => string) =>

@@ -7,4 +7,5 @@ export const pageTables = `
     country TEXT NOT NULL
   );
   CREATE INDEX pageVisitsByTime ON pageVisits (createdAt);
+  CREATE INDEX pageVisitsByIp ON pageVisits (ip);
 `

@@ -1,7 +1,7 @@
-import { findUser, publicUser } from '../accounts/store'
+import { type User, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
-import { findDeal, isParty, otherSide } from '../deals/store'
+import { type Deal, findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../frame/database'
 import { id, orNull, read, text, whole } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
@@ -59,7 +59,7 @@ export const reviewRoutes: Routes = (route, service) => {
       if (deal.status !== 'FINALIZED') throw refuse.forbidden('Opinię można dodać po zamknięciu transakcji.')
       if (targetId !== otherSide(deal, user.id))
         throw refuse.invalid('Opinia może dotyczyć tylko drugiej strony transakcji.')
-      if (db.one('SELECT 1 FROM reviews WHERE dealId = ? AND reviewerId = ?', dealId, user.id))
+      if (hasReviewed(db, user, deal))
         throw new Refusal(409, 'Ta transakcja ma już Twoją opinię.', { error_code: 'ALREADY_REVIEWED' })
 
       const columns = { dealId, reviewerId: user.id, targetId, rating, comment: review, createdAt: clock.now() }
@@ -74,6 +74,17 @@ export const reviewRoutes: Routes = (route, service) => {
     { status: 201 },
   )
 }
+
+/** Once for each home: the same two people could sell it to and fro. */
+const hasReviewed = (db: Db, { id }: User, { listingId, ...deal }: Deal) =>
+  db.one(
+    `SELECT 1 FROM reviews JOIN deals ON deals.id = dealId
+     WHERE reviewerId = ? AND targetId = ? AND (deals.id = ? OR listingId = ?)`,
+    id,
+    otherSide(deal, id),
+    deal.id,
+    listingId,
+  ) !== undefined
 
 /** Newest first, without those by people whom the reader blocked. */
 const reviewsOf = (db: Db, userId: number, readerId: number | null) =>

@@ -92,7 +92,11 @@ const sampleDeals = (now: number): SampleDeal[] => [
       ['buyer', 72, bid(price(0.97))],
       ['seller', 52, accept],
     ],
-    addRest: ({ db }, { id }) => db.update('deals', id, { status: 'AGREED', closedAt: null }),
+    // A price that is agreed, while the owner has yet to close the sale.
+    addRest: ({ db }, { id, listingId }) => {
+      db.update('deals', id, { status: 'AGREED', closedAt: null })
+      db.update('listings', listingId!, { state: 'ACTIVE' })
+    },
   },
   {
     listingId: 43,
@@ -159,6 +163,8 @@ function play(service: Service, now: number, { listingId, buyerId = BUYER, steps
 
 const serviceAt = (service: Service, time: number): Service => ({
   ...service,
+  // Nobody is told of what has only happened in the samples.
+  listingClosed: () => {},
   clock: { ...service.clock, now: () => time },
 })
 

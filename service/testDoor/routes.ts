@@ -1,17 +1,25 @@
+import { type FastifyRequest } from 'fastify'
+
 import { decimal, read, time } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
 import { seedDatabase } from '../seed/seedDatabase'
 
+/** From this machine, and not from the page of another program that is open on it. */
+function isOurs({ ip, headers: { host = '', origin } }: FastifyRequest): boolean {
+  const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip)
+  const isOwnName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i.test(host)
+  return isLocal && isOwnName && (origin === undefined || origin === `http://${host}`)
+}
+
 /** For browser tests and for trying things out: read the mails, move the clock, start afresh. */
 export const testDoorRoutes: Routes = (route, service, app) => {
   const { clock, db, outbox } = service
 
   app.addHook('onRequest', async request => {
-    const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.ip)
     // As the router read it: the address itself may be spelt in many ways.
-    if (request.routeOptions.url?.startsWith('/__test/') && !isLocal) throw refuse.notFound()
+    if (request.routeOptions.url?.startsWith('/__test/') && !isOurs(request)) throw refuse.notFound()
   })
 
   route('open', 'GET /__test/outbox', ({ query }) => ({ items: outbox.items(query.kind, query.to) }))

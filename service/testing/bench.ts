@@ -70,12 +70,24 @@ async function measure() {
   const service = start('serve')
   const port = await answerOf<number>(service)
   const call = createCaller(port)
-  const seller = { email: 'sprzedajacy@example.com', password: 'Haslo123!' }
-  const { token } = JSON.parse(String((await call('POST', '/api/mobile/v1/auth/login', {}, seller)).bytes))
+  const signIn = async (email: string) => {
+    const reply = await call('POST', '/api/mobile/v1/auth/login', {}, { email, password: 'Haslo123!' })
+    return { Authorization: `Bearer ${JSON.parse(String(reply.bytes)).token}` }
+  }
+  const seller = await signIn('sprzedajacy@example.com')
+  const administrator = await signIn('admin@example.com')
 
   const readers = start('read', String(port))
   let answers: { all: number; whole: number } | undefined
   readers.once('message', message => (answers = message as typeof answers))
+  const administrate = async () => {
+    for (let round = 0; !answers; round++) {
+      const list = ['offers?status=PENDING', 'offers?status=ACTIVE', 'stats'][round % 3]
+      await call('GET', `/api/mobile/v1/admin/${list}`, administrator)
+      await wait(300)
+    }
+  }
+  const administration = administrate()
   const otherCalls: number[] = []
   for (let round = 1; !answers; round++) {
     const startedAt = performance.now()
@@ -83,10 +95,10 @@ async function measure() {
     otherCalls.push(performance.now() - startedAt)
     // Somebody looks at a listing all the time, and now and then one changes.
     await call('POST', '/api/mobile/v1/offers/3/view')
-    if (round % 50 === 0)
-      await call('PATCH', '/api/mobile/v1/offers/1', { Authorization: `Bearer ${token}` }, { title: `Zmiana ${round}` })
+    if (round % 50 === 0) await call('PATCH', '/api/mobile/v1/offers/1', seller, { title: `Zmiana ${round}` })
     await wait(20)
   }
+  await administration
   service.send('memory')
   const memory = await answerOf<number>(service)
   service.kill()

@@ -14,10 +14,10 @@ const PHOTO_BYTES = 20 * MEGABYTE
 export async function addListingPicture(
   { db, clock, files }: Service,
   user: User,
-  { bytes }: SentFile,
+  sent: SentFile,
   { listingId, isFloorPlan }: { listingId: number; isFloorPlan: boolean },
 ): Promise<SavedFile> {
-  if (bytes.length > PHOTO_BYTES) throw refuse.tooLarge('Zdjęcie może mieć najwyżej 20 MB.')
+  if (sent.size > PHOTO_BYTES) throw refuse.tooLarge('Zdjęcie może mieć najwyżej 20 MB.')
   const add = (saved: SavedFile) => {
     if (!isPhoto(saved)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
     const listing = ownListing(db, user, listingId)
@@ -28,7 +28,7 @@ export async function addListingPicture(
     db.update('listings', listingId, { ...change, updatedAt: clock.now() })
     return { saved, replaced: isFloorPlan ? listing.floorPlanUrl : null }
   }
-  const { saved, replaced } = await files.saveFor(bytes, saved => db.transaction(() => add(saved)))
+  const { saved, replaced } = await files.save(sent, saved => db.transaction(() => add(saved)))
   await files.remove([replaced])
   return saved
 }

@@ -2,7 +2,7 @@ import fastifyStatic from '@fastify/static'
 
 import { DEAL_FILES_BYTES, addDealFile } from '../deals/dealFiles'
 import { id, read } from '../frame/fields'
-import { readForm } from '../frame/form'
+import { withForm } from '../frame/form'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { addListingPicture } from './listingPicture'
@@ -29,21 +29,21 @@ export const uploadRoutes: Routes = (route, service, app) => {
   route.async(
     'user',
     'POST /api/upload/mobile',
-    async ({ user, request }) => {
-      const { fields, file } = await readForm(request, user, DEAL_FILES_BYTES)
-      if (!file) throw refuse.invalid('Dodaj plik.')
-      if (fields.purpose === 'dealroomAttachment') {
-        const { dealId } = read(fields, { dealId: id })
-        if (!db.one('SELECT 1 FROM deals WHERE id = ? AND ? IN (buyerId, sellerId)', dealId, user.id))
-          throw refuse.forbidden()
-        const { url, name, mimeType, size } = await addDealFile(service, dealId, file)
-        return { url, name, mimeType, size }
-      }
-      const { offerId } = read(fields, { offerId: id })
-      const isFloorPlan = fields.isFloorPlan === 'true'
-      const { url, mimeType } = await addListingPicture(service, user, file, { listingId: offerId, isFloorPlan })
-      return { url, name: file.name, mimeType, size: file.bytes.length }
-    },
+    ({ user, request }) =>
+      withForm(files, { request, user, maxFileBytes: DEAL_FILES_BYTES }, async ({ fields, file }) => {
+        if (!file) throw refuse.invalid('Dodaj plik.')
+        if (fields.purpose === 'dealroomAttachment') {
+          const { dealId } = read(fields, { dealId: id })
+          if (!db.one('SELECT 1 FROM deals WHERE id = ? AND ? IN (buyerId, sellerId)', dealId, user.id))
+            throw refuse.forbidden()
+          const { url, name, mimeType, size } = await addDealFile(service, dealId, file)
+          return { url, name, mimeType, size }
+        }
+        const { offerId } = read(fields, { offerId: id })
+        const isFloorPlan = fields.isFloorPlan === 'true'
+        const { url, mimeType } = await addListingPicture(service, user, file, { listingId: offerId, isFloorPlan })
+        return { url, name: file.name, mimeType, size: file.size }
+      }),
     { status: 201 },
   )
 }

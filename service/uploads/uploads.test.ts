@@ -1,3 +1,11 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { request } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+import { setTimeout as wait } from 'node:timers/promises'
+
+import { Files } from '../frame/files'
 import { MEGABYTE } from '../frame/form'
 import { drawPicture } from '../pictures/drawPicture'
 import { type TestService, startService } from '../testing/startService'
@@ -33,6 +41,33 @@ test('the parties of a deal share files of every kind, up to 50 MB together', as
   expect((await upload('sprzedajacy@example.com', fields, '12345')).status).toBe(201)
   expect((await upload('sprzedajacy@example.com', fields, '1')).status).toBe(413)
 })
+
+test('nothing stays of a file that breaks off or is refused, nor of one that was arriving when the service ended', async () => {
+  const { files, origin } = service
+  const before = readdirSync(files.folder)
+  const token = await service.signIn('kupujacy@example.com')
+  const form = '--x\r\nContent-Disposition: form-data; name="file"; filename="a.bin"\r\n\r\n'
+  const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'multipart/form-data; boundary=x' }
+  const sending = request(`${origin}/api/upload/mobile`, { method: 'POST', headers }).on('error', () => {})
+  sending.write(form + 'x'.repeat(200_000))
+  const newFiles = () => readdirSync(files.folder).filter(name => !before.includes(name))
+  await until(() => newFiles().length === 1)
+  sending.destroy()
+  await until(() => newFiles().length === 0)
+  expect((await upload('kupujacy@example.com', { offerId: '1' }, 'x'.repeat(200_000))).status).toBe(415)
+  expect(newFiles()).toEqual([])
+
+  const dataDir = mkdtempSync(join(tmpdir(), 'strays-'))
+  await new Files(join(dataDir, 'uploads')).receive(Readable.from(['x']))
+  const next = await startService({ dataDir, seed: false })
+  expect(readdirSync(next.files.folder)).toEqual([])
+  await next.close()
+  rmSync(dataDir, { recursive: true })
+})
+
+async function until(isSo: () => boolean) {
+  while (!isSo()) await wait(5)
+}
 
 test('a listing takes twenty photos, from its owner only', async () => {
   const photo = drawPicture('plot-1.png')!

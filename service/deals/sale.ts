@@ -1,0 +1,34 @@
+import { type ListingReaction, type Service } from '../frame/service'
+import { closeListing, isClosed } from '../listings/lifecycle'
+import { findListing } from '../listings/store'
+import { pushAboutDeal } from './dealPush'
+import { type Deal, openDealsOn } from './store'
+
+/** Sells the home to the deal's buyer: it leaves the market, and everybody else's deal on it ends. */
+export function closeSale(service: Service, deal: Deal): void {
+  const { db, clock } = service
+  const now = clock.now()
+  db.update('deals', deal.id, { status: 'FINALIZED', closedAt: now, updatedAt: now })
+  const listing = findListing(db, deal.listingId!)!
+  endOtherDeals(service, listing.id)
+  if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
+}
+
+/** A listing that ends takes its agreed sale with it; of several the last one, since a home is sold once. */
+export const closeAgreedSale: ListingReaction = (service, listing) => {
+  const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
+  if (agreed) closeSale(service, agreed)
+  else if (listing.state === 'SOLD') endOtherDeals(service, listing.id)
+}
+
+/** With a status of their own, which tells both sides why. */
+function endOtherDeals({ db, clock, outbox }: Service, listingId: number): void {
+  for (const deal of openDealsOn(db, listingId)) {
+    db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', closedAt: clock.now(), updatedAt: clock.now() })
+    pushAboutDeal(outbox, deal, {
+      from: deal.sellerId,
+      kind: 'DEAL_EVENT',
+      body: 'Właściciel wybrał kogoś innego: ta oferta jest zakończona.',
+    })
+  }
+}

@@ -1,0 +1,13 @@
+import { MINUTE } from './time'
+
+export const isDiskFull = (error: unknown) => /^(SQLITE_FULL|ENOSPC)$/.test((error as { code?: string }).code ?? '')
+
+let toldAt = -Infinity
+
+/** For the console. A full disk stops everything that saves: it is named once a minute, not at every call. */
+export function reportError(error: unknown): void {
+  if (!isDiskFull(error)) return console.error(error)
+  if (performance.now() - toldAt < MINUTE) return
+  toldAt = performance.now()
+  console.error('The disk is full: nothing can be saved until there is room again. Reading goes on.')
+}
