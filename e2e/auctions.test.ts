@@ -21,7 +21,7 @@ test('an owner auctions a flat; two bidders raise each other, and a late bid pro
   const { db, clock } = app.service
   const owner = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await owner.getByRole('tab', { name: 'Profil' }).click()
-  await press(owner, 'Licytacje online')
+  await press(owner, /^Licytacja\./)
   await press(owner, 'Uruchom licytację')
   const flat = owner.getByRole('radio', { name: /^Wygodne mieszkanie/ }).first()
   await flat.click()

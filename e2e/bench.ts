@@ -11,6 +11,7 @@ import { openApp, visitOverSlowLine } from './firstScreenBench'
 import { measureFrames } from './frames'
 import { type App, startApp } from './harness'
 import { openListing, scrollListing } from './listingBench'
+import { pickManyPhotos } from './photosBench'
 
 const print = (name: string, value: number, yardstick: string, yardstickValue: number, unit = 'ms') =>
   console.log(`${name}\n  ${value.toFixed(1)} ${unit} (${yardstick}: ${yardstickValue.toFixed(1)} ${unit})`)
@@ -108,6 +109,13 @@ async function showListings(app: App) {
   print('scroll the page of a listing with 30 photos: longest task', many.longestMs, 'most it should be', 50)
 }
 
+async function pickPhotosOfPhones(app: App) {
+  const name = 'pick twenty photos of 12 megapixels'
+  const { longestMs, megabytes, megabytesAsTheyAre } = await pickManyPhotos(app)
+  print(`${name}: longest task`, longestMs, 'most it should be', 100)
+  print(`${name}: memory of what is drawn`, megabytes, 'the photos as they are', megabytesAsTheyAre, 'MB')
+}
+
 async function visitFirst(app: App) {
   const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
   print('first screen', await openApp(app), 'an empty app of the same packages', await openApp(emptyApp))
@@ -128,6 +136,7 @@ async function measure() {
   await openChats(app)
   await openDealLists(app)
   await showListings(app)
+  await pickPhotosOfPhones(app)
   await app.close()
 }
 

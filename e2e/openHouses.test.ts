@@ -10,7 +10,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 async function openHub(signedInAs: string) {
   const page = await app.open({ signedInAs, withMap: false })
   await page.getByRole('tab', { name: /^Profil/ }).click()
-  await press(page, 'Dzień otwartych drzwi')
+  await press(page, /^Dzień otwartych drzwi\./)
   return page
 }
 

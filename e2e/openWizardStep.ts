@@ -1,5 +1,7 @@
 import { type Page } from 'playwright-core'
 
+import { makePhoto, pickPhotos } from './photos'
+
 type Fill = (page: Page) => Promise<void>
 
 /** Fills in one step after the other, with a flat for sale. */
@@ -18,17 +20,30 @@ const steps: Fill[] = [
     await page.getByRole('slider', { name: 'Metraż' }).press('End')
     for (const name of ['Pokoje', 'Piętro', 'Rok budowy']) await page.getByRole('slider', { name }).press('PageDown')
   },
+  page => page.getByLabel('Wpisz kwotę').first().fill('820000'),
+  async page => {
+    const photo = await makePhoto(page, 800, 600)
+    await pickPhotos(page, 'Otwórz galerię', [photo, photo])
+    await page.getByLabel('np. Jasne mieszkanie z balkonem').fill('Mieszkanie przy parku')
+    await page.getByRole('button', { name: 'Szablon AI' }).click()
+  },
 ]
 
-/** The wizard, at a step from 1 to 4. */
+/** Leads from a complete step to the next one. */
+export async function leaveWizardStep(page: Page, step: number) {
+  await page.getByLabel('Dalej', { exact: true }).click()
+  // Only the place is asked about again.
+  if (step === 2) await page.getByRole('button', { name: 'Potwierdź' }).click()
+  await page.getByText(`KROK ${step + 1} Z 6`).waitFor()
+}
+
+/** The wizard, at a step from 1 to 6. */
 export const openWizardStep =
   (step: number): Fill =>
   async page => {
     await page.getByLabel('Dodaj ofertę').click()
     for (const [index, fill] of steps.slice(0, step - 1).entries()) {
       await fill(page)
-      await page.getByLabel('Dalej', { exact: true }).click()
-      // Only the place is asked about again.
-      if (index === 1) await page.getByRole('button', { name: 'Potwierdź' }).click()
+      await leaveWizardStep(page, index + 1)
     }
   }

@@ -91,26 +91,51 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
   { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', 'Regulamin') },
   { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', 'Polityka prywatności') },
-  { name: 'open-houses', open: { signedInAs: buyer }, go: press('Profil', 'Dzień otwartych drzwi') },
-  { name: 'open-house', open: { signedInAs: buyer }, go: press('Profil', 'Dzień otwartych drzwi', /^Wygodne/) },
-  { name: 'open-house-own', open: { signedInAs: seller }, go: press('Profil', 'Dzień otwartych drzwi', /^Wygodne/) },
+  { name: 'open-houses', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./) },
+  { name: 'open-house', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
+  { name: 'open-house-own', open: { signedInAs: seller }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
   {
     name: 'open-house-new',
     open: { signedInAs: seller },
-    go: press('Profil', 'Dzień otwartych drzwi', 'Zorganizuj dzień otwarty'),
+    go: press('Profil', /^Dzień otwartych drzwi\./, 'Zorganizuj dzień otwarty'),
   },
   { name: 'live-panel', open: { signedInAs: buyer }, go: openLivePanel },
-  { name: 'auctions', open: { signedInAs: buyer }, go: press('Profil', 'Licytacje online') },
-  { name: 'auction', open: { signedInAs: buyer }, go: press('Profil', 'Licytacje online', /Aktualna oferta/) },
+  { name: 'own-listings-managed', open: { signedInAs: seller }, go: press('Profil', /^Zarządzaj ogłoszeniami/) },
+  {
+    name: 'own-listing-actions',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Zarządzaj ogłoszeniami/, 'Zakończone', 'Zarządzaj: Działka z mediami przy drodze'),
+  },
+  { name: 'own-listing-edited', open: { signedInAs: seller, path: '/?offerId=2' }, go: press(/^Edytuj/) },
+  {
+    name: 'own-listing-note',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Zarządzaj ogłoszeniami/, 'Zarządzaj: Wygodne mieszkanie, 3 pokoje', /^Komentarze/),
+  },
+  {
+    name: 'portal-import',
+    open: { signedInAs: seller },
+    go: async page => {
+      await press('Profil', /^Import z portali/)(page)
+      await page.getByLabel('Link do oferty').fill('https://www.olx.pl/oferta/mieszkanie-przy-parku')
+      await press('Analizuj link')(page)
+      await page.getByText('Podgląd draftu').waitFor()
+    },
+  },
+  { name: 'auctions', open: { signedInAs: buyer }, go: press('Profil', /^Licytacja\./) },
+  { name: 'auction', open: { signedInAs: buyer }, go: press('Profil', /^Licytacja\./, /Aktualna oferta/) },
   {
     name: 'auction-new',
     open: { signedInAs: seller },
-    go: press('Profil', 'Licytacje online', 'Uruchom licytację'),
+    go: press('Profil', /^Licytacja\./, 'Uruchom licytację'),
   },
   { name: 'discovery', open: { signedInAs: buyer }, go: openDiscovery },
   { name: 'wizard-type', open: { signedInAs: seller }, go: openWizardStep(1) },
   { name: 'wizard-place', open: { signedInAs: seller }, go: openWizardStep(2) },
   { name: 'wizard-parameters', open: { signedInAs: seller }, go: openWizardStep(3) },
+  { name: 'wizard-price', open: { signedInAs: 'agent@example.com' }, go: openWizardStep(4) },
+  { name: 'wizard-media', open: { signedInAs: seller }, go: openWizardStep(5) },
+  { name: 'wizard-summary', open: { signedInAs: seller }, go: openWizardStep(6) },
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 

@@ -8,6 +8,7 @@ export { default as Line } from '../node_modules/react-native-svg/lib/typescript
 export { default as LinearGradient } from '../node_modules/react-native-svg/lib/typescript/elements/LinearGradient'
 export { default as Mask } from '../node_modules/react-native-svg/lib/typescript/elements/Mask'
 export { default as Path } from '../node_modules/react-native-svg/lib/typescript/elements/Path'
+export { default as Pattern } from '../node_modules/react-native-svg/lib/typescript/elements/Pattern'
 export { default as Polygon } from '../node_modules/react-native-svg/lib/typescript/elements/Polygon'
 export { default as Polyline } from '../node_modules/react-native-svg/lib/typescript/elements/Polyline'
 export { default as RadialGradient } from '../node_modules/react-native-svg/lib/typescript/elements/RadialGradient'

@@ -42,7 +42,15 @@ export function makeExpo(platform: Platform, { makeModule }: StandIns, network: 
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: permissions, requestPermissionsAsync: permissions },
-    ExpoLocation: { getForegroundPermissionsAsync: permissions, requestForegroundPermissionsAsync: permissions },
+    ExpoLocation: {
+      getForegroundPermissionsAsync: permissions,
+      requestForegroundPermissionsAsync: permissions,
+      geocodeAsync: async () => [{ latitude: 50.06, longitude: 19.94 }],
+    },
+    ExponentImagePicker: {
+      getMediaLibraryPermissionsAsync: async () => ({ granted: true }),
+      launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///cache/photo.jpg', fileSize: 600_000 }] }),
+    },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoAsset: { downloadAsync: async (uri: string) => uri },
     ReactNativePasskeys: { isSupported: () => false },

@@ -35,6 +35,11 @@ export function makePhone({ screen, network, emit }: Engine, faults: readonly st
       if (view.props.onClick) screen.fire(view, 'topClick')
       else screen.fire(view, 'topAccessibilityAction', { actionName: 'activate' })
     },
+    /** By one value. */
+    turn: async (wheel: Name) => {
+      const view = await find(wheel, ({ props }) => props.accessibilityActions)
+      screen.fire(view, 'topAccessibilityAction', { actionName: 'increment' })
+    },
     type: async (name: Name, text: string) => {
       const field = await find(name, ({ type }) => type.includes('TextInput'))
       screen.fire(field, 'topChange', { text, eventCount: 1 })

@@ -18,7 +18,7 @@ export const stops: Stop[] = [
   [
     'an open house of his own, and the way back',
     async phone => {
-      await phone.press('Dzień otwartych drzwi')
+      await phone.press(/^Dzień otwartych drzwi\./)
       await phone.press(/^Otwarte drzwi na kawę/)
       await phone.see('Twój dzień otwarty')
       await phone.press('Wstecz')
@@ -31,12 +31,29 @@ export const stops: Stop[] = [
   [
     'an auction of his own, and the way back',
     async phone => {
-      await phone.press('Licytacje online')
+      await phone.press(/^Licytacja\./)
       await phone.press('Moje licytacje')
       await phone.press(/Aktualna oferta/)
       await phone.see('Historia ofert')
       await phone.press('Wstecz')
       await phone.see('Moje licytacje')
+      await phone.press('Wstecz')
+    },
+  ],
+  [
+    'an own listing in its editor, its note, and an import by link',
+    async phone => {
+      await phone.press(/^Zarządzaj ogłoszeniami/)
+      await phone.press('Zarządzaj: Wygodne mieszkanie, 3 pokoje')
+      await phone.press(/^Edytuj/)
+      await phone.see('Wszystko zapisane')
+      await phone.press('Anuluj')
+      await phone.press(/^Komentarze/)
+      await phone.see('Prywatna notatka')
+      await phone.press('Wstecz')
+      await phone.press('Zamknij')
+      await phone.press(/^Import z portali/)
+      await phone.see('Analizuj link')
       await phone.press('Wstecz')
     },
   ],
@@ -64,6 +81,49 @@ export const stops: Stop[] = [
     async phone => {
       await phone.press('Dodaj ofertę')
       await phone.see('KROK 1 Z 6')
+      await phone.press('Sprzedaż')
+      await phone.press('Mieszkanie')
+      await phone.press('Gotowe')
+    },
+  ],
+  [
+    'its place on the map',
+    async phone => {
+      await phone.press('Dalej')
+      await phone.type('np. Wolska 56', 'Wolska 56')
+      await phone.press('Kraków')
+      await phone.press('Dalej')
+    },
+  ],
+  [
+    'its parameters, once the place is confirmed',
+    async phone => {
+      await phone.press('Potwierdź')
+      for (const wheel of ['Metraż', 'Pokoje', 'Piętro', 'Rok budowy']) await phone.turn(wheel)
+    },
+  ],
+  [
+    'its price',
+    async phone => {
+      await phone.press('Dalej')
+      await phone.type('Wpisz kwotę', '820000')
+      await phone.see('Cena za m²')
+    },
+  ],
+  [
+    'its photo and title',
+    async phone => {
+      await phone.press('Dalej')
+      await phone.press('Otwórz galerię')
+      await phone.type('np. Jasne mieszkanie z balkonem', 'Mieszkanie przy parku')
+      await phone.press('Szablon AI')
+    },
+  ],
+  [
+    'its summary',
+    async phone => {
+      await phone.press('Dalej')
+      await phone.see('Opublikuj w Ekosystemie')
     },
   ],
 ]

@@ -6,6 +6,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { navigate, navigationRef } from '@/core/navigation'
 import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/theme'
 import { FloatingChatsDock } from '@/features/messages'
+import { AppRatingPrompt } from '@/features/profile'
 import { onBackAction } from '@/platform/backAction'
 import { OverlayHost } from '@/ui'
 
@@ -46,6 +47,7 @@ export function Marketplace() {
             </OverlayHost>
           </NavigationContainer>
         </View>
+        {splashDone && <AppRatingPrompt />}
         <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openSignIn} />
         {!splashDone && <SplashScreen onFinish={endSplash} />}
       </SplashDone>

@@ -5,7 +5,6 @@ import { type RootRoute, type RootScreenProps } from '@/core/navigation'
 
 import { chatPage } from './frame/chatPage'
 import { lazyPage } from './frame/lazyPage'
-import { pendingPage } from './frame/PendingPage'
 import { MainTabs } from './tabs/MainTabs'
 
 /** The page of every route of the root stack; the first one is open at the start. */
@@ -13,16 +12,16 @@ export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>
   MainTabs,
   RadarLegacy: lazyPage(async () => (await import('@/features/radar/legacy/pages')).Radar),
   OfferDetail: lazyPage(async () => (await import('@/features/offer-page/pages')).OfferDetailScreen),
-  EditOffer: pendingPage('offer.edit.header.title'),
+  EditOffer: lazyPage(async () => (await import('@/features/offer-tools/pages')).EditOfferScreen),
   Terms: lazyPage(async () => (await import('@/features/account/pages')).TermsScreen),
   SmsVerification: lazyPage(async () => (await import('@/features/account/pages')).SmsVerificationScreen),
   DealroomList: lazyPage(async () => (await import('@/features/deal-room/list/pages')).DealroomListScreen),
   DealroomChat: chatPage(async () => (await import('@/features/deal-room/pages')).DealroomChatScreen),
   ContactChat: chatPage(async () => (await import('@/features/messages/pages')).ContactChatScreen),
   BrontaDiscovery: lazyPage(async () => (await import('@/features/discovery/pages')).BrontaDiscoveryMode),
-  AdminNativeImport: pendingPage('profile.proExtras.features.insider.title'),
-  AdminRidUrud: pendingPage('profile.proExtras.features.insider.tag'),
-  OfferComments: pendingPage('profile.myOffers.comments'),
+  AdminNativeImport: lazyPage(async () => (await import('@/features/offer-tools/pages')).AdminNativeImportScreen),
+  AdminRidUrud: lazyPage(async () => (await import('@/features/admin/pages')).AdminRidUrudScreen),
+  OfferComments: lazyPage(async () => (await import('@/features/offer-tools/pages')).OfferCommentsScreen),
   OpenHouseHub: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseHubScreen),
   OpenHouseCreate: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseCreateScreen),
   OpenHouseEvent: lazyPage(async () => (await import('@/features/events/pages')).OpenHouseEventScreen),

@@ -14,5 +14,6 @@ export {
 export { HeartSwitch } from './HeartSwitch'
 export { ListingRow, type ListingRowProps } from './ListingRow'
 export { listingHeadline, listingSizes } from './listingTexts'
+export { StatusLight } from './StatusLight'
 export { TransactionBadge } from './TransactionBadge'
 export { transactionLook } from './transactionLook'

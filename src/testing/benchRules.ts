@@ -1,6 +1,7 @@
 import { catalogueBenches } from '@/data/catalogue/readCatalogue.bench'
 import { dealChatBenches } from '@/data/deals/readChatAnswer.bench'
 import { dealListBenches } from '@/features/deal-room/list/state/arrangeDeals.bench'
+import { statisticsBenches } from '@/features/admin/statistics/statistics.bench'
 import { galleryBenches } from '@/features/map-home/gallery/listGallery.bench'
 import { searchBenches } from '@/domain/search/advancedSearch.bench'
 import { matchBenches } from '@/features/radar/matching/match.bench'
@@ -13,5 +14,6 @@ const benches = [
   ...galleryBenches,
   ...dealChatBenches,
   ...dealListBenches,
+  ...statisticsBenches,
 ]
 benches.forEach(printBench)

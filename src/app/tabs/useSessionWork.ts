@@ -3,10 +3,10 @@ import { useEffect } from 'react'
 import { firstDefined } from '@/core/values'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
-import { refreshAdminAttentionBadgeCounts } from '@/features/admin'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
+import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
+import { renewAdminQueues, useAdminAttention } from '@/features/admin'
 import { useLostVisits } from '@/features/deal-room'
 import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
@@ -32,7 +32,9 @@ export function useSessionWork() {
     if (token) void loadBlockedUsers()
   }, [token])
 
-  useEffect(() => (token && isAdmin ? watchAdminAttention(token) : undefined), [token, isAdmin])
+  const waitingForAdmin = useAdminAttention()
+  useEffect(() => useProfileTabBadgeStore.getState().setProfilePendingCount(waitingForAdmin), [waitingForAdmin])
+  useEffect(() => (isAdmin ? watchAdminQueues() : undefined), [isAdmin])
 
   useEffect(() => {
     notifications.setBadgeCount(token ? unreadCount : 0).catch(() => {})
@@ -47,16 +49,15 @@ async function loadBlockedUsers() {
   await syncFromBackend(token)
 }
 
-function watchAdminAttention(token: string) {
-  const refresh = () => void refreshAdminAttentionBadgeCounts(token)
-  refresh()
+/** The first count is taken by itself. */
+function watchAdminQueues() {
   const stops = [
     notifications.onReceived(({ data }) => {
       const kind = firstDefined(data.kind, data.notificationType)
-      if (String(kind).toLowerCase() === 'admin_attention') refresh()
+      if (String(kind).toLowerCase() === 'admin_attention') renewAdminQueues()
     }),
     appState.onChange(status => {
-      if (status === 'active') refresh()
+      if (status === 'active') renewAdminQueues()
     }),
   ]
   return () => stops.forEach(stop => stop())

@@ -14,4 +14,4 @@ export {
   type TextParams,
   type Translate,
 } from './texts'
-export { useI18n } from './useI18n'
+export { FixedLocale, useI18n } from './useI18n'

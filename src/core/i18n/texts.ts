@@ -39,8 +39,10 @@ export function subscribeAppLocale(listener: () => void) {
 }
 
 /** The text in the current language, else in the next best one; a key that no language has comes back as it is. */
-export const t: Translate = (key, params) => {
-  const text = findText(key)
+export const t: Translate = (key, params) => translate(current, key, params)
+
+export function translate(locale: AppLocale, key: TextKey, params?: TextParams): string {
+  const text = findText(key, locale)
   if (text === undefined) return key
   return params ? fillText(text, params) : text
 }
@@ -57,9 +59,9 @@ export function memberKey(group: TextGroup, member: string) {
   return [`${group}.${member}`, `${group}.default`].find(key => findText(key) !== undefined)
 }
 
-function findText(key: string) {
+function findText(key: string, language = current) {
   const path = key.split('.')
-  for (const locale of searchOrder[current]) {
+  for (const locale of searchOrder[language]) {
     const text = textAt(catalogues[locale], path)
     if (text !== undefined) return text
   }

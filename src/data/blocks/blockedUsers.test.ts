@@ -140,6 +140,24 @@ test('unblocking holds at once, and asks the service only when there is somethin
   expect(saved()).toBe('[2]')
 })
 
+test('an unblocking that did not arrive holds, and is told before the next list, also after a restart', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
+  answerWith('offline', [{ id: 1 }, { id: 2 }])
+  await store().unblock(1, 'token', 3)
+  await store().syncFromBackend('token')
+  expect(blocked()).toEqual([2])
+
+  signIn(4, 'other')
+  signIn(3, 'new token')
+  await store().hydrate(3)
+  answerWith({}, [{ id: 2 }])
+  const asked = httpStandIn.requests.length
+  await store().syncFromBackend('new token')
+  await store().syncFromBackend('new token')
+  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).toEqual(['DELETE', 'GET', 'GET'])
+  expect(blocked()).toEqual([2])
+})
+
 test('a list from before an unblocking does not bring the user back', async () => {
   useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
   const answer = holdAnswer()

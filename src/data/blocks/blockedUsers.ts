@@ -16,10 +16,11 @@ type BlockedUsersState = BlockLists & {
   isHydrated: boolean
   isSyncing: boolean
   hydrate: (userId: number) => Promise<void>
-  /** Tells the service of every block that didn't reach it, then takes over its list. */
+  /** Tells the service of everything that didn't reach it, then takes over its list. */
   syncFromBackend: (token: string | null) => Promise<void>
   /** Holds at once, and stays on the device while the service can't be reached. */
   block: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
+  /** The same. */
   unblock: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
   clear: () => void
 }
@@ -30,25 +31,30 @@ const invalidUser: BlockResult = { ok: false, error: 'INVALID_USER_ID' }
 let latestSync = 0
 /** A list of the service that was asked for before the last change may be older than it. */
 let changes = 0
-/** Blocks that are being sent: nobody sends them a second time. */
+/** Of whom the service is being told: nobody tells it a second time. */
 const underWay = new Set<number>()
 
 export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
   /** Changes the lists of the user who asked for it, even when somebody else has signed in meanwhile. */
-  async function change(userId: number, token: string, edit: (lists: BlockLists) => BlockLists) {
+  async function change(userId: number, token: string, edit: (lists: BlockLists) => Partial<BlockLists>) {
     changes++
     const isCurrent = isSameSession(token)
-    const lists = edit(isCurrent ? get() : await readSavedBlocks(userId))
-    if (isCurrent) set(lists)
-    saveBlocks(userId, lists)
+    const lists = isCurrent ? get() : await readSavedBlocks(userId)
+    const changed = edit(lists)
+    if (isCurrent) set(changed)
+    saveBlocks(userId, { ...lists, ...changed })
   }
 
-  async function sendBlock(id: number, token: string, userId: number): Promise<Result> {
+  /** Tells the service of one block or unblocking that it doesn't know. What it refuses isn't sent again. */
+  async function send(list: 'unsentIds' | 'unliftedIds', id: number, token: string, userId: number): Promise<Result> {
     underWay.add(id)
-    const result = await request(PATH, { method: 'POST', token, body: { targetUserId: id } })
+    const result =
+      list === 'unsentIds'
+        ? await request(PATH, { method: 'POST', token, body: { targetUserId: id } })
+        : await request(`${PATH}/${id}`, { method: 'DELETE', token })
     underWay.delete(id)
     if (result.ok || result.kind === 'refused') {
-      await change(userId, token, ({ blockedIds, unsentIds }) => ({ blockedIds, unsentIds: without(unsentIds, id) }))
+      await change(userId, token, lists => ({ [list]: without(lists[list], id) }))
     }
     return result
   }
@@ -56,6 +62,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
   return {
     blockedIds: new Set(),
     unsentIds: new Set(),
+    unliftedIds: new Set(),
     usersById: new Map(),
     isHydrated: false,
     isSyncing: false,
@@ -70,7 +77,9 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       if (!token || !userId || !isSameSession(token)) return
       const sync = ++latestSync
       set({ isSyncing: true })
-      for (const id of get().unsentIds) if (!underWay.has(id)) await sendBlock(id, token, userId)
+      for (const list of ['unsentIds', 'unliftedIds'] as const) {
+        for (const id of get()[list]) if (!underWay.has(id)) await send(list, id, token, userId)
+      }
 
       const changesBefore = changes
       const answer = await request(PATH, { token, read: readBlocks })
@@ -80,7 +89,9 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       set({ isSyncing: false })
       if (isUsable) {
         const { usersById, blockedIds } = answer.value
-        set({ usersById, blockedIds: new Set([...blockedIds, ...get().unsentIds]) })
+        const { unsentIds, unliftedIds } = get()
+        const ids = [...blockedIds, ...unsentIds].filter(id => !unliftedIds.has(id))
+        set({ usersById, blockedIds: new Set(ids) })
       }
     },
 
@@ -88,12 +99,13 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const id = toUserId(targetId)
       if (!id) return invalidUser
       const isNew = !get().blockedIds.has(id)
-      void change(userId, token, ({ blockedIds, unsentIds }) => ({
+      void change(userId, token, ({ blockedIds, unsentIds, unliftedIds }) => ({
         blockedIds: new Set(blockedIds).add(id),
         unsentIds: new Set(unsentIds).add(id),
+        unliftedIds: without(unliftedIds, id),
       }))
 
-      const result = await sendBlock(id, token, userId)
+      const result = await send('unsentIds', id, token, userId)
       if (result.ok) void get().syncFromBackend(token)
       if (result.ok || (result.kind !== 'refused' && result.kind !== 'signedOut')) return { ok: true }
       if (isNew) {
@@ -109,20 +121,28 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const id = toUserId(targetId)
       if (!id) return invalidUser
       if (!get().blockedIds.has(id)) return { ok: true }
-      void change(userId, token, ({ blockedIds, unsentIds }) => ({
+      void change(userId, token, ({ blockedIds, unsentIds, unliftedIds }) => ({
         blockedIds: without(blockedIds, id),
         unsentIds: without(unsentIds, id),
+        unliftedIds: new Set(unliftedIds).add(id),
       }))
       const usersById = new Map(get().usersById)
       usersById.delete(id)
       set({ usersById })
-      // Whom the service still blocks comes back with the next sync.
-      const answer = await request(`${PATH}/${id}`, { method: 'DELETE', token })
-      if (answer.ok) void get().syncFromBackend(token)
+      const answer = await send('unliftedIds', id, token, userId)
+      // Whom the service goes on blocking comes back.
+      if (answer.ok || answer.kind === 'refused') void get().syncFromBackend(token)
       return { ok: true }
     },
 
-    clear: () => set({ blockedIds: new Set(), unsentIds: new Set(), usersById: new Map(), isHydrated: false }),
+    clear: () =>
+      set({
+        blockedIds: new Set(),
+        unsentIds: new Set(),
+        unliftedIds: new Set(),
+        usersById: new Map(),
+        isHydrated: false,
+      }),
   }
 })
 

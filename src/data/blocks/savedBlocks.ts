@@ -10,23 +10,30 @@ export type BlockLists = {
   blockedIds: Ids
   /** Those of them of whom the service hasn't heard yet. */
   unsentIds: Ids
+  /** Whom the user has unblocked, while the service may still block them. */
+  unliftedIds: Ids
 }
 
 const blockedKey = (userId: number) => `@brontavi_blocked_v1_${userId}`
 const unsentKey = (userId: number) => `@brontavi_blocks_unsent_v1_${userId}`
+const unliftedKey = (userId: number) => `@brontavi_blocks_unlifted_v1_${userId}`
 
 /** The lists that the device keeps for a user. */
 export async function readSavedBlocks(userId: number): Promise<BlockLists> {
-  const [blockedIds, unsentIds] = await Promise.all([readIds(blockedKey(userId)), readIds(unsentKey(userId))])
-  return { blockedIds, unsentIds }
+  const [blocked, unsent, unlifted] = await storage.getMany([
+    blockedKey(userId),
+    unsentKey(userId),
+    unliftedKey(userId),
+  ])
+  return { blockedIds: readIds(blocked), unsentIds: readIds(unsent), unliftedIds: readIds(unlifted) }
 }
 
-export function saveBlocks(userId: number, { blockedIds, unsentIds }: BlockLists) {
-  void storage.set(blockedKey(userId), JSON.stringify([...blockedIds]))
-  void storage.set(unsentKey(userId), JSON.stringify([...unsentIds]))
+export function saveBlocks(userId: number, { blockedIds, unsentIds, unliftedIds }: BlockLists) {
+  const lists = { [blockedKey(userId)]: blockedIds, [unsentKey(userId)]: unsentIds, [unliftedKey(userId)]: unliftedIds }
+  for (const [key, ids] of Object.entries(lists)) void storage.set(key, JSON.stringify([...ids]))
 }
 
-async function readIds(key: string): Promise<Ids> {
-  const saved = parseJson(await storage.get(key))
+function readIds(text: string | null = null): Ids {
+  const saved = parseJson(text)
   return new Set(Array.isArray(saved) ? saved.map(toUserId).filter(id => id !== null) : [])
 }

@@ -1,1 +1,2 @@
 export { uploadFile, type UploadFields } from './uploadFile'
+export { uploadPhoto } from './uploadPhoto'

@@ -76,7 +76,7 @@ describe('a closed sale', () => {
     ['Transakcja\nsfinalizowana', true],
     ['ostatecznie akceptuję cenę', false],
     ['Jeszcze nie zamykam sprzedaży', false],
-    ['Nie, dziś zamykam sprzedaż', true],
+    ['Czy dziś zamykam sprzedaż?', false],
     ['', false],
   ])('is told by the message "%s": %s', (text, isClosing) => {
     expect(isDealSaleFinalizedMessage(text)).toBe(isClosing)

@@ -12,6 +12,7 @@ export {
 export * from './listing'
 export * from './listingDetails'
 export * from './offer'
+export * from './ownListing'
 export * from './readListing'
 export * from './statusGroup'
 export * from './transaction'

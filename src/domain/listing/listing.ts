@@ -31,6 +31,8 @@ export type Listing = {
   listPricePln: number
   city: string
   district: string
+  /** As far as the service tells it to this user. */
+  street: string
   /** The forms in which places are compared. */
   cityKey: string
   districtKey: string

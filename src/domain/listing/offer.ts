@@ -77,6 +77,24 @@ export const offerPhotos = (offer: Offer, { onlyTexts = false } = {}): string[] 
     .map(photoAddress)
     .filter(address => address !== '')
 
+/**
+ * The addresses as the service stores them, also from a list with commas; null for what can't be read, which may still
+ * hold photos.
+ */
+export function readPhotoList(images: unknown): string[] | null {
+  const list = listedPhotos(images)
+  if (!Array.isArray(list)) return null
+  const addresses = list.map(storedAddress).filter(address => address !== '')
+  return addresses.length > 0 || list.length === 0 ? addresses : null
+}
+
+function listedPhotos(images: unknown): unknown {
+  if (typeof images !== 'string') return images ?? []
+  const text = images.trim()
+  if (!text) return []
+  return /^[[{"]/.test(text) ? parseJson(text) : text.split(',')
+}
+
 /** For records that come without a list of photos. */
 // prettier-ignore
 const COVER_NAMES = [
@@ -93,7 +111,10 @@ export function offerCover(offer: Offer): string | null {
   return name === undefined ? null : photoAddress(offer[name])
 }
 
+const storedAddress = (entry: unknown) =>
+  readText(isRecord(entry) ? firstFilled(entry.url, entry.uri, entry.src, entry.path) : entry)
+
 function photoAddress(entry: unknown) {
-  const address = readText(isRecord(entry) ? firstFilled(entry.url, entry.uri, entry.src, entry.path) : entry)
+  const address = storedAddress(entry)
   return address.startsWith('/uploads') ? API_URL + address : address
 }

@@ -38,6 +38,7 @@ export function readListing(json: unknown): Listing | null {
     listPricePln,
     city,
     district,
+    street: readText(json.street),
     cityKey: normalizeLocationMatch(city),
     districtKey: normalizeLocationMatch(district),
     countryIso: offerListingCountryIso({

@@ -29,4 +29,16 @@ export const searchBenches: Bench[] = [
       }
     },
   },
+  {
+    name: 'the same for a street that somebody types, letter by letter',
+    run: () => {
+      const listings = readListings(Array.from({ length: 10_000 }, (_, index) => makeSampleOffer(index + 1)))
+      const typed = { ...search(400_000), districts: [] }
+      return {
+        ms: bestOfRounds(round => countSearch(listings, { ...typed, city: 'Mokotów Długa'.slice(0, 6 + round) }, 4.3)),
+        yardstick: 'most it should be where nothing is compiled',
+        yardstickMs: 16,
+      }
+    },
+  },
 ]

@@ -4,7 +4,7 @@ import { countSearch, prepareSearch } from './advancedSearch'
 import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS, isAdvancedSearchActive } from './filters'
 
 const RATE = 4
-const place = { city: 'Łódź', district: 'Bałuty', lat: 51.76, lng: 19.46 }
+const place = { city: 'Łódź', district: 'Bałuty', street: 'ul. Polna', lat: 51.76, lng: 19.46 }
 const flat = {
   id: 1,
   transactionType: 'SELL',
@@ -37,6 +37,11 @@ test.each<[string, Offer, Partial<AdvancedFilters>, boolean]>([
   ['place', {}, { localityCountryCode: ' pl', city: 'lodz', districts: ['Widzew', 'baluty'] }, true],
   ['another district', {}, { districts: ['Widzew'] }, false],
   ['another city', {}, { city: 'Lublin' }, false],
+  ['a typed district', {}, { city: 'Bału' }, true],
+  ['a typed street and its city', {}, { city: 'Polna, Łódź' }, true],
+  ['a small town', { city: 'Reszta kraju', district: 'Zielonka' }, { city: 'Zielonka' }, true],
+  ['no street that is named after the town', { street: 'Zielonkowska' }, { city: 'Zielonk' }, false],
+  ['a city is no street', { street: 'Lublin' }, { city: 'Lublin' }, false],
   ['another country', {}, { localityCountryCode: 'DE' }, false],
   ['within the circle', {}, { locationMode: 'MAP', mapBounds: near, city: 'Lublin' }, true],
   ['outside it', { lng: 19.48 }, { locationMode: 'MAP', mapBounds: near }, false],

@@ -3,6 +3,7 @@ import { advancedPriceBoundsToPln, plnPriceOf } from '../money'
 import { normalizeLocationMatch } from '../places'
 import { type AdvancedFilters } from './filters'
 import { wantedPropertyType } from './propertyTypes'
+import { testTypedPlace } from './typedPlace'
 
 type Test = (listing: Listing) => boolean
 
@@ -34,12 +35,10 @@ function testCountry({ localityCountryCode, locationMode }: AdvancedFilters): Te
 function testPlace(filters: AdvancedFilters): Test {
   if (filters.locationMode === 'MAP') return testArea(filters)
   const isInCountry = testCountry(filters)
-  const cityKey = normalizeLocationMatch(filters.city)
+  const isInTypedPlace = testTypedPlace(filters.city)
   const districts = new Set(filters.districts.map(normalizeLocationMatch))
   return listing =>
-    isInCountry(listing) &&
-    (cityKey === '' || listing.cityKey === cityKey) &&
-    (districts.size === 0 || districts.has(listing.districtKey))
+    isInCountry(listing) && (districts.size === 0 || districts.has(listing.districtKey)) && isInTypedPlace(listing)
 }
 
 function testArea({ mapBounds }: AdvancedFilters): Test {

@@ -1,2 +1,2 @@
 export { FloatingNextButton } from './button/FloatingNextButton'
-export { useOfferStore } from './wizard'
+export { useOfferStore } from './draft/store'

@@ -1,6 +1,9 @@
+import { type AddOfferParamList } from '@/core/navigation'
 import { asRecord, type JsonRecord } from '@/core/read'
 
-/** The wizard's open step, as the state of the tabs has it; null while the wizard has no pages yet. */
+export const routeOfStep = (step: number) => `Step${step}` as keyof AddOfferParamList
+
+/** The wizard's open step, as the state of the tabs has it; null while it has no pages yet. */
 export function parseAddOfferStepFromTabNavState(tabState: unknown): number | null {
   const wizardTab = routesOf(tabState).find(({ name }) => name === 'Dodaj')
   const wizardState = asRecord(wizardTab?.state)

@@ -9,8 +9,9 @@ import { usePublicProfile } from '@/data/people'
 import { type Listing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
-import { lazyPiece, Skeleton, type Theme, Touchable, useStyles } from '@/ui'
+import { Skeleton, type Theme, Touchable, useStyles } from '@/ui'
 
+import { PhotoGallery } from '.'
 import { BottomBar } from './bar/BottomBar'
 import { Facts, SHEET_EDGE } from './facts/Facts'
 import { SheetHead } from './head/SheetHead'
@@ -18,12 +19,10 @@ import { SwipeHint } from './head/SwipeHint'
 import { Hero, useHeroHeight } from './hero/Hero'
 import { TopBar } from './hero/TopBar'
 import { TopShade } from './hero/TopShade'
-import { LoadingFailure } from './load/LoadingFailure'
+import { LoadingNotice } from './load/LoadingNotice'
 import { type OfferPage, OfferPageContext } from './load/offerPage'
 import { MoreMenu } from './menu/MoreMenu'
 import { MemoryBoxes } from './negotiation/MemoryBoxes'
-
-const PhotoGallery = lazyPiece(async () => (await import('./gallery/PhotoGallery')).PhotoGallery)
 
 type OfferContentProps = { answer: ListingAnswer & { listing: Listing }; isOwner: boolean }
 
@@ -95,12 +94,16 @@ export function OfferContent({ answer, isOwner }: OfferContentProps) {
             <View style={styles.column}>
               <SheetHead isLoading={!details && !failure} />
               {details && <Facts details={details} />}
-              {!details && (failure ? <LoadingFailure failure={failure} reload={reload} /> : <FactsToCome />)}
+              {!details && !failure && <FactsToCome />}
               {!isOwner && <MemoryBoxes />}
             </View>
           </View>
         </Animated.ScrollView>
-        <BottomBar scrollY={scrollY} onHeight={setBarHeight} />
+        <BottomBar
+          scrollY={scrollY}
+          onHeight={setBarHeight}
+          notice={failure && <LoadingNotice failure={failure} reload={reload} />}
+        />
         <TopShade scrollY={scrollY} />
         <TopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />
       </View>

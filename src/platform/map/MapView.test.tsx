@@ -10,7 +10,11 @@ const mockTitled: string[] = []
 jest.mock('react-native-maps', () => ({
   __esModule: true,
   default: ({ ref, ...props }: { ref: never }) => {
-    mockHandle(ref, () => ({ animateToRegion: () => {} }))
+    mockHandle(ref, () => ({
+      animateToRegion: () => {},
+      animateCamera: () => {},
+      getCamera: async () => ({ center: { latitude: 52.2, longitude: 21 } }),
+    }))
     return <MockView {...props} testID="map" />
   },
   Marker: ({ ref, ...props }: { ref: never; title: string }) => {
@@ -95,4 +99,14 @@ test('on Android, a change of the theme brings a new map to the same place', () 
   screen.rerender(<MapView {...props} isDark />)
   expect(screen.getByTestId('map')).not.toBe(first)
   expect(screen.getByTestId('map')).toHaveProp('initialRegion', gdansk)
+})
+
+test('a tilted map rests at the point in the middle of the view, not at that of its region', async () => {
+  const map = createRef<MapHandle>()
+  const onRest = jest.fn()
+  render(<MapView ref={map} initialView={warsaw} accessibilityLabel="Mapa" onRegionChangeComplete={onRest} />)
+  act(() => map.current?.animateToCamera({ center: warsaw, pitch: 75, heading: 0, altitude: 150, zoom: 19 }, 500))
+  const rest = screen.getByTestId('map').props.onRegionChangeComplete as (...args: unknown[]) => void
+  await act(async () => rest(gdansk, { isGesture: true }))
+  expect(onRest.mock.calls).toEqual([[{ ...gdansk, latitude: 52.2, longitude: 21 }, true]])
 })

@@ -100,7 +100,12 @@ export function TextField({
             setIsFocused(false)
             input.onBlur?.(event)
           }}
-          style={[styles.input, isInline && styles.atRight, input.multiline && multilineStyle(rows)]}
+          style={[
+            styles.input,
+            isInline && styles.atRight,
+            input.textAlign && { textAlign: input.textAlign },
+            input.multiline && multilineStyle(rows),
+          ]}
         />
         {isSecure && <RevealButton isRevealed={isRevealed} onPress={() => setIsRevealed(!isRevealed)} />}
         {right}

@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { createContext, type ReactNode, useContext, useId, useLayoutEffect } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
+import { FixedLocale } from '@/core/i18n'
 
 import { ThemeContext, useTheme } from '../theme/ThemeProvider'
 import { hideLayer, showLayer } from './layerStore'
@@ -23,11 +24,12 @@ export type LayerProps = {
 /**
  * Draws its children above the whole app, in the `OverlayHost`. It belongs to the page around it: it steps aside while
  * another page is open, and comes back with it as it was. While it leaves, the children stay as they were when it was
- * open. Of the caller's contexts, the page, the theme and those of `createPageContext` reach them.
+ * open. Of the caller's contexts, the page, the theme, a fixed language and those of `createPageContext` reach them.
  */
 export function Layer({ isOpen, onBack, children }: LayerProps) {
   const id = useId()
   const theme = useTheme()
+  const locale = useContext(FixedLocale)
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
   const isPageOpen = useScreenFocus()
@@ -41,14 +43,16 @@ export function Layer({ isOpen, onBack, children }: LayerProps) {
         <NavigationRouteContext value={route}>
           <IsAboveModals value={isAboveModals}>
             <ThemeContext value={theme}>
-              <PageContexts value={putIntoPage}>{putIntoPage(children)}</PageContexts>
+              <FixedLocale value={locale}>
+                <PageContexts value={putIntoPage}>{putIntoPage(children)}</PageContexts>
+              </FixedLocale>
             </ThemeContext>
           </IsAboveModals>
         </NavigationRouteContext>
       </NavigationContext>
     )
     showLayer({ id, onBack, isOpen: isPageOpen, isAboveModals, content })
-  }, [isOpen, isPageOpen, isAboveModals, id, onBack, theme, navigation, route, putIntoPage, children])
+  }, [isOpen, isPageOpen, isAboveModals, id, onBack, theme, locale, navigation, route, putIntoPage, children])
   useLayoutEffect(() => (isOpen ? () => hideLayer(id) : undefined), [isOpen, id])
   return null
 }

@@ -10,7 +10,13 @@ import { usePull } from './usePull'
 import { WaitingPanel } from './WaitingPanel'
 
 type ScrollingProps =
-  'renderItem' | 'extraData' | 'getItemType' | 'numColumns' | 'onEndReached' | 'contentContainerStyle'
+  | 'renderItem'
+  | 'extraData'
+  | 'getItemType'
+  | 'numColumns'
+  | 'onEndReached'
+  | 'contentContainerStyle'
+  | 'ListFooterComponent'
 
 export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
   /** Undefined until something was loaded. During a reload, and when it fails, hand in the old ones. */

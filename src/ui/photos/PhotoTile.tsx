@@ -2,7 +2,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left'
 import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import Star from 'lucide-react-native/icons/star'
 import X from 'lucide-react-native/icons/x'
-import { type KeyboardEvent } from 'react'
+import { type KeyboardEvent, memo } from 'react'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
@@ -14,7 +14,7 @@ import { IconButton } from '../IconButton'
 import { Photo } from '../Photo'
 import { Text } from '../Text'
 import { Arrival, Grip, VEIL } from './TileVeils'
-import { useTileDrag, type TileDrag } from './useTileDrag'
+import { useTileDrag } from './useTileDrag'
 
 export type TilePhoto = {
   /** Stays with the photo wherever it goes. */
@@ -24,25 +24,44 @@ export type TilePhoto = {
   progress?: number
 }
 
-type PhotoTileProps = TileDrag & {
-  photo: TilePhoto
-  index: number
-  count: number
-  side: number
-  coverTitle: string
-  sorting: 'drag' | 'buttons'
-  onRemove: (key: string) => void
+export type TileTouches = {
+  onLift: (key: string) => void
+  onHover: (key: string, x: number, y: number) => void
+  onDrop: (key: string) => void
   onMove: (key: string, index: number) => void
+  onRemove: (key: string) => void
 }
 
-export function PhotoTile(props: PhotoTileProps) {
-  const { photo, index, count, side, coverTitle, sorting, onRemove, onMove } = props
+type PhotoTileProps = Omit<TilePhoto, 'key'> & {
+  id: string
+  index: number
+  isLast: boolean
+  side: number
+  /** Its corner. */
+  x: number
+  y: number
+  isLifted: boolean
+  coverTitle: string
+  sorting: 'drag' | 'buttons'
+  touches: TileTouches
+}
+
+/** Many photos arrive at once: a tile is drawn again only when something of its own has changed. */
+export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
+  const { id, source, progress, index, isLast, side, x, y, isLifted, coverTitle, sorting, touches } = props
+  const { onRemove, onMove } = touches
   const { t } = useI18n()
-  const { gesture, place } = useTileDrag(props)
+  const { gesture, place } = useTileDrag({
+    corner: { x, y },
+    isLifted,
+    onLift: () => touches.onLift(id),
+    onHover: (left, top) => touches.onHover(id, left, top),
+    onDrop: () => touches.onDrop(id),
+  })
   const number = { number: index + 1 }
   const isDragged = sorting === 'drag'
   const shift = (by: number) => {
-    if (index + by >= 0 && index + by < count) onMove(photo.key, index + by)
+    if (by > 0 ? !isLast : index > 0) onMove(id, index + by)
   }
   const picture = (
     <View
@@ -53,10 +72,9 @@ export function PhotoTile(props: PhotoTileProps) {
     >
       {/* Browsers would drag the picture itself. */}
       <View style={styles.fill} pointerEvents="none">
-        <Photo source={photo.source} recyclingKey={photo.key} style={styles.fill} />
+        <Photo source={source} recyclingKey={id} style={styles.fill} />
       </View>
-      {isDragged && <Grip />}
-      {photo.progress !== undefined && photo.progress < 100 && <Arrival percent={photo.progress} />}
+      {progress !== undefined && progress < 100 ? <Arrival percent={progress} /> : isDragged && <Grip />}
     </View>
   )
   return (
@@ -75,7 +93,7 @@ export function PhotoTile(props: PhotoTileProps) {
         label={t('common.photos.remove', number)}
         size={24}
         color="#ffffff"
-        onPress={() => onRemove(photo.key)}
+        onPress={() => onRemove(id)}
         style={styles.remove}
       />
       {!isDragged && (
@@ -84,26 +102,26 @@ export function PhotoTile(props: PhotoTileProps) {
             icon={ArrowLeft}
             label={t('common.photos.earlier', number)}
             disabled={index === 0}
-            onPress={() => onMove(photo.key, index - 1)}
+            onPress={() => onMove(id, index - 1)}
           />
           <BarButton
             icon={Star}
             label={t('common.photos.makeCover', number)}
             isFilled={index === 0}
             disabled={index === 0}
-            onPress={() => onMove(photo.key, 0)}
+            onPress={() => onMove(id, 0)}
           />
           <BarButton
             icon={ArrowRight}
             label={t('common.photos.later', number)}
-            disabled={index === count - 1}
-            onPress={() => onMove(photo.key, index + 1)}
+            disabled={isLast}
+            onPress={() => onMove(id, index + 1)}
           />
         </View>
       )}
     </Animated.View>
   )
-}
+})
 
 /** For screen readers and keyboards, which can't drag. */
 const movedWithoutFinger = (t: Translate, number: { number: number }, shift: (by: number) => void): ViewProps =>

@@ -1,5 +1,5 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus'
-import { useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
@@ -9,7 +9,7 @@ import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'
-import { PhotoTile, type TilePhoto } from './PhotoTile'
+import { PhotoTile, type TilePhoto, type TileTouches } from './PhotoTile'
 import { COLUMNS, cornerOf, GAP, moveItem, placeUnder } from './tileOrder'
 
 export type PhotoTilesProps = {
@@ -36,16 +36,21 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
   const count = photos.length + before
   const places = (drag ? moveItem(photos, drag.key, drag.index) : photos).map(({ key }) => key)
 
-  const hover = (key: string, x: number, y: number) => {
-    const index = Math.max(0, placeUnder(x, y, side, count) - before)
-    if (drag?.key !== key || drag.index === index) return
-    haptic('selection')
-    setDrag({ key, index })
-  }
-  const drop = (key: string) => {
-    setDrag(undefined)
-    if (drag && photos[drag.index]?.key !== key) onMove(key, drag.index)
-  }
+  const touches = useSteady({
+    onLift: (key: string) => setDrag({ key, index: places.indexOf(key) }),
+    onHover: (key: string, x: number, y: number) => {
+      const index = Math.max(0, placeUnder(x, y, side, count) - before)
+      if (drag?.key !== key || drag.index === index) return
+      haptic('selection')
+      setDrag({ key, index })
+    },
+    onDrop: (key: string) => {
+      setDrag(undefined)
+      if (drag && photos[drag.index]?.key !== key) onMove(key, drag.index)
+    },
+    onMove,
+    onRemove,
+  })
   return (
     <View
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
@@ -64,23 +69,37 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
         photos.map(photo => (
           <PhotoTile
             key={photo.key}
-            photo={photo}
+            id={photo.key}
+            source={photo.source}
+            progress={photo.progress}
             index={places.indexOf(photo.key)}
-            count={photos.length}
+            isLast={places.at(-1) === photo.key}
             side={side}
-            corner={cornerOf(places.indexOf(photo.key) + before, side)}
+            {...cornerOf(places.indexOf(photo.key) + before, side)}
             coverTitle={coverTitle}
             sorting={sorting}
             isLifted={drag?.key === photo.key}
-            onRemove={onRemove}
-            onMove={onMove}
-            onLift={() => setDrag({ key: photo.key, index: places.indexOf(photo.key) })}
-            onHover={(x, y) => hover(photo.key, x, y)}
-            onDrop={() => drop(photo.key)}
+            touches={touches}
           />
         ))}
     </View>
   )
+}
+
+/** The same functions at every drawing, each of which does what the newest one says: whoever has them isn't redrawn. */
+function useSteady(touches: TileTouches): TileTouches {
+  const latest = useRef(touches)
+  useLayoutEffect(() => {
+    latest.current = touches
+  })
+  const [steady] = useState<TileTouches>(() => ({
+    onLift: key => latest.current.onLift(key),
+    onHover: (key, x, y) => latest.current.onHover(key, x, y),
+    onDrop: key => latest.current.onDrop(key),
+    onMove: (key, index) => latest.current.onMove(key, index),
+    onRemove: key => latest.current.onRemove(key),
+  }))
+  return steady
 }
 
 const createStyles = ({ colors, radius }: Theme) =>

@@ -29,6 +29,8 @@ export function useWheel(target: number, onRest: (index: number) => void) {
   }, [target, rests])
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Browsers turn a wheel back to its start when its page is hidden.
+    if (nativeEvent.layoutMeasurement.height === 0) return
     offset.current = nativeEvent.contentOffset.y
     const index = Math.round(offset.current / ROW)
     if (Math.abs(index - middle) > AROUND / 3) setMiddle(index)

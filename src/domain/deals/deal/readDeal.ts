@@ -6,9 +6,12 @@ import { readTransactionType } from '../../listing/transaction'
 import { resolveMediaUrl } from '../../mediaUrl'
 import { readLooseNumber } from '../../numberReaders'
 import { type Deal } from './deal'
-import { findCounterparty, isOwnersRole, readOwnerId, readParty } from './readParties'
+import { findCounterparty, isOwnersRole, readOwnerId, readParticipantIds, readParty } from './readParties'
 
-/** The deals of an answer as this user sees them; null when it holds no list. */
+/**
+ * The deals of an answer as this user sees them; null when it holds no list. Administrators also get those of others,
+ * which are left out.
+ */
 export function readDeals(answer: unknown, viewerId: number): Deal[] | null {
   const { deals, items, data } = asRecord(answer)
   const inner = asRecord(data)
@@ -25,6 +28,7 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
   const buyer = readParty(json, 'buyer')
   const seller = readParty(json, 'seller')
   const ownerId = readOwnerId(json, seller)
+  if (isBetweenOthers([buyer.id, seller.id, ownerId, ...readParticipantIds(json)], viewerId)) return null
   return {
     id,
     status: toUpperText(firstFilled(json.status, json.dealStatus)),
@@ -47,6 +51,12 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
     updatedAt: readTime(firstFilled(json.updatedAt, json.lastMessageAt)),
     time: readText(json.time),
   }
+}
+
+/** Where the deal says too little of its sides, it is taken for the viewer's own. */
+function isBetweenOthers(ids: readonly (number | null)[], viewerId: number): boolean {
+  const known = new Set(ids.filter(id => id !== null))
+  return known.size > 1 && !known.has(viewerId)
 }
 
 function findCover(json: JsonRecord): string | null {

@@ -51,11 +51,16 @@ export function readOwnerId({ offer, listing, ownerId, owner }: JsonRecord, sell
 export const isOwnersRole = ({ myRole, viewerRole, roleInDeal, ownerRole }: JsonRecord) =>
   /SELL|OWNER|SPRZED/i.test(readText(firstFilled(myRole, viewerRole, roleInDeal, ownerRole)))
 
+const readParticipants = ({ participants }: JsonRecord) =>
+  (Array.isArray(participants) ? participants : []).map(readPerson)
+
+export const readParticipantIds = (deal: JsonRecord) => readParticipants(deal).map(({ id }) => id)
+
 type Sides = { buyer: DealParty; seller: DealParty; ownerId: number | null; viewerId: number }
 
 /** Puts together what the deal says of the other one in its many places; the first that knows something counts. */
 export function findCounterparty(json: JsonRecord, { buyer, seller, ownerId, viewerId }: Sides): DealCounterparty {
-  const participants = (Array.isArray(json.participants) ? json.participants : []).map(readPerson)
+  const participants = readParticipants(json)
   const participant = participants.find(({ id }) => id !== null && id !== viewerId)
   const others = [participant, readOtherSide(json)].filter(party => party !== undefined)
   const isBuyer = viewerId === buyer.id

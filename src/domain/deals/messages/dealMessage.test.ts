@@ -38,7 +38,8 @@ describe('what people wrote about prices and dates', () => {
     ['Oferta cenowa zaakceptowana: 450.000 PLN', { action: 'ACCEPTED', amount: 450_000 }],
     ['Zaproponowano termin: 12.05.24 o 14:30', { proposedDate: new Date(2024, 4, 12, 14, 30).toISOString() }],
     ['Nowy termin spotkania - 2024-05-12T10:00:00Z', { proposedDate: '2024-05-12T10:00:00.000Z' }],
-    ['Czy cena obejmuje garaż?', null],
+    ['Czy cena 400 000 zł byłaby zaakceptowana?', null],
+    ['Cena 700 000 zł nie zostanie zaakceptowana.', null],
     ['Nowy termin spotkania - jutro', null],
     ['W łazience jest bidet, 2 lata', null],
   ])('"%s" counts as %j and stays in the chat', (content, event) => {
@@ -48,10 +49,11 @@ describe('what people wrote about prices and dates', () => {
     expect(isChatBubble(message)).toBe(true)
   })
 
-  test("never counts beside the service's own events", () => {
+  test('never counts where the service tells of the deal itself', () => {
     const messages = [makeDealMessage(1, SELLER, makeEventText('BID', 'COUNTERED')), read('cena 450 000 zł jest ok')]
-    expect(dealEventEntries(messages)).toEqual(messages.slice(0, 1))
-    expect(dealEventEntries(messages.slice(1))).toHaveLength(1)
+    expect(dealEventEntries(messages, { status: '' })).toEqual(messages.slice(0, 1))
+    expect(dealEventEntries(messages.slice(1), { status: 'INITIATED' })).toEqual([])
+    expect(dealEventEntries(messages.slice(1), { status: '' })).toHaveLength(1)
   })
 })
 

@@ -105,17 +105,35 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     { buyer: { isWaitingOnOtherAppointment: false }, owner: { appointmentToAnswer: { senderId: BUYER } } },
   ],
   [
-    'the owner closes the sale in words',
-    tell([price(BUYER, 'PROPOSED'), [SELLER, 'Ostatecznie akceptuję cenę 455 000 PLN i zamykam sprzedaż.']]),
-    {
-      buyer: { isFinalized: true, phase: 'finalized', isWaitingOnOtherBid: false, page: { agreedPrice: 455_000 } },
-      owner: { bidToAnswer: null, needsAttention: false },
-    },
+    'the owner closes the sale in words, as older services left it to him',
+    tell([[SELLER, 'Ostatecznie akceptuję cenę 455 000 PLN i zamykam sprzedaż.']], { status: '' }),
+    { buyer: { isFinalized: true, phase: 'finalized', page: { agreedPrice: 455_000 } }, owner: { isFinalized: true } },
   ],
   [
-    'the buyer writes the same words, and the owner denies them',
-    tell([price(BUYER, 'PROPOSED'), [BUYER, 'Zamykam sprzedaż'], [SELLER, 'Jeszcze nie zamykam sprzedaży']]),
+    'the buyer writes the same words',
+    tell([[BUYER, 'Zamykam sprzedaż']], { status: '' }),
+    { buyer: { isFinalized: false, phase: 'started' }, owner: { isFinalized: false } },
+  ],
+  [
+    'the owner only talks of it',
+    tell([price(BUYER, 'PROPOSED'), [SELLER, 'Zamykam sprzedaż dopiero w maju']]),
     { buyer: { isFinalized: false, phase: 'started' }, owner: { bidToAnswer: { bidId: 1 }, needsAttention: true } },
+  ],
+  [
+    'somebody else has bought the home',
+    tell([visit(BUYER, 'PROPOSED'), visit(SELLER, 'ACCEPTED'), price(BUYER, 'PROPOSED')], {
+      status: 'SOLD_TO_ANOTHER',
+    }),
+    {
+      buyer: {
+        isSoldToAnother: true,
+        isFinalized: false,
+        isWaitingOnOtherBid: false,
+        acceptedAppointmentEntry: null,
+        line: expect.stringContaining('sprzedana komuś innemu'),
+      },
+      owner: { bidToAnswer: null, needsAttention: false, bidEntries: [{ senderId: BUYER }] },
+    },
   ],
   [
     'people only talk',
@@ -138,7 +156,10 @@ test('the service knows whose turn it is, also without a message', () => {
       deal: makeDeal(),
       viewerId: BUYER,
     })
-  expect(derive({}).bidToAnswer).toEqual({ bidId: 77, amount: 450_000, senderId: null })
+  expect(derive({}).bidToAnswer).toEqual({ bidId: 77, amount: 450_000, senderId: null, mayAccept: true })
+  expect(derive({ mayAcceptBid: false }).bidToAnswer).toMatchObject({ mayAccept: false })
+  // The list of deals may not know it yet.
+  expect(derive({ dealStatus: 'SOLD_TO_ANOTHER' })).toMatchObject({ isSoldToAnother: true, bidToAnswer: null })
   expect(derive({ waitingOnOther: true })).toMatchObject({ bidToAnswer: null, isWaitingOnOtherBid: true })
 })
 

@@ -1,6 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native'
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, render, screen } from '@testing-library/react-native'
 import { StyleSheet, type ViewStyle } from 'react-native'
+import { type PanGesture } from 'react-native-gesture-handler'
+import { getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { type ReactTestInstance } from 'react-test-renderer'
 
 import { useCurrentDialog } from '@/core/dialog'
@@ -11,12 +13,16 @@ import { hapticsStandIn } from '@/platform/haptics/standIn'
 import { ThemeProvider } from '@/ui'
 
 import { RootStack } from '@/app/RootStack'
-import * as wizard from '../wizard'
+import { emptyDraft } from '../draft/draft'
+import { sampleDraft } from '../draft/sampleDraft'
+import { useOfferStore } from '../draft/store'
 
 jest.mock('@/app/tabs/tabPages')
-jest.mock('../wizard', () => ({ ...jest.requireActual<typeof wizard>('../wizard'), isStepValid: jest.fn(() => true) }))
-
-const { useOfferStore } = wizard
+// Steps that hold nobody up.
+jest.mock('../pages', () => {
+  const steps = ['TypeStep', 'PlaceStep', 'ParametersStep', 'PriceStep', 'MediaStep', 'SummaryStep']
+  return Object.fromEntries(steps.map(step => [step, () => null]))
+})
 
 let dialogTitle: string | undefined
 const DialogProbe = () => {
@@ -27,13 +33,14 @@ const DialogProbe = () => {
 const wait = (ms: number) => act(async () => void jest.advanceTimersByTime(ms))
 
 /** Offsets are from the centre of the button. */
-const touch = async (event: 'Grant' | 'Move' | 'Release', pageX = 0, pageY = 0) => {
-  fireEvent(screen.getByLabelText(/^(Dodaj ofertę|Dalej)$/), `responder${event}`, { nativeEvent: { pageX, pageY } })
+const touch = async (event: 'Begin' | 'Update' | 'Finalize', x = 0, y = 0) => {
+  const { handlers } = getByGestureTestId('add-button') as PanGesture
+  act(() => handlers[`on${event}`]?.({ x: 40 + x, y: 40 + y } as never, true))
   await wait(0)
 }
 const tap = async () => {
-  await touch('Grant')
-  await touch('Release')
+  await touch('Begin')
+  await touch('Finalize')
   await wait(400)
 }
 
@@ -49,7 +56,7 @@ const openPage = () => {
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  useOfferStore.setState(useOfferStore.getInitialState())
+  useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: sampleDraft })
   render(
     <ThemeProvider>
       <NavigationContainer ref={navigationRef}>
@@ -78,7 +85,8 @@ test('opens the wizard, leads through its steps and resumes where the user left 
   expect(screen.queryByLabelText('Dalej')).toBeNull()
 
   act(() => navigationRef.navigate('MainTabs', { screen: 'Radar' }))
-  act(() => useOfferStore.setState({ needsFreshAddOfferEntry: true, navigationGate: () => false }))
+  act(() => useOfferStore.getState().setNavigationGate(() => false))
+  act(() => useOfferStore.getState().resetDraft())
   await tap()
   expect(openPage()).toEqual(['Step1'])
   expect(useOfferStore.getState()).toMatchObject({ needsFreshAddOfferEntry: false, navigationGate: null })
@@ -86,8 +94,7 @@ test('opens the wizard, leads through its steps and resumes where the user left 
 
 test('stays on a step that is incomplete or that the wizard does not let go', async () => {
   await tap()
-  jest.mocked(wizard.isStepValid).mockReturnValue(false)
-  act(() => useOfferStore.setState({ draft: {} }))
+  act(() => useOfferStore.setState({ draft: emptyDraft }))
   await tap()
   expect(dialogTitle).toBe('Brakuje danych')
   expect(openPage()).toEqual(['Step1'])
@@ -95,35 +102,37 @@ test('stays on a step that is incomplete or that the wizard does not let go', as
   colorSchemeStandIn.change('dark')
   expect(buttonColor()).toBe('#222')
 
-  jest.mocked(wizard.isStepValid).mockReturnValue(true)
   const gate = jest.fn(() => false)
-  act(() => useOfferStore.setState({ draft: {}, navigationGate: gate }))
+  act(() => useOfferStore.setState({ draft: sampleDraft, navigationGate: gate }))
   await tap()
   expect(gate).toHaveBeenCalledWith(2)
   expect(openPage()).toEqual(['Step1'])
 })
 
 test('a long press opens the menu, and the finger chooses', async () => {
-  await touch('Grant')
+  await touch('Begin')
   await wait(699)
   expect(screen.queryByText('Live')).toBeNull()
   await wait(1)
   expect(screen.getByText('Live')).toBeTruthy()
-  await touch('Move', -90, 5)
-  await touch('Move', 0, -100)
-  await touch('Release', 0, -100)
+  await touch('Update', -90, 5)
+  await touch('Update', 0, -100)
+  await touch('Finalize')
   expect(useOpenHouseLiveStore.getState().panelOpen).toBe(true)
   expect(hapticsStandIn.felt).toEqual(['heavy', 'selection', 'selection', 'success'])
   await wait(100)
   expect(screen.queryByText('Live')).toBeNull()
 
-  await touch('Grant')
+  await touch('Begin')
   await wait(700)
-  await touch('Release', 20)
+  await touch('Update', 20)
+  await touch('Finalize')
   expect(openPage()).toEqual(['Radar'])
 
-  await touch('Grant')
+  // What the finger points at when the menu opens counts, too.
+  await touch('Begin')
+  await touch('Update', -90)
   await wait(700)
-  await touch('Release', -90)
+  await touch('Finalize')
   expect(openPage()).toEqual(['BrontaDiscovery'])
 })

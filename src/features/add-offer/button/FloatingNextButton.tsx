@@ -1,8 +1,9 @@
 import { type BottomTabBarButtonProps } from '@react-navigation/bottom-tabs'
 import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import Plus from 'lucide-react-native/icons/plus'
-import { type PropsWithChildren, useEffect } from 'react'
+import { type PropsWithChildren, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
@@ -26,8 +27,8 @@ import { useLongPressMenu } from './useLongPressMenu'
 export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBarButtonProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
-  const { isInWizard, isStepComplete, isHidden, press } = useAddButton(event => event && onPress?.(event))
-  const { isOpen, isDrawn, hovered, touchProps } = useLongPressMenu(press)
+  const { isInWizard, isStepComplete, isHidden, press } = useAddButton(onPress as () => void)
+  const { isOpen, isDrawn, hovered, gesture, touchProps } = useLongPressMenu(BUTTON, press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
 
   if (isHidden) return <View style={[style, styles.placeholder]} />
@@ -38,34 +39,36 @@ export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBa
       <View style={styles.raised}>
         <GlassSurface pointerEvents="none" intensity={40} style={styles.ring} />
         <View pointerEvents="none" style={styles.shadow} />
-        <View
-          {...touchProps}
-          accessible
-          {...pressedByKeys(press)}
-          role={role}
-          aria-selected={tab['aria-selected']}
-          aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
-          accessibilityActions={[
-            { name: 'activate' },
-            ...radialMenuItems.map(({ key, label }) => ({ name: key, label: t(label) })),
-          ]}
-          onAccessibilityAction={({ nativeEvent: { actionName } }) => {
-            const item = radialMenuItems.find(({ key }) => key === actionName)
-            if (item) item.run()
-            else press()
-          }}
-          style={styles.touchArea}
-        >
-          <Animated.View
-            style={[
-              styles.button,
-              { backgroundColor: isWaiting ? (isDark ? '#222' : '#e5e5e5') : primary },
-              buttonStyle,
+        <GestureDetector gesture={gesture}>
+          <View
+            {...touchProps}
+            accessible
+            {...pressedByKeys(press)}
+            role={role}
+            aria-selected={tab['aria-selected']}
+            aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
+            accessibilityActions={[
+              { name: 'activate' },
+              ...radialMenuItems.map(({ key, label }) => ({ name: key, label: t(label) })),
             ]}
+            onAccessibilityAction={({ nativeEvent: { actionName } }) => {
+              const item = radialMenuItems.find(({ key }) => key === actionName)
+              if (item) item.run()
+              else press()
+            }}
+            style={styles.touchArea}
           >
-            <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
-          </Animated.View>
-        </View>
+            <Animated.View
+              style={[
+                styles.button,
+                { backgroundColor: isWaiting ? (isDark ? '#222' : '#e5e5e5') : primary },
+                buttonStyle,
+              ]}
+            >
+              <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
+            </Animated.View>
+          </View>
+        </GestureDetector>
         <Label isShown={!isInWizard}>
           <CircularLabelRing
             text={t('addOffer.button.add')}
@@ -131,10 +134,13 @@ function useButtonScale({ isPulsing, isMenuOpen }: { isPulsing: boolean; isMenuO
   return useAnimatedStyle(() => ({ transform: [{ scale: pulse.get() * pressed.get() }] }))
 }
 
+/** Drawn from the first time on that it is shown: the ring has forty pieces. */
 function Label({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) {
+  const [isDrawn, setIsDrawn] = useState(isShown)
+  if (isShown && !isDrawn) setIsDrawn(true)
   return (
     <Animated.View pointerEvents="none" style={[styles.label, { opacity: isShown ? 1 : 0 }]}>
-      {children}
+      {isDrawn && children}
     </Animated.View>
   )
 }

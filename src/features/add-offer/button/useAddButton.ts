@@ -1,20 +1,19 @@
 import { useNavigation, useNavigationState } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { type GestureResponderEvent } from 'react-native'
 
 import { t } from '@/core/i18n'
-import { type AddOfferParamList, type TabScreenProps } from '@/core/navigation'
+import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { getStepBlockMessage, hasAddOfferDraftProgress, isStepValid, useOfferStore } from '../wizard'
-import { parseAddOfferStepFromTabNavState } from '../wizardStep'
-
-const LAST_STEP = 6
+import { hasAddOfferDraftProgress } from '../draft/draft'
+import { ADD_OFFER_TOTAL_STEPS as LAST_STEP, getStepBlockMessage, isStepValid } from '../draft/stepRules'
+import { useOfferStore } from '../draft/store'
+import { parseAddOfferStepFromTabNavState, routeOfStep } from '../wizardStep'
 
 /** What the centre button is for: on other tabs it opens the wizard, in the wizard it leads to the next step. */
-export function useAddButton(pressTab: (event?: GestureResponderEvent) => void) {
+export function useAddButton(pressTab: () => void) {
   const navigation = useNavigation<TabScreenProps<'Dodaj'>['navigation']>()
   const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.name === 'Dodaj')
   const shownStep = useNavigationState(parseAddOfferStepFromTabNavState)
@@ -35,10 +34,10 @@ export function useAddButton(pressTab: (event?: GestureResponderEvent) => void) 
     navigation.navigate('Dodaj', { screen: 'Step1' })
   }
 
-  const startWizard = (event?: GestureResponderEvent) => {
+  const startWizard = () => {
     const isSignedIn = useAuthStore.getState().user !== null
     haptic(isSignedIn ? 'medium' : 'warning')
-    if (isSignedIn) pressTab(event)
+    if (isSignedIn) pressTab()
     else navigation.navigate('Profil')
   }
 
@@ -51,12 +50,12 @@ export function useAddButton(pressTab: (event?: GestureResponderEvent) => void) 
     }
     const mayLeave = navigationGate?.(step + 1) ?? true
     haptic(mayLeave ? 'medium' : 'selection')
-    if (mayLeave) navigation.navigate('Dodaj', { screen: `Step${step + 1}` as keyof AddOfferParamList })
+    if (mayLeave) navigation.navigate('Dodaj', { screen: routeOfStep(step + 1) })
   }
 
-  const press = (event?: GestureResponderEvent) => {
+  const press = () => {
     if (!isTabOpen) openWizard()
-    else if (step === 0) startWizard(event)
+    else if (step === 0) startWizard()
     else goToNextStep()
   }
 

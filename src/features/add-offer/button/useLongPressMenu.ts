@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { type GestureResponderEvent, type View } from 'react-native'
+import { type View } from 'react-native'
+import { Gesture } from 'react-native-gesture-handler'
 
 import { useOpenHouseLiveStore } from '@/features/events'
 import { haptic } from '@/platform/haptics'
@@ -9,16 +10,19 @@ import { type RadialMenuItem, radialMenuItemAt } from './radialMenu'
 
 const LONG_PRESS_MS = 700
 
+type Finger = { x: number; y: number }
+
 /**
  * Tells a tap from a long press, which opens the radial menu: the finger is dragged onto an item and let go.
- * Spread `touchProps` on the touch area.
+ * Put the gesture around the touch area, which is so wide and high, and spread `touchProps` on it.
  */
-export function useLongPressMenu(onTap: (event?: GestureResponderEvent) => void) {
+export function useLongPressMenu(size: number, onTap: () => void) {
   const touchArea = useRef<View>(null)
-  const center = useRef({ x: 0, y: 0 })
   const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   // Not the state: the finger may be gone before the opened menu is drawn.
   const isChoosing = useRef(false)
+  // Where it was last: what the end of a gesture says differs from one system to the other.
+  const finger = useRef<Finger>({ x: 0, y: 0 })
   const [menu, setMenu] = useState<'closed' | 'open' | 'leaving'>('closed')
   const [hovered, setHovered] = useState<RadialMenuItem | null>(null)
 
@@ -31,8 +35,7 @@ export function useLongPressMenu(onTap: (event?: GestureResponderEvent) => void)
 
   const measure = () =>
     touchArea.current?.measureInWindow((x, y, width, height) => {
-      center.current = { x: x + width / 2, y: y + height / 2 }
-      useOpenHouseLiveStore.getState().setPlusAnchor(center.current)
+      useOpenHouseLiveStore.getState().setPlusAnchor({ x: x + width / 2, y: y + height / 2 })
     })
 
   const open = () => {
@@ -41,43 +44,45 @@ export function useLongPressMenu(onTap: (event?: GestureResponderEvent) => void)
     setMenu('open')
   }
 
-  const itemUnder = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
-    radialMenuItemAt(pageX - center.current.x, pageY - center.current.y)
+  const itemUnderFinger = () => radialMenuItemAt(finger.current.x - size / 2, finger.current.y - size / 2)
 
-  const handleGrant = () => {
+  const handleStart = ({ x, y }: Finger) => {
+    finger.current = { x, y }
     // The window may have changed its size without a new layout of the touch area.
     measure()
     setHovered(null)
     openTimer.current = setTimeout(open, LONG_PRESS_MS)
   }
 
-  const handleMove = (event: GestureResponderEvent) => {
-    const item = isChoosing.current ? itemUnder(event) : null
+  const handleMove = ({ x, y }: Finger) => {
+    finger.current = { x, y }
+    const item = isChoosing.current ? itemUnderFinger() : null
     if (item === hovered) return
     if (item) haptic('selection')
     setHovered(item)
   }
 
-  const handleEnd = (event: GestureResponderEvent, tapEvent?: GestureResponderEvent) => {
+  const handleEnd = () => {
     clearTimeout(openTimer.current)
-    if (!isChoosing.current) return onTap(tapEvent)
+    if (!isChoosing.current) return onTap()
     isChoosing.current = false
     setMenu('leaving')
-    const item = itemUnder(event)
+    const item = itemUnderFinger()
     if (!item) return
     haptic('success')
     item.run()
   }
 
-  const touchProps = {
-    ref: touchArea,
-    onLayout: () => void requestAnimationFrame(measure),
-    onStartShouldSetResponder: () => true,
-    onResponderTerminationRequest: () => false,
-    onResponderGrant: handleGrant,
-    onResponderMove: handleMove,
-    onResponderRelease: (event: GestureResponderEvent) => handleEnd(event, event),
-    onResponderTerminate: (event: GestureResponderEvent) => handleEnd(event),
-  }
-  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, touchProps }
+  // The button stands out of the tab bar. There, Android hands every touch to the page below as well, and the first
+  // list that scrolls would take the finger away, were it not for a gesture that has it from the start.
+  const gesture = Gesture.Pan()
+    .minDistance(0)
+    .runOnJS(true)
+    .withTestId('add-button')
+    .onBegin(handleStart)
+    .onUpdate(handleMove)
+    .onFinalize(handleEnd)
+
+  const touchProps = { ref: touchArea, onLayout: () => void requestAnimationFrame(measure) }
+  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, gesture, touchProps }
 }

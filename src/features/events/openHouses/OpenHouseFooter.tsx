@@ -2,6 +2,7 @@ import { failureText, type Result } from '@/core/api'
 import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
+import { isSameSession, useAuthStore } from '@/core/session'
 import {
   cancelOpenHouseEvent,
   cancelOpenHouseReservation,
@@ -34,8 +35,11 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
 
   const { isBusy, run } = useTask(async (isCurrent, work: (isCurrent: IsCurrent) => Promise<void>) => work(isCurrent))
 
-  /** The event after the change; null when it came to nothing, which the user is told. */
-  const changed = (answer: Result<OpenHouseEvent>, failure: TextKey): OpenHouseEvent | null => {
+  /** The event after the change; null when it came to nothing. The user is told, unless he has signed out. */
+  const changed = async (call: Promise<Result<OpenHouseEvent>>, failure: TextKey): Promise<OpenHouseEvent | null> => {
+    const { token } = useAuthStore.getState()
+    const answer = await call
+    if (!isSameSession(token)) return null
     if (answer.ok) return answer.value
     void showDialog({ title, text: failureText(answer, t(failure)) })
     return null
@@ -47,14 +51,14 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
       const page = { name: 'OpenHouseEvent', params: { eventId: event.id } }
       return askToSignIn(title, t('openHouse.event.loginRequired'), page)
     }
-    const booked = changed(await reserveOpenHouseSlot(slot.id, visit), 'openHouse.failures.reserve')
+    const booked = await changed(reserveOpenHouseSlot(slot.id, visit), 'openHouse.failures.reserve')
     if (booked) void offerVisitCalendar(booked, slot)
   }
 
   const cancelVisit = async () => {
     if (!slot?.reservationId) return
-    const answer = await cancelOpenHouseReservation(slot.reservationId)
-    if (changed(answer, 'openHouse.failures.cancelReservation')) {
+    const call = cancelOpenHouseReservation(slot.reservationId)
+    if (await changed(call, 'openHouse.failures.cancelReservation')) {
       void showDialog({ title, text: t('openHouse.event.cancelSuccess') })
     }
   }
@@ -68,7 +72,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
     })
     // The page may show another event by now.
     if (answer !== callOff || !isCurrent()) return
-    const cancelled = changed(await cancelOpenHouseEvent(event.id), 'openHouse.failures.update')
+    const cancelled = await changed(cancelOpenHouseEvent(event.id), 'openHouse.failures.update')
     if (cancelled && isCurrent()) onLeave()
   }
 

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import Pencil from 'lucide-react-native/icons/pencil'
+import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type SharedValue } from 'react-native-reanimated'
 
@@ -16,10 +17,15 @@ import { OwnerBadge } from '../seller/OwnerBadge'
 import { SellerCard } from '../seller/SellerCard'
 import { FoldAway, useIsRead } from './FoldAway'
 
-type BottomBarProps = { scrollY: SharedValue<number>; onHeight: (height: number) => void }
+type BottomBarProps = {
+  scrollY: SharedValue<number>
+  onHeight: (height: number) => void
+  /** In place of the buttons: why there is nothing to be done yet. */
+  notice: ReactNode
+}
 
 /** The price, the seller, and what the viewer can do. Explanations give way to the sheet when it is read. */
-export function BottomBar({ scrollY, onHeight }: BottomBarProps) {
+export function BottomBar({ scrollY, onHeight, notice }: BottomBarProps) {
   const { space } = useTheme()
   const isRead = useIsRead(scrollY)
   const { details, isOwner } = useOfferPage()
@@ -39,7 +45,7 @@ export function BottomBar({ scrollY, onHeight }: BottomBarProps) {
         </View>
         {details && <CommissionPill details={details} />}
       </FoldAway>
-      {isOwner ? <EditButton /> : <BuyerButtons />}
+      {notice ?? (isOwner ? <EditButton /> : <BuyerButtons />)}
     </FootBar>
   )
 }

@@ -52,8 +52,8 @@ const GREEN = ['#34d399', '#047857'] as const
 const createStyles = ({ colors, radius }: Theme) =>
   StyleSheet.create({
     badge: {
-      // Beside a long price it is the name that gives way.
-      flexShrink: 100,
+      // Beside a long price it is the name that gives way: a part of a pixel less would cut the price short.
+      flexShrink: 10_000,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 8,

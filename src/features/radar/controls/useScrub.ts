@@ -1,10 +1,11 @@
-import { type KeyboardEvent, useEffect } from 'react'
-import { type LayoutChangeEvent, Platform, type ViewProps } from 'react-native'
+import { useEffect } from 'react'
+import { type LayoutChangeEvent, type ViewProps } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { haptic } from '@/platform/haptics'
+import { movedWithoutFinger } from '@/ui'
 
 export type ScrubRange = { min: number; max: number; step: number }
 
@@ -100,21 +101,3 @@ export function useScrub({
 }
 
 const nothing = () => {}
-
-const movedWithoutFinger = (shift: (direction: number) => void): ViewProps =>
-  Platform.OS === 'web'
-    ? ({
-        tabIndex: 0,
-        onKeyDown: (event: KeyboardEvent) => {
-          const direction = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 }[event.key]
-          if (!direction) return
-          // The page would scroll.
-          event.preventDefault()
-          shift(direction)
-        },
-      } as ViewProps)
-    : {
-        accessible: true,
-        accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-        onAccessibilityAction: ({ nativeEvent }) => shift(nativeEvent.actionName === 'increment' ? 1 : -1),
-      }

@@ -2,6 +2,8 @@ import { closedOverlay, lifecycle } from './closedOffer'
 import { detail } from './detail'
 import { edit } from './edit'
 import { money } from './money'
+import { note } from './note'
+import { portalImport } from './portalImport'
 import { shared } from './shared'
 import { verification } from './verification'
 
@@ -29,6 +31,8 @@ export const offer = {
   shared,
   edit,
   money,
+  note,
+  portalImport,
   verification,
   archiveFailed: {
     title: 'Oferta nadal aktywna',

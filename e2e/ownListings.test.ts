@@ -1,0 +1,67 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+/** The uppermost one: what lies below a dialog keeps its buttons. Some breathe, and are never at rest. */
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click({ force: true })
+
+const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true }).last().click()
+
+async function openProfile() {
+  const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
+  await openTab(page, /^Profil/)
+  return page
+}
+
+test('an owner changes a price, keeps a note, withdraws the listing and brings it back', async () => {
+  const page = await openProfile()
+  await press(page, /^Zarządzaj ogłoszeniami/)
+  const listing = page.getByRole('button', { name: 'Zarządzaj: Wygodne mieszkanie, 3 pokoje' })
+  await listing.click()
+  await press(page, /^Edytuj/)
+  await page.getByLabel('Cena ofertowa (PLN)').fill('761000')
+  await page.getByText('1 zmiana do zapisania').waitFor()
+  await press(page, 'Anuluj')
+  await press(page, 'Edytuj dalej')
+  await press(page, 'Zapisz')
+  await press(page, 'OK')
+
+  await press(page, /^Komentarze/)
+  await page.getByPlaceholder(/^Dodaj notatkę/).fill('Klucze u sąsiadki.')
+  await press(page, 'Zapisz komentarz')
+  await press(page, 'OK')
+  // The sheet has one, too, and has stepped aside.
+  await page.getByRole('button', { name: 'Wstecz' }).first().click()
+
+  await press(page, /^Wycofaj/)
+  await press(page, 'Wycofaj')
+  await press(page, 'OK')
+  await listing.click()
+  await press(page, 'Wystaw ponownie na rynek')
+  await press(page, 'OK')
+  await page.getByRole('tab', { name: 'Aktywne', selected: true }).waitFor()
+  await listing.waitFor()
+
+  await press(page, 'Zamknij')
+  await openTab(page, 'Moje')
+  await page
+    .getByRole('button', { name: /761\s000 zł/ })
+    .first()
+    .waitFor()
+}, 120_000)
+
+test('a listing comes from the link of another portal, with its data in the note', async () => {
+  const page = await openProfile()
+  await press(page, /^Import z portali/)
+  await page.getByLabel('Link do oferty').fill('https://www.olx.pl/oferta/mieszkanie-przy-parku')
+  await press(page, 'Analizuj link')
+  await page.getByLabel('Cena (PLN) *').fill('432100')
+  await press(page, 'Utwórz ofertę')
+  await press(page, 'Utwórz')
+  await press(page, 'Super')
+  await press(page, 'Komentarze')
+  await page.getByText('Link źródłowy aktywny').waitFor()
+}, 120_000)

@@ -1,0 +1,39 @@
+import { makePhoto, pickPhotos } from './photos'
+import { useApp } from './useApp'
+
+const app = useApp()
+
+test('somebody gets a new name and picture, sees them as others do, lifts a block, and changes language and currency', async () => {
+  const { db, clock } = app.service
+  const [viewer, blocked] = [4, 10]
+  db.run('INSERT INTO blocks VALUES (?, ?, ?)', viewer, blocked, clock.now())
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  /** The uppermost one: what lies below a sheet keeps its buttons. */
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+  await page.getByRole('tab', { name: /^Profil/ }).click()
+
+  await press('Zmień imię i nazwisko')
+  await page.getByLabel('Imię', { exact: true }).fill('Ewelina')
+  await press('Zapisz')
+  await press('OK')
+  await pickPhotos(page, 'EDYTUJ', await makePhoto(page, 1200, 800))
+  await page.locator('img[src*="/uploads/"][src$=".jpg"]').first().waitFor()
+  await press(/komentarz/)
+  const card = page.getByRole('dialog', { name: 'Twój profil publiczny' })
+  await card.getByText('Ewelina Kalina').waitFor()
+  await card.locator('img[src$=".jpg"]').waitFor()
+  await press('Zamknij')
+
+  await press(/^Zablokowane osoby/)
+  await press(/^Odblokuj: /)
+  await page.getByText('Brak zablokowanych osób').waitFor()
+  await press('Zamknij')
+  await page.getByText('Lista pusta').waitFor()
+
+  await page.getByRole('radio', { name: 'Euro (EUR)' }).click()
+  await page.getByRole('radio', { name: 'Angielski' }).click()
+  await page.getByText('Help and legal').waitFor()
+  await page.getByRole('tab', { name: 'Radar' }).click()
+  await page.getByRole('button', { name: /€, / }).first().waitFor()
+  expect(db.all('SELECT * FROM blocks WHERE userId = ?', viewer)).toEqual([])
+})

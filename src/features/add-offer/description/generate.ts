@@ -1,0 +1,18 @@
+import { type Result } from '@/core/api'
+import { getAppLocale } from '@/core/i18n'
+import { requestAsUser } from '@/core/query'
+import { firstText } from '@/core/read'
+
+import { type OfferDraft } from '../draft/draft'
+
+/** Writing takes the service longer than other answers. */
+const TIMEOUT_MS = 60_000
+
+/** Has the service write the description. */
+export const generateListingDescriptionWithGpt = (draft: OfferDraft): Promise<Result<string>> =>
+  requestAsUser('/api/mobile/v1/offers/description/generate', {
+    method: 'POST',
+    body: { ...draft, locale: getAppLocale() },
+    timeoutMs: TIMEOUT_MS,
+    read: answer => firstText(answer, 'description'),
+  })

@@ -1,0 +1,45 @@
+import { setAppLocale } from '@/core/i18n'
+
+import { type OfferDraft } from '../draft/draft'
+import { sampleDraft } from '../draft/sampleDraft'
+import { composeDescription } from './template'
+
+const describeDraft = (changes: Partial<OfferDraft>) => composeDescription({ ...sampleDraft, ...changes }, 4)
+
+beforeEach(() => setAppLocale('pl'))
+
+test.each<[string, Partial<OfferDraft>, string[]]>([
+  ['a price in line with others', { area: '50', price: '800000' }, ['CENA RYNKOWA', '16 000 vs 16 500 PLN/m² (-3%)']],
+  ['a price in EUR', { area: '52,5', price: '262500', priceCurrency: 'EUR' }, ['20 000 vs', '(+21%)', 'm²: 5000 EUR']],
+  ['the same price in another city', { city: 'Kraków', area: '50', price: '600000' }, ['OKAZJA', '13 000', '(-8%)']],
+  ['no area yet', { area: '' }, ['CENA RYNKOWA']],
+  ['premises', { propertyType: 'PREMISES' }, ['nieruchomość — lokal użytkowy na sprzedaż', 'Lokal\n']],
+  ['a town', { city: 'Reszta kraju', district: 'Zakopane' }, ['w sercu: Zakopane.', 'Lokalizacja: Zakopane\n']],
+  ['an unknown town', { city: 'Reszta kraju', district: 'Ogólna' }, ['w sercu: wybranej miejscowości.']],
+  ['a hidden address', { isExactLocation: false, street: 'Wolska 56/14' }, ['Adres: Wolska\n']],
+  ['an exact address', { street: 'Wolska 56A m. 14' }, ['Adres: Wolska 56A\n']],
+  ['amenities', { hasBalcony: true, isFurnished: true }, ['✓ Balkon / taras\n✓ Umeblowane wnętrze\n']],
+])('%s', (_, changes, parts) => {
+  const text = describeDraft(changes).replaceAll('\u00a0', ' ')
+  for (const part of parts) expect(text).toContain(part)
+  expect(text).not.toMatch(/undefined|null|false|\{\{|\n{3}/)
+})
+
+test('averages of homes for sale are no yardstick for rents and plots', () => {
+  const rent = describeDraft({ transactionType: 'RENT', price: '3500', deposit: '7000', adminFee: '600' })
+  expect(rent).toContain('Kaucja: 7000 PLN')
+  expect(rent).not.toMatch(/ANALIZA RYNKU|Czynsz adm/)
+  const plot = describeDraft({ propertyType: 'PLOT', condition: null, area: '900', price: '90000' })
+  expect(plot).toContain('Powierzchnia działki: 900 m²')
+  expect(plot).not.toMatch(/ANALIZA RYNKU|Powierzchnia:|Nieruchomość jest|Stan:/)
+})
+
+test.each([
+  ['en', 'Ground floor', /[ąęłżźśćń]/i],
+  ['ru', 'Parter', /[а-я]/i],
+] as const)('in %s the whole description comes in one language', (locale, floor, foreign) => {
+  setAppLocale(locale)
+  const text = describeDraft({ floor: 'Parter', district: 'Wola', heating: 'Węglowe/Pellet' })
+  expect(text).toContain(floor)
+  expect(text).not.toMatch(foreign)
+})

@@ -1,0 +1,67 @@
+import { renderHook } from '@testing-library/react-native'
+
+import { dropDialogs, useCurrentDialog } from '@/core/dialog'
+import { useAuthStore } from '@/core/session'
+import { type Reply } from '@/platform/http/standIn'
+import { sentTo, serve, wait } from '@/testing/screens'
+
+import { sampleDraft } from '../draft/sampleDraft'
+import { useOfferStore } from '../draft/store'
+import { useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from './writer'
+
+const PATH = '/api/mobile/v1/offers/description/generate'
+const description = () => useOfferStore.getState().draft.description
+const writer = () => useDescriptionWriter.getState().writer
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  dropDialogs()
+  useOfferStore.setState({ draft: { ...sampleDraft, description: 'Mój opis' } })
+  useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
+  watchWriting(true)
+})
+
+test('the answer is typed word by word; a press meanwhile does nothing', async () => {
+  serve({ [PATH]: { json: { success: true, description: ' Na sprzedaż\nmieszkanie z balkonem. ' } } })
+  void writeByService()
+  await wait(0)
+  expect(sentTo(PATH)).toEqual([expect.objectContaining({ area: '54', locale: 'pl' })])
+  writeByTemplate()
+  await wait(2 * 36)
+  expect([writer(), description()]).toEqual(['service', 'Na sprzedaż\nmieszkanie'])
+  await wait(3 * 36)
+  expect([writer(), description()]).toEqual([null, 'Na sprzedaż\nmieszkanie z balkonem.'])
+})
+
+test('whoever leaves the step takes the whole text along', async () => {
+  writeByTemplate()
+  await wait(100)
+  expect(description().length).toBeLessThan(100)
+  watchWriting(false)
+  expect(description()).toContain('Zapraszamy do kontaktu')
+  expect(writer()).toBeNull()
+})
+
+test('a new draft hears nothing of the old one', async () => {
+  let answer = (_reply: Reply) => {}
+  serve({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
+  void writeByService()
+  await wait(0)
+  useOfferStore.getState().resetDraft()
+  useOfferStore.getState().updateDraft({ transactionType: 'RENT' })
+  answer({ json: { success: true, description: 'Na sprzedaż' } })
+  await wait(1000)
+  expect([writer(), description()]).toEqual([null, ''])
+})
+
+test.each<[string, Reply, string]>([
+  ['says why', { status: 500, json: { error: 'Za dużo pytań.' } }, 'Za dużo pytań.'],
+  ['gives no text', { json: { success: true, description: ' ' } }, 'Nie udało się wygenerować opisu GPT.'],
+])('a service that %s leaves the description as it was', async (_, reply, text) => {
+  const { result } = renderHook(() => useCurrentDialog())
+  serve({ [PATH]: reply })
+  void writeByService()
+  await wait(100)
+  expect(result.current).toMatchObject({ title: 'Generowanie opisu', text })
+  expect([writer(), description()]).toEqual([null, 'Mój opis'])
+})

@@ -1,0 +1,102 @@
+import { create } from 'zustand'
+
+import { t } from '@/core/i18n'
+import { currentSession } from '@/core/query'
+import { useFxRateStore } from '@/data/money'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import { onNewDraft } from '../draft/onNewDraft'
+import { useOfferStore } from '../draft/store'
+import { failedText } from '../failedText'
+import { generateListingDescriptionWithGpt } from './generate'
+import { composeDescription } from './template'
+
+export type Writer = 'template' | 'service'
+
+/** Who is writing the description; its field is closed meanwhile. */
+export const useDescriptionWriter = create<{ writer: Writer | null; isWatched: boolean }>()(() => ({
+  writer: null,
+  /** Nobody is kept waiting for words that nobody sees: away from its step, the text comes at once. */
+  isWatched: false,
+}))
+
+const WORD_MS = 36
+const HAPTIC_EVERY = 4
+
+let typing: { text: string; timer: ReturnType<typeof setInterval> } | null = null
+/** Answers to earlier questions are dropped. */
+let lastQuestion = 0
+
+const setDescription = (description: string) => useOfferStore.getState().updateDraft({ description })
+const isBusy = () => useDescriptionWriter.getState().writer !== null
+
+/** Writes nothing more. */
+export function stopWriting() {
+  clearInterval(typing?.timer)
+  typing = null
+  lastQuestion += 1
+  useDescriptionWriter.setState({ writer: null })
+}
+
+onNewDraft(stopWriting)
+
+/** The step gains or loses the eyes of the user. */
+export function watchWriting(isWatched: boolean) {
+  useDescriptionWriter.setState({ isWatched })
+  if (isWatched || !typing) return
+  const { text } = typing
+  stopWriting()
+  setDescription(text)
+}
+
+export function writeByTemplate() {
+  if (isBusy()) return
+  begin('template')
+  write(composeDescription(useOfferStore.getState().draft, useFxRateStore.getState().rate))
+}
+
+export async function writeByService() {
+  if (isBusy()) return
+  const { draft } = useOfferStore.getState()
+  const isEmpty = [draft.propertyType, draft.city, draft.area, draft.price].every(text => text.trim() === '')
+  if (isEmpty) return explain(t('addOffer.step5.ai.gptInsufficientData'))
+  if (!currentSession()) return explain(t('addOffer.step5.ai.gptRequiresLogin'))
+
+  begin('service')
+  const question = (lastQuestion += 1)
+  const answer = await generateListingDescriptionWithGpt(draft)
+  if (question !== lastQuestion) return
+  if (answer.ok) return write(answer.value)
+  stopWriting()
+  const { isWatched } = useDescriptionWriter.getState()
+  if (isWatched) explain(failedText(answer, t('addOffer.step5.ai.gptFailed')))
+}
+
+const explain = (text: string) => void showDialog({ title: t('addOffer.step5.ai.gptErrorTitle'), text })
+
+function begin(writer: Writer) {
+  useDescriptionWriter.setState({ writer })
+  haptic('heavy')
+}
+
+/** Types the text word by word. */
+function write(text: string) {
+  if (!useDescriptionWriter.getState().isWatched) {
+    stopWriting()
+    return setDescription(text)
+  }
+  const words = text.split(' ')
+  let count = 0
+  const typeWord = () => {
+    if (count === words.length) {
+      stopWriting()
+      return haptic('success')
+    }
+    if (count % HAPTIC_EVERY === 0) haptic('light')
+    count += 1
+    setDescription(words.slice(0, count).join(' '))
+  }
+  setDescription('')
+  typing = { text, timer: setInterval(typeWord, WORD_MS) }
+}

@@ -1,0 +1,105 @@
+import { readText } from '@/core/read'
+import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
+import { type CurrencyCode } from '@/domain/money'
+import { hasValidMapCoordinates } from '@/domain/places'
+
+export type DraftCondition = 'READY' | 'RENOVATION' | 'DEVELOPER'
+
+/** The listing being composed. Amounts, sizes and years stay the texts that were typed or picked. */
+export type OfferDraft = {
+  transactionType: TransactionType | ''
+  propertyType: OfferPropertyType | ''
+  condition: DraftCondition | null
+
+  /** A strict city, or "Reszta kraju" with the town as `district`. */
+  city: string
+  district: string
+  localityCountry: string
+  localityCountryCode: string
+  street: string
+  lat: number | null
+  lng: number | null
+  isExactLocation: boolean
+
+  /** In m², as is the ground. */
+  area: string
+  /** The ground around a house; for a plot the same as `area`. */
+  plotArea: string
+  rooms: string
+  /** "Parter" or a number. */
+  floor: string
+  yearBuilt: string
+  heating: string
+  hasBalcony: boolean
+  hasElevator: boolean
+  hasStorage: boolean
+  hasParking: boolean
+  hasGarden: boolean
+  isTwoLevel: boolean
+  isFurnished: boolean
+  apartmentNumber: string
+  landRegistryNumber: string
+
+  priceCurrency: CurrencyCode
+  /** The total price, or the monthly rent. */
+  price: string
+  adminFee: string
+  deposit: string
+  /** With a decimal comma; "0" for none, empty while not given. */
+  agentCommissionPercent: string
+
+  title: string
+  description: string
+  /** Addresses of files on the device in the order shown; the first is the cover. */
+  images: readonly string[]
+  /** What each photo will weigh when it is sent, by its address. */
+  imageByteSizes: Readonly<Record<string, number>>
+  floorPlan: string | null
+}
+
+export const emptyDraft: OfferDraft = {
+  transactionType: '',
+  propertyType: '',
+  condition: null,
+  city: 'Warszawa',
+  district: 'Bemowo',
+  localityCountry: 'Polska',
+  localityCountryCode: 'PL',
+  street: '',
+  lat: null,
+  lng: null,
+  isExactLocation: true,
+  area: '',
+  plotArea: '',
+  rooms: '',
+  floor: '',
+  yearBuilt: '',
+  heating: '',
+  hasBalcony: false,
+  hasElevator: false,
+  hasStorage: false,
+  hasParking: false,
+  hasGarden: false,
+  isTwoLevel: false,
+  isFurnished: false,
+  apartmentNumber: '',
+  landRegistryNumber: '',
+  priceCurrency: 'PLN',
+  price: '',
+  adminFee: '',
+  deposit: '',
+  agentCommissionPercent: '',
+  title: '',
+  description: '',
+  images: [],
+  imageByteSizes: {},
+  floorPlan: null,
+}
+
+/** Whether the owner has put anything in that would be a loss. */
+export const hasAddOfferDraftProgress = (draft: OfferDraft): boolean =>
+  [draft.transactionType, draft.propertyType, draft.title, draft.price, draft.description, draft.street].some(
+    text => readText(text) !== '',
+  ) ||
+  hasValidMapCoordinates(draft.lat, draft.lng) ||
+  draft.images.length > 0

@@ -1,0 +1,52 @@
+import { create } from 'zustand'
+
+import { onUserChange, useAuthStore } from '@/core/session'
+
+import { emptyDraft, hasAddOfferDraftProgress, type OfferDraft } from './draft'
+
+type OfferState = {
+  /** 0 until the wizard has shown a step. */
+  currentStep: number
+  draft: OfferDraft
+  /** After a publication the wizard begins anew, unless something has been put in since. */
+  needsFreshAddOfferEntry: boolean
+  /** Answers whether the wizard may move to a step; whoever says no takes the move over. */
+  navigationGate: ((step: number) => boolean) | null
+  setCurrentStep: (step: number) => void
+  updateDraft: (patch: Partial<OfferDraft>) => void
+  resetDraft: () => void
+  clearFreshAddOfferEntry: () => void
+  setNavigationGate: (gate: OfferState['navigationGate']) => void
+}
+
+/** The wizard's draft, in memory only: photos that it names may be gone after a restart. */
+export const useOfferStore = create<OfferState>()((set, get) => ({
+  currentStep: 0,
+  draft: emptyDraft,
+  needsFreshAddOfferEntry: false,
+  navigationGate: null,
+  setCurrentStep: currentStep => {
+    if (get().currentStep !== currentStep) set({ currentStep })
+  },
+  updateDraft: patch => {
+    const { draft } = get()
+    const keys = Object.keys(patch) as (keyof OfferDraft)[]
+    if (keys.some(key => !Object.is(patch[key], draft[key]))) set({ draft: { ...draft, ...patch } })
+  },
+  resetDraft: () => set({ currentStep: 0, draft: emptyDraft, needsFreshAddOfferEntry: true }),
+  clearFreshAddOfferEntry: () => set({ needsFreshAddOfferEntry: false }),
+  setNavigationGate: navigationGate => set({ navigationGate }),
+}))
+
+/** The draft waits for its owner to sign in again. A guest's belongs to whoever signs in next. */
+let ownerId = useAuthStore.getState().user?.id ?? null
+
+onUserChange(userId => {
+  const { draft, resetDraft } = useOfferStore.getState()
+  if (userId === null) {
+    if (!hasAddOfferDraftProgress(draft)) ownerId = null
+    return
+  }
+  if (ownerId !== null && ownerId !== userId) resetDraft()
+  ownerId = userId
+})

@@ -1,0 +1,55 @@
+import { wait } from '@/core/wait'
+import {
+  buildGeocodeQuery,
+  METRO_STRICT_CITIES,
+  normalizeLocationMatch,
+  type Position,
+  REST_OF_COUNTRY_CITY,
+  UNKNOWN_LOCALITY,
+} from '@/domain/places'
+import { deviceLocation, type GeocodedPlace } from '@/platform/location'
+
+import { type OfferDraft } from './draft/draft'
+
+const PATIENCE_MS = 8000
+
+/** What a device says about places may come late, never or as a failure: then it's null, as for what it doesn't know. */
+const inTime = <Value>(answer: Promise<Value>): Promise<Value | null> =>
+  Promise.race([answer.catch(() => null), wait(PATIENCE_MS).then(() => null)])
+
+const toPin = ({ latitude, longitude }: { latitude: number; longitude: number }): Position => ({
+  lat: latitude,
+  lng: longitude,
+})
+
+export async function findPlace({ lat, lng }: Position): Promise<GeocodedPlace | null> {
+  const places = await inTime(deviceLocation.reverseGeocode({ latitude: lat, longitude: lng }))
+  return places?.[0] ?? null
+}
+
+export async function findPin(address: string, country: string): Promise<Position | null> {
+  const [best] = (await inTime(deviceLocation.geocode(buildGeocodeQuery(address, country)))) ?? []
+  return best ? toPin(best) : null
+}
+
+/** The same street is in many towns: that of the draft comes first. */
+export async function findAddress(
+  street: string,
+  { city, district, localityCountry }: OfferDraft,
+): Promise<Position | null> {
+  const town = city === REST_OF_COUNTRY_CITY ? district : city
+  const near =
+    namesTown(street) || town === UNKNOWN_LOCALITY ? null : await findPin(`${street}, ${town}`, localityCountry)
+  return near ?? findPin(street, localityCountry)
+}
+
+/** "Długa 5, Kraków" does, "Krakowska 5" doesn't. */
+function namesTown(address: string): boolean {
+  const words = ` ${normalizeLocationMatch(address)} `
+  return address.includes(',') || METRO_STRICT_CITIES.some(city => words.includes(` ${normalizeLocationMatch(city)} `))
+}
+
+export async function findDevice(): Promise<Position | null> {
+  const position = await inTime(deviceLocation.getPosition())
+  return position && toPin(position)
+}

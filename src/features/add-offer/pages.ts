@@ -1,0 +1,6 @@
+export { MediaStep } from './steps/media/MediaStep'
+export { ParametersStep } from './steps/parameters/ParametersStep'
+export { PlaceStep } from './steps/place/PlaceStep'
+export { PriceStep } from './steps/price/PriceStep'
+export { SummaryStep } from './steps/summary/SummaryStep'
+export { TypeStep } from './steps/type/TypeStep'

@@ -1,0 +1,98 @@
+import { create } from 'zustand'
+
+import { t } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { links } from '@/platform/links'
+import { photos, type PickedPhoto } from '@/platform/photos'
+import { showDialog } from '@/ui'
+
+import { onNewDraft } from '../draft/onNewDraft'
+import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
+import { useOfferStore } from '../draft/store'
+import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
+
+/** Picked photos are being measured, and join the draft one by one. */
+export const usePhotosArriving = create<{ arriving: Promise<void> | null }>()(() => ({ arriving: null }))
+
+/** For those who need the draft with all of its photos. */
+export const photosAreIn = () => usePhotosArriving.getState().arriving
+
+let drafts = 0
+onNewDraft(() => (drafts += 1))
+
+const getDraft = () => useOfferStore.getState().draft
+
+export async function pickGallery() {
+  if (photosAreIn()) return
+  const room = ADD_OFFER_MAX_IMAGES - getDraft().images.length
+  if (room <= 0) {
+    const title = t('addOffer.step5.alerts.photoLimit.title')
+    return void showDialog({ title, text: t('addOffer.step5.alerts.photoLimit.message') })
+  }
+  const picked = await pick(room, 'addPhotosFailed')
+  // A second pick may have been opened beside this one.
+  await photosAreIn()
+  if (picked.length === 0) return
+  haptic('medium')
+  const arriving = addPhotos(picked).finally(() => usePhotosArriving.setState({ arriving: null }))
+  usePhotosArriving.setState({ arriving })
+  await arriving
+}
+
+/** Later changes of the draft are no obstacle: each photo comes behind those that are there by then. */
+async function addPhotos(picked: readonly PickedPhoto[]) {
+  const draftOfPick = drafts
+  for (const [index, { uri, size }] of picked.entries()) {
+    const bytes = await estimateBytesForDraftImage(uri, size)
+    const { images, imageByteSizes } = getDraft()
+    const isWanted = drafts === draftOfPick && images.length < ADD_OFFER_MAX_IMAGES
+    if (!isWanted || !canAcceptDraftImage(images, imageByteSizes, bytes)) {
+      if (isWanted) {
+        const title = t('addOffer.step5.alerts.storageLimit.title')
+        void showDialog({ title, text: t('addOffer.step5.alerts.storageLimit.message') })
+      }
+      for (const dropped of picked.slice(index)) void photos.remove(dropped.uri)
+      return
+    }
+    if (!images.includes(uri)) setPhotos([...images, uri], { ...imageByteSizes, [uri]: bytes })
+  }
+}
+
+export function setPhotos(images: readonly string[], sizes = getDraft().imageByteSizes) {
+  const imageByteSizes = Object.fromEntries(images.flatMap(uri => (sizes[uri] ? [[uri, sizes[uri]]] : [])))
+  useOfferStore.getState().updateDraft({ images, imageByteSizes })
+}
+
+export async function pickFloorPlan() {
+  const [picked] = await pick(1, 'floorPlanFailed')
+  if (!picked) return
+  haptic('success')
+  useOfferStore.getState().updateDraft({ floorPlan: picked.uri })
+}
+
+/** Nothing when the user cancels, and when it can't be done, which is explained then. */
+async function pick(limit: number, failure: 'addPhotosFailed' | 'floorPlanFailed'): Promise<PickedPhoto[]> {
+  const draftOfPick = drafts
+  try {
+    if (!(await photos.ensureAccess())) return explainAccess()
+    const picked = await photos.pick({ limit })
+    return drafts === draftOfPick ? picked : []
+  } catch (error) {
+    const reason = error instanceof Error ? error.message.trim() : ''
+    const texts = `addOffer.step5.alerts.${failure}` as const
+    void showDialog({ title: t(`${texts}.title`), text: reason || t(`${texts}.message`) })
+    return []
+  }
+}
+
+function explainAccess(): [] {
+  void showDialog({
+    title: t('addOffer.step5.alerts.photoAccess.title'),
+    text: t('addOffer.step5.alerts.photoAccess.message'),
+    buttons: [
+      { text: t('addOffer.common.cancel'), style: 'cancel' },
+      { text: t('addOffer.common.settings'), onPress: () => void links.openAppSettings() },
+    ],
+  })
+  return []
+}

@@ -1,0 +1,55 @@
+import { create } from 'zustand'
+
+import { photos } from '@/platform/photos'
+
+import { type OfferDraft } from '../draft/draft'
+import { useOfferStore } from '../draft/store'
+import { usePublishing } from '../publish/run'
+
+/**
+ * Small copies of the draft's photos, by the photos' addresses: drawn as they are, twenty photos from a phone would fill
+ * a gigabyte.
+ */
+export const usePreviews = create<Readonly<Record<string, string>>>()(() => ({}))
+
+/** Sharp enough for the widest place that shows one. */
+const PREVIEW = { quality: 0.7, maxSide: 960 }
+
+const filesOf = ({ images, floorPlan }: OfferDraft) => (floorPlan ? [...images, floorPlan] : images)
+
+const isInDraft = (uri: string) => filesOf(useOfferStore.getState().draft).includes(uri)
+
+let lastPreview: Promise<void> = Promise.resolve()
+
+/** One after the other: each needs the memory of a whole photo for a moment. */
+const addPreview = (uri: string) =>
+  (lastPreview = lastPreview.then(async () => {
+    if (!isInDraft(uri)) return
+    const preview = await photos.toJpeg(uri, PREVIEW).catch(() => uri)
+    if (isInDraft(uri)) usePreviews.setState({ [uri]: preview })
+    else if (preview !== uri) void photos.remove(preview)
+  }))
+
+function release(uri: string) {
+  const { [uri]: preview, ...others } = usePreviews.getState()
+  usePreviews.setState(others, true)
+  if (preview && preview !== uri) void photos.remove(preview)
+  whenIdle(() => void photos.remove(uri))
+}
+
+/** A publication sends the photos that were in the draft when it began. */
+function whenIdle(work: () => void) {
+  if (!usePublishing.getState().isBusy) return work()
+  const stop = usePublishing.subscribe(({ isBusy }) => {
+    if (isBusy) return
+    stop()
+    work()
+  })
+}
+
+useOfferStore.subscribe(({ draft }, before) => {
+  if (draft.images === before.draft.images && draft.floorPlan === before.draft.floorPlan) return
+  const [files, earlier] = [filesOf(draft), filesOf(before.draft)]
+  earlier.filter(uri => !files.includes(uri)).forEach(release)
+  files.filter(uri => !earlier.includes(uri)).forEach(uri => void addPreview(uri))
+})

@@ -1,0 +1,84 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { dropDialogs, useCurrentDialog } from '@/core/dialog'
+import { photosStandIn } from '@/platform/photos/standIn'
+
+import { sampleDraft } from '../draft/sampleDraft'
+import { useOfferStore } from '../draft/store'
+import { usePublishing } from '../publish/run'
+import { pickGallery, setPhotos } from './addPhotos'
+import { estimateBytesForDraftImage } from './mediaBudget'
+import { usePreviews } from './photoFiles'
+
+const draft = () => useOfferStore.getState().draft
+const photo = (name: string, size: number | null = null) => ({ uri: `file:///${name}`, size })
+let dialog: { readonly current: ReturnType<typeof useCurrentDialog> }
+
+beforeEach(() => {
+  act(dropDialogs)
+  dialog = renderHook(() => useCurrentDialog()).result
+  useOfferStore.setState({ draft: { ...sampleDraft, images: [], imageByteSizes: {} } })
+})
+
+test.each([
+  ['a.jpg', 400, 2_500_000, 2_500_000],
+  ['a.jpg', 1_200_000, undefined, 1_200_000],
+  ['a.jpg', null, undefined, 943_718],
+  ['a.HEIC', 4_000_000, undefined, 1_269_120],
+  ['a.heif', 100_000, undefined, 430_080],
+  ['a.heic', 20_000_000, undefined, 2_306_867],
+  ['a.heic', null, undefined, 1_321_205],
+])('%s of %s bytes, measured as %s, will weigh %s', async (name, reported, measured, expected) => {
+  const { uri } = photo(name)
+  photosStandIn.sizes = { [uri]: measured }
+  expect(await estimateBytesForDraftImage(uri, reported)).toBe(expected)
+  // The copy that was measured is gone.
+  expect(photosStandIn.removed).toEqual(photosStandIn.conversions.map(({ uri }) => `${uri}.jpg`))
+})
+
+test('photos come in as long as they fit, beside what the owner does meanwhile', async () => {
+  const uris = [1, 2, 3, 4, 5, 6].map(number => photo(`${number}.heic`))
+  photosStandIn.sizes = Object.fromEntries(uris.map(({ uri }) => [`${uri}.jpg`, 4_194_304]))
+  photosStandIn.picked = uris
+  const stop = useOfferStore.subscribe(({ draft: { images } }) => {
+    if (images.length !== 2) return
+    stop()
+    setPhotos(images.slice(1))
+  })
+  await act(pickGallery)
+  // One was removed, so there was room for the last one.
+  expect(draft().images.map(uri => uri.at(-6))).toEqual(['2', '3', '4', '5', '6'])
+
+  photosStandIn.picked = [photo('7.jpg', 1), photo('8.jpg', 1)]
+  await act(pickGallery)
+  expect(dialog.current?.text).toMatch(/przekracza limit wysyłki 20 MB/)
+  expect(draft().images).toHaveLength(5)
+  expect(photosStandIn.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
+})
+
+test('no more than twenty, and none without leave', async () => {
+  setPhotos(Array.from({ length: 19 }, (_, index) => `file:///${index}.jpg`))
+  photosStandIn.picked = [photo('a.jpg', 1), photo('b.jpg', 1)]
+  await act(pickGallery)
+  expect(photosStandIn.picks).toEqual([{ limit: 1 }])
+  expect(draft().images).toHaveLength(20)
+  await act(pickGallery)
+  expect(dialog.current?.title).toBe('Limit zdjęć')
+
+  act(dropDialogs)
+  setPhotos([])
+  photosStandIn.hasAccess = false
+  await act(pickGallery)
+  expect(dialog.current?.title).toBe('Brak dostępu do zdjęć')
+})
+
+test('a photo that has left the draft leaves the device, but not before it was published', async () => {
+  setPhotos(['file:///a.jpg'])
+  await act(async () => {})
+  expect(usePreviews.getState()).toEqual({ 'file:///a.jpg': 'file:///a.jpg.jpg' })
+  usePublishing.setState({ isBusy: true })
+  useOfferStore.getState().resetDraft()
+  expect([usePreviews.getState(), photosStandIn.removed]).toEqual([{}, ['file:///a.jpg.jpg']])
+  usePublishing.setState({ isBusy: false })
+  expect(photosStandIn.removed).toContain('file:///a.jpg')
+})

@@ -1,0 +1,170 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { dropDialogs, useCurrentDialog } from '@/core/dialog'
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { locationStandIn } from '@/platform/location/standIn'
+import { photosStandIn } from '@/platform/photos/standIn'
+
+import { type OfferDraft } from '../draft/draft'
+import { sampleDraft } from '../draft/sampleDraft'
+import { useOfferStore } from '../draft/store'
+import { toNewOffer } from './newOffer'
+import { publishOffer } from './publish'
+import { usePublishing } from './run'
+
+const OFFERS = '/api/mobile/v1/offers'
+const user = { id: 2, isVerifiedPhone: true, isEmailVerified: true }
+
+/** What the service says, by method and path; a list answers one call after the other. */
+let replies: Record<string, Reply | Reply[]>
+const calls = () =>
+  httpStandIn.requests
+    .map(({ method, url }) => `${method} ${new URL(url).pathname}`)
+    .filter(call => !/GET .*(auth|fx|rates)/.test(call))
+const bodies = (call: string) =>
+  httpStandIn.requests
+    .filter(({ method, url }) => `${method} ${new URL(url).pathname}` === call)
+    .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
+
+let dialog: { readonly current: ReturnType<typeof useCurrentDialog> }
+const publish = (draft: Partial<OfferDraft> = {}) => {
+  useOfferStore.setState({ draft: { ...sampleDraft, ...draft } })
+  return act(() => publishOffer())
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  dropDialogs()
+  dialog = renderHook(() => useCurrentDialog()).result
+  useAuthStore.setState({ user: user as never, token: 'abc' })
+  replies = {
+    'GET /api/mobile/v1/auth': { json: { success: true, user } },
+    [`POST ${OFFERS}`]: { status: 201, json: { success: true, offer: { id: 70 } } },
+    'POST /api/upload/mobile': { status: 201, json: { success: true, url: '/uploads/1.jpg' } },
+    [`PATCH ${OFFERS}/70`]: { json: { success: true, offer: { id: 70 } } },
+  }
+  httpStandIn.answer = ({ method, url }) => {
+    const reply = replies[`${method} ${new URL(url).pathname}`] ?? 'offline'
+    return Array.isArray(reply) ? (reply.shift() ?? 'offline') : reply
+  }
+})
+
+test('a flat goes out with its photos in order, its floor plan and its papers', async () => {
+  replies[`POST ${OFFERS}/70/legal-verification/submit`] = { json: { success: true } }
+  const images = ['file:///a/1.jpg', 'file:///a/2.HEIC']
+  const papers = { apartmentNumber: ' 14 ', landRegistryNumber: 'WA4N/00012345/6' }
+  await publish({ images, floorPlan: 'file:///a/plan.png', ...papers })
+
+  const uploads = httpStandIn.requests.filter(({ via }) => via === 'upload').map(({ parts }) => parts)
+  expect(uploads).toEqual([
+    [
+      { name: 'offerId', value: '70' },
+      { name: 'file', file: expect.objectContaining({ name: '1.jpg' }) },
+    ],
+    [
+      { name: 'offerId', value: '70' },
+      { name: 'file', file: { uri: 'file:///a/2.HEIC.jpg', name: '2.jpg', type: 'image/jpeg' } },
+    ],
+    [
+      { name: 'offerId', value: '70' },
+      { name: 'file', file: expect.objectContaining({ name: 'plan.png' }) },
+      { name: 'isFloorPlan', value: 'true' },
+    ],
+  ])
+  expect(photosStandIn.removed).toEqual(['file:///a/2.HEIC.jpg'])
+  expect(bodies(`POST ${OFFERS}/70/legal-verification/submit`)).toEqual([
+    { apartmentNumber: '14', landRegistryNumber: 'WA4N/00012345/6', ownerNote: null },
+  ])
+  expect(dialog.current).toMatchObject({ title: 'Gratulacje!', text: expect.stringContaining('księgi wieczystej') })
+  expect(useOfferStore.getState().draft.title).toBe(sampleDraft.title)
+  act(() => dialog.current!.answer(dialog.current!.buttons![0]!))
+  expect(useOfferStore.getState().draft.title).toBe('')
+})
+
+test('a photo that fails takes the listing off the market, and loses nothing', async () => {
+  replies['POST /api/upload/mobile'] = [
+    { status: 201, json: {} },
+    { status: 415, json: { error: 'To nie zdjęcie.' } },
+  ]
+  await publish({ images: ['file:///1.jpg', 'file:///2.jpg', 'file:///3.jpg'] })
+  expect(calls()).toEqual([
+    `POST ${OFFERS}`,
+    'POST /api/upload/mobile',
+    'POST /api/upload/mobile',
+    `PATCH ${OFFERS}/70`,
+  ])
+  expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
+  expect(dialog.current?.text).toMatch(/^Zdjęcie 2: To nie zdjęcie\.\n\nNieukończoną ofertę wycofaliśmy/)
+  expect(useOfferStore.getState()).toMatchObject({ draft: { images: { length: 3 } }, navigationGate: null })
+  expect(usePublishing.getState().isBusy).toBe(false)
+})
+
+test('after a lost answer the listing is looked for, at the latest before the next one is made', async () => {
+  const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
+  const own = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }
+  replies[`POST ${OFFERS}`] = ['timeout', { status: 201, json: { offer: { id: 72 } } }]
+  await publish()
+  expect(dialog.current?.title).toBe('Nie udało się opublikować oferty')
+  replies[`GET ${OFFERS}`] = own
+  act(dropDialogs)
+  await publish()
+  expect(calls()).toEqual([
+    `POST ${OFFERS}`,
+    `GET ${OFFERS}`,
+    `GET ${OFFERS}`,
+    `PATCH ${OFFERS}/70`,
+    `POST ${OFFERS}`,
+    'POST /api/upload/mobile',
+  ])
+  expect(dialog.current?.title).toBe('Gratulacje!')
+})
+
+test('the city that the service suggests is kept, with the district of the pin', async () => {
+  const issues = [{ field: 'city', kind: 'suggest_replace', to: 'Sopot', message: 'Pinezka leży w Sopocie.' }]
+  const refused = { status: 422, json: { code: 'NEEDS_USER_INPUT', issues } }
+  replies[`POST ${OFFERS}`] = [refused, { status: 201, json: { offer: { id: 70 } } }]
+  locationStandIn.places = [{ city: 'Gdynia', isoCountryCode: 'PL' }]
+  await publish({ city: 'Gdynia', district: 'Orłowo', lat: 54.445, lng: 18.565 })
+  expect(dialog.current).toMatchObject({ title: 'Lokalizacja', text: 'Pinezka leży w Sopocie.\n\nUżyć „Sopot”?' })
+  await act(async () => dialog.current!.answer(dialog.current!.buttons![1]!))
+  expect(bodies(`POST ${OFFERS}`).map(({ city, district }) => [city, district])).toEqual([
+    ['Gdynia', 'Orłowo'],
+    ['Sopot', 'Dolny Sopot'],
+  ])
+})
+
+test.each<[string, Partial<OfferDraft>, object | null, string]>([
+  ['an incomplete step', { price: '' }, user, 'Wpisz cenę sprzedaży (większą od 0).'],
+  ['a guest', {}, null, 'Aby opublikować ofertę, zaloguj się na swoje konto.'],
+  ['an unconfirmed user', {}, { id: 2 }, 'potwierdzić: numer telefonu oraz adres e-mail.'],
+  ['a wrong register number', { landRegistryNumber: 'WA4N/1' }, user, 'niepoprawny format'],
+  ["an agent's tiny commission", { agentCommissionPercent: '0,3' }, { ...user, role: 'AGENT' }, 'co najmniej 0,5%'],
+])('%s stops the publication before anything is sent', async (_, draft, signedIn, text) => {
+  useAuthStore.setState({ user: signedIn as never, token: signedIn && 'abc' })
+  replies['GET /api/mobile/v1/auth'] = { json: { success: true, user: signedIn } }
+  await publish(draft)
+  expect(dialog.current?.text).toContain(text)
+  expect(calls()).toEqual([])
+})
+
+test.each<[string, Partial<OfferDraft>, object]>([
+  [
+    'a plot has nothing of a building',
+    { propertyType: 'PLOT', condition: null, area: '900,5', rooms: '', floor: '', yearBuilt: '', apartmentNumber: '4' },
+    { condition: 'READY', area: '900,5', plotArea: '900,5', rooms: '0', floor: 0, yearBuilt: null },
+  ],
+  ['a house has no floor', { propertyType: 'HOUSE', plotArea: '600', floor: '3' }, { floor: 0, plotArea: '600' }],
+  ['the ground floor', { floor: 'Parter' }, { floor: 0, yearBuilt: 1998 }],
+  ['a sale has no deposit', { deposit: '5000', adminFee: '12000' }, { deposit: null, adminFee: 10_000 }],
+  [
+    'a rent in EUR',
+    { transactionType: 'RENT', price: '900', priceCurrency: 'EUR', deposit: '1800', adminFee: '12 zł' },
+    { price: '900', priceAmount: 900, pricePln: 3600, deposit: '1800', adminFee: null },
+  ],
+])('%s', (_, changes, expected) => {
+  const place = { city: 'Warszawa', district: 'Wola', localityCountry: 'Polska', localityCountryCode: 'PL' }
+  const sent = toNewOffer({ ...sampleDraft, ...changes }, { userId: 2, place, rate: 4, agentCommissionPercent: null })
+  expect(sent).toMatchObject({ ...place, images: '[]', ...expected })
+  expect(sent).not.toHaveProperty('apartmentNumber')
+})

@@ -1,0 +1,13 @@
+import { create } from 'zustand'
+
+import { type TextKey, type TextParams } from '@/core/i18n'
+
+/** The publication that is under way; there is one at a time. */
+export const usePublishing = create<{
+  isBusy: boolean
+  /** What it is at. */
+  progress: { text: TextKey; params?: TextParams } | null
+}>()(() => ({ isBusy: false, progress: null }))
+
+export const reportProgress = (text: TextKey, params?: TextParams) =>
+  usePublishing.setState({ progress: { text, params } })

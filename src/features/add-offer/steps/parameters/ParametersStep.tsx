@@ -1,0 +1,60 @@
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal'
+import { useEffect } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { isPolandLocationDraft } from '@/domain/places'
+
+import { parameterProgress } from '../../draft/parameters'
+import { useOfferStore } from '../../draft/store'
+import { StepPage, StepSection } from '../../frame/StepPage'
+import { useSectionScroll } from '../../frame/useSectionScroll'
+import { Amenities } from './Amenities'
+import { LandRegister } from './LandRegister'
+import { AreaWheels, DetailWheels, HeatingWheel } from './Wheels'
+
+/** Sizes, details and amenities. Each part comes once the one above it is complete; a plot has its area only. */
+export function ParametersStep() {
+  const { t } = useI18n()
+  const { page, place, goTo } = useSectionScroll<'details' | 'amenities'>()
+  const isPlot = useOfferStore(({ draft }) => draft.propertyType === 'PLOT')
+  const isInPoland = useOfferStore(({ draft }) => isPolandLocationDraft(draft))
+  const hasSizes = useOfferStore(({ draft }) => parameterProgress(draft).hasSizes) && !isPlot
+  const hasDetails = useOfferStore(({ draft }) => parameterProgress(draft).hasYear) && !isPlot
+
+  useEffect(() => {
+    if (hasSizes) goTo('details')
+  }, [hasSizes, goTo])
+  useEffect(() => {
+    if (hasDetails) goTo('amenities')
+  }, [hasDetails, goTo])
+
+  return (
+    <StepPage
+      ref={page}
+      step={3}
+      title={t('addOffer.step3.header')}
+      hint={{
+        icon: SlidersHorizontal,
+        text: t(`addOffer.step3.footerHint.${isInPoland ? 'withLandRegistry' : 'withoutLandRegistry'}`),
+      }}
+    >
+      <AreaWheels />
+      {hasSizes && (
+        <StepSection title={t('addOffer.step3.sections.details')} onLayout={place('details')}>
+          <DetailWheels />
+        </StepSection>
+      )}
+      {hasDetails && (
+        <StepSection title={t('addOffer.step3.sections.amenities')} onLayout={place('amenities')}>
+          <HeatingWheel />
+          <Amenities />
+        </StepSection>
+      )}
+      {hasDetails && isInPoland && (
+        <StepSection title={t('addOffer.step3.sections.landRegistry')}>
+          <LandRegister />
+        </StepSection>
+      )}
+    </StepPage>
+  )
+}

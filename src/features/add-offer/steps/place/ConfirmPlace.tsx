@@ -1,0 +1,82 @@
+import { useNavigation } from '@react-navigation/native'
+import { type NativeStackNavigationProp } from '@react-navigation/native-stack'
+import { useState } from 'react'
+import { View } from 'react-native'
+
+import { useOnFocus } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { type AddOfferParamList } from '@/core/navigation'
+import { onBackAction } from '@/platform/backAction'
+import { haptic } from '@/platform/haptics'
+import { Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/ui'
+
+import { getStepBlockMessage, isStepValid } from '../../draft/stepRules'
+import { useOfferStore } from '../../draft/store'
+import { routeOfStep } from '../../wizardStep'
+import { searchTypedAddress, tidyStreet, usePlaceFinder } from './placeFinder'
+import { useShownPlace } from './shownPlace'
+
+/** Every way out of the step, also the system's back action, leads past the question whether the place is right. */
+export function ConfirmPlace() {
+  const { t } = useI18n()
+  const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
+  const { isBigCity, locality, country, street } = useShownPlace()
+  const isBusy = usePlaceFinder(state => state.isBusy)
+  const [wantedStep, setWantedStep] = useState<number | null>(null)
+  const stay = () => setWantedStep(null)
+
+  useOnFocus(() => {
+    const ask = (step: number) => {
+      setWantedStep(step)
+      void searchTypedAddress()
+      return false
+    }
+    const { setNavigationGate } = useOfferStore.getState()
+    setNavigationGate(ask)
+    const forget = onBackAction(() => !ask(1))
+    return () => {
+      setNavigationGate(null)
+      forget()
+    }
+  })
+
+  const goOn = () => {
+    if (wantedStep === null) return
+    stay()
+    tidyStreet()
+    // The address may have been looked up since the way was free.
+    const { draft: latest } = useOfferStore.getState()
+    if (wantedStep > 2 && !isStepValid(2, latest)) {
+      void showDialog({ title: t('addOffer.stepper.alerts.completeData.title'), text: getStepBlockMessage(2, latest) })
+      return
+    }
+    haptic('medium')
+    navigation.navigate(routeOfStep(wantedStep))
+  }
+
+  return (
+    <Sheet
+      isOpen={wantedStep !== null}
+      onClose={stay}
+      isInset
+      title={t('addOffer.step2.confirm.title')}
+      header={<Text variant="title">{t('addOffer.step2.confirm.title')}</Text>}
+      footer={
+        <View style={{ gap: 8 }}>
+          <Button title={t('addOffer.step2.confirm.buttons.confirm')} isBusy={isBusy} onPress={goOn} />
+          <Button kind="plain" title={t('addOffer.step2.confirm.buttons.edit')} onPress={stay} />
+        </View>
+      }
+    >
+      <Text variant="caption">{t('addOffer.step2.confirm.subtitle')}</Text>
+      <InfoGroup>
+        <InfoRow title={t('addOffer.step2.confirm.labels.cityDistrict')} value={locality} />
+        {!isBigCity && <InfoRow title={t('addOffer.step2.confirm.labels.country')} value={country} />}
+        <InfoRow
+          title={t('addOffer.step2.confirm.labels.address')}
+          value={street.trim() || t('addOffer.step2.confirm.fallbacks.noExactAddress')}
+        />
+      </InfoGroup>
+    </Sheet>
+  )
+}

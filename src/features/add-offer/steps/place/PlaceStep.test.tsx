@@ -1,0 +1,99 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { AddOfferNavigator } from '@/app/tabs/AddOfferNavigator'
+import { type AddOfferParamList } from '@/core/navigation'
+import { backActionStandIn } from '@/platform/backAction/standIn'
+import { locationStandIn } from '@/platform/location/standIn'
+import { mapStandIn } from '@/platform/map/standIn'
+import { press, show, type, wait } from '@/testing/screens'
+
+import { type OfferDraft } from '../../draft/draft'
+import { sampleDraft } from '../../draft/sampleDraft'
+import { useOfferStore } from '../../draft/store'
+
+const navigation = createNavigationContainerRef<AddOfferParamList>()
+const draft = () => useOfferStore.getState().draft
+const at = (latitude: number, longitude: number) => ({ latitude, longitude, latitudeDelta: 0.01, longitudeDelta: 0.01 })
+const inWarsaw = { city: 'Warszawa', isoCountryCode: 'PL' }
+
+const ADDRESS = 'np. Wolska 56'
+const openStep = () => navigation.getCurrentRoute()?.name
+
+const goBack = () => act(async () => void backActionStandIn.press())
+
+async function openPlaceStep(patch: Partial<OfferDraft>) {
+  jest.useFakeTimers()
+  locationStandIn.geocoded = [{ latitude: sampleDraft.lat!, longitude: sampleDraft.lng! }]
+  useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: { ...sampleDraft, ...patch } })
+  show(
+    <NavigationContainer ref={navigation}>
+      <AddOfferNavigator />
+    </NavigationContainer>,
+  )
+  await wait(0)
+  await press('KROK 2 Z 6')
+  await wait(0)
+}
+
+test('only a finger on the map sets the pin, and the last place it chose counts', async () => {
+  locationStandIn.permission = 'denied'
+  await openPlaceStep({ lat: null, lng: null, street: '' })
+  mapStandIn.rest(at(52.2297, 21.0122), false)
+  expect(draft().lat).toBeNull()
+
+  locationStandIn.places = [{ ...inWarsaw, district: 'Wola', street: 'Wolska', streetNumber: '56' }]
+  mapStandIn.rest(at(52.23, 20.96))
+  locationStandIn.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
+  mapStandIn.rest(at(52.211, 20.985))
+  await wait(0)
+  expect(draft()).toMatchObject({ lat: 52.211, city: 'Warszawa', district: 'Ochota', street: 'Grójecka 1' })
+  expect(mapStandIn.flights).toEqual([])
+})
+
+test('an address that was only typed is looked up, near the shown city first, before the way out is free', async () => {
+  await openPlaceStep({ city: 'Kraków', district: 'Krowodrza', lat: 50.07, lng: 19.92 })
+  locationStandIn.geocoded = [{ latitude: 50.06, longitude: 19.937 }]
+  locationStandIn.places = [{ city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }]
+  type(ADDRESS, 'Długa 5')
+  await press('KROK 3 Z 6')
+  expect(locationStandIn.geocodeQueries).toEqual(['Długa 5, Kraków, Polska'])
+  expect(draft()).toMatchObject({ lat: 50.06, district: 'Stare Miasto', street: 'Długa 5' })
+  expect(openStep()).toBe('Step2')
+  await press('Potwierdź')
+  expect(openStep()).toBe('Step3')
+})
+
+test('the back action asks, too; who wants to correct the place stays', async () => {
+  await openPlaceStep({})
+  await goBack()
+  await press('Popraw')
+  await wait(500)
+  expect(openStep()).toBe('Step2')
+  await goBack()
+  await press('Potwierdź')
+  expect(openStep()).toBe('Step1')
+})
+
+test('a city and a district can be chosen; without the geocoder, the known places do', async () => {
+  await openPlaceStep({})
+  locationStandIn.geocoded = null
+  await press('Gdynia')
+  expect(draft()).toMatchObject({ city: 'Gdynia', district: 'Śródmieście', lat: 54.5189, lng: 18.5305 })
+  await press('Orłowo')
+  expect(draft()).toMatchObject({ city: 'Gdynia', district: 'Orłowo', lat: 54.48, lng: 18.56 })
+  await press('Mały Kack')
+  expect(screen.getByText('Nie udało się zlokalizować: Mały Kack, Gdynia.')).toBeTruthy()
+})
+
+test('an approximate place loses its house number, and a search that finds nothing changes nothing', async () => {
+  await openPlaceStep({})
+  fireEvent.press(screen.getByRole('switch'))
+  expect(draft()).toMatchObject({ isExactLocation: false, street: 'Wolska' })
+  locationStandIn.geocoded = []
+  type(ADDRESS, 'Nieznana')
+  fireEvent(screen.getByLabelText(ADDRESS), 'submitEditing')
+  await wait(0)
+  expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
+  expect(draft()).toMatchObject({ lat: sampleDraft.lat, district: 'Wola' })
+})

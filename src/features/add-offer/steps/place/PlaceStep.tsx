@@ -1,0 +1,142 @@
+import LocateFixed from 'lucide-react-native/icons/locate-fixed'
+import Map from 'lucide-react-native/icons/map'
+import { useWindowDimensions } from 'react-native'
+
+import { useOnFocus, useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { hasValidMapCoordinates } from '@/domain/places'
+import { PlaceChoice } from '@/listing-ui/place'
+import { haptic } from '@/platform/haptics'
+import { useKeyboard } from '@/platform/keyboard'
+import { IconButton, InfoGroup, InfoRow, Spinner, Switch, TextField } from '@/ui'
+
+import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
+import { useOfferStore } from '../../draft/store'
+import { lengthNote } from '../../frame/lengthNote'
+import { StepPage, StepSection } from '../../frame/StepPage'
+import { ConfirmPlace } from './ConfirmPlace'
+import { PinMap } from './PinMap'
+import {
+  checkPlace,
+  chooseCity,
+  chooseDistrict,
+  goToDevice,
+  searchAddress,
+  searchTypedAddress,
+  setExact,
+} from './placeFinder'
+import { useShownPlace } from './shownPlace'
+
+/** Where the property is: by its address, by the map, or by the names of city and district. */
+export function PlaceStep() {
+  const { t } = useI18n()
+  const { isBigCity, isInPoland, city, district, country, street, isExact } = useShownPlace()
+  const { updateDraft } = useOfferStore.getState()
+  const hasStreet = street.trim().length >= ADD_OFFER_STREET_MIN
+
+  // A map of its full height would leave no room above the keyboard.
+  const window = useWindowDimensions()
+  const keyboard = useKeyboard()
+  const mapHeight = Math.round(0.42 * (window.height - keyboard.height))
+
+  useOnFocus(() => {
+    const { lat, lng } = useOfferStore.getState().draft
+    updateDraft({ isExactLocation: true })
+    if (hasValidMapCoordinates(lat, lng)) void checkPlace()
+    else void goToDevice({ isAsked: false })
+  })
+  const { isBusy: isLocating, run: locate } = useTask(async () => {
+    haptic('light')
+    if (await goToDevice({ isAsked: true })) haptic('success')
+  })
+
+  return (
+    <>
+      <StepPage
+        step={2}
+        top={<PinMap height={mapHeight} />}
+        title={t('addOffer.step2.header')}
+        hint={{ icon: Map, text: t(`addOffer.step2.footerHint.${isInPoland ? 'poland' : 'international'}`) }}
+      >
+        <StepSection title={t('addOffer.step2.sections.searchAddress')}>
+          <TextField
+            placeholder={t('addOffer.step2.placeholders.street')}
+            value={street}
+            onChangeText={text => updateDraft({ street: text })}
+            returnKeyType="search"
+            onSubmitEditing={() => void searchAddress()}
+            onBlur={() => void searchTypedAddress()}
+            {...(isInPoland && lengthNote(street, ADD_OFFER_STREET_MIN))}
+            {...(isInPoland &&
+              isExact &&
+              hasStreet &&
+              !/\d/.test(street) && { error: t('addOffer.step2.streetBuildingHint') })}
+            right={
+              isLocating ? (
+                <Spinner />
+              ) : (
+                <IconButton
+                  icon={LocateFixed}
+                  label={t('addOffer.step2.myLocation.a11y')}
+                  size={44}
+                  color="accent"
+                  onPress={() => void locate()}
+                />
+              )
+            }
+          />
+        </StepSection>
+        {isBigCity ? (
+          hasStreet && (
+            <PlaceChoice
+              city={city}
+              onCityPress={name => {
+                haptic('medium')
+                chooseCity(name)
+              }}
+              cityHeading={t('addOffer.step2.sections.city')}
+              districtHeading={t('addOffer.step2.sections.district')}
+              chosenDistricts={[district]}
+              onDistrictPress={name => {
+                haptic('medium')
+                void chooseDistrict(city, name)
+              }}
+            />
+          )
+        ) : (
+          <InfoGroup>
+            <InfoRow
+              title={t('addOffer.step2.sections.locality')}
+              value={district}
+              subtitle={t('addOffer.step2.localityHint')}
+            />
+            <InfoRow
+              title={t('addOffer.step2.sections.country')}
+              value={country}
+              subtitle={t('addOffer.step2.countryHint')}
+            />
+          </InfoGroup>
+        )}
+        <InfoGroup>
+          <InfoRow
+            title={t('addOffer.step2.exactLocation.label')}
+            subtitle={t(`addOffer.step2.exactLocation.${isExact ? 'on' : 'off'}`)}
+            disabled={!hasStreet}
+            right={
+              <Switch
+                label={t('addOffer.step2.exactLocation.label')}
+                value={isExact}
+                disabled={!hasStreet}
+                onChange={value => {
+                  haptic('medium')
+                  setExact(value)
+                }}
+              />
+            }
+          />
+        </InfoGroup>
+      </StepPage>
+      <ConfirmPlace />
+    </>
+  )
+}

@@ -1,0 +1,26 @@
+import { useShallow } from 'zustand/react/shallow'
+
+import { flagEmojiFromIso2 } from '@/core/phone'
+import { getDraftLocationPresentation, REST_OF_COUNTRY_CITY } from '@/domain/places'
+
+import { type OfferDraft } from '../../draft/draft'
+import { useOfferStore } from '../../draft/store'
+
+/** The draft's place in the words of the step. The later steps lie above this one and change the draft, too. */
+export const useShownPlace = () => useOfferStore(useShallow(({ draft }) => shownPlace(draft)))
+
+function shownPlace(draft: OfferDraft) {
+  const { city, district, countryIso, countryLabelPl } = getDraftLocationPresentation(draft)
+  /** One whose districts can be chosen. */
+  const isBigCity = city !== REST_OF_COUNTRY_CITY
+  return {
+    street: draft.street,
+    isExact: draft.isExactLocation,
+    isBigCity,
+    isInPoland: countryIso === 'PL',
+    city,
+    district,
+    locality: isBigCity ? `${city}, ${district}` : district,
+    country: `${flagEmojiFromIso2(countryIso)} ${countryLabelPl}`,
+  }
+}

@@ -1,0 +1,50 @@
+import Wallet from 'lucide-react-native/icons/wallet'
+
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { isAgentCommissionAccount } from '@/domain/money'
+import { AmountField, SideBySide, Text } from '@/ui'
+
+import { useOfferStore } from '../../draft/store'
+import { StepPage, StepSection } from '../../frame/StepPage'
+import { Commission } from './Commission'
+import { MarketCard } from './MarketCard'
+import { AMOUNT_LENGTH, PriceField } from './PriceField'
+import { RentFees } from './RentFees'
+import { YieldTile } from './YieldTile'
+
+export function PriceStep() {
+  const { t } = useI18n()
+  const isRent = useOfferStore(({ draft }) => draft.transactionType === 'RENT')
+  const isAgent = useAuthStore(({ user }) => isAgentCommissionAccount(user))
+  return (
+    <StepPage step={4} title={t('addOffer.step4.header')} hint={{ icon: Wallet, text: t('addOffer.step4.footerHint') }}>
+      <StepSection title={t(isRent ? 'addOffer.step4.sections.priceRent' : 'addOffer.step4.sections.priceSell')}>
+        <PriceField />
+        {isRent && <Text variant="caption">{t('addOffer.step4.rentPriceHint')}</Text>}
+      </StepSection>
+      {!isRent && <MarketCard />}
+      <SideBySide>
+        <SecondaryAmount name={isRent ? 'deposit' : 'adminFee'} />
+        {!isRent && <YieldTile />}
+      </SideBySide>
+      {isRent && <RentFees />}
+      {isAgent && <Commission />}
+    </StepPage>
+  )
+}
+
+function SecondaryAmount({ name }: { name: 'deposit' | 'adminFee' }) {
+  const { t } = useI18n()
+  const value = useOfferStore(({ draft }) => draft[name])
+  return (
+    <AmountField
+      label={t(`addOffer.step4.sections.${name}`)}
+      placeholder={t('addOffer.step4.placeholders.amount')}
+      value={value}
+      onChange={amount => useOfferStore.getState().updateDraft({ [name]: amount })}
+      isGrouped
+      maxLength={AMOUNT_LENGTH}
+    />
+  )
+}

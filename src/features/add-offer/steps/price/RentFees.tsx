@@ -1,0 +1,39 @@
+import { useMemo } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { formatPolishNumber } from '@/domain/polishNumber'
+import { haptic } from '@/platform/haptics'
+import { Text, WheelColumn } from '@/ui'
+
+import { useOfferStore } from '../../draft/store'
+import { StepSection } from '../../frame/StepPage'
+import { buildRentAdditionalFeePickerValues } from '../../publish/newOffer'
+
+/** What a tenant pays every month beside the rent. */
+export function RentFees() {
+  const { t } = useI18n()
+  const fee = useOfferStore(({ draft }) => draft.adminFee)
+  const options = useMemo(
+    () =>
+      buildRentAdditionalFeePickerValues().map(value => ({
+        value,
+        label: value ? `${formatPolishNumber(Number(value))} PLN` : t('addOffer.step4.rentAdditionalFeesNone'),
+      })),
+    [t],
+  )
+  const title = t('addOffer.step4.sections.rentAdditionalFees')
+  return (
+    <StepSection title={title}>
+      <Text variant="caption">{t('addOffer.step4.rentAdditionalFeesHint')}</Text>
+      <WheelColumn
+        title={title}
+        value={fee}
+        options={options}
+        onChange={adminFee => {
+          haptic('medium')
+          useOfferStore.getState().updateDraft({ adminFee })
+        }}
+      />
+    </StepSection>
+  )
+}

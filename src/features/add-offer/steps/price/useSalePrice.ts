@@ -1,0 +1,16 @@
+import { useFxRateStore } from '@/data/money'
+import { isMarketKnown, plnFromListingAmount, type SalePrice } from '@/domain/money'
+import { readLooseNumber } from '@/domain/numberReaders'
+
+import { useOfferStore } from '../../draft/store'
+
+/** What the price can be judged by; null while it can't. */
+export function useSalePrice(): SalePrice | null {
+  const pricePln = useOfferStore(({ draft }) => readLooseNumber(draft.price))
+  const currency = useOfferStore(({ draft }) => draft.priceCurrency)
+  const area = useOfferStore(({ draft }) => readLooseNumber(draft.area))
+  const city = useOfferStore(({ draft }) => draft.city)
+  const isKnown = useOfferStore(({ draft }) => isMarketKnown(draft))
+  const rate = useFxRateStore(state => state.rate)
+  return isKnown ? { pricePln: plnFromListingAmount(pricePln, currency, rate), area, city } : null
+}

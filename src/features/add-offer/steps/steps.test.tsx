@@ -1,0 +1,99 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { AddOfferNavigator } from '@/app/tabs/AddOfferNavigator'
+import { type AddOfferParamList } from '@/core/navigation'
+import { press, show, type, wait } from '@/testing/screens'
+
+import { emptyDraft, type OfferDraft } from '../draft/draft'
+import { sampleDraft } from '../draft/sampleDraft'
+import { useOfferStore } from '../draft/store'
+
+const navigation = createNavigationContainerRef<AddOfferParamList>()
+const draft = () => useOfferStore.getState().draft
+
+async function openStep(step: keyof AddOfferParamList, patch: OfferDraft) {
+  jest.useFakeTimers()
+  useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: patch })
+  show(
+    <NavigationContainer
+      ref={navigation}
+      initialState={{ routes: [{ name: 'Step1' }, ...(step === 'Step1' ? [] : [{ name: step }])] }}
+    >
+      <AddOfferNavigator />
+    </NavigationContainer>,
+  )
+  await wait(0)
+}
+
+async function choose(option: string) {
+  fireEvent.press(screen.getByRole('radio', { name: option }))
+  await wait(500)
+}
+
+/** Turns a wheel by so many values. */
+async function turn(wheel: string, values: number) {
+  const slider = screen.getByRole('slider', { name: wheel })
+  for (let turned = 0; turned < values; turned++) {
+    fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
+    await wait(0)
+  }
+}
+
+const offers = (option: string) => screen.queryByRole('radio', { name: option }) !== null
+
+test('each answer shows the next question, and takes back what no longer fits', async () => {
+  await openStep('Step1', emptyDraft)
+  expect(offers('Mieszkanie')).toBe(false)
+  await choose('Sprzedaż')
+  await choose('Mieszkanie')
+  await choose('Gotowe')
+  await choose('Wynajem')
+  expect(draft()).toMatchObject({ transactionType: 'RENT', propertyType: '', condition: null })
+  expect([offers('Mieszkanie'), offers('Gotowe')]).toEqual([true, false])
+
+  useOfferStore.getState().updateDraft({ plotArea: '900', rooms: '3', hasGarden: true, isExactLocation: false })
+  await choose('Dom')
+  expect(draft()).toMatchObject({ plotArea: '900', rooms: '3', isExactLocation: true })
+  await choose('Działka')
+  expect(draft()).toMatchObject({ plotArea: '900', rooms: '', hasGarden: false })
+  expect(offers('Gotowe')).toBe(false)
+  await choose('Lokal')
+  expect(draft().plotArea).toBe('')
+})
+
+test('the steps open one after the other', async () => {
+  await openStep('Step1', { ...sampleDraft, condition: null })
+  await press('KROK 3 Z 6')
+  await press('OK')
+  await press('KROK 2 Z 6')
+  expect(screen.getByText('Wybierz stan wykończenia.')).toBeTruthy()
+  await press('OK')
+  await choose('Gotowe')
+  await press('KROK 2 Z 6')
+  expect(navigation.getCurrentRoute()?.name).toBe('Step2')
+})
+
+test('a house has its ground and no floor; the wheels open one after the other', async () => {
+  const house = { ...sampleDraft, propertyType: 'HOUSE', area: '', rooms: '', floor: '', yearBuilt: '' } as const
+  await openStep('Step3', house)
+  await turn('Metraż', 1)
+  expect(screen.queryByRole('slider', { name: 'Pokoje' })).toBeNull()
+  await turn('Metraż działki', 2)
+  expect(screen.queryByRole('slider', { name: 'Piętro' })).toBeNull()
+  await turn('Pokoje', 3)
+  await turn('Rok budowy', 1)
+  const thisYear = String(new Date().getFullYear())
+  expect(draft()).toMatchObject({ area: '30', plotArea: '110', rooms: '3', yearBuilt: thisYear })
+
+  type('Numer księgi wieczystej (np. WA4N/00012345/6)', 'wa4n 00012345 6')
+  fireEvent.press(screen.getByRole('switch', { name: 'Umeblowane' }))
+  expect(draft()).toMatchObject({ landRegistryNumber: 'WA4N/00012345/6', isFurnished: true })
+})
+
+test('a plot has only its area, a size that was chosen for a flat included', async () => {
+  await openStep('Step3', { ...sampleDraft, propertyType: 'PLOT', area: '55' })
+  expect(screen.getByRole('slider')).toHaveProp('aria-valuetext', '55 m²')
+  await turn('Powierzchnia działki', 1)
+  expect(draft()).toMatchObject({ area: '100', plotArea: '100' })
+})

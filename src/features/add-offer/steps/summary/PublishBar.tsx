@@ -1,0 +1,43 @@
+import Rocket from 'lucide-react-native/icons/rocket'
+
+import { useI18n } from '@/core/i18n'
+import { Button, FootBar, type IconGlyph, Spinner, Text, useTabBarSize } from '@/ui'
+
+import { useOfferStore } from '../../draft/store'
+import { stepsToComplete } from '../../publish/checks'
+import { publishOffer } from '../../publish/publish'
+import { usePublishing } from '../../publish/run'
+
+type PublishBarProps = { onHeight: (height: number) => void; onEdit: () => void }
+
+export function PublishBar({ onHeight, onEdit }: PublishBarProps) {
+  const { t } = useI18n()
+  const { height } = useTabBarSize()
+  const steps = useOfferStore(({ draft }) => stepsToComplete(draft).join(', '))
+  const { isBusy, progress } = usePublishing()
+  const waiting = t(progress?.text ?? 'addOffer.step6.publish.publishing', progress?.params)
+  return (
+    <FootBar onHeight={onHeight} inset={height}>
+      {steps !== '' && (
+        <Text variant="caption" color="warning" align="center">
+          {t('addOffer.step6.validationHint', { steps })}
+        </Text>
+      )}
+      <Button
+        title={isBusy ? waiting : t(`addOffer.step6.publish.${steps ? 'completeData' : 'publish'}`)}
+        icon={isBusy ? Waiting : Rocket}
+        disabled={isBusy}
+        onPress={() => void publishOffer()}
+      />
+      <Button
+        title={t('addOffer.step6.publish.editData')}
+        kind="plain"
+        size="small"
+        disabled={isBusy}
+        onPress={onEdit}
+      />
+    </FootBar>
+  )
+}
+
+const Waiting: IconGlyph = ({ color }) => <Spinner color={color} />

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
+import { colorOf, useTheme } from '@/ui'
+
+/** A small lamp: it breathes on the market, blinks while something is awaited, and is steady once all is over. */
+export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
+  const color = { backgroundColor: colorOf(useTheme(), statusGroupColors[group ?? 'ARCHIVED']) }
+  return (
+    <View style={styles.light}>
+      <Animated.View style={[styles.glow, color, glows[group ?? 'ARCHIVED']]} />
+      <View style={[styles.core, color]} />
+    </View>
+  )
+}
+
+const endless = {
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
+} as const
+
+const glows = {
+  ACTIVE: {
+    ...endless,
+    animationName: {
+      from: { opacity: 0.15, transform: [{ scale: 1 }] },
+      to: { opacity: 0.4, transform: [{ scale: 1.3 }] },
+    },
+    animationDuration: 1500,
+  },
+  PENDING: { ...endless, animationName: { from: { opacity: 0.4 }, to: { opacity: 0.08 } }, animationDuration: 400 },
+  ARCHIVED: { opacity: 0.3 },
+} as const
+
+const styles = StyleSheet.create({
+  light: { alignItems: 'center', justifyContent: 'center', width: 14, height: 14 },
+  glow: { position: 'absolute', width: 14, height: 14, borderRadius: 7 },
+  core: { width: 8, height: 8, borderRadius: 4 },
+})

@@ -1,0 +1,1 @@
+export { addPreview, type NewPhoto, pickListingPhotos } from './pickListingPhotos'
