@@ -55,7 +55,7 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
   await page.getByLabel('Cyfra kodu 1').pressSequentially(code === '0000' ? '1111' : '0000')
   await page.getByText('Nieprawidłowy kod.').waitFor()
   await page.keyboard.type(code)
-  await page.getByText('+48 500 600 700 · Potwierdzony').waitFor()
+  await page.getByText('PROFIL ZWERYFIKOWANY').waitFor()
 
   await press('Zmień imię i nazwisko')
   await type('Imię', 'Ola')
@@ -85,7 +85,7 @@ test('a forgotten password is replaced, and the account can be deleted with the 
   await press('Zaloguj się')
 
   await press('Usuń konto')
-  await page.getByRole('switch').click()
+  await page.getByRole('switch', { name: 'Rozumiem skutki usuwania' }).click()
   await type('Potwierdź aktualnym hasłem', PASSWORD)
   await press('Usuń na stałe')
   await answer('Nie udało się usunąć konta')
@@ -122,7 +122,8 @@ test('without a connection nothing typed is lost, and the work goes on when it i
   await page.getByText('Brak połączenia z serwerem').waitFor()
   await page.context().setOffline(false)
   await press('Zweryfikuj')
-  await page.getByText('+48 500 600 799 · ', { exact: false }).waitFor()
+  await page.getByText('WERYFIKACJA NIEPEŁNA · brak e-mail').waitFor()
+  await page.getByText('+48 500 600 799').waitFor()
 })
 
 test('an unconfirmed address gives way to a new one, which then signs in', async () => {
@@ -142,8 +143,9 @@ test('an unconfirmed address gives way to a new one, which then signs in', async
 
   await press('Wyloguj się')
   await answer('Wylogowanie', 'Wyloguj')
+  await openProfile()
   await type('Adres e-mail', 'natalia@example.com')
   await type('Hasło', PASSWORD)
   await press('Zaloguj się')
-  await page.getByText('natalia@example.com · Potwierdzony').waitFor()
+  await page.getByText('natalia@example.com').waitFor()
 })

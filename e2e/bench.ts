@@ -12,6 +12,7 @@ import { measureFrames } from './frames'
 import { type App, startApp } from './harness'
 import { openListing, scrollListing } from './listingBench'
 import { pickManyPhotos } from './photosBench'
+import { touchStatistics } from './statisticsBench'
 
 const print = (name: string, value: number, yardstick: string, yardstickValue: number, unit = 'ms') =>
   console.log(`${name}\n  ${value.toFixed(1)} ${unit} (${yardstick}: ${yardstickValue.toFixed(1)} ${unit})`)
@@ -116,6 +117,13 @@ async function pickPhotosOfPhones(app: App) {
   print(`${name}: memory of what is drawn`, megabytes, 'the photos as they are', megabytesAsTheyAre, 'MB')
 }
 
+async function touchConsole(app: App) {
+  const { touched, scrolled } = await touchStatistics(app)
+  print('a finger on a chart of the console: a frame', touched.frameMs, 'most it should be', 17)
+  print('a list of 1,000 rows in the console: a frame', scrolled.frameMs, 'most it should be', 17)
+  print('a list of 1,000 rows in the console: longest task', scrolled.longestMs, 'most it should be', 50)
+}
+
 async function visitFirst(app: App) {
   const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
   print('first screen', await openApp(app), 'an empty app of the same packages', await openApp(emptyApp))
@@ -136,6 +144,7 @@ async function measure() {
   await openChats(app)
   await openDealLists(app)
   await showListings(app)
+  await touchConsole(app)
   await pickPhotosOfPhones(app)
   await app.close()
 }

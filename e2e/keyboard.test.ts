@@ -26,7 +26,7 @@ test('the keyboard gets to the open page only, and Escape closes one that lies o
 test('the pages of other tabs lie aside, and nothing can scroll them into view', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
-  await page.getByRole('button', { name: 'Regulamin' }).waitFor()
+  await page.getByRole('button', { name: /^Regulamin/ }).waitFor()
   await page.getByRole('tab', { name: 'Radar' }).click()
   await page.getByRole('button', { name: /zł, / }).first().waitFor()
   const canScrollAside = await page.evaluate(() =>

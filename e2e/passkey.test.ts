@@ -44,6 +44,7 @@ test('somebody with a passkey signs in without a password', async () => {
   expect(await createPasskey(page)).toMatchObject({ success: true })
   await page.getByRole('button', { name: 'Wyloguj się' }).click()
   await page.getByRole('dialog').or(page.getByRole('alertdialog')).getByRole('button', { name: 'Wyloguj' }).click()
+  await page.getByRole('tab', { name: 'Profil' }).click()
 
   await page.getByRole('button', { name: /^Zaloguj się odciskiem/ }).click()
   await page.getByText('kupujacy@example.com').waitFor()

@@ -60,7 +60,7 @@ test('buyer and owner play a whole sale side by side, and another buyer loses ou
   await press(owner, 'Kontroferta')
   await sendPrice(owner, 450_000)
 
-  const rival = await open('kupujacy@example.com', `/?offerId=${id}`)
+  const rival = await open('osoba14@example.com', `/?offerId=${id}`)
   await press(rival, /^Negocjuj/)
   await sendPrice(rival, 440_000)
   await rival.getByText(/czeka na odpowiedź drugiej strony/).waitFor()

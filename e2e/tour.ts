@@ -10,6 +10,7 @@ import { openWizardStep } from './openWizardStep'
 
 const buyer = 'kupujacy@example.com'
 const seller = 'sprzedajacy@example.com'
+const admin = 'admin@example.com'
 /** Has confirmed nothing yet. */
 const newcomer = 'nowy@example.com'
 
@@ -84,13 +85,24 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'registration', go: press('Profil', /Zarejestruj się/) },
   { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
   { name: 'profile', open: { signedInAs: newcomer }, go: press('Profil') },
+  {
+    name: 'profile-administrator',
+    open: { signedInAs: admin },
+    go: async page => {
+      await press(/^Profil/)(page)
+      await page.getByText('Weryfikacja prawna').scrollIntoViewIfNeeded()
+    },
+  },
+  { name: 'own-reviews', open: { signedInAs: seller }, go: press('Profil', /komentarz/) },
+  { name: 'notifications', open: { signedInAs: buyer }, go: press('Profil', /^Powiadomienia push/) },
+  { name: 'blocked-people', open: { signedInAs: buyer }, go: press('Profil', /^Zablokowane osoby/) },
   { name: 'edit-name', open: { signedInAs: newcomer }, go: press('Profil', 'Zmień imię i nazwisko') },
   { name: 'edit-email', open: { signedInAs: newcomer }, go: press('Profil', /^E-mail/, 'Zmień adres') },
   { name: 'edit-phone', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/) },
   { name: 'sms-verification', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/, 'Zweryfikuj SMS') },
   { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
-  { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', 'Regulamin') },
-  { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', 'Polityka prywatności') },
+  { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', /^Regulamin/) },
+  { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', /^Polityka prywatności/) },
   { name: 'open-houses', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./) },
   { name: 'open-house', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
   { name: 'open-house-own', open: { signedInAs: seller }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
@@ -136,6 +148,19 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'wizard-price', open: { signedInAs: 'agent@example.com' }, go: openWizardStep(4) },
   { name: 'wizard-media', open: { signedInAs: seller }, go: openWizardStep(5) },
   { name: 'wizard-summary', open: { signedInAs: seller }, go: openWizardStep(6) },
+  { name: 'admin-listings', open: { signedInAs: admin }, go: press('Profil', /^Baza Ofert/) },
+  { name: 'admin-users', open: { signedInAs: admin }, go: press('Profil', /^Użytkownicy/, /^Sortowanie/) },
+  { name: 'admin-user', open: { signedInAs: admin }, go: press('Profil', /^Użytkownicy/, /^Wiktor Czapla/) },
+  { name: 'admin-reports', open: { signedInAs: admin }, go: press('Profil', /^Zgłoszenia UGC/, /^Myląca oferta/) },
+  { name: 'admin-radar', open: { signedInAs: admin }, go: press('Profil', /^Analityka Rivezo/) },
+  { name: 'admin-deals', open: { signedInAs: admin }, go: press('Profil', /^Dealroom Check/) },
+  { name: 'admin-deal', open: { signedInAs: admin }, go: press('Profil', /^Dealroom Check/, '#4') },
+  { name: 'admin-land-register', open: { signedInAs: admin }, go: press('Profil', /^Weryfikacja prawna/) },
+  { name: 'admin-server', open: { signedInAs: admin }, go: press('Profil', /^Brontavi™ CORE/) },
+  { name: 'admin-statistics', open: { signedInAs: admin }, go: press('Profil', /^Statystyki/) },
+  { name: 'admin-market', open: { signedInAs: admin }, go: press('Profil', /^Statystyki/, 'Rynek') },
+  { name: 'admin-visitors', open: { signedInAs: admin }, go: press('Profil', /^Statystyki/, 'Live IP') },
+  { name: 'admin-import', open: { signedInAs: admin }, go: press('Profil', /^Amer KEI/, 'Wybierz najnowsze') },
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 

@@ -15,7 +15,7 @@ import { createRoute } from './frame/routes'
 import { type Service } from './frame/service'
 import { MINUTE, SECOND } from './frame/time'
 import { Market } from './listings/market'
-import { cleaning, dueWork, listingClosed, listingOpened, routes } from './resources'
+import { cleaning, dueWork, endEvents, listingClosed, listingOpened, routes } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
 import { type Settings, defaultSettings } from './settings'
@@ -50,6 +50,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     market: new Market(db),
     listingOpened: listing => listingOpened.forEach(react => react(service, listing)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
+    endEvents: listing => endEvents.forEach(react => react(service, listing)),
   }
   db.transaction(() => {
     if (prepareTables(db)) seedDatabase(service)

@@ -5,8 +5,8 @@ import { profileRoutes } from './accounts/profileRoutes'
 import { signInRoutes } from './accounts/signInRoutes'
 import { forgetUnusedTokens } from './accounts/tokens'
 import { administrationRoutes } from './administration/routes'
+import { cancelAuctions } from './auctions/cancel'
 import { auctionRoutes } from './auctions/routes'
-import { cancelAuctions } from './auctions/store'
 import { tellOfAuctionEnd } from './auctions/tellOfEnd'
 import { blockRoutes } from './blocks/routes'
 import { contactRoutes } from './contact/routes'
@@ -77,4 +77,7 @@ export const cleaning: DueWork[] = [
 
 /** What other resources do when a listing has just become open, or ended in any way. */
 export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
-export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSale, cancelOpenHouses, cancelAuctions]
+export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSale]
+
+/** What can't take place once a home is no longer to be had. */
+export const endEvents: ListingReaction[] = [cancelOpenHouses, cancelAuctions]

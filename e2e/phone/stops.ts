@@ -6,6 +6,54 @@ type Stop = [name: string, visit: (phone: Phone) => Promise<unknown>]
 export const stops: Stop[] = [
   ['the map with its cards', phone => phone.see(/^SPRZEDAŻ, /)],
   [
+    "the administrator's console",
+    async phone => {
+      await phone.press('Profil')
+      await phone.type('Adres e-mail', 'admin@example.com')
+      await phone.type('Hasło', 'Haslo123!')
+      await phone.press('Zaloguj się')
+      await phone.press(/^Baza Ofert/)
+      await phone.see('12 ofert czeka na weryfikację')
+      await phone.press('Zamknij')
+      await phone.press(/^Użytkownicy/)
+      await phone.press(/^Wiktor Czapla/)
+      await phone.see('Szczegóły konta')
+      await phone.press('Zamknij')
+      await phone.press('Zamknij')
+      await phone.press(/^Zgłoszenia UGC/)
+      await phone.press(/^Myląca oferta/)
+      await phone.see('Notatka wewnętrzna / odpowiedź')
+      await phone.press('Zamknij')
+      await phone.press(/^Analityka Rivezo/)
+      await phone.see('Radar Control Center')
+      await phone.press('Zamknij')
+      await phone.press(/^Dealroom Check/)
+      await phone.press('#4')
+      await phone.see(/propozycja ceny/)
+      await phone.press('Wstecz')
+      await phone.press('Zamknij')
+      await phone.press(/^Weryfikacja prawna/)
+      await phone.see('Sprawdź w EKW')
+      await phone.press('Zamknij')
+      await phone.press(/^Brontavi™ CORE/)
+      await phone.see(/^Uptime/)
+      await phone.press('Zamknij')
+      await phone.press(/^Statystyki/)
+      await phone.see('Przesuń palcem po wykresie')
+      await phone.press('Rynek')
+      await phone.see('Analiza rynku')
+      await phone.press('Zamknij')
+      await phone.press(/^Amer KEI/)
+      await phone.press('Wybierz najnowsze')
+      await phone.press('Importuj (1)')
+      await phone.see('Zaimportowano: 1')
+      await phone.press('Zamknij')
+      await phone.press('Wstecz')
+      await phone.press('Wyloguj się')
+      await phone.press('Wyloguj')
+    },
+  ],
+  [
     'signing in',
     async phone => {
       await phone.press('Profil')
@@ -13,6 +61,16 @@ export const stops: Stop[] = [
       await phone.type('Hasło', 'Haslo123!')
       await phone.press('Zaloguj się')
       await phone.see(/Marek Zawada/)
+    },
+  ],
+  [
+    'what others see of him, and his choices',
+    async phone => {
+      await phone.press(/komentarz/)
+      await phone.see('Twój profil publiczny')
+      await phone.press('Zamknij')
+      await phone.press('Euro (EUR)')
+      await phone.press('Złotówki (PLN)')
     },
   ],
   [

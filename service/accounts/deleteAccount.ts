@@ -1,7 +1,9 @@
 import { type Service } from '../frame/service'
+import { findListings } from '../listings/store'
 
 /** Removes the account, all that hangs on it and the files of both. */
-export async function deleteAccount({ db, files }: Service, userId: number): Promise<void> {
+export async function deleteAccount(service: Service, userId: number): Promise<void> {
+  const { db, files } = service
   const urls = db.transaction(() => {
     const found = db.all<{ url: string | null }>(
       `SELECT image AS url FROM users WHERE id = ?1
@@ -10,6 +12,8 @@ export async function deleteAccount({ db, files }: Service, userId: number): Pro
        UNION ALL SELECT url FROM dealFiles JOIN deals ON deals.id = dealId WHERE ?1 IN (buyerId, sellerId)`,
       userId,
     )
+    // Guests and bidders hear of it before nobody knows any more who they are.
+    findListings(db, 'listings.userId = ?', userId).forEach(service.endEvents)
     db.run('DELETE FROM users WHERE id = ?', userId)
     return found.map(({ url }) => url)
   })

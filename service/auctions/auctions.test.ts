@@ -54,7 +54,7 @@ test('an auction runs by the clock, and a late bid leaves time for an answer', a
   expect((await bid(anna, id, 700_000)).body.event).toMatchObject({ status: 'LIVE', isLeading: true })
   const low = await bid(piotr, id, 700_000)
   expect(low).toMatchObject({ status: 422, body: { error_code: 'BID_TOO_LOW' } })
-  expect(low.body.message).toContain('700001')
+  expect(low.body.message).toContain('700\u00a0001\u00a0zł')
   clock.moveTo(start + DAY - MINUTE)
   const late = (await bid(piotr, id, 720_000)).body.event
   expect(late).toMatchObject({ effectiveEndsAt: iso(start + DAY + MINUTE), timeRemainingMs: 2 * MINUTE, bidCount: 2 })
@@ -86,9 +86,12 @@ test('nobody wins below the reserve, nor what the host or a closed listing took 
   const cancel = (token: string) => service.call(`PATCH ${AUCTION}/events/${cancelled}`, { status: 'CANCELLED' }, token)
   expect((await cancel(anna)).status).toBe(403)
   expect((await cancel(host)).body.event.status).toBe('CANCELLED')
+  await cancel(host)
   const withdrawn = (await create({ offerId: 4, startsAt: iso(start) })).body.event.id
+  await bid(anna, withdrawn, 700_000)
   await service.call('PATCH /api/mobile/v1/offers/4', { newStatus: 'ARCHIVED' }, host)
   expect((await see(withdrawn)).status).toBe('CANCELLED')
+  for (const over of [cancelled, withdrawn]) expect(pushes(ANNA, over)).toEqual(['AUCTION_CANCELLED'])
 
   clock.moveTo(start + DAY)
   expect(await see(id)).toMatchObject({ status: 'ENDED', hasWinner: false })

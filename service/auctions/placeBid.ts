@@ -3,6 +3,7 @@ import { refuseBlocked } from '../blocks/hasBlocked'
 import { read, whole } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
+import { priceText } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { endAfterBid, mostSensibleBid, nextMinBid, statusOf } from './rules'
@@ -20,12 +21,14 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
   const leading = bids.at(-1)
   const least = nextMinBid(auction, leading)
   if (amount < least)
-    throw new Refusal(422, `Minimalna oferta to ${least} ${auction.currency}.`, { error_code: 'BID_TOO_LOW' })
+    throw new Refusal(422, `Minimalna oferta to ${priceText(least, auction.currency)}.`, { error_code: 'BID_TOO_LOW' })
   const most = mostSensibleBid(auction, findListing(db, auction.listingId)!, bids, user.id)
   if (amount > most)
-    throw new Refusal(422, `Ta kwota wygląda na pomyłkę: teraz możesz dać najwyżej ${most} ${auction.currency}.`, {
-      error_code: 'BID_TOO_HIGH',
-    })
+    throw new Refusal(
+      422,
+      `Ta kwota wygląda na pomyłkę: teraz możesz dać najwyżej ${priceText(most, auction.currency)}.`,
+      { error_code: 'BID_TOO_HIGH' },
+    )
 
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
   db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })

@@ -4,6 +4,7 @@ import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { viewerOf } from '../listings/viewer'
+import { cancelAuction } from './cancel'
 import { createAuction } from './create'
 import { placeBid } from './placeBid'
 import { statusOf } from './rules'
@@ -60,8 +61,9 @@ export const auctionRoutes: Routes = (route, service) => {
     const auction = existing(ids.eventId)
     if (auction.hostId !== user.id) throw refuse.forbidden()
     read(body, { status: oneOf(['CANCELLED']) })
-    if (statusOf(auction, clock.now()) === 'ENDED') throw refuse.conflict('Ta licytacja jest zakończona.')
-    db.update('auctions', auction.id, { isCancelled: true })
+    const status = statusOf(auction, clock.now())
+    if (status === 'ENDED') throw refuse.conflict('Ta licytacja jest zakończona.')
+    if (status !== 'CANCELLED') cancelAuction(service, auction)
     return { event: eventFor(user, existing(auction.id)) }
   })
 

@@ -1,5 +1,4 @@
 import { type Db, type Value } from '../frame/database'
-import { type ListingReaction } from '../frame/service'
 
 export interface Auction {
   id: number
@@ -42,7 +41,3 @@ export const bidsOf = (db: Db, auctionId: number) =>
      WHERE auctionId = ? ORDER BY auctionBids.id`,
     auctionId,
   )
-
-export const cancelAuctions: ListingReaction = ({ db, clock }, listing) => {
-  db.run(`UPDATE auctions SET isCancelled = 1 WHERE listingId = ? AND ${OPEN}`, listing.id, clock.now())
-}

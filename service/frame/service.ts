@@ -16,9 +16,11 @@ export interface Service {
   files: Files
   requestLog: RequestLog
   market: Market
-  /** Called when a listing was opened or closed: radars, events and deals follow. */
+  /** Called when a listing was opened or closed: radars and deals follow. */
   listingOpened: (listing: Listing) => void
   listingClosed: (listing: Listing) => void
+  /** Calls off the open houses and auctions of a home that others can't have any more. */
+  endEvents: (listing: Listing) => void
 }
 
 export type ListingReaction = (service: Service, listing: Listing) => void

@@ -45,6 +45,7 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
 export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
   const closed = change(service, listing, { state })
   if (!isClosed(listing)) service.listingClosed(closed)
+  service.endEvents(closed)
   return closed
 }
 
@@ -52,6 +53,7 @@ export function closeListing(service: Service, listing: Listing, state: ClosedSt
 export function reserveListing(service: Service, listing: Listing): Listing {
   const reserved = change(service, listing, { state: 'RESERVED' })
   tellOfStatus(service, reserved, 'została zarezerwowana')
+  service.endEvents(reserved)
   return reserved
 }
 

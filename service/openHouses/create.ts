@@ -4,7 +4,7 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownOpenListing } from '../listings/access'
 import { MOST_SLOTS, VISIT_MODES, cut } from './slots'
-import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
+import { AHEAD, OPEN_BETWEEN, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 
 /** More would only keep everybody waiting who looks at them. */
 const MOST_AHEAD = 10
@@ -34,6 +34,10 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
   const slots = windows.flatMap(window => cut(window, facts.visitMode))
   if (slots.length === 0 || slots.length > MOST_SLOTS)
     throw refuse.invalid(`Dzień otwarty musi mieć od 1 do ${MOST_SLOTS} terminów.`)
+  // Guests of both would book the same hour; and whoever got no answer announces the same again.
+  for (const { startsAt, endsAt } of windows)
+    if (findOpenHouses(db, `listingId = ? AND ${OPEN_BETWEEN}`, listing.id, endsAt, startsAt).length > 0)
+      throw refuse.conflict('W tym czasie ta oferta ma już dzień otwarty.')
 
   const eventId = db.insert('openHouses', { ...facts, listingId: listing.id, hostId: user.id, createdAt: now })
   for (const slot of slots) db.insert('openHouseSlots', { ...slot, eventId })

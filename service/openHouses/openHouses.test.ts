@@ -86,6 +86,8 @@ test('a window takes guests until it is full, and the clock ends it', async () =
   expect((await get('offers/7')).event).toMatchObject({ id, nextSlotStartsAt: window.startsAt })
   expect(await isPublished()).toBe(true)
   clock.moveTo(start + 4 * HOUR)
+  const [{ reservationId }] = (await get('events?scope=reservations', anna)).reservations
+  expect((await service.call(`DELETE ${OPEN_HOUSE}/reservations/${reservationId}`, null, anna)).status).toBe(409)
   expect((await get('offers/7')).event).toBeNull()
   expect(await isPublished()).toBe(false)
   expect((await get(`events/${id}`)).event).toMatchObject({ nextSlotStartsAt: null, totalSpotsLeft: 0 })
@@ -94,6 +96,8 @@ test('a window takes guests until it is full, and the clock ends it', async () =
 
 test('a cancelled event is gone, and its guests are told', async () => {
   const { id, slots } = (await create({ offerId: 8 })).body.event
+  // Whoever got no answer sends it again.
+  expect((await create({ offerId: 8 })).status).toBe(409)
   await reserve(anna, slots[0].id)
   const cancel = (token: string, status = 'CANCELLED') =>
     service.call(`PATCH ${OPEN_HOUSE}/events/${id}`, { status }, token)
@@ -105,11 +109,18 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
 
-  const other = (await create({ offerId: 8 })).body.event
-  await reserve(anna, other.slots[0].id)
-  await service.call('PATCH /api/mobile/v1/offers/8', { newStatus: 'SOLD' }, host)
-  expect((await service.call(`GET ${OPEN_HOUSE}/events/${other.id}`)).status).toBe(404)
-  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(2)
+  // Nor does it outlive a home that has found its buyer.
+  const ends = [
+    [8, { newStatus: 'SOLD' }],
+    [5, { status: 'PENDING' }],
+  ] as const
+  for (const [offerId, change] of ends) {
+    const other = (await create({ offerId })).body.event
+    await reserve(anna, other.slots[0].id)
+    await service.call(`PATCH /api/mobile/v1/offers/${offerId}`, change, host)
+    expect((await service.call(`GET ${OPEN_HOUSE}/events/${other.id}`)).status).toBe(404)
+  }
+  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(3)
 })
 
 test('refuses what is not allowed', async () => {
@@ -127,11 +138,22 @@ test('refuses what is not allowed', async () => {
     [window(1, 50), 422],
   ]
   for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
-  const { slots } = (await create()).body.event
+  const { slots } = (await create(window(48, 49))).body.event
   expect((await reserve(host, slots[0].id)).status).toBe(403)
   expect((await reserve(anna, slots[0].id, 6)).status).toBe(422)
   expect((await service.call(`GET ${OPEN_HOUSE}/events?scope=host`)).status).toBe(401)
+
   const statuses = []
-  for (let more = 0; more < 11; more++) statuses.push((await create({ offerId: 3 })).status)
+  for (let more = 0; more < 11; more++)
+    statuses.push((await create({ offerId: 3, ...window(24 + more, 25 + more) })).status)
   expect(statuses.indexOf(409)).toBe(10)
+})
+
+test('whoever booked with a host whose account is removed hears of it', async () => {
+  const { slots } = (await create({ offerId: 6, slots: [{ startsAt: inHours(70), endsAt: inHours(71), capacity: 1 }] }))
+    .body.event
+  await reserve(piotr, slots[0].id)
+  const admin = await service.signIn('admin@example.com')
+  await service.call('DELETE /api/admin/users', { userId: 3 }, admin)
+  expect(service.outbox.items('push', 'osoba21@example.com')[0]).toMatchObject({ body: /odwołał dzień otwarty/ })
 })

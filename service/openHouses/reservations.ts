@@ -6,8 +6,11 @@ import { type Service } from '../frame/service'
 import { iso } from '../frame/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { viewerOf } from '../listings/viewer'
-import { type OpenHouse, findOpenHouse, findReservation, findSlot } from './store'
+import { type OpenHouse, type Slot, findOpenHouse, findReservation, findSlot } from './store'
 import { toEvent } from './views'
+
+const TOO_LATE = 'Ten termin jest nieaktualny.'
+const isOver = ({ status }: OpenHouse, { endsAt }: Slot, now: number) => status === 'CANCELLED' || endsAt <= now
 
 export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
   const { db, clock } = service
@@ -18,7 +21,7 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
   const event = findOpenHouse(db, slot.eventId)!
   if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
   refuseBlocked(db, user, event.hostId)
-  if (event.status === 'CANCELLED' || slot.endsAt <= now) throw refuse.conflict('Ten termin jest nieaktualny.')
+  if (isOver(event, slot, now)) throw refuse.conflict(TOO_LATE)
   const { slots } = toEvent(db, event, viewerOf(db, user), now)
   if (slots.some(({ myReservation, endsAt }) => myReservation && endsAt > iso(now)))
     throw refuse.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
@@ -30,12 +33,13 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
 }
 
 export function cancelReservation(service: Service, user: User, id: number): OpenHouse {
-  const { db } = service
+  const { db, clock } = service
   const reservation = findReservation(db, id)
   if (!reservation) throw refuse.notFound()
   if (reservation.userId !== user.id) throw refuse.forbidden()
-  db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
   const event = findOpenHouse(db, reservation.eventId)!
+  if (isOver(event, findSlot(db, reservation.slotId)!, clock.now())) throw refuse.conflict(TOO_LATE)
+  db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
   tellHost(service, user, event, 'rezygnuje z terminu wizyty.')
   return event
 }

@@ -72,8 +72,9 @@ export const openHouseRoutes: Routes = (route, service) => {
   })
 
   route('guest', `GET ${OPEN_HOUSE}/offers/:offerId`, ({ user, ids }) => {
-    const ahead = findOpenHouses(db, `${AHEAD} AND listingId = ?`, clock.now(), ids.offerId)
-    return { event: eventsFor(user, ahead)[0] ?? null }
+    const ahead = eventsFor(user, findOpenHouses(db, `${AHEAD} AND listingId = ?`, clock.now(), ids.offerId))
+    // A later one is of more use than one that is full.
+    return { event: ahead.find(({ totalSpotsLeft }) => totalSpotsLeft > 0) ?? ahead[0] ?? null }
   })
 
   route(

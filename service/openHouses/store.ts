@@ -32,6 +32,10 @@ export interface Reservation {
 /** SQL for an event that is not over. Takes the present time. */
 export const AHEAD = 'EXISTS (SELECT 1 FROM openHouseSlots WHERE eventId = openHouses.id AND endsAt > ?)'
 
+/** SQL for an event whose doors are open at some time of a window. Takes the end of the window and its start. */
+export const OPEN_BETWEEN =
+  'EXISTS (SELECT 1 FROM openHouseSlots WHERE eventId = openHouses.id AND startsAt < ? AND endsAt > ?)'
+
 export const findOpenHouse = (db: Db, id: number) => db.one<OpenHouse>('SELECT * FROM openHouses WHERE id = ?', id)
 
 /** Published ones. The condition is SQL from the code; its values are bound. */

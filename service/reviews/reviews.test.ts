@@ -34,7 +34,9 @@ test('each side reviews the other once, after the sale', async () => {
   expect((await call('POST /api/reviews/submit', { dealId, targetId: 3, rating: 1 }, outsider)).status).toBe(403)
 })
 
-test('a public profile tells nothing private', async () => {
-  const text = JSON.stringify((await service.call('GET /api/users/2/public')).body)
-  expect(text).not.toMatch(/@example|\+48|password|landRegistry|apartment/i)
+test('a public profile tells nothing private, and of the phone only its country', async () => {
+  service.db.update('users', 2, { phone: '+4915112345678' })
+  const { body } = await service.call('GET /api/users/2/public')
+  expect(JSON.stringify(body)).not.toMatch(/@example|\+4|15112345678|password|landRegistry|apartment/i)
+  expect(body.user.phoneCountry).toBe('DE')
 })

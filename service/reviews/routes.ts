@@ -1,3 +1,5 @@
+import { parsePhoneNumberFromString as parsePhone } from 'libphonenumber-js/max'
+
 import { type User, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
@@ -34,7 +36,8 @@ export const reviewRoutes: Routes = (route, service) => {
     const viewer = viewerOf(db, reader)
     const now = clock.now()
     return {
-      user: publicUser(user),
+      // The number itself stays with those who have agreed on a visit.
+      user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
       reviews: reviewsOf(db, user.id, viewer.userId).map(toAnswer),
       offers: openListings(service, viewer)
         .filter(({ userId }) => userId === user.id)

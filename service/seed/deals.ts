@@ -165,6 +165,7 @@ const serviceAt = (service: Service, time: number): Service => ({
   ...service,
   // Nobody is told of what has only happened in the samples.
   listingClosed: () => {},
+  endEvents: () => {},
   clock: { ...service.clock, now: () => time },
 })
 

@@ -1,3 +1,4 @@
+import { device } from '@/platform/device/standIn'
 import { linksStandIn } from '@/platform/links/standIn'
 import { reviewStandIn } from '@/platform/review/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
@@ -73,8 +74,14 @@ test('the review opens inside the app, else in the store', async () => {
   expect(await requestNativeStoreReview()).toBe(true)
   expect(linksStandIn.opened).toEqual([])
   reviewStandIn.isAvailable = false
-  expect(await requestNativeStoreReview()).toBe(true)
+  for (const platform of ['android', 'ios'] as const) {
+    device.platform = platform
+    expect(await requestNativeStoreReview()).toBe(true)
+  }
   linksStandIn.isBroken = true
   expect(await requestNativeStoreReview()).toBe(false)
-  expect(linksStandIn.opened[0]).toMatch(/^market:\/\/details\?id=.+/)
+  expect(linksStandIn.opened.slice(0, 2)).toEqual([
+    expect.stringMatching(/^market:\/\/details\?id=.+/),
+    expect.stringMatching(/^https:\/\/apps\.apple\.com\/app\/id.+/),
+  ])
 })

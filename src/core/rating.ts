@@ -1,3 +1,4 @@
+import { device } from '@/platform/device'
 import { links } from '@/platform/links'
 import { requestReview } from '@/platform/review'
 import { settings } from '@/settings'
@@ -79,6 +80,7 @@ export function subscribeAppRatingPromptEvaluation(listener: () => void): () => 
 
 /** Asks for a review inside the app, else opens the app's page in the store. False when neither is possible. */
 export const requestNativeStoreReview = async (): Promise<boolean> =>
-  (await requestReview()) || links.open(`market://details?id=${settings.playStoreId}`)
+  (await requestReview()) ||
+  links.open(device.platform === 'ios' ? getAppStoreReviewUrl() : `market://details?id=${settings.playStoreId}`)
 
 export const getAppStoreReviewUrl = () => `https://apps.apple.com/app/id${settings.appStoreId}?action=write-review`

@@ -1,6 +1,6 @@
 import { type catalogues } from './catalogues'
 
-export { catalogues, loadCatalogue } from './catalogues'
+export { catalogues, loadCatalogue, loadLaterTexts } from './catalogues'
 
 type Catalogues = typeof catalogues
 

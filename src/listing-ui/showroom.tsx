@@ -7,7 +7,7 @@ import { parseOfferLegalVerificationView } from '@/domain/verification'
 import { Button, Pill, Text } from '@/ui'
 import { samplePhoto } from '@/ui/showroom/samplePhoto'
 
-import { amenityFacts, conditionFacts, type Fact, ListingRow, propertyTypeFacts } from '.'
+import { amenityFacts, conditionFacts, type Fact, ListingRow, propertyTypeFacts, StatusLight } from '.'
 import { LandRegisterField } from './ownerVerification'
 import { VerificationRequestSheet } from './ownerVerification/VerificationRequestSheet'
 import { VerificationStatusCard } from './ownerVerification/VerificationStatusCard'
@@ -63,6 +63,13 @@ function ListingRows() {
         place="Gdańsk · Wrzeszcz Górny"
         highlight="Aktualna oferta: 450 000 zł"
         note="Na żywo · 14 ofert · Pozostało: 25:01:01"
+        state={
+          <View style={styles.facts}>
+            {(['ACTIVE', 'PENDING', 'ARCHIVED'] as const).map(group => (
+              <StatusLight key={group} group={group} />
+            ))}
+          </View>
+        }
         isFramed
         onPress={nothing}
       />

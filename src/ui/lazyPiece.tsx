@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useConnectionReturn } from '@/core/connection'
 import { useI18n } from '@/core/i18n'
+import { loadLaterTexts } from '@/i18n'
 
 import { Card } from './Card'
 import { Backdrop } from './layers/Backdrop'
@@ -26,7 +27,10 @@ export function lazyPiece<Props extends object>(
   Meanwhile: ComponentType = Loading,
 ): LazyPiece<Props> {
   let Piece: ComponentType<Props> | undefined
-  const find = async () => void (Piece ??= await load())
+  const find = async () => {
+    const [loaded] = await Promise.all([load(), loadLaterTexts()])
+    Piece ??= loaded
+  }
 
   function Lazy(props: Props & LayerLike) {
     const [state, setState] = useState<'waiting' | 'failed' | 'loaded'>('waiting')

@@ -30,6 +30,8 @@ export type UserAnswers<Value> = {
   known: ReadonlyMap<number, Value>
   /** The service has been asked for everything, also for what it didn't give. */
   hasAskedAll: boolean
+  /** Why it didn't give something. */
+  failure?: Failure
 }
 
 /** The same question about many things. */
@@ -57,7 +59,7 @@ export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<V
       })),
     [ids, userId, token, keyOf, load, keepEqual, isLasting, showsListings],
   )
-  const { values, hasAskedAll } = useQueries(
+  const { values, hasAskedAll, failure } = useQueries(
     { queries, combine: combine<Value>, subscribed: during === 'mounted' || isFocused },
     queryClient,
   )
@@ -65,10 +67,11 @@ export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<V
     () => new Map(ids.flatMap((id, index) => (values[index] === undefined ? [] : [[id, values[index]]]))),
     [ids, values],
   )
-  return { known, hasAskedAll }
+  return { known, hasAskedAll, failure }
 }
 
 const combine = <Value>(results: UseQueryResult<Value, Failure>[]) => ({
   values: results.map(({ data }) => data),
   hasAskedAll: results.every(({ isFetched }) => isFetched),
+  failure: results.find(({ error }) => error)?.error ?? undefined,
 })

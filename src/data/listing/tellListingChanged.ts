@@ -16,5 +16,9 @@ export function tellListingChanged(id: number, saved: Offer | null = null) {
   const record = { ...queryClient.getQueryData<Offer>(listingKey(id)), ...saved, id }
   // An answer may hold nothing but the changed fields: lists wait for their own then.
   if (saved && 'title' in record && 'price' in record) replaceKnownListing(record)
-  void queryClient.invalidateQueries({ predicate: ({ meta }) => meta?.showsListings === true })
+  renewListings()
 }
+
+/** After a change of nobody knows which listings: all that shows any is asked for anew. */
+export const renewListings = () =>
+  void queryClient.invalidateQueries({ predicate: ({ meta }) => meta?.showsListings === true })

@@ -1,5 +1,5 @@
-import { type Failure, failureText, request, type Result } from '@/core/api'
-import { t } from '@/core/i18n'
+import { type Failure, request, type Result } from '@/core/api'
+import { t as translateNow, type Translate } from '@/core/i18n'
 import { asRecord, firstText, readId } from '@/core/read'
 import { tellListingChanged } from '@/data/listing'
 import {
@@ -23,11 +23,10 @@ export const LEGAL_VERIFICATION_ENDPOINTS = {
   adminReject: (offerId: number) => `${adminPath}/${idInPath(offerId)}/reject`,
 }
 
-/** What to tell the owner or the administrator when one of the calls below has failed. */
-export function legalVerificationFailureText(failure: Failure): string {
-  const { kind, status, data } = failure
+/** What to tell the owner or the administrator, who reads Polish only, when one of the calls below has failed. */
+export function legalVerificationFailureText({ kind, status, data }: Failure, t: Translate = translateNow): string {
   if (kind === 'offline') return t('offer.verification.errors.offline')
-  if (kind === 'timeout') return failureText(failure)
+  if (kind === 'timeout') return t('common.timeout')
   const words = firstText(data, 'message', 'error', 'detail')
   if (words) return words
   if (status === 401) return t('offer.verification.errors.signedOut')

@@ -12,6 +12,8 @@ export type Person = {
   image: string | null
   /** For the flag of its country. */
   phone: string
+  /** The same where the service keeps the number to itself: two letters. */
+  phoneCountry: string
   /** "ADMIN", "AGENT", "PRIVATE" and others. */
   role: string
   /** The kind of account, which isn't always the role. */
@@ -58,6 +60,7 @@ const readPerson = (user: JsonRecord, profile: JsonRecord): Person => ({
   name: readText(firstFilled(...namesOf(user), ...namesOf(profile))),
   image: getBestUserAvatarUrl(user) ?? getBestUserAvatarUrl(profile),
   phone: readText(firstFilled(user.phone, user.contactPhone)),
+  phoneCountry: readText(user.phoneCountry),
   role: readText(user.role),
   type: readText(firstPresent(user.type, user.planType, user.buyerType, user.role)),
   companyName: resolveAgencyDisplayName(user) ?? '',

@@ -1,5 +1,4 @@
 export { LanguageLocaleFlag, type LanguageLocaleFlagProps } from './language/LanguageLocaleFlag'
-export * from './profileCardStyles'
 export { DeleteAccountSheet } from './sheets/DeleteAccountSheet'
 export { EditEmailSheet } from './sheets/EditEmailSheet'
 export { EditNameSheet } from './sheets/EditNameSheet'

@@ -1,3 +1,4 @@
+import Lock from 'lucide-react-native/icons/lock'
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
@@ -6,10 +7,10 @@ import { runAfterInteractions } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
 import { usePublicProfile } from '@/data/people'
-import { type Listing } from '@/domain/listing'
+import { type ClosingNotice, type Listing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
-import { Skeleton, type Theme, Touchable, useStyles } from '@/ui'
+import { Banner, Skeleton, type Theme, Touchable, useStyles } from '@/ui'
 
 import { PhotoGallery } from '.'
 import { BottomBar } from './bar/BottomBar'
@@ -24,10 +25,15 @@ import { type OfferPage, OfferPageContext } from './load/offerPage'
 import { MoreMenu } from './menu/MoreMenu'
 import { MemoryBoxes } from './negotiation/MemoryBoxes'
 
-type OfferContentProps = { answer: ListingAnswer & { listing: Listing }; isOwner: boolean }
+type OfferContentProps = {
+  answer: ListingAnswer & { listing: Listing }
+  isOwner: boolean
+  /** For administrators, who see a listing that has ended too. */
+  closing: ClosingNotice | null
+}
 
 /** A photo, a sheet that moves up over it, and bars that stay. */
-export function OfferContent({ answer, isOwner }: OfferContentProps) {
+export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { listing, failure, reload } = answer
@@ -102,7 +108,13 @@ export function OfferContent({ answer, isOwner }: OfferContentProps) {
         <BottomBar
           scrollY={scrollY}
           onHeight={setBarHeight}
-          notice={failure && <LoadingNotice failure={failure} reload={reload} />}
+          notice={
+            failure ? (
+              <LoadingNotice failure={failure} reload={reload} />
+            ) : (
+              closing && <Banner icon={Lock} tone="warning" title={closing.headline} />
+            )
+          }
         />
         <TopShade scrollY={scrollY} />
         <TopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { navigate, type RootScreenProps } from '@/core/navigation'
 import { firstFilled, readId } from '@/core/read'
+import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
 import { useListing } from '@/data/listing'
 import { isListingClosed } from '@/domain/listing'
@@ -30,22 +31,25 @@ function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) 
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const isOwner = listing?.ownerIds.includes(userId) ?? false
   const closing = useClosing(answer)
+  // Administrators may bring it back, and have to see what that is.
+  const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
+  const gone = isAdmin && answer.details ? null : closing
   // Lists only tell that a listing has ended. Until the reason is there, nobody may take it for an open one.
   const isEnding = listing !== null && !answer.details && isListingClosed(listing)
   useViewCount(id, { isOwner, isClosed: closing !== null || isEnding })
   return (
     <View style={styles.page}>
-      <View style={styles.page} {...hiddenIf(closing !== null)}>
+      <View style={styles.page} {...hiddenIf(gone !== null)}>
         {listing && !isEnding ? (
-          <OfferContent answer={{ ...answer, listing }} isOwner={isOwner} />
+          <OfferContent answer={{ ...answer, listing }} isOwner={isOwner} closing={closing} />
         ) : (
           <WaitingPage answer={answer} onBack={goBack} />
         )}
       </View>
-      {closing && (
+      {gone && (
         <ClosedOfferOverlay
           visible
-          {...closing}
+          {...gone}
           isOwner={isOwner}
           onGoBack={goBack}
           onBrowseSimilar={isOwner ? undefined : () => navigate('MainTabs', { screen: 'Radar' })}

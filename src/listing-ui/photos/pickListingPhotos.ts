@@ -1,7 +1,7 @@
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { links } from '@/platform/links'
-import { photos } from '@/platform/photos'
+import { photos, type PickedPhoto } from '@/platform/photos'
 
 export type NewPhoto = {
   /** The file on the device. */
@@ -18,14 +18,14 @@ export const addPreview = async (uri: string): Promise<NewPhoto> => ({
   preview: await photos.toJpeg(uri, PREVIEW).catch(() => uri),
 })
 
-/** The files of the picked photos. Nothing when the user cancels, and when it can't be done, which is explained then. */
+/** Nothing when the user cancels, and when it can't be done, which is explained then. */
 export async function pickListingPhotos(
   limit: number,
   failure: 'addPhotosFailed' | 'floorPlanFailed',
-): Promise<string[]> {
+): Promise<PickedPhoto[]> {
   try {
     if (!(await photos.ensureAccess())) return explainAccess()
-    return (await photos.pick({ limit })).map(({ uri }) => uri)
+    return await photos.pick({ limit })
   } catch (error) {
     const reason = error instanceof Error ? error.message.trim() : ''
     const texts = `addOffer.step5.alerts.${failure}` as const

@@ -52,6 +52,7 @@ export function Segments<Value extends string>({
   const styles = useStyles(createStyles)
   const index = options.findIndex(option => option.value === value)
   const width = 100 / options.length
+  const isTight = options.length > 2 && options.some(({ title }) => LONG_WORD.test(title))
   return (
     <View role={kind === 'tabs' ? 'tablist' : 'radiogroup'} style={[styles.track, style]}>
       <View style={styles.lane} pointerEvents="none">
@@ -79,7 +80,7 @@ export function Segments<Value extends string>({
               ? { role: 'tab', 'aria-selected': isSelected }
               : { role: 'radio', 'aria-checked': isSelected })}
             onPress={() => isSelected || onChange(option.value)}
-            style={[styles.segment, option.picture && styles.tall]}
+            style={[styles.segment, isTight && styles.narrow, option.picture && styles.tall]}
           >
             {option.picture?.(isSelected)}
             {option.icon && <Icon icon={option.icon} size={17} color={content} />}
@@ -88,7 +89,7 @@ export function Segments<Value extends string>({
               color={content}
               numberOfLines={2}
               align="center"
-              style={[styles.title, option.picture !== undefined && styles.underPicture]}
+              style={[styles.title, isTight && styles.tight, option.picture !== undefined && styles.underPicture]}
             >
               {option.title}
             </Text>
@@ -108,6 +109,9 @@ export function Segments<Value extends string>({
 const glowOf = (color: string) => `0px 2px 12px ${withAlpha(color, 0.4)}`
 
 const labelOf = ({ title, label = title, count }: Segment<string>) => (count ? `${label}, ${count}` : label)
+
+/** It would break in the middle on small phones. */
+const LONG_WORD = /\S{11}/
 
 const INSET = 3
 const slide = transition(['left', 'backgroundColor'], 260)
@@ -137,8 +141,10 @@ const createStyles = ({ isDark, colors, radius, shadow }: Theme) =>
       gap: 6,
       paddingHorizontal: 6,
     },
-    tall: { flexDirection: 'column', justifyContent: 'flex-start', gap: 4, paddingVertical: 8 },
+    tall: { flexDirection: 'column', justifyContent: 'flex-start', gap: 4, paddingVertical: 8, paddingHorizontal: 2 },
     title: { flexShrink: 1 },
+    narrow: { paddingHorizontal: 1 },
+    tight: { fontSize: 12.5, letterSpacing: -0.3 },
     underPicture: { fontSize: 12, lineHeight: 15 },
     corner: { position: 'absolute', top: 4, left: '50%', marginLeft: 10 },
   })

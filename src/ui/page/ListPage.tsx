@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 
+import { KeyboardRoom } from '../inputs/FormScroll'
 import { Spinner } from '../Spinner'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { List, type ListHandle, type ListProps } from './List'
@@ -30,13 +31,15 @@ export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
   empty: EmptyStateProps | ReactElement
   /** Scrolls with the rows, and shows whatever the state. */
   header?: ReactElement
+  /** Fields to type into stand among the rows or above them: the page ends where the keyboard begins. */
+  hasFields?: boolean
   /** For who moves the rows. */
   handle?: RefObject<ListHandle<Row> | null>
 }
 
 /** A page of rows: it decides between waiting, a failure, nothing to show and the rows, and can be pulled down. */
 export function ListPage<Row>(props: ListPageProps<Row>) {
-  const { rows, keyOf, failure, onRefresh, empty, header, handle, ...list } = props
+  const { rows, keyOf, failure, onRefresh, empty, header, hasFields = false, handle, ...list } = props
   const { t } = useI18n()
   const ownHandle = useRef<ListHandle<Row>>(null)
   const scroller = handle ?? ownHandle
@@ -50,7 +53,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
   }
   usePull(scroller, refresh)
   const nothing = 'title' in empty ? <EmptyState {...empty} /> : empty
-  return (
+  const page = (
     <List
       ref={scroller}
       data={rows}
@@ -58,6 +61,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
       refreshing={isPulled}
       onRefresh={refresh}
       keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets={hasFields}
       maintainVisibleContentPosition={staysWhereItIs}
       ListHeaderComponent={
         <>
@@ -73,6 +77,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
       {...list}
     />
   )
+  return hasFields ? <KeyboardRoom>{page}</KeyboardRoom> : page
 }
 
 /** By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. */

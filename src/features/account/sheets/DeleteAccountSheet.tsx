@@ -4,9 +4,8 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, Sheet, Switch, Text, TextField, type Theme, useStyles, useTheme } from '@/ui'
+import { Button, Sheet, Switch, Text, TextField, type Theme, useStyles } from '@/ui'
 
-import { profileShopLeatherPressedBg } from '../profileCardStyles'
 import { TextWithValue } from '../TextWithValue'
 
 type DeleteAccountSheetProps = {
@@ -104,26 +103,22 @@ function OpenSheet({ onClose, onConfirmDelete, userEmail }: Omit<DeleteAccountSh
 
 function CancelButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   const { t } = useI18n()
-  const { isDark } = useTheme()
   const styles = useStyles(createStyles)
   return (
     <Pressable
       role="button"
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.cancel,
-        pressed && { backgroundColor: profileShopLeatherPressedBg(isDark) },
-        disabled && styles.disabled,
-      ]}
+      style={({ pressed }) => [styles.cancel, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Text variant="heading">{t('common.cancel')}</Text>
     </Pressable>
   )
 }
 
-const createStyles = ({ colors, space, radius }: Theme) =>
+const createStyles = ({ isDark, colors, space, radius }: Theme) =>
   StyleSheet.create({
+    pressed: { backgroundColor: isDark ? 'rgba(210,180,140,0.1)' : 'rgba(139,115,85,0.1)' },
     consequences: { padding: space.large, gap: 10, borderRadius: radius.large, backgroundColor: colors.fill },
     line: { flexDirection: 'row', gap: 10 },
     dot: { width: 5, height: 5, marginTop: 7, borderRadius: 3, backgroundColor: colors.textMuted },

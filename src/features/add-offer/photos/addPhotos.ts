@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 
 import { t } from '@/core/i18n'
+import { pickListingPhotos } from '@/listing-ui/photos'
 import { haptic } from '@/platform/haptics'
-import { links } from '@/platform/links'
 import { photos, type PickedPhoto } from '@/platform/photos'
 import { showDialog } from '@/ui'
 
@@ -70,29 +70,9 @@ export async function pickFloorPlan() {
   useOfferStore.getState().updateDraft({ floorPlan: picked.uri })
 }
 
-/** Nothing when the user cancels, and when it can't be done, which is explained then. */
-async function pick(limit: number, failure: 'addPhotosFailed' | 'floorPlanFailed'): Promise<PickedPhoto[]> {
+/** Nothing for a draft that is no longer the same by then. */
+async function pick(...asking: Parameters<typeof pickListingPhotos>): Promise<PickedPhoto[]> {
   const draftOfPick = drafts
-  try {
-    if (!(await photos.ensureAccess())) return explainAccess()
-    const picked = await photos.pick({ limit })
-    return drafts === draftOfPick ? picked : []
-  } catch (error) {
-    const reason = error instanceof Error ? error.message.trim() : ''
-    const texts = `addOffer.step5.alerts.${failure}` as const
-    void showDialog({ title: t(`${texts}.title`), text: reason || t(`${texts}.message`) })
-    return []
-  }
-}
-
-function explainAccess(): [] {
-  void showDialog({
-    title: t('addOffer.step5.alerts.photoAccess.title'),
-    text: t('addOffer.step5.alerts.photoAccess.message'),
-    buttons: [
-      { text: t('addOffer.common.cancel'), style: 'cancel' },
-      { text: t('addOffer.common.settings'), onPress: () => void links.openAppSettings() },
-    ],
-  })
-  return []
+  const picked = await pickListingPhotos(...asking)
+  return drafts === draftOfPick ? picked : []
 }

@@ -1,19 +1,14 @@
 import { create } from 'zustand'
 
+import { addPreview as makePreview } from '@/listing-ui/photos'
 import { photos } from '@/platform/photos'
 
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
 import { usePublishing } from '../publish/run'
 
-/**
- * Small copies of the draft's photos, by the photos' addresses: drawn as they are, twenty photos from a phone would fill
- * a gigabyte.
- */
+/** Small copies of the draft's photos, by the photos' addresses. */
 export const usePreviews = create<Readonly<Record<string, string>>>()(() => ({}))
-
-/** Sharp enough for the widest place that shows one. */
-const PREVIEW = { quality: 0.7, maxSide: 960 }
 
 const filesOf = ({ images, floorPlan }: OfferDraft) => (floorPlan ? [...images, floorPlan] : images)
 
@@ -25,7 +20,7 @@ let lastPreview: Promise<void> = Promise.resolve()
 const addPreview = (uri: string) =>
   (lastPreview = lastPreview.then(async () => {
     if (!isInDraft(uri)) return
-    const preview = await photos.toJpeg(uri, PREVIEW).catch(() => uri)
+    const { preview } = await makePreview(uri)
     if (isInDraft(uri)) usePreviews.setState({ [uri]: preview })
     else if (preview !== uri) void photos.remove(preview)
   }))

@@ -74,7 +74,7 @@ const RENT_ADDITIONAL_FEE_MAX = 10_000
 const RENT_ADDITIONAL_FEE_STEP = 50
 
 /** A monthly fee in whole PLN; null for none. */
-export function parseRentAdditionalFeeForApi(typed: unknown): number | null {
+function parseRentAdditionalFeeForApi(typed: unknown): number | null {
   const fee = Math.round(readDecimal(tidyNumber(String(typed ?? ''))))
   return fee > 0 ? Math.min(RENT_ADDITIONAL_FEE_MAX, fee) : null
 }

@@ -37,9 +37,12 @@ test("a buyer's yes is one more proposal at the owner's price", async () => {
 })
 
 test("an owner's yes closes the sale, after he has understood what that means", async () => {
-  open(SELLER, { bidId: 1, initialAmount: 480_000, quickAccept: true, isListingOwner: true, offerId: 1 })
+  const sale = { bidId: 1, initialAmount: 480_000, isListingOwner: true, buyerName: 'Anna Nowak', offerId: 1 }
+  open(SELLER, { ...sale, quickAccept: true })
   await press('Wyślij')
+  expect(screen.getByText(/^Uzgodniona cena · Anna Nowak 480\s000 PLN/)).toBeOnTheScreen()
   await press('Tak')
+  expect(screen.getByText('Uzgodniona cena · Anna Nowak')).toBeOnTheScreen()
   expect(screen.getByRole('button', { name: 'Zamknij sprzedaż' })).toBeDisabled()
   fireEvent.press(screen.getByRole('checkbox'))
   await press('Zamknij sprzedaż')

@@ -10,6 +10,7 @@ import { haptic } from '@/platform/haptics'
 import { chatColors, ChatHeader, ThemeProvider } from '@/ui'
 
 import { DealChat } from './DealChat'
+import { DealReader, useIsOnlyReader } from './DealReader'
 import { NoSuchDeal } from './Waiting'
 
 type ScreenProps = RootScreenProps<'DealroomChat'>
@@ -20,6 +21,8 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
   const { dealId, ...known } = readRoute(route.params)
   const userId = useAuthStore(state => state.user?.id)
   const isFocused = useScreenFocus()
+  // Administrators may read along in the deals of others.
+  const Chat = useIsOnlyReader(dealId) ? DealReader : DealChat
   const leave = () => {
     haptic('selection')
     navigation.goBack()
@@ -35,7 +38,7 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
           </>
         ) : (
           // `navigate` may give an open page another deal: nothing of the one before may stay.
-          <DealChat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={leave} />
+          <Chat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={leave} />
         )}
       </View>
     </ThemeProvider>

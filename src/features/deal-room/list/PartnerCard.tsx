@@ -31,7 +31,7 @@ export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: D
       known={personId === null ? undefined : { id: personId, name: known?.name, image: known?.avatar }}
       texts={personTexts.deals}
       maxReviews={MOST_REVIEWS}
-      mark={<UserRegionFlag phone={data?.user.phone} size={28} />}
+      mark={<UserRegionFlag phone={data?.user.phone} fallbackIso={data?.user.phoneCountry || undefined} size={28} />}
       button={
         <ProfileWriteMessageButton
           peerUserId={personId}

@@ -43,7 +43,7 @@ export function AppointmentRow() {
         onToggle={() => setIsOpen(!isOpen)}
       >
         {appointmentEntries.length === 0 && <Text variant="caption">{t('dealroom.chat.noAppointmentProposals')}</Text>}
-        <HistoryRows entries={appointmentEntries} describe={describeStep} />
+        <HistoryRows entries={appointmentEntries} describe={describeVisitStep} />
         {acceptedAppointmentEntry && (
           <>
             <Seal
@@ -109,7 +109,7 @@ function describeAppointment(room: DealRoom): string {
 
 const steps = { ACCEPTED: 'accepted', COUNTERED: 'countered', REJECTED: 'rejected' } as const
 
-const describeStep = ({ event: { action, proposedDate } }: DealEventEntry) => {
+export const describeVisitStep = ({ event: { action, proposedDate } }: DealEventEntry) => {
   const step = t(`dealroom.chat.appointmentActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)
   return `${step}: ${formatDealDate(proposedDate, 'dayAndTime') ?? t('dealroom.chat.noDate')}`
 }

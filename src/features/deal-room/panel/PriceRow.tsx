@@ -46,7 +46,7 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
         onToggle={() => setIsOpen(!isOpen)}
       >
         {bidEntries.length === 0 && <Text variant="caption">{t('dealroom.chat.noPriceProposals')}</Text>}
-        <HistoryRows entries={bidEntries} describe={describeStep} />
+        <HistoryRows entries={bidEntries} describe={describePriceStep} />
         {pricePanelState === 'ACCEPTED' && (
           <Seal
             title={t(isFinalized ? 'dealroom.chat.seals.priceFinalized' : 'dealroom.chat.seals.priceAccepted')}
@@ -106,5 +106,5 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
 
 const steps = { ACCEPTED: 'accepted', COUNTERED: 'countered', REJECTED: 'rejected' } as const
 
-const describeStep = ({ event: { action, amount } }: DealEventEntry) =>
+export const describePriceStep = ({ event: { action, amount } }: DealEventEntry) =>
   `${t(`dealroom.chat.bidActions.${steps[action as keyof typeof steps] ?? 'proposed'}`)}: ${formatPlnAmount(amount)}`

@@ -1,3 +1,4 @@
+import { button } from './button'
 import { common } from './common'
 import { step1 } from './step1'
 import { step2 } from './step2'
@@ -10,14 +11,7 @@ import { validation } from './validation'
 export const addOffer = {
   stepBlockDefault: 'Uzupełnij ten krok, aby przejść dalej.',
   stepBlockPrefix: 'Uzupełnij: {{fields}}.',
-  button: {
-    add: 'Dodaj ofertę',
-    next: 'Dalej',
-    incomplete: 'Brakuje danych',
-    discovery: 'Discovery',
-    live: 'Live',
-    lightTheme: 'Jasny',
-  },
+  button,
   meter: {
     ofMax: '{{current}} / {{max}} {{unit}}',
     ofMin: '{{current}} / {{min}} min. {{unit}}',

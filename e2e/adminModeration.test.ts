@@ -1,0 +1,39 @@
+import { type Page } from 'playwright-core'
+
+import { useApp } from './useApp'
+
+const app = useApp()
+
+/** The uppermost one: what lies below a dialog keeps its buttons. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+test('an administrator approves a listing, works through a report and finds a buyer', async () => {
+  const { id, title } = app.service.db.one<{ id: number; title: string }>(
+    "SELECT id, title FROM listings WHERE state = 'WAITING' ORDER BY createdAt DESC",
+  )!
+  const page = await app.open({ signedInAs: 'admin@example.com', withMap: false })
+  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await press(page, /^Baza Ofert/)
+  await press(page, `Akceptuj: ${title}`)
+  await page.getByText('11 ofert czeka na weryfikację').waitFor()
+  await press(page, 'Zamknij')
+  await page.getByText('11 do weryfikacji').waitFor()
+  const buyer = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false, path: `/?offerId=${id}` })
+  await buyer.getByRole('button', { name: /^Negocjuj cenę/ }).waitFor()
+
+  await press(page, /^Zgłoszenia UGC/)
+  await press(page, /Na zdjęciach jest inne mieszkanie/)
+  await page.getByLabel('Notatka wewnętrzna / odpowiedź').fill('Zdjęcia z innej oferty.')
+  await press(page, 'Odrzuć ofertę')
+  await press(page, 'Odrzuć ofertę')
+  await page.getByText('Na zdjęciach jest inne mieszkanie').waitFor({ state: 'detached' })
+  await press(page, 'Archiwum')
+  await press(page, /status REJECTED.*Na zdjęciach jest inne mieszkanie/)
+  await page.getByText('Notatka: Zdjęcia z innej oferty.').waitFor()
+  await press(page, 'Zamknij')
+
+  await press(page, /^Użytkownicy/)
+  await page.getByPlaceholder(/^Szukaj/).fill('kalina')
+  await press(page, /^Ewa Kalina/)
+  await page.getByText(/^Najprawdopodobniej szuka mieszkania/).waitFor()
+}, 120_000)

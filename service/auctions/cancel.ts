@@ -1,0 +1,17 @@
+import { type ListingReaction, type Service } from '../frame/service'
+import { pushAboutAuction } from './push'
+import { type Auction, OPEN, bidsOf, findAuctions } from './store'
+
+/** Takes the auction back and tells everybody who is bound by a bid. */
+export function cancelAuction(service: Service, auction: Auction): void {
+  const { db } = service
+  db.update('auctions', auction.id, { isCancelled: true })
+  for (const bidder of new Set(bidsOf(db, auction.id).map(({ userId }) => userId)))
+    pushAboutAuction(service, auction, bidder, 'AUCTION_CANCELLED', 'Licytacja odwołana: Twoja oferta już nie wiąże.')
+}
+
+export const cancelAuctions: ListingReaction = (service, listing) => {
+  const { db, clock } = service
+  const auctions = findAuctions(db, `listingId = ? AND ${OPEN}`, listing.id, clock.now())
+  auctions.forEach(auction => cancelAuction(service, auction))
+}
