@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { type Page } from 'playwright-core'
 
 import { openDiscovery, openLivePanel } from './addButtonMenu'
+import { pl } from '../src/i18n/pl'
 import { type OpenOptions, startApp } from './harness'
 import { openWizardStep } from './openWizardStep'
 
@@ -164,6 +165,8 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'showroom', open: { path: '/?showroom' } },
 ]
 
+const bareKey = new RegExp(`\\b(${Object.keys(pl).join('|')})(\\.\\w+)+`)
+
 async function takeTour(wanted: string[]) {
   const folder = join(__dirname, '../tour')
   mkdirSync(folder, { recursive: true })
@@ -178,6 +181,8 @@ async function takeTour(wanted: string[]) {
       await page.screenshot()
       await page.waitForTimeout(700)
       await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
+      const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
+      if (key) console.error(`${name} shows a key in place of its text: ${key}`)
       await app.closePages()
     }
     console.log(name)

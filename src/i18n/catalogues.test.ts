@@ -18,26 +18,8 @@ const texts: Record<AppLocale, Map<string, Entry>> = {
 const locales: AppLocale[] = ['pl', 'en', 'ru']
 const keys = [...texts.pl.keys()]
 
-const polishOnly = [
-  'addOffer.step4.sections.rentAdditionalFees',
-  'addOffer.step4.rentPriceHint',
-  'addOffer.step4.rentAdditionalFeesNone',
-  'addOffer.step4.rentAdditionalFeesHint',
-  'addOffer.step6.rentAdditionalFeesLabel',
-  'offer.detail.legalVerified.sublabel',
-]
-
-const notInRussian = [
-  ...polishOnly,
-  'auth.passkeyLaunchTitle',
-  'auth.passkeyLaunchBody',
-  'auth.passkeyLaunchUsePassword',
-  'offer.edit.floorPlan.sectionTitle',
-  'offer.edit.floorPlan.upload',
-  'offer.edit.floorPlan.replace',
-  'offer.edit.floorPlan.remove',
-  'offer.edit.floorPlan.hint',
-]
+/** A name. */
+const polishOnly = ['offer.detail.legalVerified.sublabel']
 
 // The sentences of a generated listing description exist in Polish and English only.
 // The texts named here stand beside them and are in every language.
@@ -47,8 +29,8 @@ test('every language has the same keys, but for the known gaps', () => {
   const missing = (locale: AppLocale) => keys.filter(key => !texts[locale].has(key)).sort()
   const added = (locale: AppLocale) => [...texts[locale].keys()].filter(key => !texts.pl.has(key))
 
-  expect(missing('en')).toEqual([...polishOnly].sort())
-  expect(missing('ru')).toEqual([...notInRussian, ...keys.filter(isDescriptionPart)].sort())
+  expect(missing('en')).toEqual(polishOnly)
+  expect(missing('ru')).toEqual([...polishOnly, ...keys.filter(isDescriptionPart)].sort())
   expect([...added('en'), ...added('ru')]).toEqual([])
 })
 

@@ -5,7 +5,13 @@ export const step4 = {
     priceSell: 'Total price',
     deposit: 'Deposit',
     adminFee: 'Admin fee',
+    rentAdditionalFees: 'Additional fees',
   },
+  rentPriceHint:
+    'This is the monthly rent of the home alone, without administration fees. Choose the additional fees (owners’ association, utilities etc.) below.',
+  rentAdditionalFeesNone: 'None',
+  rentAdditionalFeesHint:
+    'The fee to the owners’ association or administration, apart from the rent. Choose it from the list, or leave “None” if the tenant will learn it at the viewing.',
   placeholders: {
     amount: 'Enter amount',
   },

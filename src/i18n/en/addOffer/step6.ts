@@ -1,5 +1,6 @@
 export const step6 = {
   noPhotos: 'No photos',
+  rentAdditionalFeesLabel: '+ {{amount}} PLN additional fees',
   rentLabel: 'per month',
   depositLabel: 'Deposit {{amount}} PLN',
   adminFeeLabel: 'Admin fee ~ {{amount}} PLN',

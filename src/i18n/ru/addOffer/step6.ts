@@ -1,5 +1,6 @@
 export const step6 = {
   noPhotos: 'Нет фото',
+  rentAdditionalFeesLabel: '+ {{amount}} PLN дополнительных платежей',
   rentLabel: 'в месяц',
   depositLabel: 'Залог {{amount}} PLN',
   adminFeeLabel: 'Административный сбор ~ {{amount}} PLN',
