@@ -154,6 +154,8 @@ test('whoever booked with a host whose account is removed hears of it', async ()
     .body.event
   await reserve(piotr, slots[0].id)
   const admin = await service.signIn('admin@example.com')
-  await service.call('DELETE /api/admin/users', { userId: 3 }, admin)
-  expect(service.outbox.items('push', 'osoba21@example.com')[0]).toMatchObject({ body: /odwołał dzień otwarty/ })
+  await service.call('DELETE /api/mobile/v1/admin/users', { userId: 3 }, admin)
+  expect(service.outbox.items('push', 'osoba21@example.com')[0]).toMatchObject({
+    body: expect.stringContaining('odwołał dzień otwarty'),
+  })
 })

@@ -69,10 +69,10 @@ export function AuctionContent({ auction }: { auction: Auction }) {
   )
 }
 
-/** How the reader's own bids do. */
-function Standing({ auction: { status, isLeading, hasBid } }: { auction: Auction }) {
+/** How the reader's own bids do. Where nobody has won, no bid leads any more. */
+function Standing({ auction: { status, isLeading, hasBid, hasWinner } }: { auction: Auction }) {
   const { t } = useI18n()
-  if (status === 'CANCELLED') return null
+  if (status === 'CANCELLED' || (status === 'ENDED' && !hasWinner)) return null
   if (isLeading) return <Banner tone="success" icon={TrendingUp} title={t('auction.event.leading')} />
   return hasBid && <Banner tone="warning" icon={TrendingDown} title={t('auction.event.outbid')} />
 }

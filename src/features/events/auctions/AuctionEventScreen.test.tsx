@@ -97,3 +97,18 @@ test('the question names the amount; neither reaches another auction that the pa
   expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
   expect(screen.getByText(/^Brak połączenia/)).toBeOnTheScreen()
 })
+
+test('whoever says yes after the end is told that it was too late', async () => {
+  const bids = `${path(7)}/bids`
+  const refusal = { status: 409, json: { success: false, message: 'Za późno.' } }
+  const replies: Replies = { [path(7)]: answer(auction(7, 5)), [bids]: refusal }
+  await open(replies, 7)
+  await press('Zatwierdź')
+  replies[path(7)] = answer(auction(7, 0, { status: 'ENDED' }))
+  await wait(10 * SECOND)
+  // The question lies over it.
+  expect(screen.getByText('Licytacja zakończona', { includeHiddenElements: true })).toBeOnTheScreen()
+  await press('Przebij')
+  expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
+  expect(screen.getByText('Za późno.')).toBeOnTheScreen()
+})

@@ -7,10 +7,12 @@ import { type Auction, cancelAuctionEvent } from '@/data/auctions'
 import { Button, Pill, showDialog } from '@/ui'
 
 import { AUCTION_COLOR } from './auctionColor'
+import { rememberAuction } from './rememberAuction'
 
 export function HostActions({ auction: { id } }: { auction: Auction }) {
   const { t } = useI18n()
-  const { isBusy, run: cancel } = useTask(async isCurrent => {
+  const { isBusy, run: cancel } = useTask(async () => {
+    const isStillHere = rememberAuction()
     const yes = { text: t('auction.event.cancelAuction'), style: 'destructive' as const }
     const answer = await showDialog({
       title: t('auction.event.cancelAuction'),
@@ -18,7 +20,7 @@ export function HostActions({ auction: { id } }: { auction: Auction }) {
       buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
       canDismiss: true,
     })
-    if (answer !== yes || !isCurrent()) return
+    if (answer !== yes || !isStillHere()) return
     const cancelled = await cancelAuctionEvent(id)
     if (!cancelled.ok) void showDialog({ title: t('auction.event.title'), text: failureText(cancelled) })
   })

@@ -9,6 +9,7 @@ import { formatAmountWithCurrency } from '@/domain/money'
 import { showDialog } from '@/ui'
 
 import { askToSignIn } from '../shared/SignInButton'
+import { rememberAuction } from './rememberAuction'
 
 const tell = (text: string) => void showDialog({ title: t('auction.event.title'), text })
 
@@ -21,7 +22,7 @@ export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: strin
   const [typed, setAmount] = useState(typedBefore)
   const amount = typed ?? String(Math.ceil(nextMinBid))
 
-  const { isBusy, run: submit } = useTask(async isCurrent => {
+  const { isBusy, run: submit } = useTask(async () => {
     const session = currentSession()
     if (!session) {
       const page = { name: 'AuctionEvent', params: { eventId: id } }
@@ -29,9 +30,11 @@ export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: strin
     }
     const bid = Number(amount)
     if (!(bid > 0)) return tell(t('auction.event.bidTooLow'))
-    if (!(await isMeant(formatAmountWithCurrency(bid, currency))) || !isCurrent()) return
+    const isStillHere = rememberAuction()
+    if (!(await isMeant(formatAmountWithCurrency(bid, currency))) || !isStillHere()) return
     const answer = await placeAuctionBid(id, bid)
-    if (answer.ok) setAmount(null)
+    // Not what was typed since.
+    if (answer.ok) setAmount(now => (now === typed ? null : now))
     // Also on another page: the user may think that the bid leads.
     else if (currentSession()?.userId === session.userId) tell(failureText(answer))
   })

@@ -69,6 +69,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
       title: t('openHouse.event.manageCancel'),
       text: t('openHouse.event.confirmCancelEvent'),
       buttons: [{ text: t('common.cancel'), style: 'cancel' }, callOff],
+      canDismiss: true,
     })
     // The page may show another event by now.
     if (answer !== callOff || !isCurrent()) return

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 
+import { useAuthStore } from '@/core/session'
 import { useAuctionTicker, useLiveAuctions } from '@/data/auctions'
 import { useCatalogue, useMarket } from '@/data/catalogue'
 import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/events'
@@ -20,7 +21,11 @@ export function TickerEngine() {
   const auctionTicker = useAuctionTicker(polling).data
   const liveAuctions = useLiveAuctions(polling).data
   const reservations = useOpenHouseReservations({ during: 'mounted' }).data
-  const reservedIds = useMemo(() => new Set(reservations?.map(({ event }) => event.id)), [reservations])
+  const isGuest = useAuthStore(({ user }) => user === null)
+  const reservedIds = useMemo(
+    () => (reservations || isGuest ? new Set(reservations?.map(({ event }) => event.id)) : null),
+    [reservations, isGuest],
+  )
 
   const read = useEffectEvent(() => {
     const { enqueue } = useTabBarTickerStore.getState()

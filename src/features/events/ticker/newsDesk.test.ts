@@ -51,6 +51,12 @@ test.each<[string, Reading, Reading, (RegExp | undefined)[]]>([
     [/^Pospiesz się! Zostało mniej niż 1 godzina · Kawa · wolne miejsca: 3$/, /^Uwaga! Dzień otwartych drzwi · Kawa$/],
   ],
   [
+    'no open house that the user may have a place in',
+    { openHouses: [openHouse(5, 50)] },
+    { openHouses: [openHouse(5, 50)], reservedIds: null },
+    [],
+  ],
+  [
     'new auctions and new bids, once each',
     { auctionTicker: [auction(1, 3), auction(2, 1)], liveAuctions: [] },
     { auctionTicker: [auction(1, 5), auction(2, 1), auction(3, 0)] },

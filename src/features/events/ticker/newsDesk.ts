@@ -20,8 +20,8 @@ export type Reading = {
   /** Two lists of what is being auctioned; either may know of a bid first. */
   auctionTicker?: readonly AuctionNews[]
   liveAuctions?: readonly Auction[]
-  /** Where the user has a place already. */
-  reservedIds?: ReadonlySet<number>
+  /** Where the user has a place already; null while nobody knows. */
+  reservedIds?: ReadonlySet<number> | null
 }
 
 const HOUR = 3_600_000
@@ -94,8 +94,8 @@ export function openNewsDesk(): (reading: Reading) => News[] {
         const now = current(eventId)
         const hours = now ? hoursUntil(now.startsAt) : 0
         const isUrgent = hours > 0 && hours <= URGENT_OPEN_HOUSE_HOURS
-        const hasPlace = latest.reservedIds?.has(eventId)
-        return now && isUrgent && now.spotsLeft > 0 && !hasPlace ? buildOpenHouseUrgentMessage(now, hours) : null
+        const needsPlace = latest.reservedIds?.has(eventId) === false
+        return now && isUrgent && now.spotsLeft > 0 && needsPlace ? buildOpenHouseUrgentMessage(now, hours) : null
       }
       if (isFirst || toldAsUrgent.has(eventId) || !tellIfUrgent()) continue
       toldAsUrgent.add(eventId)
