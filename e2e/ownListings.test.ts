@@ -4,9 +4,8 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The uppermost one: what lies below a dialog keeps its buttons. Some breathe, and are never at rest. */
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click({ force: true })
+/** The uppermost one: what lies below a dialog keeps its buttons. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true }).last().click()
 
@@ -40,7 +39,8 @@ test('an owner changes a price, keeps a note, withdraws the listing and brings i
   await press(page, 'Wycofaj')
   await press(page, 'OK')
   await listing.click()
-  await press(page, 'Wystaw ponownie na rynek')
+  // It breathes, and is never at rest.
+  await page.getByRole('button', { name: 'Wystaw ponownie na rynek' }).click({ force: true })
   await press(page, 'OK')
   await page.getByRole('tab', { name: 'Aktywne', selected: true }).waitFor()
   await listing.waitFor()

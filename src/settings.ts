@@ -13,6 +13,7 @@ const env = {
   satelliteTilesUrl: process.env.EXPO_PUBLIC_SATELLITE_TILES_URL,
   centralBankUrl: process.env.EXPO_PUBLIC_CENTRAL_BANK_URL,
   mapSearchUrl: process.env.EXPO_PUBLIC_MAP_SEARCH_URL,
+  landRegisterUrl: process.env.EXPO_PUBLIC_LAND_REGISTER_URL,
   feedPanelHost: process.env.EXPO_PUBLIC_FEED_PANEL_HOST,
   commitHash: process.env.EXPO_PUBLIC_COMMIT_HASH,
 }
@@ -43,6 +44,8 @@ export const settings = {
   centralBankUrl: (env.centralBankUrl || 'https://api.nbp.pl').replace(/\/+$/, ''),
   /** Where a link to a meeting place leads; the place follows as "?ll=…&q=…". */
   mapSearchUrl: env.mapSearchUrl || 'https://maps.apple.com/',
+  /** The public search in the land register, where administrators check what owners say. */
+  landRegisterUrl: env.landRegisterUrl || 'https://przegladarka-ekw.ms.gov.pl/eukw_prz/KsiegiWieczyste/wyszukiwanieKW',
   /** The outside panel from which administrators import listings; the local service makes up its own. */
   feedPanelHost: env.feedPanelHost || new URL(serviceOrigin).hostname,
   commitHash: env.commitHash || 'dev',

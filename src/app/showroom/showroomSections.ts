@@ -1,4 +1,5 @@
 import { accountShowroom } from '@/features/account/showroom'
+import { adminShowroom } from '@/features/admin/showroom'
 import { domainShowroom } from '@/listing-ui/showroom'
 import { searchShowroom } from '@/features/map-home/showroom'
 import { messagesShowroom } from '@/features/messages/showroom'
@@ -14,4 +15,5 @@ export const showroomSections: ShowroomSection[] = [
   ...radarShowroom,
   ...dealRoomShowroom,
   ...messagesShowroom,
+  ...adminShowroom,
 ]

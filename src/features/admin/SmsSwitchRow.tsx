@@ -1,0 +1,57 @@
+import MessageSquare from 'lucide-react-native/icons/message-square-more'
+
+import { request } from '@/core/api'
+import { useTask } from '@/core/hooks'
+import { changeAtOnce, currentSession, userKey, useUserQuery } from '@/core/query'
+import { isRecord } from '@/core/read'
+import { haptic } from '@/platform/haptics'
+import { InfoRow, showDialog, Switch } from '@/ui'
+
+const PATH = '/api/admin/settings'
+const KEY = 'sms-gateway'
+const TITLE = 'Bramka SMSPlanet'
+
+const readIsOn = (settings: unknown) => (isRecord(settings) ? Boolean(settings.smsEnabled) : null)
+
+/** Whether the service sends text messages at all. */
+export function SmsSwitchRow() {
+  const { data: isOn } = useUserQuery({
+    key: [KEY],
+    load: ({ token }, signal) => request(PATH, { token, signal, read: readIsOn }),
+    during: 'mounted',
+  })
+  const { isBusy, run } = useTask((_isCurrent, enable: boolean) => turn(enable))
+  return (
+    <InfoRow
+      icon={MessageSquare}
+      color="success"
+      hasWell
+      title={TITLE}
+      subtitle="Globalny przełącznik wysyłki"
+      right={
+        <Switch
+          label={TITLE}
+          color="success"
+          // Nobody should switch what he can't see.
+          value={isOn ?? true}
+          disabled={isOn === undefined || isBusy}
+          onChange={run}
+        />
+      }
+    />
+  )
+}
+
+async function turn(enable: boolean) {
+  const session = currentSession()
+  if (!session) return
+  haptic('light')
+  const result = await changeAtOnce<boolean, unknown>({
+    key: userKey(session.userId, KEY),
+    show: () => enable,
+    tell: () => request(PATH, { method: 'POST', token: session.token, body: { enable } }),
+    settle: isOn => isOn,
+    undo: () => !enable,
+  })
+  if (!result.ok) void showDialog({ title: 'Błąd', text: 'Nie udało się zsynchronizować ustawień.' })
+}

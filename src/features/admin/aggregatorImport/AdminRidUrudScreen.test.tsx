@@ -1,0 +1,72 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { type RootScreenProps } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+
+import { AdminRidUrudScreen } from './AdminRidUrudScreen'
+
+jest.useFakeTimers()
+
+const PATH = '/api/mobile/v1/admin/kei-amer'
+
+/** The first of them is in the marketplace already. */
+const listings = Array.from({ length: 30 }, (_, index) => ({
+  ...{ keiId: index, portalUrl: `https://portal/${index}`, address: `Adres ${index}` },
+  alreadyImported: index === 0,
+}))
+
+let replies: Replies
+beforeEach(async () => {
+  replies = {
+    [`${PATH}/session`]: { json: { loggedIn: true } },
+    [`${PATH}/preview`]: { json: { listings: [...listings.slice(0, 2), listings.at(-1)] } },
+    [`${PATH}/peek`]: { json: { suggestedFloorPlan: true, imageCount: 4 } },
+    [`${PATH}/export-stream`]: { text: 'data: {"type":"result"}' },
+  }
+  serve(replies)
+  act(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) }))
+  const page = { navigation: { goBack: () => {} } } as unknown as RootScreenProps<'AdminRidUrud'>
+  show(<AdminRidUrudScreen {...page} />)
+  await wait(100)
+})
+
+const choose = (address: string) => fireEvent.press(screen.getByRole('checkbox', { name: address }))
+
+test('at most 25 are chosen; what the administrator decides goes with them', async () => {
+  replies[`${PATH}/preview`] = { json: { listings } }
+  type('Liczba najnowszych ogłoszeń', '40')
+  await press('Wybierz najnowsze')
+  expect(screen.getByRole('button', { name: 'Importuj (25)' })).toBeOnTheScreen()
+  choose('Adres 29')
+  await wait(0)
+  expect(screen.getByText('Możesz wybrać maksymalnie 25 ogłoszeń.')).toBeOnTheScreen()
+  await press('OK')
+
+  fireEvent.press(screen.getByRole('switch', { name: 'Zapisz jako rzut' }))
+  type('Prowizja %', '2,5')
+  type('ID użytkownika', '')
+  await press('Importuj (25)')
+  await press('OK')
+  expect(sentTo(`${PATH}/export-stream`)).toEqual([])
+
+  type('ID użytkownika', '7')
+  await press('Importuj (25)')
+  const [request] = sentTo(`${PATH}/export-stream`) as [{ floorPlanOverrides: object }]
+  expect(request).toMatchObject({ targetUserId: 7, agentCommissionPercent: 2.5 })
+  expect(Object.values(request.floorPlanOverrides)).toEqual([false, ...Array<boolean>(24).fill(true)])
+  await press('Zamknij')
+  expect(screen.getByRole('button', { name: 'Importuj (0)' })).toBeOnTheScreen()
+})
+
+test('another filter begins a new choice, also while the newest are on their way', async () => {
+  choose('Adres 1')
+  let answer = () => {}
+  replies[`${PATH}/preview`] = new Promise(resolve => (answer = () => resolve({ json: { listings } })))
+  await press('Wybierz najnowsze')
+  fireEvent.press(screen.getByRole('radio', { name: 'Wynajem' }))
+  answer()
+  await wait(0)
+  expect(screen.getByRole('button', { name: 'Importuj (0)' })).toBeOnTheScreen()
+})

@@ -1,0 +1,170 @@
+import CloudUpload from 'lucide-react-native/icons/cloud-upload'
+import RefreshCw from 'lucide-react-native/icons/refresh-cw'
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { FixedLocale } from '@/core/i18n'
+import { type RootScreenProps } from '@/core/navigation'
+import { userAnswer } from '@/core/query'
+import { readDecimal } from '@/core/read'
+import { tidyNumber } from '@/domain/numberReaders'
+import { haptic } from '@/platform/haptics'
+import {
+  Button,
+  Chip,
+  FootBar,
+  Header,
+  IconButton,
+  ListPage,
+  showDialog,
+  Spinner,
+  type Theme,
+  useInsets,
+  useStyles,
+} from '@/ui'
+
+import { consoleFailureText } from '../shared/consoleFailureText'
+import { FeedHead } from './FeedHead'
+import { FeedRow } from './FeedRow'
+import { ImportSheet } from './ImportSheet'
+import { importListings, useImportRun } from './importRun'
+import { FEED_KEY, useFeed } from './useFeed'
+import { decidePlans, useSelection } from './useSelection'
+
+/** Imports listings from an outside panel, in Polish like the rest of the console. */
+export const AdminRidUrudScreen = ({ navigation }: RootScreenProps<'AdminRidUrud'>) => (
+  <FixedLocale value="pl">
+    <FeedImport onBack={navigation.goBack} />
+  </FixedLocale>
+)
+
+const USUAL_COMMISSION = 2
+
+function FeedImport({ onBack }: { onBack: () => void }) {
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const feed = useFeed()
+  const selection = useSelection()
+  const isRunning = useImportRun(run => run.isRunning)
+  const [owner, setOwner] = useState('55')
+  const [commission, setCommission] = useState(String(USUAL_COMMISSION))
+  const [footHeight, setFootHeight] = useState(0)
+  const { shown, login } = feed
+  const { chosen, plans } = selection
+  const listings = useMemo(() => shown?.listings.filter(({ isImported }) => !isImported), [shown])
+  const isChosen = (portalUrl: string) => chosen.some(listing => listing.portalUrl === portalUrl)
+
+  const startImport = async () => {
+    const targetUserId = readDecimal(owner)
+    if (!(targetUserId > 0)) {
+      return void showDialog({ title: 'Konfiguracja', text: 'Podaj poprawne ID użytkownika docelowego.' })
+    }
+    // The page may know more than the listings did when they were chosen.
+    const imported = shown?.listings.filter(({ isImported, portalUrl }) => isImported && isChosen(portalUrl)) ?? []
+    if (imported.length) {
+      const text = `${imported.length} ogłoszeń jest już w bazie. Odznacz je przed importem.`
+      return void showDialog({ title: 'Duplikaty w wyborze', text })
+    }
+    const percent = readDecimal(tidyNumber(commission) || '0')
+    const isSettled = await importListings(chosen, {
+      ...feed.filter,
+      targetUserId,
+      agentCommissionPercent: Number.isFinite(percent) ? percent : USUAL_COMMISSION,
+      floorPlanOverrides: decidePlans(selection),
+    })
+    if (isSettled) selection.clear()
+    void userAnswer(FEED_KEY).renew()
+  }
+
+  const refresh = async () => {
+    const { data, error } = await feed.renewLogin()
+    if (data?.isLoggedIn && !error) await feed.renew()
+  }
+  const failure = feed.error && consoleFailureText(feed.error, 'Nie udało się pobrać listy')
+  return (
+    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
+      <View style={styles.header}>
+        <Header
+          title="Amer KEI"
+          onBack={() => {
+            haptic('selection')
+            onBack()
+          }}
+          right={
+            login.isBusy ? (
+              <View style={styles.busy}>
+                <Spinner label="Logowanie…" />
+              </View>
+            ) : (
+              <IconButton icon={RefreshCw} label="Odśwież sesję" onPress={() => void feed.renewLogin()} />
+            )
+          }
+        />
+      </View>
+      <ListPage
+        rows={login.isLoggedIn ? listings : []}
+        keyOf={listing => listing.portalUrl}
+        renderItem={({ item }) => (
+          <FeedRow
+            listing={item}
+            isChosen={isChosen(item.portalUrl)}
+            plan={plans[item.portalUrl]}
+            onToggle={selection.toggle}
+            onPlan={selection.setPlan}
+          />
+        )}
+        extraData={selection}
+        header={
+          <FeedHead
+            feed={feed}
+            selection={selection}
+            failure={failure}
+            owner={owner}
+            onOwner={setOwner}
+            commission={commission}
+            onCommission={setCommission}
+          />
+        }
+        empty={<></>}
+        hasFields
+        failure={failure}
+        onRefresh={refresh}
+        ListFooterComponent={
+          shown && (
+            <View style={styles.pager}>
+              {Array.from({ length: shown.page + (shown.hasNext ? 1 : 0) }, (_, index) => index + 1).map(page => (
+                <Chip
+                  key={page}
+                  title={String(page)}
+                  color="success"
+                  isSelected={page === shown.page}
+                  onPress={() => feed.showPage(page)}
+                />
+              ))}
+            </View>
+          )
+        }
+        contentContainerStyle={{ paddingHorizontal: 16, paddingTop: 4, paddingBottom: footHeight + 16 }}
+      />
+      <FootBar onHeight={setFootHeight}>
+        <Button
+          title={`Importuj (${chosen.length})`}
+          icon={CloudUpload}
+          color="success"
+          isBusy={isRunning}
+          disabled={chosen.length === 0 || !login.isLoggedIn}
+          onPress={() => void startImport()}
+        />
+      </FootBar>
+      <ImportSheet />
+    </View>
+  )
+}
+
+const createStyles = ({ colors }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    header: { paddingHorizontal: 16, paddingBottom: 8 },
+    busy: { width: 44, alignItems: 'center' },
+    pager: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, paddingTop: 8 },
+  })

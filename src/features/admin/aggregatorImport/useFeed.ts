@@ -1,0 +1,43 @@
+import { useState } from 'react'
+
+import { useUserQuery } from '@/core/query'
+
+import { loadFeedPage, renewLogin } from './feedApi'
+import { type FeedFilter } from './feedRecords'
+
+export const FEED_KEY = 'kei-feed'
+
+/** The service's login at the panel, and what the panel offers. */
+export function useFeed() {
+  const [filter, setFilter] = useState<FeedFilter>({ propertyKind: 'apartment', transactionKind: 'sale' })
+  const [page, setPage] = useState(1)
+  const login = useUserQuery({ key: ['kei-login'], load: renewLogin, during: 'mounted' })
+  const isLoggedIn = login.data?.isLoggedIn === true && !login.error
+  const query = { ...filter, page }
+  const feed = useUserQuery({
+    key: [FEED_KEY, query],
+    load: (session, signal) => loadFeedPage(query, session, signal),
+    enabled: isLoggedIn,
+    keepsPrevious: true,
+  })
+  const { data } = feed
+  const isWanted =
+    data?.filter.propertyKind === filter.propertyKind && data.filter.transactionKind === filter.transactionKind
+  return {
+    filter,
+    changeFilter: (change: Partial<FeedFilter>) => {
+      setFilter({ ...filter, ...change })
+      setPage(1)
+    },
+    page,
+    showPage: setPage,
+    login: { isLoggedIn, isBusy: login.isFetching, message: login.data?.message, error: login.error },
+    renewLogin: () => login.refetch(),
+    /** Of the page before, until the wanted one is there. */
+    shown: isWanted ? data : undefined,
+    error: feed.error,
+    renew: () => feed.refetch(),
+  }
+}
+
+export type Feed = ReturnType<typeof useFeed>

@@ -1,0 +1,105 @@
+import Activity from 'lucide-react-native/icons/activity'
+import Building from 'lucide-react-native/icons/building-2'
+import ChartLine from 'lucide-react-native/icons/chart-line'
+import CloudDownload from 'lucide-react-native/icons/cloud-download'
+import Flag from 'lucide-react-native/icons/flag'
+import Handshake from 'lucide-react-native/icons/handshake'
+import Radar from 'lucide-react-native/icons/radar'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import Users from 'lucide-react-native/icons/users'
+
+import { type AnyColor, type IconGlyph, lazyPiece, type LazyPiece } from '@/ui'
+
+import { type AdminQueue } from './queues'
+
+export type AdminArea = {
+  key: string
+  title: string
+  /** Under the title, by how much waits there. */
+  subtitle?: (waiting: number) => string
+  icon: IconGlyph
+  color: AnyColor
+  /** Whose count stands in a badge. */
+  queue?: AdminQueue
+  /** A sheet or modal over the profile. Without it, and without a page, the row only tells what waits. */
+  Piece?: LazyPiece<{ visible: boolean; onClose: () => void }>
+  /** A page of its own. */
+  page?: 'AdminRidUrud'
+}
+
+/** The areas of the console in the order of their rows. */
+export const areas: readonly AdminArea[] = [
+  {
+    key: 'offers',
+    title: 'Baza Ofert',
+    subtitle: waiting => (waiting > 0 ? `${waiting} do weryfikacji` : 'Brak oczekujących'),
+    icon: Building,
+    color: 'info',
+    queue: 'offers',
+    Piece: lazyPiece(async () => (await import('./listings/Moderation')).AdminOffersModal),
+  },
+  {
+    key: 'kei',
+    title: 'Amer KEI',
+    subtitle: () => 'Import ofert z panelu KEI AMER (Warszawa)',
+    icon: CloudDownload,
+    color: 'purple',
+    page: 'AdminRidUrud',
+  },
+  {
+    key: 'users',
+    title: 'Użytkownicy',
+    icon: Users,
+    color: 'purple',
+    Piece: lazyPiece(async () => (await import('./users/Users')).AdminUsersModal),
+  },
+  {
+    key: 'reports',
+    title: 'Zgłoszenia UGC',
+    subtitle: waiting => (waiting > 0 ? `${waiting} oczekuje na reakcję` : 'Oferty i użytkownicy — moderacja'),
+    icon: Flag,
+    color: 'danger',
+    queue: 'reports',
+    Piece: lazyPiece(async () => (await import('./reports/Reports')).AdminContentReportsModal),
+  },
+  {
+    key: 'core',
+    title: 'Brontavi™ CORE',
+    subtitle: () => 'Centrum dowodzenia — CPU, RAM, dysk, LIVE',
+    icon: Activity,
+    color: 'accent',
+    Piece: lazyPiece(async () => (await import('./server/CommandCentre')).AdminCoreCommandCenterModal),
+  },
+  {
+    key: 'radar',
+    title: 'Analityka Rivezo',
+    icon: Radar,
+    color: 'warning',
+    Piece: lazyPiece(async () => (await import('./radar/RadarAnalytics')).AdminRadarAnalyticsModal),
+  },
+  {
+    key: 'statistics',
+    title: 'Statystyki',
+    subtitle: () => 'Analityka systemu — jak w Centrali WWW',
+    icon: ChartLine,
+    color: 'info',
+    Piece: lazyPiece(async () => (await import('./statistics/Statistics')).AdminStatisticsModal),
+  },
+  {
+    key: 'deals',
+    title: 'Dealroom Check',
+    subtitle: () => 'Lista dealroomów i uczestników',
+    icon: Handshake,
+    color: 'success',
+    Piece: lazyPiece(async () => (await import('./deals/DealroomCheck')).AdminDealroomCheckModal),
+  },
+  {
+    key: 'verifications',
+    title: 'Weryfikacja prawna',
+    subtitle: waiting => (waiting > 0 ? `${waiting} zgłoszeń do weryfikacji` : 'Brak oczekujących KW'),
+    icon: ShieldCheck,
+    color: 'accent',
+    queue: 'verifications',
+    Piece: lazyPiece(async () => (await import('./landRegister/LandRegister')).AdminLegalVerificationModal),
+  },
+]

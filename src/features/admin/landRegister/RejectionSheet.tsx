@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
+import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification'
+import { haptic } from '@/platform/haptics'
+import { Button, Chip, Sheet, SideBySide, Text, TextField } from '@/ui'
+
+import { type LandRegisterCheck, type Rejection } from './checks'
+
+type RejectionSheetProps = {
+  check: LandRegisterCheck
+  isOpen: boolean
+  isBusy: boolean
+  onClose: () => void
+  onReject: (rejection: Rejection) => void
+}
+
+/** Why a request is turned down, in words for the owner. */
+export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: RejectionSheetProps) {
+  const { t } = useI18n()
+  const [rejection, setRejection] = useState<Rejection>({ reasonCode: 'KW_NOT_FOUND', comment: '' })
+  const { reasonCode, comment } = rejection
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={onClose}
+      title="Odrzuć weryfikację"
+      footer={
+        <SideBySide>
+          <Button title="Anuluj" kind="quiet" onPress={onClose} />
+          <Button title="Odrzuć ofertę" color="danger" isBusy={isBusy} onPress={() => onReject(rejection)} />
+        </SideBySide>
+      }
+    >
+      <Text variant="caption">{`Oferta #${check.offerId} · KW ${check.landRegistryNumber}`}</Text>
+      <Text variant="label">Powód</Text>
+      <View style={styles.reasons}>
+        {LEGAL_VERIFICATION_REJECTION_REASONS.map(code => (
+          <Chip
+            key={code}
+            title={t(`offer.verification.reasons.${code}`)}
+            color="danger"
+            isSelected={code === reasonCode}
+            onPress={() => {
+              haptic('selection')
+              setRejection({ ...rejection, reasonCode: code })
+            }}
+          />
+        ))}
+      </View>
+      <TextField
+        label={`Komentarz dla właściciela ${reasonCode === 'OTHER' ? '(wymagany)' : '(opcjonalny)'}`}
+        placeholder="Np. „KW jest, ale lokal nr 14A nie istnieje w wykazie — sprawdź czy nie chodzi o 14B."
+        value={comment}
+        onChangeText={text => setRejection({ ...rejection, comment: text })}
+        multiline
+        rows={3}
+      />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({ reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } })

@@ -1,0 +1,58 @@
+import { type Translate } from '@/core/i18n'
+import { type Result } from '@/core/api'
+import { currentSession, userAnswer } from '@/core/query'
+import {
+  approveLegalVerification,
+  legalVerificationFailureText,
+  type LegalVerificationQueueItem,
+  rejectLegalVerification,
+} from '@/data/verification'
+import { type LegalVerificationRejectionReason } from '@/domain/verification'
+import { haptic } from '@/platform/haptics'
+import { settings } from '@/settings'
+import { showDialog } from '@/ui'
+
+import { renewAdminQueues } from '../queues'
+import { openWebLink } from '../shared/openWebLink'
+
+export const CHECKS_KEY = 'admin-land-register'
+
+export type LandRegisterCheck = LegalVerificationQueueItem
+
+export type Rejection = { reasonCode: LegalVerificationRejectionReason; comment: string }
+
+export async function openLandRegister({ ekwQuickLink }: LandRegisterCheck) {
+  const isOpen = await openWebLink(ekwQuickLink || settings.landRegisterUrl)
+  if (!isOpen) void showDialog({ title: 'Błąd', text: 'Nie udało się otworzyć EKW.' })
+}
+
+/** The administrator's word on a request; true once the service has taken it. */
+async function decide(t: Translate, send: (token: string | null) => Promise<Result>): Promise<boolean> {
+  const answer = await send(currentSession()?.token ?? null)
+  if (!answer.ok) {
+    haptic('error')
+    void showDialog({ title: 'Błąd', text: legalVerificationFailureText(answer, t) })
+    return false
+  }
+  haptic('success')
+  renewAdminQueues()
+  await userAnswer(CHECKS_KEY).renew()
+  return true
+}
+
+export function approveCheck({ offerId }: LandRegisterCheck, t: Translate) {
+  haptic('medium')
+  return decide(t, token => approveLegalVerification(offerId, { internalNote: null }, token))
+}
+
+export async function rejectCheck({ offerId }: LandRegisterCheck, { reasonCode, comment }: Rejection, t: Translate) {
+  const reasonText = comment.trim() || null
+  if (reasonCode === 'OTHER' && !reasonText) {
+    void showDialog({
+      title: 'Walidacja',
+      text: 'Wybrałeś „Inny powód" — dopisz krótki komentarz dla właściciela.',
+    })
+    return false
+  }
+  return decide(t, token => rejectLegalVerification(offerId, { reasonCode, reasonText }, token))
+}

@@ -1,0 +1,105 @@
+import Archive from 'lucide-react-native/icons/archive'
+import CircleCheck from 'lucide-react-native/icons/circle-check'
+import CircleX from 'lucide-react-native/icons/circle-x'
+import RotateCcw from 'lucide-react-native/icons/rotate-ccw'
+import Trash from 'lucide-react-native/icons/trash-2'
+import { memo } from 'react'
+import { View } from 'react-native'
+
+import { navigate } from '@/core/navigation'
+import { useMoneyContext } from '@/data/money'
+import { type ListingStatusGroup } from '@/domain/listing'
+import { ListingRow } from '@/listing-ui'
+import { haptic } from '@/platform/haptics'
+import { type AnyColor, Button, type IconGlyph, Pill, SideBySide } from '@/ui'
+
+import { type AdminListing, nameOfListing } from './adminListing'
+import { decideListing, deleteListing, type ListingDecision, useIsBeingDecided } from './decisions'
+
+export const queueLooks: Record<ListingStatusGroup, { title: string; color: AnyColor }> = {
+  PENDING: { title: 'Do weryfikacji', color: 'warning' },
+  ACTIVE: { title: 'Aktywne', color: 'success' },
+  ARCHIVED: { title: 'Zarchiwizowane', color: 'textMuted' },
+}
+
+type Action = { title: string; icon: IconGlyph; color: AnyColor; decision: ListingDecision | 'delete' }
+
+const archive: Action = { title: 'Archiwizuj', icon: Archive, color: 'warning', decision: 'ARCHIVED' }
+
+const actions: Record<ListingStatusGroup, readonly Action[]> = {
+  PENDING: [
+    { title: 'Akceptuj', icon: CircleCheck, color: 'success', decision: 'ACTIVE' },
+    { title: 'Odrzuć', icon: CircleX, color: 'danger', decision: 'REJECTED' },
+  ],
+  ACTIVE: [archive],
+  ARCHIVED: [
+    { title: 'Przywróć', icon: RotateCcw, color: 'info', decision: 'ACTIVE' },
+    { title: 'Usuń', icon: Trash, color: 'danger', decision: 'delete' },
+  ],
+}
+
+type ModeratedListingProps = {
+  listing: AdminListing
+  /** Decides about the buttons. */
+  group: ListingStatusGroup | null
+  /** Where the list left the photo out. */
+  cover?: string | null
+  /** In the card of its owner, which names him already. */
+  isInCard?: boolean
+}
+
+/** A listing with what a moderator can do about it. */
+export const ModeratedListing = memo(function ModeratedListing(props: ModeratedListingProps) {
+  const { listing, group, cover = null, isInCard = false } = props
+  const { id, transactionType, isForRent, statusGroup, locationLine, city, ownerEmail } = listing
+  const { formatOffer } = useMoneyContext()
+  const isBusy = useIsBeingDecided(id)
+  const name = nameOfListing(listing)
+  const { title: state, color } = queueLooks[statusGroup ?? 'ARCHIVED']
+  const act = ({ decision }: Action) =>
+    void (decision === 'delete' ? deleteListing(listing) : decideListing(id, decision))
+  return (
+    <View style={bottom}>
+      <ListingRow
+        id={id}
+        title={name}
+        photo={listing.cover ?? cover}
+        transaction={isForRent ? 'RENT' : transactionType}
+        place={locationLine || city || '—'}
+        highlight={formatOffer(listing).primary}
+        note={isInCard ? undefined : `Autor: ${ownerEmail}`}
+        state={<Pill title={state} color={color} isUpperCase />}
+        onPress={openListing}
+      >
+        {group && (
+          <SideBySide>
+            {actions[group].map(action => {
+              const { title, icon, color } = action
+              const shown = isInCard && action === archive ? 'Zawieś / Archiwizuj' : title
+              return (
+                <Button
+                  key={title}
+                  title={shown}
+                  label={`${shown}: ${name}`}
+                  icon={icon}
+                  color={color}
+                  kind="soft"
+                  size="small"
+                  disabled={isBusy}
+                  onPress={() => act(action)}
+                />
+              )
+            })}
+          </SideBySide>
+        )}
+      </ListingRow>
+    </View>
+  )
+})
+
+function openListing(id: number) {
+  haptic('selection')
+  navigate('OfferDetail', { id })
+}
+
+const bottom = { paddingBottom: 12 }

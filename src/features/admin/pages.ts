@@ -1,0 +1,1 @@
+export { AdminRidUrudScreen } from './aggregatorImport/AdminRidUrudScreen'

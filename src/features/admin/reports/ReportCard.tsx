@@ -1,0 +1,150 @@
+import Mail from 'lucide-react-native/icons/mail'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
+import { links } from '@/platform/links'
+import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
+
+import { formatWarsawDate } from '../shared/warsawDate'
+import { categoryLook, type ContentReport, nameOfTarget } from './contentReport'
+import {
+  changeReport,
+  MAX_NOTE,
+  rejectReportedOffer,
+  toggleReport,
+  useReportWork,
+  writeMail,
+  writeNote,
+} from './reportActions'
+
+const statuses: Record<string, string> = {
+  PENDING: 'Oczekuje',
+  IN_REVIEW: 'W toku',
+  ACTIONED: 'Podjęto działanie',
+  DISMISSED: 'Odrzucone',
+}
+
+type ReportCardProps = {
+  report: ContentReport
+  /** Nobody has taken it up yet. */
+  isNew: boolean
+}
+
+export const ReportCard = memo(function ReportCard({ report, isNew }: ReportCardProps) {
+  const { id, category, createdAt, offer, author, reporter, reason, status } = report
+  const isOpen = useReportWork(({ openId }) => openId === id)
+  const { title, color } = categoryLook(category)
+  const state = statuses[status]
+  return (
+    <Card style={styles.card}>
+      <Touchable aria-expanded={isOpen} onPress={() => toggleReport(id)} pressedScale={0.99} style={styles.summary}>
+        <View style={styles.row}>
+          <Pill title={title} color={color} />
+          <Text variant="caption">{formatWarsawDate(createdAt, 'DD.MM, HH:mm') ?? createdAt}</Text>
+        </View>
+        <Text variant="strong">{(report.isAboutOffer ? offer?.title : author.name) || nameOfTarget(report)}</Text>
+        <Text variant="caption" numberOfLines={2}>
+          {describeTarget(report)}
+        </Text>
+        <Text variant="caption">{`Zgłosił: ${reporter.name || reporter.email || `#${reporter.id ?? '?'}`}`}</Text>
+        {reason !== '' && (
+          <Text variant="label" numberOfLines={isOpen ? undefined : 2} style={styles.reason}>
+            {`„${reason}”`}
+          </Text>
+        )}
+        {state !== undefined && <Pill title={state} />}
+      </Touchable>
+      {isOpen && <Work report={report} isNew={isNew} />}
+    </Card>
+  )
+})
+
+function describeTarget({ isAboutOffer, offer, author }: ContentReport): string {
+  if (!isAboutOffer) return author.email || '—'
+  const owner = author.name || author.email || '—'
+  return `${offer?.street || '—'} · status ${offer?.status || '?'} · właściciel: ${owner}`
+}
+
+function Work({ report, isNew }: ReportCardProps) {
+  const { id, note, offer, author, reporter } = report
+  const written = useReportWork(({ notes }) => notes[id])
+  const busyId = useReportWork(work => work.busyId)
+  const target = nameOfTarget(report)
+  return (
+    <View style={styles.work}>
+      {note && <Text variant="caption">{`Notatka: ${note}`}</Text>}
+      <TextField
+        label="Notatka wewnętrzna / odpowiedź"
+        placeholder="Co zrobiłeś, co napisałeś do stron…"
+        value={written ?? note ?? ''}
+        onChangeText={text => writeNote(id, text)}
+        maxLength={MAX_NOTE}
+        multiline
+        rows={3}
+      />
+      {isNew && (
+        <Button
+          title="Weź w toku"
+          kind="soft"
+          color="info"
+          disabled={busyId !== null}
+          onPress={() => void changeReport(report, 'IN_REVIEW')}
+        />
+      )}
+      <Button
+        title="Do zgłaszającego"
+        icon={Mail}
+        kind="quiet"
+        size="small"
+        onPress={() => void writeMail(reporter.email, `Brontavi — Twoje zgłoszenie (${target})`)}
+      />
+      {author.email !== '' && (
+        <Button
+          title="Do autora"
+          icon={Mail}
+          kind="quiet"
+          size="small"
+          onPress={() => void writeMail(author.email, `Brontavi — zgłoszenie dotyczące ${target}`)}
+        />
+      )}
+      {report.isAboutOffer && offer && (
+        <Button
+          title="Odrzuć ofertę"
+          kind="soft"
+          color="danger"
+          disabled={busyId !== null}
+          onPress={() => void rejectReportedOffer(report, offer.id)}
+        />
+      )}
+      <Button
+        title="Zamknij — podjęto działanie"
+        kind="soft"
+        color="success"
+        isBusy={busyId === id}
+        disabled={busyId !== null}
+        onPress={() => void changeReport(report, 'ACTIONED')}
+      />
+      <Button
+        title="Odrzuć zgłoszenie"
+        kind="quiet"
+        disabled={busyId !== null}
+        onPress={() => void changeReport(report, 'DISMISSED')}
+      />
+      <Button
+        title={`Skopiuj kontekst na ${BRONTAVI_CONTACT_EMAIL}`}
+        kind="plain"
+        size="small"
+        onPress={() => void links.open(mailtoBrontaviSubject(`Moderacja UGC — zgłoszenie #${id}`))}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14, marginBottom: 12 },
+  summary: { gap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  reason: { fontStyle: 'italic' },
+  work: { gap: 10 },
+})

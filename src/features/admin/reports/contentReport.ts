@@ -1,0 +1,98 @@
+import { asRecord, firstFilled, isRecord, readEach, readId, readText } from '@/core/read'
+import { type AnyColor } from '@/ui'
+
+/** A text is empty where nothing is known. */
+export type ReportParty = { id: number | null; name: string; email: string }
+
+/** What a user has reported: a listing, or another user. */
+export type ContentReport = {
+  id: string
+  category: string
+  isAboutOffer: boolean
+  /** Of the listing or the user. */
+  targetId: string
+  /** Missing once it is gone. */
+  offer: { id: number; title: string; street: string; status: string } | null
+  /** The owner of the listing, or the reported user. */
+  author: ReportParty
+  reporter: ReportParty
+  reason: string
+  status: string
+  /** What moderators have written down; null for nothing. */
+  note: string | null
+  createdAt: string
+}
+
+export type Reports = { reports: readonly ContentReport[]; pending: number }
+
+export const readReports = (answer: unknown): Reports => {
+  const { reports, counts } = asRecord(answer)
+  return { reports: readEach(reports, readReport) ?? [], pending: Number(asRecord(counts).pending) || 0 }
+}
+
+function readReport(json: unknown): ContentReport | null {
+  if (!isRecord(json)) return null
+  const id = readText(json.id)
+  if (!id) return null
+  const { targetType, adminNote } = json
+  const offer = asRecord(json.offer)
+  const offerId = readId(offer.id)
+  const isAboutOffer = targetType === 'OFFER'
+  const reported = readParty(json.reportedUser)
+  const owner = readParty(offer.owner)
+  return {
+    id,
+    category: readText(json.category),
+    isAboutOffer,
+    targetId: readText(firstFilled(isAboutOffer ? offerId : reported.id, json.targetId)),
+    offer:
+      offerId === null
+        ? null
+        : { id: offerId, title: readText(offer.title), street: readText(offer.street), status: readText(offer.status) },
+    author: isAboutOffer ? { ...owner, email: reported.email || owner.email } : reported,
+    reporter: readParty(json.reporter),
+    reason: readText(json.reason),
+    status: readText(json.status),
+    note: typeof adminNote === 'string' ? adminNote : null,
+    createdAt: readText(json.createdAt),
+  }
+}
+
+function readParty(json: unknown): ReportParty {
+  const { id, name, email } = asRecord(json)
+  return { id: readId(id), name: readText(name), email: readText(email) }
+}
+
+export const nameOfTarget = ({ isAboutOffer, targetId }: ContentReport) =>
+  `${isAboutOffer ? 'Oferta' : 'Użytkownik'} #${targetId}`
+
+/** The gravest first. */
+export const categories = {
+  SCAM: { title: 'Oszustwo', color: 'danger' },
+  HARASSMENT: { title: 'Nękanie / obraźliwe', color: 'warning' },
+  ILLEGAL_CONTENT: { title: 'Niezgodne z prawem', color: 'warning' },
+  MISLEADING_OFFER: { title: 'Myląca oferta', color: 'purple' },
+  SPAM: { title: 'Spam lub reklama', color: 'info' },
+  OTHER: { title: 'Inne', color: 'info' },
+} satisfies Record<string, { title: string; color: AnyColor }>
+
+type Category = keyof typeof categories
+
+const isCategory = (name: string): name is Category => Object.hasOwn(categories, name)
+
+/** One that we don't know shows as it comes, and stands with the others. */
+export const categoryLook = (name: string) =>
+  isCategory(name) ? categories[name] : { title: name, color: categories.OTHER.color }
+
+export type ReportRow =
+  { kind: 'category'; category: Category; count: number } | { kind: 'report'; report: ContentReport }
+
+const toRow = (report: ContentReport): ReportRow => ({ kind: 'report', report })
+
+export const listReports = (reports: readonly ContentReport[]): ReportRow[] => reports.map(toRow)
+
+export const groupReports = (reports: readonly ContentReport[]): ReportRow[] =>
+  (Object.keys(categories) as Category[]).flatMap(category => {
+    const found = reports.filter(report => (isCategory(report.category) ? report.category : 'OTHER') === category)
+    return found.length === 0 ? [] : [{ kind: 'category', category, count: found.length }, ...found.map(toRow)]
+  })

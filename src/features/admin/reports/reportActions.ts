@@ -1,0 +1,113 @@
+import { create } from 'zustand'
+
+import { type Failure, type Result } from '@/core/api'
+import { requestAsUser, userAnswer } from '@/core/query'
+import { onUserChange } from '@/core/session'
+import { haptic } from '@/platform/haptics'
+import { links } from '@/platform/links'
+import { showDialog } from '@/ui'
+
+import { sendListingDecision } from '../listings/decisions'
+import { renewAdminQueues } from '../queues'
+import { tellFailure } from '../shared/tellFailure'
+import { type ContentReport } from './contentReport'
+
+export const REPORTS_KEY = 'admin-reports'
+export const REPORTS_PATH = '/api/mobile/v1/admin/reports'
+
+export const MAX_NOTE = 2000
+
+type ReportWork = {
+  /** The one open card. */
+  openId: string | null
+  /** What the administrator has written and not sent yet, by the report. */
+  notes: Readonly<Record<string, string>>
+  /** One report is changed at a time. */
+  busyId: string | null
+}
+
+const nothing: ReportWork = { openId: null, notes: {}, busyId: null }
+
+export const useReportWork = create<ReportWork>()(() => nothing)
+onUserChange(() => useReportWork.setState(nothing))
+
+export function toggleReport(id: string) {
+  haptic('selection')
+  useReportWork.setState(({ openId }) => ({ openId: openId === id ? null : id }))
+}
+
+export const writeNote = (id: string, text: string) =>
+  useReportWork.setState(({ notes }) => ({ notes: { ...notes, [id]: text.slice(0, MAX_NOTE) } }))
+
+const fixedReasons: Partial<Record<number, string>> = {
+  401: 'Sesja wygasła — zaloguj się ponownie.',
+  403: 'Brak uprawnień administratora.',
+}
+
+const reasonOf = ({ kind, status, text }: Failure, changing: boolean) => {
+  if (kind === 'offline' || kind === 'timeout') return 'Brak połączenia z serwerem.'
+  return fixedReasons[status] ?? (changing && status === 404 ? 'Zgłoszenie nie istnieje.' : text)
+}
+
+export const describeReportFailure = (failure: Failure) => reasonOf(failure, false) ?? 'Nie udało się pobrać zgłoszeń.'
+
+export type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
+
+async function setStatus({ id, note }: ContentReport, status: ReportStatus): Promise<Result> {
+  const sent = useReportWork.getState().notes[id]
+  const answer = await requestAsUser(`${REPORTS_PATH}/${encodeURIComponent(id)}`, {
+    method: 'PATCH',
+    body: { status, adminNote: sent ?? note },
+  })
+  if (!answer.ok) {
+    haptic('error')
+    tellFailure({ text: reasonOf(answer, true) }, 'Nie udało się zapisać.')
+    return answer
+  }
+  haptic('success')
+  renewAdminQueues()
+  await userAnswer(REPORTS_KEY).renew()
+  useReportWork.setState(({ notes: { [id]: saved, ...notes }, openId }) => ({
+    // What was written meanwhile isn't saved yet.
+    notes: saved === undefined || saved === sent ? notes : { ...notes, [id]: saved },
+    openId: openId === id ? null : openId,
+  }))
+  return answer
+}
+
+async function workOn({ id }: ContentReport, work: () => Promise<unknown>) {
+  if (useReportWork.getState().busyId !== null) return
+  useReportWork.setState({ busyId: id })
+  await work()
+  useReportWork.setState({ busyId: null })
+}
+
+export const changeReport = (report: ContentReport, status: ReportStatus) =>
+  workOn(report, () => setStatus(report, status))
+
+/** Takes the listing off the market, and closes the report with it. */
+export async function rejectReportedOffer(report: ContentReport, offerId: number) {
+  const answer = await showDialog({
+    title: 'Odrzucić ofertę?',
+    text: `Oferta #${offerId} zostanie oznaczona jako REJECTED. Kontynuować?`,
+    buttons: [
+      { text: 'Anuluj', style: 'cancel' },
+      { text: 'Odrzuć ofertę', style: 'destructive' },
+    ],
+    canDismiss: true,
+  })
+  if (answer?.style !== 'destructive') return
+  await workOn(report, async () => {
+    const rejected = await sendListingDecision(offerId, 'REJECTED')
+    if (rejected?.ok) await setStatus(report, 'ACTIONED')
+    else tellFailure(rejected ?? {}, 'Nie udało się odrzucić oferty.')
+  })
+}
+
+export async function writeMail(address: string, subject: string) {
+  if (!address) {
+    return void showDialog({ title: 'Brak e-maila', text: 'Ten użytkownik nie ma adresu e-mail w bazie.' })
+  }
+  const isOpen = await links.open(`mailto:${encodeURIComponent(address)}?subject=${encodeURIComponent(subject)}`)
+  if (!isOpen) void showDialog({ title: 'Błąd', text: 'Nie udało się otworzyć klienta poczty.' })
+}

@@ -1,0 +1,63 @@
+import { act, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { httpStandIn } from '@/platform/http/standIn'
+import { press, type Replies, serve, show, wait } from '@/testing/screens'
+
+import { AdminCoreCommandCenterModal } from './CommandCentre'
+
+jest.useFakeTimers()
+
+const PATH = '/api/mobile/v1/admin/core'
+const up = { json: { metrics: { host: 'serwer', cpu: { percent: 20 } } } }
+const down = { status: 503 }
+
+let replies: Replies
+beforeEach(() => {
+  replies = { [`${PATH}/logs`]: { json: { logs: 'GET /' } } }
+  serve(replies)
+  act(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) }))
+})
+
+const open = async (metrics: Replies[string]) => {
+  replies[`${PATH}/metrics`] = metrics
+  show(<AdminCoreCommandCenterModal visible onClose={() => {}} />)
+  await wait(100)
+}
+
+const lamp = () =>
+  ['OFFLINE', 'ONLINE'].find(name => screen.queryByRole('button', { name, selected: true })) ?? 'ŁADOWANIE'
+
+test('who may not know is told so at once; a server that fails is asked everywhere', async () => {
+  await open({ status: 403 })
+  expect(screen.getByText('Brak uprawnień ADMIN do Brontavi™ CORE.')).toBeOnTheScreen()
+  expect(httpStandIn.requests.filter(({ url }) => /health|api.admin/.test(url))).toEqual([])
+  Object.assign(replies, { [`${PATH}/metrics`]: down, '/api/admin/core/health': up })
+  await wait(3000)
+  expect(lamp()).toBe('ONLINE')
+  expect(screen.getByText('serwer')).toBeOnTheScreen()
+})
+
+test('switched off it stays off without a complaint, and switched on it waits for the server', async () => {
+  await open(up)
+  Object.assign(replies, { [`${PATH}/stop`]: { json: {} }, [`${PATH}/start`]: { json: {} } })
+  await press('OFFLINE')
+  replies[`${PATH}/metrics`] = down
+  await press('Wyłącz')
+  await wait(4000)
+  expect(lamp()).toBe('OFFLINE')
+  expect(screen.queryByRole('alert')).toBeNull()
+
+  await press('ONLINE')
+  await wait(2000)
+  expect(lamp()).toBe('ŁADOWANIE')
+  replies[`${PATH}/metrics`] = up
+  await wait(2000)
+  expect(lamp()).toBe('ONLINE')
+
+  replies[`${PATH}/metrics`] = down
+  await press('ONLINE')
+  await wait(60_000)
+  expect(screen.getByRole('alert')).toHaveTextContent(/^CORE nie wrócił online/)
+})

@@ -1,0 +1,120 @@
+import { useState } from 'react'
+
+import { type Result } from '@/core/api'
+import { type IsCurrent, useLast, useTask } from '@/core/hooks'
+import { userAnswer, type UserSession, useUserQuery } from '@/core/query'
+import { wait } from '@/core/wait'
+import { haptic } from '@/platform/haptics'
+import { showDialog } from '@/ui'
+
+import {
+  controlFailureText,
+  type CoreAction,
+  fetchCoreLog,
+  fetchCoreMetrics,
+  isDenied,
+  metricsFailureText,
+  turnCore,
+} from './coreApi'
+import { type CoreMetrics } from './coreMetrics'
+
+export type CoreLight = 'offline' | 'loading' | 'online'
+type Sample = { askedAt: number; metrics: CoreMetrics }
+
+const METRICS_KEY = 'core-metrics'
+const KEPT_SAMPLES = 36
+const READS_AFTER_START = 40
+const WAIT_FOR_START_MS = 1200
+
+/** The newest samples with one more. */
+async function loadSamples(session: UserSession, signal: AbortSignal): Promise<Result<readonly Sample[]>> {
+  const askedAt = Date.now()
+  const answer = await fetchCoreMetrics(session, signal)
+  if (!answer.ok) return answer
+  const earlier = userAnswer<readonly Sample[]>(METRICS_KEY).get() ?? []
+  return { ok: true, value: [...earlier, { askedAt, metrics: answer.value }].slice(-KEPT_SAMPLES) }
+}
+
+/** Watches the server while the command centre is open, and switches its CORE service. */
+export function useCore() {
+  // What was measured before the centre was opened, or before CORE was switched off, says nothing about now.
+  const [since, setSince] = useState(Date.now)
+  const [isStopped, setIsStopped] = useState(false)
+  const [action, setAction] = useState<CoreAction | null>(null)
+  const [startFailure, setStartFailure] = useState({ text: '', at: 0 })
+  const metrics = useUserQuery({ key: [METRICS_KEY], load: loadSamples, everyMs: 3000 })
+  const log = useUserQuery({ key: ['core-log'], load: fetchCoreLog, everyMs: 2500 })
+
+  const samples = (metrics.data ?? []).filter(({ askedAt }) => askedAt >= since).map(sample => sample.metrics)
+  const isDown = metrics.errorUpdatedAt >= since && metrics.errorUpdatedAt > metrics.dataUpdatedAt
+  const lastError = useLast(metrics.error)
+
+  async function comesOnline(isCurrent: IsCurrent) {
+    for (let read = 0; read < READS_AFTER_START && isCurrent(); read++) {
+      const { error } = await metrics.refetch({ cancelRefetch: false })
+      if (!error) return true
+      void log.refetch()
+      await wait(WAIT_FOR_START_MS)
+    }
+    return false
+  }
+
+  async function start(isCurrent: IsCurrent) {
+    haptic('medium')
+    setAction('start')
+    const answer = await turnCore('start')
+    // A server that fails right now may still be on its way up.
+    const isHopeless = !answer.ok && (answer.status === 0 || isDenied(answer))
+    const text = isHopeless ? controlFailureText(answer, 'start') : 'CORE nie wrócił online — sprawdź logi PM2 poniżej.'
+    if (isHopeless || !(await comesOnline(isCurrent))) setStartFailure({ text, at: Date.now() })
+    setIsStopped(false)
+    setAction(null)
+  }
+
+  async function stop() {
+    const answer = await showDialog({
+      title: 'Wyłączyć CORE (OFFLINE)?',
+      text: 'Wyłącza metryki i panel CORE. PM2 zostaje na serwerze — włączenie z aplikacji będzie możliwe.',
+      buttons: [
+        { text: 'Anuluj', style: 'cancel' },
+        { text: 'Wyłącz', style: 'destructive' },
+      ],
+      canDismiss: true,
+    })
+    if (answer?.style !== 'destructive') return
+    setAction('stop')
+    const stopped = await turnCore('stop')
+    if (stopped.ok) {
+      setSince(Date.now())
+      setIsStopped(true)
+    } else void showDialog({ title: 'Błąd', text: controlFailureText(stopped, 'stop') })
+    setAction(null)
+  }
+
+  const { run } = useTask((isCurrent, wanted: CoreAction) => (wanted === 'start' ? start(isCurrent) : stop()))
+
+  const isOnline = samples.length > 0 && !isDown
+  const isOff = isStopped && samples.length === 0
+  const light: CoreLight = action ? 'loading' : isOnline ? 'online' : isDown || isOff ? 'offline' : 'loading'
+  const failure =
+    startFailure.at > metrics.dataUpdatedAt
+      ? startFailure.text
+      : isDown && !isOff && lastError
+        ? metricsFailureText(lastError)
+        : null
+  return {
+    light,
+    /** Oldest first; empty while nothing is known. */
+    samples: light === 'online' ? samples : [],
+    measuredAt: metrics.dataUpdatedAt,
+    failure: light === 'offline' ? failure : null,
+    log: log.data,
+    isBusy: action !== null,
+    start: () => run('start'),
+    stop: () => run('stop'),
+    refresh: () => {
+      haptic('selection')
+      void metrics.refetch()
+    },
+  }
+}

@@ -1,0 +1,60 @@
+import { asRecord, isRecord, readText } from '@/core/read'
+import { readNumberOrZero } from '@/domain/numberReaders'
+
+/** What happens on which day of the week. */
+export type Insights = {
+  /** Sunday first. */
+  weekdays: readonly Weekday[]
+  bestForVisits: Weekday | null
+  bestForOffers: Weekday | null
+  /** The hour with most visits, 0 to 23. */
+  peakHour: number | null
+  monthlyOffers: readonly { label: string; count: number }[]
+}
+
+type Weekday = { day: string; visits: number; offers: number }
+
+export const weekdayNames = ['Niedziela', 'Poniedziałek', 'Wtorek', 'Środa', 'Czwartek', 'Piątek', 'Sobota']
+
+function readWeekday(json: unknown): Weekday | null {
+  if (!isRecord(json)) return null
+  return { day: readText(json.day), visits: readNumberOrZero(json.visits), offers: readNumberOrZero(json.offers) }
+}
+
+const listOf = (json: unknown): unknown[] => (Array.isArray(json) ? json : [])
+
+/** What the service has counted itself; null when it has not. */
+export function readInsights(json: unknown): Insights | null {
+  if (!isRecord(json)) return null
+  const visits = asRecord(json.visits)
+  return {
+    weekdays: listOf(json.weekdays)
+      .map(readWeekday)
+      .filter(day => day !== null),
+    bestForVisits: readWeekday(visits.best),
+    bestForOffers: readWeekday(asRecord(json.offers).best),
+    peakHour: typeof visits.peakHour === 'number' ? visits.peakHour : null,
+    monthlyOffers: listOf(json.monthlyOffers).map(month => ({
+      label: readText(asRecord(month).label),
+      count: readNumberOrZero(asRecord(month).count),
+    })),
+  }
+}
+
+type Dated = readonly { clock: number }[]
+
+export function makeInsights({ visits, offers }: { visits: Dated; offers: Dated }): Insights {
+  const weekdays = weekdayNames.map(day => ({ day, visits: 0, offers: 0 }))
+  const count = (items: Dated, what: 'visits' | 'offers') => {
+    for (const { clock } of items) {
+      const weekday = weekdays[new Date(clock).getUTCDay()]
+      if (weekday) weekday[what] += 1
+    }
+  }
+  count(visits, 'visits')
+  count(offers, 'offers')
+  // On a tie the earlier day stays.
+  const best = (what: 'visits' | 'offers') =>
+    weekdays.reduce<Weekday | null>((best, day) => (day[what] > (best?.[what] ?? 0) ? day : best), null)
+  return { weekdays, bestForVisits: best('visits'), bestForOffers: best('offers'), peakHour: null, monthlyOffers: [] }
+}

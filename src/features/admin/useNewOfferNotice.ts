@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react'
+
+import { useScreenFocus } from '@/core/hooks'
+import { showDialog } from '@/ui'
+
+/**
+ * Tells an administrator that more listings wait than before. What came while another page was open is told on the way
+ * back; what was counted while the listings themselves were open has been seen.
+ */
+export function useNewOfferNotice(count: number | undefined, isModerating: boolean) {
+  const isFocused = useScreenFocus()
+  const known = useRef<number>(undefined)
+  useEffect(() => {
+    if (count === undefined || !isFocused) return
+    const isNews = !isModerating && known.current !== undefined && count > known.current
+    known.current = count
+    if (!isNews) return
+    const amount = count === 1 ? '1 ogłoszenie' : `${count} ogłoszeń`
+    void showDialog({
+      title: 'Nowe ogłoszenie do weryfikacji',
+      text: `W panelu administratora czeka ${amount} do akceptacji.`,
+    })
+  }, [count, isFocused, isModerating])
+}

@@ -1,0 +1,94 @@
+import ArrowDown from 'lucide-react-native/icons/arrow-down'
+import ArrowUp from 'lucide-react-native/icons/arrow-up'
+import Search from 'lucide-react-native/icons/search'
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { haptic } from '@/platform/haptics'
+import { Button, CountBadge, Foldable, IconButton, Text, TextField } from '@/ui'
+
+import { ChipChoice } from '../shared/ChipChoice'
+import { activeFilters, everybody, filterGroups, filterNames, newestFirst, sortKeys } from './userFilter'
+import { type UserFilter, type UserQuery } from './userFilter'
+
+export type UsersShown = { query: UserQuery; filter: UserFilter }
+
+type UserToolsProps = { shown: UsersShown; count: number; onChange: (shown: UsersShown) => void }
+
+/** Looks for users, puts them in order and narrows them down. */
+export function UserTools({ shown, count, onChange }: UserToolsProps) {
+  const { query, filter } = shown
+  const [isOpen, setIsOpen] = useState(false)
+  const active = activeFilters(filter).length
+  const isDescending = query.sortDir === 'desc'
+  const ask = (change: Partial<UserQuery>) => onChange({ ...shown, query: { ...query, ...change } })
+  const turn = () => {
+    haptic('selection')
+    ask({ sortDir: isDescending ? 'asc' : 'desc' })
+  }
+  const clear = () => {
+    haptic('selection')
+    onChange({ query: newestFirst, filter: everybody })
+  }
+  const summary = [
+    sortKeys.find(({ value }) => value === query.sortBy)!.title,
+    active > 0 && `${active} filtr.`,
+    `${count} wyników`,
+  ]
+  return (
+    <View>
+      <View style={styles.row}>
+        <TextField
+          icon={Search}
+          placeholder="Szukaj: email, imię, telefon…"
+          value={query.search}
+          onChangeText={search => ask({ search })}
+          autoCapitalize="none"
+          autoCorrect={false}
+          clearButtonMode="while-editing"
+          style={styles.search}
+        />
+        <IconButton
+          icon={isDescending ? ArrowDown : ArrowUp}
+          label={isDescending ? 'Kolejność: malejąco' : 'Kolejność: rosnąco'}
+          kind="quiet"
+          onPress={turn}
+        />
+      </View>
+      <Foldable
+        icon={SlidersHorizontal}
+        title="Sortowanie i filtry"
+        subtitle={summary.filter(Boolean).join(' · ')}
+        right={<CountBadge count={active} color="info" />}
+        isOpen={isOpen}
+        onToggle={() => setIsOpen(!isOpen)}
+      >
+        <View style={styles.panel}>
+          <Text variant="overline">Sortowanie</Text>
+          <ChipChoice options={sortKeys} value={query.sortBy} onChange={sortBy => ask({ sortBy })} />
+          {filterNames.map(name => (
+            <View key={name} style={styles.group}>
+              <Text variant="overline">{filterGroups[name].title}</Text>
+              <ChipChoice
+                options={filterGroups[name].options}
+                value={filter[name]}
+                onChange={value => onChange({ ...shown, filter: { ...filter, [name]: value } })}
+              />
+            </View>
+          ))}
+          {(active > 0 || query.search.trim() !== '') && (
+            <Button title="Wyczyść filtry" kind="soft" size="small" onPress={clear} />
+          )}
+        </View>
+      </Foldable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  search: { flex: 1 },
+  panel: { gap: 10, paddingBottom: 8 },
+  group: { gap: 10 },
+})

@@ -1,0 +1,77 @@
+import UsersIcon from 'lucide-react-native/icons/users'
+import { useCallback, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useLast } from '@/core/hooks'
+import { ListPage, Spinner, useInsets } from '@/ui'
+
+import { consoleFailureText } from '../shared/consoleFailureText'
+import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
+import { StaleNote } from '../shared/StaleNote'
+import { useSettled } from '../shared/useSettled'
+import { type AdminUser } from './adminUser'
+import { UserCard } from './card/UserCard'
+import { Facts } from './Facts'
+import { everybody, filterUsers, newestFirst } from './userFilter'
+import { UserRow } from './UserRow'
+import { type UsersShown, UserTools } from './UserTools'
+import { renewUsers, useUsers } from './useUsers'
+
+/** Every account of the marketplace, and behind each the card of its user. */
+export function AdminUsersModal(area: ConsoleAreaProps) {
+  // Here, since everything in the modal goes when it closes.
+  const [shown, setShown] = useState<UsersShown>({ query: newestFirst, filter: everybody })
+  return (
+    <ConsoleModal {...area} title="Centrum użytkowników" subtitle="Analityka kont i aktywności">
+      <Users shown={shown} onChange={setShown} />
+    </ConsoleModal>
+  )
+}
+
+function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: UsersShown) => void }) {
+  const insets = useInsets()
+  const { filter, query } = shown
+  const search = useSettled(query.search)
+  const { users, isLoading, failure, loadMore } = useUsers({ ...query, search })
+  const [opened, setOpened] = useState<AdminUser | null>(null)
+  const lastOpened = useLast(opened)
+  const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
+  const renderItem = useCallback(({ item }: { item: AdminUser }) => <UserRow user={item} onOpen={setOpened} />, [])
+  const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
+  const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? 0
+  return (
+    <>
+      <ListPage
+        rows={rows}
+        keyOf={({ id }) => String(id)}
+        renderItem={renderItem}
+        header={
+          <View style={styles.head}>
+            <Facts
+              facts={[
+                { label: 'Lista', value: rows?.length ?? 0 },
+                { label: 'Zweryf.', value: count(({ isVerified }) => isVerified) },
+                { label: 'Radar', value: count(({ isRadarOn }) => isRadarOn) },
+                { label: 'Agenci', value: count(({ role }) => role === 'AGENT') },
+              ]}
+            />
+            <UserTools shown={shown} count={rows?.length ?? 0} onChange={onChange} />
+            {rows && <StaleNote failure={reason} />}
+          </View>
+        }
+        empty={{ icon: UsersIcon, title: 'Brak użytkowników dla tych filtrów.' }}
+        failure={reason}
+        onRefresh={renewUsers}
+        onEndReached={loadMore}
+        ListFooterComponent={rows && isLoading ? <Spinner /> : undefined}
+        contentContainerStyle={{ ...styles.content, paddingBottom: insets.bottom + 24 }}
+      />
+      {lastOpened && <UserCard user={lastOpened} isOpen={opened !== null} onClose={() => setOpened(null)} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 16, paddingTop: 4 },
+  head: { gap: 10, paddingBottom: 12 },
+})

@@ -1,0 +1,102 @@
+import { request, type Result } from '@/core/api'
+import { type UserSession } from '@/core/query'
+import { asRecord, isRecord, type JsonRecord, readId } from '@/core/read'
+import { getBestUserAvatarUrl } from '@/domain/profiles'
+
+import { type AdminListing, readAdminListings } from '../../listings/adminListing'
+import { type AdminUser, readAdminUser } from '../adminUser'
+import { USERS_PATH } from '../useUsers'
+import { type BuyerIntent, describeBuyer, describePreference } from './buyerIntent'
+import { completePreference, findPreference, isPushOn, saysSomething } from './radarPreference'
+
+export type UserCard = {
+  user: AdminUser
+  /** Newest first. */
+  listings: readonly AdminListing[]
+  intent: BuyerIntent
+  /** What the radar looks for now; empty without one. */
+  preference: readonly { label: string; value: string }[]
+  /** The radar is on, and nobody says what it looks for. */
+  lacksPreference: boolean
+  /** Put together from what else is known, since the account itself couldn't be had. */
+  isMakeshift: boolean
+}
+
+export function makeUserCard(user: AdminUser, preference: JsonRecord | null, isMakeshift: boolean): UserCard {
+  const record = { ...user.record, ...(preference && { radarPreference: preference }) }
+  const listings = readAdminListings(user.record.offers)
+  return {
+    user,
+    listings: [...listings].sort((a, b) => b.createdAt - a.createdAt),
+    intent: describeBuyer(record),
+    preference: preference ? describePreference(preference) : [],
+    lacksPreference: isPushOn(preference) && !saysSomething(preference),
+    isMakeshift,
+  }
+}
+
+/** Of a user whom the list has shown already: what it knows stays where nobody says more. */
+export async function loadUserCard(
+  known: AdminUser,
+  session: UserSession,
+  signal: AbortSignal,
+): Promise<Result<UserCard>> {
+  const { id } = known
+  const ask = (path: string, read: (answer: JsonRecord) => unknown) =>
+    request(path, {
+      ...{ token: session.token, signal },
+      headers: { 'Cache-Control': 'no-cache' },
+      read: answer => {
+        const found = read(asRecord(answer))
+        return isRecord(found) ? found : null
+      },
+    })
+  const askPublic = () => ask(`/api/users/${id}/public`, answer => answer.user ?? answer)
+
+  const [account, buyer] = await Promise.all([
+    ask(`${USERS_PATH}/${id}`, answer => answer.user ?? (answer.id != null && !answer.error && answer)),
+    ask(`${USERS_PATH}/${id}/buyer-profile`, answer => {
+      const { buyerProfile, buyer_profile, profile, success } = answer
+      return buyerProfile ?? buyer_profile ?? profile ?? (success === true && answer)
+    }),
+  ])
+  if (!account.ok && (account.kind === 'offline' || account.kind === 'timeout')) return account
+
+  let record: JsonRecord
+  if (account.ok) {
+    const person = getBestUserAvatarUrl(account.value) ? null : await askPublic()
+    record = lay(known.record, account.value, person?.ok ? person.value : {})
+  } else {
+    const [listed, person, listings] = await Promise.all([
+      ask(`${USERS_PATH}?page=1&limit=50&search=${id}`, ({ users }) =>
+        Array.isArray(users) ? users.find(user => readId(asRecord(user).id) === id) : null,
+      ),
+      askPublic(),
+      ask(`/api/mobile/v1/offers?includeAll=true&userId=${id}`, answer => answer),
+    ])
+    record = lay(known.record, listed.ok ? listed.value : {}, person.ok ? person.value : {})
+    record.offers = listings.ok ? listings.value.offers : []
+  }
+  if (buyer.ok) record = layProfile(record, buyer.value)
+  const user = readAdminUser({ ...record, id }) ?? known
+  const preference = await completePreference(id, record, session, signal)
+  return { ok: true, value: makeUserCard(user, preference, !account.ok) }
+}
+
+/** What comes later says more, but a picture or a list of listings is never lost to one without. */
+function lay(...records: readonly JsonRecord[]): JsonRecord {
+  const withPicture = records.findLast(record => getBestUserAvatarUrl(record))
+  const image = withPicture && getBestUserAvatarUrl(withPicture)
+  const offers = records.map(record => record.offers).findLast(Array.isArray)
+  return { ...Object.assign({}, ...records), ...(image && { image, avatar: image }), offers }
+}
+
+const layProfile = (record: JsonRecord, profile: JsonRecord): JsonRecord => ({
+  ...record,
+  ...profile,
+  radarPreference: record.radarPreference ?? profile.radarPreference ?? profile.radar_preference,
+  offers: record.offers,
+})
+
+/** Until the service answers, and where it doesn't. */
+export const cardOfKnownUser = (user: AdminUser): UserCard => makeUserCard(user, findPreference(user.record), true)
