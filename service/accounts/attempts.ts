@@ -17,9 +17,9 @@ const LIMITS = {
   deletion: { most: 5, within: 15 * MINUTE },
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
-  // Chat texts: far more than anybody writes by hand. A long one counts several times.
-  written: { most: 60, within: MINUTE },
-  writtenToday: { most: 1000, ...SLOWED_DOWN },
+  // Whatever others see or hear of: far more than anybody does by hand. A long text counts several times.
+  acts: { most: 60, within: MINUTE },
+  actsToday: { most: 1000, ...SLOWED_DOWN },
   // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
   sent: { most: 5, within: HOUR },
   sentByAll: { most: 20, within: HOUR },
@@ -54,13 +54,13 @@ export function countTry(db: Db, counters: readonly Counter[], now: number): voi
 
 const LONG_TEXT = 1000
 
-/** Refuses a flood of chat texts, which everybody would wait for who looks at the chat. */
-export function countText(db: Db, userId: number, text: string, now: number): void {
+/** Refuses a flood of messages, bids, bookings or changes: others would wait for it, and their phones never rest. */
+export function countAct(db: Db, userId: number, now: number, text = ''): void {
   const counters: Counter[] = [
-    ['written', userId],
-    ['writtenToday', userId],
+    ['acts', userId],
+    ['actsToday', userId],
   ]
-  requireTriesLeft(db, counters, now, 'Zbyt wiele wiadomości. Spróbuj ponownie później.')
+  requireTriesLeft(db, counters, now, 'To zbyt wiele naraz. Spróbuj ponownie później.')
   for (let letters = 0; letters <= text.length; letters += LONG_TEXT) countTry(db, counters, now)
 }
 

@@ -1,3 +1,5 @@
+import { withdrawBids } from '../auctions/withdrawBids'
+import { tellOfLeaving } from '../deals/tellOfLeaving'
 import { type Service } from '../frame/service'
 import { findListings } from '../listings/store'
 
@@ -12,8 +14,10 @@ export async function deleteAccount(service: Service, userId: number): Promise<v
        UNION ALL SELECT url FROM dealFiles JOIN deals ON deals.id = dealId WHERE ?1 IN (buyerId, sellerId)`,
       userId,
     )
-    // Guests and bidders hear of it before nobody knows any more who they are.
+    // Others hear of it before nobody knows any more who they are.
     findListings(db, 'listings.userId = ?', userId).forEach(service.endEvents)
+    withdrawBids(service, userId)
+    tellOfLeaving(service, userId)
     db.run('DELETE FROM users WHERE id = ?', userId)
     return found.map(({ url }) => url)
   })

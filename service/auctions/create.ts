@@ -2,7 +2,7 @@ import { type User } from '../accounts/store'
 import { id, orElse, orNull, read, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
-import { ownOpenListing } from '../listings/access'
+import { ownListingForEvent } from '../listings/access'
 import { type Auction, OPEN, findAuction, findAuctions } from './store'
 
 export function createAuction({ db, clock }: Service, user: User, body: Record<string, unknown>): Auction {
@@ -17,7 +17,7 @@ export function createAuction({ db, clock }: Service, user: User, body: Record<s
     endsAt: time,
   })
   const now = clock.now()
-  const listing = ownOpenListing(db, user, offerId, now)
+  const listing = ownListingForEvent(db, user, offerId, { now, end: facts.endsAt })
   if (facts.endsAt <= Math.max(now, facts.startsAt))
     throw refuse.invalid('Koniec licytacji musi leżeć w przyszłości i po jej początku.')
   if (findAuctions(db, `${OPEN} AND listingId = ?`, now, listing.id).length > 0)

@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { refuseBlocked } from '../blocks/hasBlocked'
 import { read, whole } from '../frame/fields'
@@ -30,6 +31,7 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
       { error_code: 'BID_TOO_HIGH' },
     )
 
+  countAct(db, user.id, now)
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
   db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })
   if (leading && leading.userId !== user.id)

@@ -1,6 +1,6 @@
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
-import { countText } from '../accounts/attempts'
+import { countAct } from '../accounts/attempts'
 import { type User, findUser } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
@@ -47,7 +47,7 @@ export const contactRoutes: Routes = (route, service) => {
       const { content } = read(body, { content: text({ max: 5000 }) })
       refuseOwnBlock(service, user, thread.peerUserId)
       refuseForeignFile(files, content)
-      countText(db, user.id, content, clock.now())
+      countAct(db, user.id, clock.now(), content)
       return { message: messageOf(db, thread.id, send(service, user, thread, content)) }
     },
     { status: 201 },

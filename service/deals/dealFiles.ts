@@ -1,6 +1,7 @@
 import { type SentFile, MEGABYTE } from '../frame/form'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
+import { findDeal } from './store'
 
 /** For all files of one deal together. */
 export const DEAL_FILES_BYTES = 50 * MEGABYTE
@@ -24,6 +25,8 @@ export function addDealFile({ db, files }: Service, dealId: number, sent: SentFi
       .slice(0, 200) || 'Załącznik'
   return files.save(sent, ({ url, mimeType }) =>
     db.transaction(() => {
+      // The other side may have removed it while the file was arriving.
+      if (!findDeal(db, dealId)) throw refuse.notFound()
       const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
       if (stored!.size + size > DEAL_FILES_BYTES)
         throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')

@@ -1,4 +1,4 @@
-import { countText } from '../accounts/attempts'
+import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { id, read, text } from '../frame/fields'
 import { type SentFile, withForm } from '../frame/form'
@@ -30,7 +30,7 @@ export const dealRoutes: Routes = (route, service) => {
     const { content } = read(fields, { content: text({ max: 10_000 }) })
     refuseForged(db, deal, user, content)
     refuseForeignFile(files, content)
-    countText(db, user.id, content, clock.now())
+    countAct(db, user.id, clock.now(), content)
     const file = sent && (await addDealFile(service, deal.id, sent))
     return db.transaction(() => {
       const message = addMessage(service, deal, user, content, file?.id)
@@ -91,9 +91,11 @@ export const dealRoutes: Routes = (route, service) => {
 
   route('user', `POST ${DEALS}/:dealId/actions`, ({ user, ids, body }) => {
     const deal = ownDeal(db, user, ids.dealId)
-    if (body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE') requireProposable(service, user, deal)
+    const isFirst = body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE'
+    if (isFirst) requireVerified(user, { email: false })
+    refuseEnded(service, deal, isFirst)
     const { event, message } = act(service, user, deal, body)
-    countText(db, user.id, message.content, clock.now())
+    countAct(db, user.id, clock.now(), message.content)
     pushAboutDeal(outbox, deal, {
       from: user.id,
       kind: 'DEAL_EVENT',
@@ -118,13 +120,20 @@ export const dealRoutes: Routes = (route, service) => {
   })
 }
 
-/** A first price or date needs a verified phone, and a listing that has not ended. */
-function requireProposable({ db, clock }: Service, user: User, { listingId }: Deal): void {
-  requireVerified(user, { email: false })
+/** An answer may still come when the owner has withdrawn the listing, but not when he sold the home elsewhere. */
+function refuseEnded({ db, clock }: Service, { listingId }: Deal, isFirst: boolean): void {
   const listing = listingId && findListing(db, listingId)
-  if (!listing || !(isOpen(listing, clock.now()) || listing.state === 'RESERVED'))
-    throw refuse.conflict('Ta oferta jest zamknięta.')
+  const isOn =
+    listing &&
+    (isFirst
+      ? isOpen(listing, clock.now()) || listing.state === 'RESERVED'
+      : listing.state !== 'SOLD' && listing.state !== 'REJECTED')
+  if (!isOn) throw refuse.conflict('Ta oferta jest zamknięta.')
 }
 
 /** What a notification shows of a message: a file is named by its marker and data. */
-const readable = (content: string) => content.replace(/\s*\[\[deal_attachment\]\].*/is, '').slice(0, 200) || 'Załącznik'
+const readable = (content: string) =>
+  content
+    .split(/\[\[deal_attachment\]\]/i, 1)[0]!
+    .trimEnd()
+    .slice(0, 200) || 'Załącznik'

@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { requireVerified } from '../accounts/store'
 import { isRecord, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
@@ -63,6 +64,7 @@ export const portalRoutes: Routes = (route, service) => {
     'POST /api/mobile/v1/pro/otodom-import/create',
     ({ user, body, origin }) => {
       requireVerified(user, { email: true })
+      countAct(db, user.id, clock.now())
       if (body.rightsConfirmed !== true)
         throw refuse.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
       const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)

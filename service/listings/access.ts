@@ -1,6 +1,7 @@
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
+import { PUBLISHED_FOR } from './lifecycle'
 import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
 import { type Viewer } from './viewer'
@@ -13,10 +14,11 @@ export function ownListing(db: Db, user: User, id: number, { adminsToo = false }
   return listing
 }
 
-/** For an event, which needs a listing on the market. */
-export function ownOpenListing(db: Db, user: User, id: number, now: number): Listing {
+/** For an event, which needs a listing on the market and can't go on for long without it. */
+export function ownListingForEvent(db: Db, user: User, id: number, { now, end }: { now: number; end: number }) {
   const listing = ownListing(db, user, id)
   if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
+  if (end > now + PUBLISHED_FOR) throw refuse.invalid('Wydarzenie musi się skończyć w ciągu 30 dni.')
   return listing
 }
 

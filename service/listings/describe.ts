@@ -3,6 +3,9 @@ import { placeText, priceText, withoutFlatNumber, withoutHouseNumber } from './r
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
 
+/** No listing takes a longer one, and the search for numbers in an endless street would hold up everybody. */
+const LONGEST_FACT = 200
+
 /** Whatever the owner has filled in so far, as typed. */
 type Draft = Record<string, unknown>
 
@@ -117,7 +120,10 @@ const PHRASES: Record<Locale, Phrases> = {
 /** A listing's description from its draft. The flat's number and the land register stay out of it. */
 export function describe(draft: Draft, locale: Locale): string {
   const { labels, ...phrases } = PHRASES[locale]
-  const typed = (name: string) => String(draft[name] ?? '').trim()
+  const typed = (name: string) =>
+    String(draft[name] ?? '')
+      .trim()
+      .slice(0, LONGEST_FACT)
   const line = (label: string, value: string) => (value ? `${label}: ${value}.` : '')
 
   const isRent = typed('transactionType') === 'RENT'

@@ -6,7 +6,7 @@ import { DAY } from '../frame/time'
 import { isOpen } from './rules'
 import { type Listing, findListing } from './store'
 
-const PUBLISHED_FOR = 30 * DAY
+export const PUBLISHED_FOR = 30 * DAY
 
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
 export type ClosedState = (typeof CLOSED)[number]

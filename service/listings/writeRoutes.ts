@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { flag, id, oneOf, orElse, orNull, read, text } from '../frame/fields'
 import { type Routes } from '../frame/routes'
@@ -23,6 +24,7 @@ export const listingWriteRoutes: Routes = (route, service) => {
     'POST /api/mobile/v1/offers',
     ({ user, body }) => {
       requireVerified(user, { email: true })
+      countAct(db, user.id, clock.now())
       const { activateOnCreate } = read(body, { activateOnCreate: orElse(flag, false) })
       return { offer: offerFor(user, createListing(service, user, body, { publish: activateOnCreate })) }
     },
@@ -32,6 +34,7 @@ export const listingWriteRoutes: Routes = (route, service) => {
   const update = async (user: User, listingId: number, body: Record<string, unknown>) => {
     const { before, after } = db.transaction(() => {
       const listing = ownListing(db, user, listingId, { adminsToo: true })
+      countAct(db, user.id, clock.now())
       return { before: listing, after: updateListing(service, listing, body) }
     })
     await files.remove(filesOf(before).filter(file => !filesOf(after).includes(file)))
@@ -54,6 +57,7 @@ export const listingWriteRoutes: Routes = (route, service) => {
   route('user', 'POST /api/mobile/v1/offers/:id/activate', ({ user, ids }) => {
     const own = ownListing(db, user, ids.id)
     requireVerified(user, { email: true })
+    countAct(db, user.id, clock.now())
     const listing = republishListing(service, own)
     return { offer: offerFor(user, listing), publication: { endsAt: isoOrNull(listing.expiresAt) } }
   })

@@ -2,7 +2,7 @@ import { type User } from '../accounts/store'
 import { id, listOf, oneOf, orNull, read, record, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
-import { ownOpenListing } from '../listings/access'
+import { ownListingForEvent } from '../listings/access'
 import { MOST_SLOTS, VISIT_MODES, cut } from './slots'
 import { AHEAD, OPEN_BETWEEN, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 
@@ -24,7 +24,8 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
     slots: listOf(timeWindow),
   })
   const now = clock.now()
-  const listing = ownOpenListing(db, user, offerId, now)
+  const end = Math.max(...windows.map(({ endsAt }) => endsAt))
+  const listing = ownListingForEvent(db, user, offerId, { now, end })
   if (findOpenHouses(db, `listingId = ? AND ${AHEAD}`, listing.id, now).length >= MOST_AHEAD)
     throw refuse.conflict(`Jedna oferta może mieć naraz najwyżej ${MOST_AHEAD} dni otwartych.`)
   for (const { startsAt, endsAt } of windows) {

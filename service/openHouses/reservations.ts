@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { refuseBlocked } from '../blocks/hasBlocked'
 import { orNull, read, text, whole } from '../frame/fields'
@@ -44,7 +45,8 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   return event
 }
 
-function tellHost({ outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+function tellHost({ db, clock, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+  countAct(db, user.id, clock.now())
   const push = { to: hostId, from: user.id, title: 'Dzień otwarty', body: `${user.name} ${act}` }
   pushAboutListing(outbox, listingId, push)
 }

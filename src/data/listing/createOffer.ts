@@ -1,4 +1,5 @@
 import { type Failure, request, type Result } from '@/core/api'
+import { onConnectionReturn } from '@/core/connection'
 import { type UserSession } from '@/core/query'
 import { readId } from '@/core/read'
 import { isListingClosed, type Listing, type Offer, readListingList } from '@/domain/listing'
@@ -33,12 +34,23 @@ export async function createOffer(offer: NewOffer, session: UserSession): Promis
     return { ok: true, value: id }
   }
   const failure: Failure = answer.ok ? { kind: 'broken', status: 200 } : answer
-  if (id !== null) await archiveOwnOfferViaMobileAdmin(session.token, id)
+  if (id !== null) await withdrawOffer(id, session)
   else if (failure.kind === 'offline' || failure.kind === 'timeout') {
     unconfirmed.push({ userId: session.userId, offer })
     await withdrawUnconfirmed(session)
   }
   return { ok: false, ...failure }
+}
+
+/** Takes back a listing that couldn't be completed; without a connection, as soon as there is one again. */
+export async function withdrawOffer(id: number, { token }: UserSession): Promise<boolean> {
+  const isWithdrawn = await archiveOwnOfferViaMobileAdmin(token, id)
+  if (isWithdrawn) return true
+  const stop = onConnectionReturn(() => {
+    stop()
+    void archiveOwnOfferViaMobileAdmin(token, id)
+  })
+  return false
 }
 
 /** After a lost answer. Without a connection it has to wait for the next try. */
@@ -52,7 +64,9 @@ async function withdrawUnconfirmed({ userId, token }: UserSession) {
   if (!answer.ok) return
   const left = answer.value.filter(listing => own.some(({ offer }) => isLeftFrom(offer, listing)))
   const withdrawn = await Promise.all(left.map(({ id }) => archiveOwnOfferViaMobileAdmin(token, id)))
-  if (withdrawn.every(Boolean)) unconfirmed = unconfirmed.filter(entry => !own.includes(entry))
+  // What isn't there yet may still come: the service was slow when the answer was given up.
+  if (withdrawn.every(Boolean))
+    unconfirmed = unconfirmed.filter(entry => !left.some(listing => isLeftFrom(entry.offer, listing)))
 }
 
 /** No listing that was published as a whole is without a photo. */

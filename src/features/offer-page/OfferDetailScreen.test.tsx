@@ -95,6 +95,14 @@ test('an ended listing says so and can be left; one that could not be loaded is 
   expect(screen.getByText('Oferta 2')).toBeOnTheScreen()
 })
 
+test('an administrator sees what an ended listing was', async () => {
+  signIn({ role: 'ADMIN' })
+  await open(record(1, { status: 'SOLD' }))
+  expect(screen.getByText('Oferta 1')).toBeOnTheScreen()
+  expect(screen.getByText('Nieruchomość sprzedana')).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: /^(Negocjuj cenę|Wróć do Rivezo)$/ })).toBeNull()
+})
+
 test('a guest needs an account', async () => {
   signIn(null)
   await open(record(1))

@@ -4,9 +4,11 @@ import { useState } from 'react'
 import { type MainTabParamList, type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { show } from '@/testing/screens'
+import { show, wait } from '@/testing/screens'
 
 import { ProfileScreen } from './ProfileScreen'
+
+jest.useFakeTimers()
 
 type Params = MainTabParamList['Profil']
 
@@ -19,22 +21,24 @@ function Tab(opened: NonNullable<Params>) {
   return <ProfileScreen {...({ navigation, route: { params } } as unknown as TabScreenProps<'Profil'>)} />
 }
 
-test('opens the registration that was asked for, and the sign-in after signing out', () => {
+test('opens the registration that was asked for, and the sign-in after signing out', async () => {
   show(<Tab authIntent="register" prefillEmail="anna@x.pl" />)
   expect(screen.getByText('Stwórz swoją wizytówkę')).toBeOnTheScreen()
   expect(screen.getByLabelText('Adres e-mail')).toHaveProp('value', 'anna@x.pl')
 
   act(() => useAuthStore.setState({ token: 'token-1', user: normalizeUser({ id: 7, name: 'Anna Nowak' }) }))
+  await wait(0)
   expect(screen.getByText('Anna Nowak')).toBeOnTheScreen()
   act(() => useAuthStore.setState({ token: null, user: null }))
   expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
 })
 
-test('the page that a guest wanted opens once, after his sign-in', () => {
+test('the page that a guest wanted opens once, after his sign-in', async () => {
   const wantedPage = { name: 'OfferDetail', params: { id: 25 } }
   show(<Tab authIntent="login" wantedPage={wantedPage} />)
   expect(dispatch).not.toHaveBeenCalled()
   // A sign-in sets the user twice.
   for (const name of ['Anna', 'Anna Nowak']) act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name }) }))
+  await wait(0)
   expect(dispatch.mock.calls).toEqual([[expect.objectContaining({ payload: expect.objectContaining(wantedPage) })]])
 })

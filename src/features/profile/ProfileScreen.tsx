@@ -1,16 +1,19 @@
 import { CommonActions } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 
 import { AuthScreen } from '@/features/account'
+import { MyOffersModal } from '@/features/offer-tools'
 import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 
-import { ProfilePage } from './ProfilePage'
+import { ProfilePage } from './hub/ProfilePage'
 
 /** The profile of the signed-in user; guests sign in here. */
 export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
   const user = useAuthStore(state => state.user)
-  const { authIntent, prefillEmail, wantedPage } = route.params ?? {}
+  const { authIntent, prefillEmail, wantedPage, openManageListings } = route.params ?? {}
+  /** Whose listings are open, so that they don't open for the next one. */
+  const [managerOf, setManagerOf] = useState<number | null>(null)
 
   // Taken once: the same wish may come again, and whoever signs out later isn't asked to register.
   useEffect(() => {
@@ -24,6 +27,18 @@ export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
     navigation.dispatch(CommonActions.navigate(wantedPage.name, wantedPage.params))
   }, [navigation, isSignedIn, wantedPage])
 
-  if (user) return <ProfilePage user={user} />
-  return <AuthScreen embedded authIntent={authIntent} prefillEmail={prefillEmail} />
+  const userId = user?.id
+  useEffect(() => {
+    if (!userId || !openManageListings) return
+    navigation.setParams({ openManageListings: undefined })
+    setManagerOf(userId)
+  }, [navigation, userId, openManageListings])
+
+  if (!user) return <AuthScreen embedded authIntent={authIntent} prefillEmail={prefillEmail} />
+  return (
+    <>
+      <ProfilePage user={user} onManageListings={() => setManagerOf(user.id)} />
+      <MyOffersModal visible={managerOf === user.id} onClose={() => setManagerOf(null)} />
+    </>
+  )
 }

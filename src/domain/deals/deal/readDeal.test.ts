@@ -8,6 +8,8 @@ test.each([
   [{ deals: 'none', data: { items: [{ id: 8 }] } }, [8]],
   [{ data: [{ id: 9 }] }, [9]],
   [{ error: 'Sesja wygasła.' }, undefined],
+  // Administrators get the deals of others as well.
+  [{ deals: [{ id: 10, participants: [{ id: SELLER }, { id: 9 }] }] }, []],
 ])('the list in %j', (answer, ids) => {
   expect(readDeals(answer, BUYER)?.map(({ id }) => id)).toEqual(ids)
 })

@@ -14,11 +14,12 @@ export type StepPageProps = {
   /** What the step is good for, at its end. */
   hint?: StepHintProps
   ref?: Ref<ScrollView>
+  onTouchStart?: () => void
   children: ReactNode
 }
 
 /** A step of the wizard: where it stands, its title and its sections. */
-export function StepPage({ step, title, top, hint, ref, children }: StepPageProps) {
+export function StepPage({ step, title, top, hint, ref, onTouchStart, children }: StepPageProps) {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const paddingBottom = useTabPageEnd()
@@ -26,7 +27,11 @@ export function StepPage({ step, title, top, hint, ref, children }: StepPageProp
   return (
     <>
       {top}
-      <FormScroll ref={ref} contentContainerStyle={[styles.page, { paddingTop, paddingBottom }]}>
+      <FormScroll
+        ref={ref}
+        onTouchStart={onTouchStart}
+        contentContainerStyle={[styles.page, { paddingTop, paddingBottom }]}
+      >
         <Stepper step={step} />
         {title !== undefined && <Text variant="display">{title}</Text>}
         <LayoutAnimationConfig skipEntering>{children}</LayoutAnimationConfig>

@@ -3,6 +3,8 @@ import { type LayoutChangeEvent, type ScrollView } from 'react-native'
 
 /** A section that has just appeared needs a moment until it is laid out. */
 const PAUSE_MS = 300
+/** A wheel is turned in several goes, and must not leave from under the finger. */
+const WHEEL_PAUSE_MS = 700
 const SPACE_ABOVE = 24
 
 /** Leads from one answer to the next question: `goTo` brings a section of the page into view. */
@@ -13,16 +15,29 @@ export function useSectionScroll<Section extends string>() {
 
   const [sections] = useState(() => {
     const tops = new Map<Section, number>()
+    let reached: Section | null = null
+    const stay = () => clearTimeout(timer.current)
+    const goTo = (section: Section | 'end', pause = PAUSE_MS) => {
+      stay()
+      timer.current = setTimeout(() => {
+        const top = section === 'end' ? undefined : tops.get(section)
+        if (section === 'end') page.current?.scrollToEnd()
+        else reached = section
+        if (top !== undefined) page.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE) })
+      }, pause)
+    }
     return {
       place: (section: Section) => (event: LayoutChangeEvent) => void tops.set(section, event.nativeEvent.layout.y),
-      goTo: (section: Section | 'end') => {
-        clearTimeout(timer.current)
-        timer.current = setTimeout(() => {
-          const top = section === 'end' ? undefined : tops.get(section)
-          if (section === 'end') page.current?.scrollToEnd()
-          else if (top !== undefined) page.current?.scrollTo({ y: Math.max(0, top - SPACE_ABOVE) })
-        }, PAUSE_MS)
+      goTo,
+      /** After each turn of a wheel: goes to the section that is next, but only once. */
+      goOnTo: (section: Section | null) => {
+        if (section === null) {
+          reached = null
+          stay()
+        } else if (section !== reached) goTo(section, WHEEL_PAUSE_MS)
       },
+      /** For a finger on the page: it scrolls by itself, or turns a wheel further. */
+      stay,
     }
   })
   return { page, ...sections }

@@ -100,6 +100,17 @@ test('a photo that fails takes the listing off the market, and loses nothing', a
   expect(usePublishing.getState().isBusy).toBe(false)
 })
 
+test('without a connection, what is left of the listing goes as soon as there is one again', async () => {
+  const { [`PATCH ${OFFERS}/70`]: archived } = replies
+  Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })
+  await publish()
+  expect(dialog.current?.text).toContain('(ID: 70)')
+  replies[`PATCH ${OFFERS}/70`] = archived!
+  await useAuthStore.getState().refreshUser()
+  await act(async () => {})
+  expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }, { newStatus: 'ARCHIVED' }])
+})
+
 test('after a lost answer the listing is looked for, at the latest before the next one is made', async () => {
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
   const own = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }

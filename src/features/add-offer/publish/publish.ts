@@ -4,7 +4,7 @@ import { navigate } from '@/core/navigation'
 import { recordPositiveAppMoment } from '@/core/rating'
 import { asRecord, firstText, isRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { archiveOwnOfferViaMobileAdmin, createOffer, tellListingChanged } from '@/data/listing'
+import { createOffer, tellListingChanged, withdrawOffer } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { submitOwnerLegalVerification } from '@/data/verification'
 import { normalizeOfferLocationForApi } from '@/domain/places'
@@ -74,8 +74,8 @@ async function askForVerification(draft: OfferDraft, id: number, { token }: Publ
   return (await submitOwnerLegalVerification(id, details, token)).ok
 }
 
-async function withdraw(id: number, { token }: Publisher, failure: string) {
-  const isWithdrawn = await archiveOwnOfferViaMobileAdmin(token, id)
+async function withdraw(id: number, publisher: Publisher, failure: string) {
+  const isWithdrawn = await withdrawOffer(id, publisher)
   const outcome = isWithdrawn
     ? t('addOffer.step6.alerts.publishError.archived')
     : t('addOffer.step6.alerts.publishError.archiveFailed', { id })

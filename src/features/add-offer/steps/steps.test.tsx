@@ -97,3 +97,8 @@ test('a plot has only its area, a size that was chosen for a flat included', asy
   await turn('Powierzchnia działki', 1)
   expect(draft()).toMatchObject({ area: '100', plotArea: '100' })
 })
+
+test('a fee that was typed for a sale shows on the wheel of a rent, for it is sent', async () => {
+  await openStep('Step4', { ...sampleDraft, transactionType: 'RENT', adminFee: '437' })
+  expect(screen.getByRole('slider')).toHaveProp('aria-valuetext', '437 PLN')
+})

@@ -1,6 +1,6 @@
 import CloudUpload from 'lucide-react-native/icons/cloud-upload'
 import RefreshCw from 'lucide-react-native/icons/refresh-cw'
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { FixedLocale } from '@/core/i18n'
@@ -15,6 +15,7 @@ import {
   FootBar,
   Header,
   IconButton,
+  type ListHandle,
   ListPage,
   showDialog,
   Spinner,
@@ -25,6 +26,7 @@ import {
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { FeedHead } from './FeedHead'
+import { type FeedListing } from './feedRecords'
 import { FeedRow } from './FeedRow'
 import { ImportSheet } from './ImportSheet'
 import { importListings, useImportRun } from './importRun'
@@ -39,6 +41,8 @@ export const AdminRidUrudScreen = ({ navigation }: RootScreenProps<'AdminRidUrud
 )
 
 const USUAL_COMMISSION = 2
+/** For what is said about the page. */
+const ROOM_ABOVE_ROWS = 130
 
 function FeedImport({ onBack }: { onBack: () => void }) {
   const styles = useStyles(createStyles)
@@ -49,6 +53,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
   const [owner, setOwner] = useState('55')
   const [commission, setCommission] = useState(String(USUAL_COMMISSION))
   const [footHeight, setFootHeight] = useState(0)
+  const list = useRef<ListHandle<FeedListing>>(null)
   const { shown, login } = feed
   const { chosen, plans } = selection
   const listings = useMemo(() => shown?.listings.filter(({ isImported }) => !isImported), [shown])
@@ -63,7 +68,9 @@ function FeedImport({ onBack }: { onBack: () => void }) {
     const imported = shown?.listings.filter(({ isImported, portalUrl }) => isImported && isChosen(portalUrl)) ?? []
     if (imported.length) {
       const text = `${imported.length} ogłoszeń jest już w bazie. Odznacz je przed importem.`
-      return void showDialog({ title: 'Duplikaty w wyborze', text })
+      await showDialog({ title: 'Duplikaty w wyborze', text })
+      // Nobody can untick them: they have left the list.
+      return selection.drop(imported)
     }
     const percent = readDecimal(tidyNumber(commission) || '0')
     const isSettled = await importListings(chosen, {
@@ -76,6 +83,10 @@ function FeedImport({ onBack }: { onBack: () => void }) {
     void userAnswer(FEED_KEY).renew()
   }
 
+  const showPage = (page: number) => {
+    feed.showPage(page)
+    void list.current?.scrollToIndex({ index: 0, animated: true, viewOffset: -ROOM_ABOVE_ROWS })
+  }
   const refresh = async () => {
     const { data, error } = await feed.renewLogin()
     if (data?.isLoggedIn && !error) await feed.renew()
@@ -126,6 +137,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
           />
         }
         empty={<></>}
+        handle={list}
         hasFields
         failure={failure}
         onRefresh={refresh}
@@ -138,7 +150,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
                   title={String(page)}
                   color="success"
                   isSelected={page === shown.page}
-                  onPress={() => feed.showPage(page)}
+                  onPress={() => showPage(page)}
                 />
               ))}
             </View>

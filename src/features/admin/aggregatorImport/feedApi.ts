@@ -1,6 +1,7 @@
 import { API_URL, type Failure, request, type Result } from '@/core/api'
 import { type UserSession } from '@/core/query'
 import { asRecord, type JsonRecord, readText } from '@/core/read'
+import { wait } from '@/core/wait'
 import { http } from '@/platform/http'
 
 import { makeEventReader } from './eventReader'
@@ -59,10 +60,12 @@ export type ExportRequest = FeedFilter & {
 }
 
 const EXPORT_TIMEOUT_MS = 300_000
+const ASKS_FOR_RESULT = 12
+const WAIT_TO_ASK_MS = 5000
 
 /**
  * Imports listings and tells how it goes. The service works on when the connection breaks: then it is asked for the
- * result. It is never asked twice once it has told how the import ended.
+ * result, and again while nobody answers. It is never asked once it has told how the import ended.
  */
 export async function exportListings(
   body: ExportRequest,
@@ -92,13 +95,18 @@ export async function exportListings(
   } catch {
     // The result is still to be had.
   }
-  if (!end) {
+  for (let asks = 1; !end; asks++) {
     const options = { method: 'POST', token, headers, body, timeoutMs: EXPORT_TIMEOUT_MS } as const
     const answer = await request(`${PATH}/export-latest`, options)
-    if (!answer.ok) return answer
-    tell({ ...asRecord(answer.value), type: 'result' })
+    if (answer.ok) tell({ ...asRecord(answer.value), type: 'result' })
+    else if (answer.kind !== 'offline' || asks === ASKS_FOR_RESULT) return answer
+    else {
+      // A phone in a tunnel; iOS also gives up by itself when an answer takes more than a minute.
+      tell({ type: 'disconnected', message: 'Brak połączenia z serwerem.' })
+      await wait(WAIT_TO_ASK_MS)
+    }
   }
-  return end?.type === 'error' ? refusal(readText(end.message)) : { ok: true, value: null }
+  return end.type === 'error' ? refusal(readText(end.message)) : { ok: true, value: null }
 }
 
 const refusal = (text: string): { ok: false } & Failure => ({ ok: false, kind: 'refused', status: 200, text })

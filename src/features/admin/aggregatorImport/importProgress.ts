@@ -94,7 +94,9 @@ export function applyEvent(progress: ImportProgress, event: JsonRecord): ImportP
   const message = readText(event.message)
   if (type === 'batch_start') return { ...progress, summary: `Import ${readText(event.total)} ogłoszeń…` }
   if (type === 'result') return { summary: message || 'Import zakończony.', items: settleAll(progress.items, event) }
-  if (['connected', 'batch_done', 'error'].includes(type)) return message ? { ...progress, summary: message } : progress
+  if (['connected', 'disconnected', 'batch_done', 'error'].includes(type)) {
+    return message ? { ...progress, summary: message } : progress
+  }
   const change = itemChanges[type]
   if (!change) return progress
   const items = progress.items.map((item, index) =>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useLast } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 
 import { loadFeedPage, renewLogin } from './feedApi'
@@ -18,9 +19,8 @@ export function useFeed() {
     key: [FEED_KEY, query],
     load: (session, signal) => loadFeedPage(query, session, signal),
     enabled: isLoggedIn,
-    keepsPrevious: true,
   })
-  const { data } = feed
+  const data = useLast(feed.data)
   const isWanted =
     data?.filter.propertyKind === filter.propertyKind && data.filter.transactionKind === filter.transactionKind
   return {
@@ -29,12 +29,11 @@ export function useFeed() {
       setFilter({ ...filter, ...change })
       setPage(1)
     },
-    page,
-    showPage: setPage,
+    showPage: (next: number) => (next === page ? void feed.refetch() : setPage(next)),
     login: { isLoggedIn, isBusy: login.isFetching, message: login.data?.message, error: login.error },
     renewLogin: () => login.refetch(),
-    /** Of the page before, until the wanted one is there. */
-    shown: isWanted ? data : undefined,
+    /** The page before, until the wanted one is there. */
+    shown: isLoggedIn && isWanted ? data : undefined,
     error: feed.error,
     renew: () => feed.refetch(),
   }

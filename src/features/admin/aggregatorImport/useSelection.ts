@@ -62,6 +62,8 @@ export function useSelection() {
     chosen,
     plans,
     toggle,
+    drop: (dropped: readonly FeedListing[]) =>
+      setChosen(known => known.filter(({ portalUrl }) => !dropped.some(listing => listing.portalUrl === portalUrl))),
     clear: () => {
       clearings.current += 1
       setChosen([])

@@ -15,22 +15,20 @@ import { AreaWheels, DetailWheels, HeatingWheel } from './Wheels'
 /** Sizes, details and amenities. Each part comes once the one above it is complete; a plot has its area only. */
 export function ParametersStep() {
   const { t } = useI18n()
-  const { page, place, goTo } = useSectionScroll<'details' | 'amenities'>()
+  const { page, place, goOnTo, stay } = useSectionScroll<'details' | 'amenities'>()
   const isPlot = useOfferStore(({ draft }) => draft.propertyType === 'PLOT')
   const isInPoland = useOfferStore(({ draft }) => isPolandLocationDraft(draft))
   const hasSizes = useOfferStore(({ draft }) => parameterProgress(draft).hasSizes) && !isPlot
   const hasDetails = useOfferStore(({ draft }) => parameterProgress(draft).hasYear) && !isPlot
 
-  useEffect(() => {
-    if (hasSizes) goTo('details')
-  }, [hasSizes, goTo])
-  useEffect(() => {
-    if (hasDetails) goTo('amenities')
-  }, [hasDetails, goTo])
+  const next = hasDetails ? 'amenities' : hasSizes ? 'details' : null
+  const turned = useOfferStore(({ draft: { area, plotArea, yearBuilt } }) => `${area} ${plotArea} ${yearBuilt}`)
+  useEffect(() => goOnTo(next), [goOnTo, next, turned])
 
   return (
     <StepPage
       ref={page}
+      onTouchStart={stay}
       step={3}
       title={t('addOffer.step3.header')}
       hint={{

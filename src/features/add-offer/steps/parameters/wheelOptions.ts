@@ -23,12 +23,14 @@ export const areaOptions = (t: Translate, area: string, type: OfferDraft['proper
 
 export const plotAreaOptions = (t: Translate, plotArea: string) => sizeOptions(t, plotArea, plotSizes)
 
-/** With the size that is there already, though it was chosen for another type of property. */
-function sizeOptions(t: Translate, value: string, values: readonly string[]) {
-  const isMissing = readLooseNumber(value) > 0 && !values.includes(value)
-  const all = isMissing ? [...values, value].sort((a, b) => readLooseNumber(a) - readLooseNumber(b)) : values
-  return withEmpty(t, all, size => `${size} m²`)
-}
+const sizeOptions = (t: Translate, value: string, values: readonly string[]) =>
+  withEmpty(t, withPresent(values, value), size => `${size} m²`)
+
+/** With the number that is there already, though it was chosen for another type of listing. */
+export const withPresent = (values: readonly string[], value: string): readonly string[] =>
+  readLooseNumber(value) > 0 && !values.includes(value)
+    ? [...values, value].sort((a, b) => readLooseNumber(a) - readLooseNumber(b))
+    : values
 
 const upTo = (last: number) => Array.from({ length: last }, (_, index) => String(index + 1))
 

@@ -53,6 +53,7 @@ async function lookUp(work: (isNewest: () => boolean) => Promise<void>) {
 onNewDraft(() => {
   begin()
   streetOfPin = ''
+  isPinByHand = false
 })
 
 /** The map has been moved under the pin. */
@@ -151,7 +152,7 @@ function settle(pin: Position, place: GeocodedPlace | null, typed: string, stree
   const isSameCity = detectStrictCityFromCoordinates(pin.lat, pin.lng) === draft.city
   // Without the geocoder, the position alone still tells one city from another.
   const where = place || !isSameCity ? resolvePlace(place ?? {}, pin, { street: typed, city: draft.city }) : {}
-  const isTypedOn = draft.street.trim() !== typed && draft.street.trim() !== ''
+  const isTypedOn = draft.street.trim() !== typed
   streetOfPin = publicStreet(street, draft.isExactLocation)
   changeDraft({ ...pin, ...where, street: isTypedOn ? draft.street : streetOfPin })
 }

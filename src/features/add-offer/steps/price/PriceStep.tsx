@@ -44,6 +44,8 @@ function SecondaryAmount({ name }: { name: 'deposit' | 'adminFee' }) {
       value={value}
       onChange={amount => useOfferStore.getState().updateDraft({ [name]: amount })}
       isGrouped
+      // Whatever the currency of the price.
+      unit="PLN"
       maxLength={AMOUNT_LENGTH}
     />
   )

@@ -8,6 +8,7 @@ import { Text, WheelColumn } from '@/ui'
 import { useOfferStore } from '../../draft/store'
 import { StepSection } from '../../frame/StepPage'
 import { buildRentAdditionalFeePickerValues } from '../../publish/newOffer'
+import { withPresent } from '../parameters/wheelOptions'
 
 /** What a tenant pays every month beside the rent. */
 export function RentFees() {
@@ -15,11 +16,11 @@ export function RentFees() {
   const fee = useOfferStore(({ draft }) => draft.adminFee)
   const options = useMemo(
     () =>
-      buildRentAdditionalFeePickerValues().map(value => ({
+      withPresent(buildRentAdditionalFeePickerValues(), fee).map(value => ({
         value,
         label: value ? `${formatPolishNumber(Number(value))} PLN` : t('addOffer.step4.rentAdditionalFeesNone'),
       })),
-    [t],
+    [t, fee],
   )
   const title = t('addOffer.step4.sections.rentAdditionalFees')
   return (

@@ -6,7 +6,8 @@ import { showDialog } from '@/ui'
 
 export type AccountSheet = 'name' | 'phone' | 'email' | 'delete'
 
-type AccountSheetsProps = { user: User; open: AccountSheet | null; onClose: () => void }
+/** `open` may name another sheet of the page. */
+type AccountSheetsProps = { user: User; open: string | null; onClose: () => void }
 
 /** The sheets in which the user changes the account. */
 export function AccountSheets({ user, open, onClose }: AccountSheetsProps) {

@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { failureText, type Result } from '@/core/api'
+import { useConnectionReturn } from '@/core/connection'
+import { useI18n } from '@/core/i18n'
+import { type RootScreenProps } from '@/core/navigation'
+import { readId } from '@/core/read'
+import { useAuthStore } from '@/core/session'
+import { type Offer } from '@/domain/listing'
+import { Header, type Theme, useInsets, useStyles, WaitingPanel } from '@/ui'
+
+import { type Editor, EditorProvider, makeEditor } from './editor'
+import { EditorPage } from './EditorPage'
+import { loadOffer } from './loadOffer'
+
+/** Changes an own listing. Nobody else ever sees what its owner had typed. */
+export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffer'>) {
+  const userId = useAuthStore(({ user }) => user?.id)
+  const id = readId(route.params.offerId)
+  return <OfferEditor key={`${userId} ${id}`} id={id} onLeave={navigation.goBack} />
+}
+
+/** The form is filled once: a later answer would overwrite what the owner has typed. */
+function OfferEditor({ id, onLeave }: { id: number | null; onLeave: () => void }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const insets = useInsets()
+  const [editor, setEditor] = useState<Editor | null>(null)
+  const [answer, setAnswer] = useState<Result<Offer | null>>()
+
+  const load = async () => {
+    const answer = await loadOffer(id)
+    setAnswer(answer)
+    const offer = answer.ok && answer.value
+    if (id !== null && offer) setEditor(editor => editor ?? makeEditor(id, offer))
+  }
+  const start = useEffectEvent(load)
+  useEffect(() => void start(), [])
+  useConnectionReturn(answer?.ok === false, () => void load())
+
+  if (editor) {
+    return (
+      <EditorProvider value={editor}>
+        <EditorPage />
+      </EditorProvider>
+    )
+  }
+  const failure =
+    answer && (answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer, t('offer.edit.alerts.loadFailed')))
+  return (
+    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
+      <Header title={t('offer.edit.header.title')} onBack={onLeave} />
+      <WaitingPanel failure={failure} onRetry={load} />
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({ page: { flex: 1, paddingHorizontal: space.large, backgroundColor: colors.background } })

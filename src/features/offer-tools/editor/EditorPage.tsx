@@ -1,0 +1,92 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { rememberPlace } from '@/core/stillHere'
+import { isAgentCommissionAccount } from '@/domain/money'
+import { isPolandLocationDraft } from '@/domain/places'
+import { haptic } from '@/platform/haptics'
+import { FormScroll, showDialog, type Theme, useStyles } from '@/ui'
+
+import { useLeaveQuestion } from '../useLeaveQuestion'
+import { describeChanges } from './changes'
+import { useEditor, useEditorState } from './editor'
+import { EditorHeader } from './EditorHeader'
+import { SaveBar } from './SaveBar'
+import { saveOffer } from './saveOffer'
+import { Amenities } from './sections/Amenities'
+import { ChangesCard } from './sections/ChangesCard'
+import { Commission } from './sections/Commission'
+import { Condition } from './sections/Condition'
+import { FloorPlan } from './sections/FloorPlan'
+import { Gallery } from './sections/Gallery'
+import { Hero } from './sections/Hero'
+import { LandRegister } from './sections/LandRegister'
+import { MainInfo } from './sections/MainInfo'
+import { Parameters } from './sections/Parameters'
+import { Price } from './sections/Price'
+import { Visibility } from './sections/Visibility'
+import { useChanges } from './useChanges'
+
+/** The whole form, one section under the other. */
+export function EditorPage() {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const navigation = useNavigation()
+  const editor = useEditor()
+  const changes = useChanges()
+  const isAgent = useAuthStore(({ user }) => isAgentCommissionAccount(user))
+  const isInPoland = useEditorState(({ offer }) => isPolandLocationDraft(offer))
+  const [footHeight, setFootHeight] = useState(0)
+
+  const { isBusy: isSaving, run: save } = useTask(async () => {
+    haptic('medium')
+    const isStillHere = rememberPlace()
+    const { isSaved, title, text } = await saveOffer(editor)
+    haptic(isSaved ? 'success' : 'error')
+    // The task ends before the dialog does: what was typed during the save is asked about again.
+    void showDialog({ title, text }).then(() => {
+      if (isSaved && isStillHere()) navigation.goBack()
+    })
+  })
+  const summary = describeChanges(changes)
+  useLeaveQuestion(changes.length > 0 && !isSaving, t('offer.edit.alerts.unsavedBody', { summary }))
+
+  const state = { changes, isSaving, onSave: () => void save() }
+  return (
+    <View style={styles.page}>
+      <EditorHeader {...state} />
+      <FormScroll contentContainerStyle={[styles.form, { paddingBottom: footHeight + 24 }]}>
+        <Hero />
+        {changes.length > 0 && <ChangesCard changes={changes} />}
+        <Gallery />
+        <FloorPlan />
+        <MainInfo />
+        <Parameters />
+        <Price />
+        {isAgent && <Commission />}
+        <Condition />
+        <Amenities />
+        {isInPoland && <LandRegister />}
+        <Visibility />
+      </FormScroll>
+      <SaveBar {...state} onHeight={setFootHeight} />
+    </View>
+  )
+}
+
+const createStyles = ({ colors, space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: colors.background },
+    form: {
+      width: '100%',
+      maxWidth: 600,
+      alignSelf: 'center',
+      gap: space.huge,
+      paddingTop: space.large,
+      paddingHorizontal: space.large,
+    },
+  })

@@ -1,0 +1,110 @@
+import { firstFilled, readText } from '@/core/read'
+import { formatOfferDescriptionForDisplay } from '@/domain/descriptionText'
+import {
+  type Amenity,
+  normalizeOfferConditionForEdit,
+  normalizeOfferPropertyType,
+  type Offer,
+  type OfferConditionForEdit,
+  offerTitle,
+  readPhotoList,
+} from '@/domain/listing'
+import {
+  type CommissionDraft,
+  computeAgentCommissionAmount,
+  type CurrencyCode,
+  extractAgentCommissionPercent,
+  readListingPrice,
+} from '@/domain/money'
+import { resolveIsExactLocation } from '@/domain/places'
+
+import { type OfferEditPhoto, storedPhoto } from './photos'
+import { extractVerifyTokens } from './verifyTokens'
+
+// The order in which changes are named.
+export const OFFER_EDIT_FLAGS = [
+  'hasBalcony',
+  'hasParking',
+  'hasStorage',
+  'hasElevator',
+  'hasGarden',
+  'isTwoLevel',
+  'isFurnished',
+] as const satisfies readonly Amenity[]
+
+export type OfferEditFlag = (typeof OFFER_EDIT_FLAGS)[number]
+
+/** Texts are as the owner typed them, and numbers are read when they are saved. */
+export type OfferEditForm = Record<OfferEditFlag, boolean> & {
+  title: string
+  description: string
+  price: string
+  priceCurrency: CurrencyCode
+  adminFee: string
+  commission: CommissionDraft
+  /** In m²; of a plot, the plot's own. */
+  area: string
+  plotArea: string
+  rooms: string
+  /** "0" is the ground floor. */
+  floor: string
+  yearBuilt: string
+  heating: string
+  condition: OfferConditionForEdit
+  apartmentNumber: string
+  landRegistryNumber: string
+  isExactLocation: boolean
+  /** The first one is the cover. */
+  photos: readonly OfferEditPhoto[]
+  floorPlan: OfferEditPhoto | null
+}
+
+const isSet = (flag: unknown) => flag === true || flag === 1 || flag === 'true'
+
+/** The form as the listing is stored: what the owner's changes are compared with. */
+export function readSavedForm(offer: Offer): OfferEditForm {
+  const price = readListingPrice(offer)
+  const amount = price.amount > 0 ? String(price.amount) : ''
+  const floorPlan = readText(firstFilled(offer.floorPlanUrl, offer.floorPlan))
+  return {
+    title: offerTitle(offer),
+    description: extractVerifyTokens(readText(offer.description)).clean,
+    price: amount,
+    priceCurrency: price.currency,
+    adminFee: readText(offer.adminFee),
+    commission: readCommission(offer, amount),
+    area: readText(offer.area),
+    plotArea: readText(offer.plotArea),
+    rooms: readText(offer.rooms),
+    floor: readText(offer.floor),
+    yearBuilt: readText(offer.yearBuilt ?? offer.buildYear),
+    heating: readText(offer.heating),
+    condition: normalizeOfferConditionForEdit(offer.condition) ?? 'READY',
+    apartmentNumber: readText(offer.apartmentNumber),
+    landRegistryNumber: readText(offer.landRegistryNumber),
+    isExactLocation: resolveIsExactLocation(offer.isExactLocation),
+    photos: (readPhotoList(offer.images) ?? []).map(storedPhoto),
+    floorPlan: floorPlan ? storedPhoto(floorPlan) : null,
+    ...(Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, isSet(offer[flag])])) as Record<OfferEditFlag, boolean>),
+  }
+}
+
+function readCommission(offer: Offer, price: string): CommissionDraft {
+  const percent = extractAgentCommissionPercent(offer)
+  return {
+    mode: 'percent',
+    percent: percent === null ? '' : String(percent).replace('.', ','),
+    amount: percent ? String(computeAgentCommissionAmount(price, percent) || '') : '',
+  }
+}
+
+/** What the owner begins with: as stored, but readable, and with what other clients have left out. */
+export function openForm(offer: Offer, saved: OfferEditForm): OfferEditForm {
+  return {
+    ...saved,
+    description: formatOfferDescriptionForDisplay(saved.description),
+    plotArea: saved.plotArea || (isPlot(offer) ? saved.area : ''),
+  }
+}
+
+export const isPlot = (offer: Offer) => normalizeOfferPropertyType(offer.propertyType) === 'PLOT'

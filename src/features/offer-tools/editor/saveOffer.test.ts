@@ -1,0 +1,96 @@
+import { useAuthStore } from '@/core/session'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { makeSampleOffer } from '@/testing/samples'
+
+import { findChanges } from './changes'
+import { changeForm, type Editor, makeEditor } from './editor'
+import { type OfferEditForm } from './form'
+import { saveOffer } from './saveOffer'
+
+const OWN = '/api/mobile/v1/offers/7'
+const UPLOAD = '/api/upload/mobile'
+const CHECK = `${OWN}/legal-verification/submit`
+
+/** What the service says to each call; a list answers one after the other. */
+let replies: Record<string, Reply | Reply[]>
+let editor: Editor
+
+const offer = makeSampleOffer(7, { userId: 2, images: ['/uploads/a.jpg'], isExactLocation: true })
+
+const callOf = ({ method, url }: { method: string; url: string }) => `${method} ${new URL(url).pathname}`
+const sent = (call: string) =>
+  httpStandIn.requests
+    .filter(request => callOf(request) === call)
+    .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
+const unsaved = () => findChanges(editor.getState().form, editor.getState().saved)
+const type = (typed: Partial<OfferEditForm>) => changeForm(editor, () => typed)
+const newPhoto = (name: string) => ({ key: `file:///${name}.jpg`, source: '', serverPath: null })
+
+beforeEach(() => {
+  useAuthStore.setState({ user: { id: 2, role: 'AGENT' } as never, token: 'abc' })
+  replies = {
+    [`PATCH ${OWN}`]: { json: { success: true, offer: { id: 7 } } },
+    [`GET ${OWN}`]: { json: { success: true, offer } },
+  }
+  httpStandIn.answer = request => {
+    const reply = replies[callOf(request)] ?? 'offline'
+    return Array.isArray(reply) ? (reply.shift() ?? 'offline') : reply
+  }
+  editor = makeEditor(7, offer)
+})
+
+test('a photo that was sent is not sent again, and a new cover is the cover', async () => {
+  const [stored] = editor.getState().form.photos
+  type({ title: 'Nowy', photos: [newPhoto('1'), stored!, newPhoto('2')] })
+  replies[`POST ${UPLOAD}`] = [
+    { json: { success: true, url: '/uploads/1.jpg' } },
+    { status: 413, json: {} },
+    { json: { success: true, url: '/uploads/2.jpg' } },
+  ]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Upload zdjęcia 2 nie powiódł się.' })
+  expect(unsaved()).toEqual(['title', 'images'])
+
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano' })
+  expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(3)
+  const inOrder = ['/uploads/1.jpg', '/uploads/a.jpg']
+  expect(sent(`PATCH ${OWN}`).map(({ images }) => images)).toEqual([['/uploads/a.jpg'], inOrder])
+  expect(unsaved()).toEqual([])
+})
+
+test('new numbers ask for a new check; a service that knows no numbers saves the rest', async () => {
+  const numbers = { apartmentNumber: '3', landRegistryNumber: 'WA4N/00012345/6' }
+  type({ ...numbers, title: 'Nowy' })
+  replies[`PATCH ${OWN}`] = [{ status: 500, json: { error: 'Unknown column' } }, { json: { success: true } }]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano częściowo' })
+  expect(sent(`PATCH ${OWN}`).map(body => 'landRegistryNumber' in body)).toEqual([true, false])
+  expect(sent(`POST ${CHECK}`)).toEqual([])
+  expect(unsaved()).toEqual(['apartmentNumber', 'landRegistry'])
+
+  replies[`PATCH ${OWN}`] = { json: { success: true } }
+  await saveOffer(editor)
+  expect(sent(`POST ${CHECK}`)).toEqual([{ ...numbers, ownerNote: null }])
+})
+
+test.each<[Partial<OfferEditForm>, string]>([
+  [{ title: ' ', price: '' }, 'Tytuł nie może być pusty.'],
+  [{ price: '0' }, 'Wpisz prawidłową cenę.'],
+  [{ landRegistryNumber: 'WA4N/1' }, 'Numer księgi wieczystej ma niepoprawny format. Użyj wzoru: WA4N/00012345/6'],
+  [
+    { commission: { mode: 'percent', percent: '0,3', amount: '' } },
+    'Prowizja agenta: 0% (bez prowizji) albo co najmniej 0,5% ceny ofertowej.',
+  ],
+])('%j is refused: %s', async (typed, text) => {
+  type(typed)
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text })
+  expect(sent(`PATCH ${OWN}`)).toEqual([])
+})
+
+test('an address that stays public in spite of the owner is told, and what he typed meanwhile is a change of its own', async () => {
+  type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
+  replies[`GET ${OWN}`] = { json: { offer } }
+  const saving = saveOffer(editor)
+  type({ title: 'Jeszcze inny' })
+  expect(await saving).toMatchObject({ isSaved: true, text: expect.stringContaining('nie wyłączył') })
+  expect(sent(`PATCH ${OWN}`)[0]).toMatchObject({ hideExactAddress: true, agentCommissionPercent: 3.2573 })
+  expect(unsaved()).toEqual(['title'])
+})

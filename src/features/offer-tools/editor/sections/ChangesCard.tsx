@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+
+import { useI18n } from '@/core/i18n'
+import { switchCommissionMode } from '@/domain/money'
+import { haptic } from '@/platform/haptics'
+import { Button, showDialog, Text, type Theme, useStyles } from '@/ui'
+
+import { describeChanges, type OfferEditChange } from '../changes'
+import { changeForm, type Editor, useEditor } from '../editor'
+
+/** Names what isn't saved yet, and takes it back. */
+export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }) {
+  const { t } = useI18n()
+  const styles = useStyles(createStyles)
+  const editor = useEditor()
+  const ask = () =>
+    void showDialog({
+      title: t('offer.edit.alerts.resetTitle'),
+      text: t('offer.edit.alerts.resetBody'),
+      buttons: [
+        { text: t('offer.edit.alerts.resetCancel'), style: 'cancel' },
+        { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive', onPress: () => resetForm(editor) },
+      ],
+    })
+  return (
+    <Animated.View entering={FadeIn.duration(240)} style={styles.card}>
+      <View style={styles.dot} />
+      <View style={styles.texts}>
+        <Text variant="label">{t('offer.edit.dirty.title', { count: changes.length })}</Text>
+        <Text variant="caption" numberOfLines={2}>
+          {t('offer.edit.dirty.changed', { summary: describeChanges(changes) })}
+        </Text>
+      </View>
+      <Button title={t('offer.edit.dirty.reset')} kind="soft" size="small" color="warning" onPress={ask} />
+    </Animated.View>
+  )
+}
+
+function resetForm(editor: Editor) {
+  haptic('warning')
+  const { saved } = editor.getState()
+  changeForm(editor, ({ commission: { mode = 'percent' } }) => ({
+    ...saved,
+    commission: switchCommissionMode(saved.commission, mode, saved.price),
+  }))
+}
+
+const createStyles = ({ colors, space, radius }: Theme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      padding: space.medium,
+      borderRadius: radius.large,
+      backgroundColor: colors.warningSoft,
+    },
+    dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.warning },
+    texts: { flex: 1, gap: 1 },
+  })

@@ -1,0 +1,17 @@
+import { useI18n } from '@/core/i18n'
+import { CommissionFields } from '@/listing-ui/price'
+
+import { useFormField } from '../editor'
+import { Section } from '../../Section'
+
+export function Commission() {
+  const { t } = useI18n()
+  const [commission, setCommission] = useFormField('commission')
+  const [price] = useFormField('price')
+  const [currency] = useFormField('priceCurrency')
+  return (
+    <Section title={t('offer.edit.commission.sectionTitle')} footer={t('offer.edit.commission.footer')}>
+      <CommissionFields value={commission} onChange={setCommission} price={price} currency={currency} />
+    </Section>
+  )
+}

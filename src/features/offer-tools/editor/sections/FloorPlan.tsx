@@ -1,0 +1,36 @@
+import MapIcon from 'lucide-react-native/icons/map'
+
+import { useI18n } from '@/core/i18n'
+import { haptic } from '@/platform/haptics'
+import { Button, PhotoBox, SideBySide } from '@/ui'
+
+import { useEditor, useFormField } from '../editor'
+import { pickFloorPlan } from '../pickPhotos'
+import { Section } from '../../Section'
+
+export function FloorPlan() {
+  const { t } = useI18n()
+  const editor = useEditor()
+  const [floorPlan, setFloorPlan] = useFormField('floorPlan')
+  const pick = () => void pickFloorPlan(editor)
+  const remove = () => {
+    haptic('medium')
+    setFloorPlan(null)
+  }
+  return (
+    <Section title={t('offer.edit.floorPlan.sectionTitle')} footer={t('offer.edit.floorPlan.hint')}>
+      <PhotoBox
+        source={floorPlan?.source}
+        icon={MapIcon}
+        title={t(floorPlan ? 'offer.edit.floorPlan.replace' : 'offer.edit.floorPlan.upload')}
+        onPick={pick}
+      />
+      {floorPlan && (
+        <SideBySide>
+          <Button title={t('offer.edit.floorPlan.replace')} kind="soft" size="small" onPress={pick} />
+          <Button title={t('offer.edit.floorPlan.remove')} kind="soft" size="small" color="danger" onPress={remove} />
+        </SideBySide>
+      )}
+    </Section>
+  )
+}

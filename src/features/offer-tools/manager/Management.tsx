@@ -1,0 +1,103 @@
+import Archive from 'lucide-react-native/icons/archive'
+import Clock from 'lucide-react-native/icons/clock'
+import Eye from 'lucide-react-native/icons/eye'
+import MessagesSquare from 'lucide-react-native/icons/messages-square'
+import Pencil from 'lucide-react-native/icons/pencil'
+import RefreshCw from 'lucide-react-native/icons/refresh-cw'
+import Search from 'lucide-react-native/icons/search'
+
+import { useTask } from '@/core/hooks'
+import { useI18n } from '@/core/i18n'
+import { navigate } from '@/core/navigation'
+import { useMoneyContext } from '@/data/money'
+import { daysLeftOf, type ListingStatusGroup } from '@/domain/listing'
+import { formatNumber } from '@/domain/polishNumber'
+import { ListingRow } from '@/listing-ui'
+import { FigureGrid, FigureTile, Text } from '@/ui'
+
+import { ActionTile } from './ActionTile'
+import { askToWithdraw, republishListing, withdrawListing } from './actions'
+import { type ManagedListing } from './useRepublished'
+
+const FEW_DAYS = 5
+
+type ManagementProps = {
+  listing: ManagedListing
+  /** It now stands in another tab. */
+  onMoved: (id: number, group: ListingStatusGroup) => void
+}
+
+/** One listing: how it does, and what its owner can do with it. */
+export function Management({ listing, onMoved }: ManagementProps) {
+  const { t } = useI18n()
+  const { formatOffer } = useMoneyContext()
+  const { id, title, cover, views, statusGroup } = listing
+  const daysLeft = daysLeftOf(listing)
+  const hasEnded = statusGroup === 'ARCHIVED'
+
+  const withdrawal = useTask(async () => {
+    if (await withdrawListing(listing)) onMoved(id, 'ARCHIVED')
+  })
+  const republication = useTask(async () => {
+    if (await republishListing(listing)) onMoved(id, 'ACTIVE')
+  })
+  const withdraw = async () => {
+    if (await askToWithdraw()) await withdrawal.run()
+  }
+  return (
+    <>
+      <ListingRow id={id} title={title} photo={cover} highlight={formatOffer(listing).primary} />
+      <FigureGrid>
+        <FigureTile icon={Eye} color="info" value={formatNumber(views)} label={t('profile.myOffers.views')} />
+        <FigureTile
+          icon={Clock}
+          color={daysLeft < FEW_DAYS ? 'danger' : 'success'}
+          value={String(daysLeft)}
+          label={t('profile.myOffers.daysLeft')}
+        />
+      </FigureGrid>
+      <Text variant="overline">{t('profile.myOffers.actionsTitle')}</Text>
+      <FigureGrid>
+        <ActionTile
+          icon={Search}
+          color="info"
+          title={t('profile.myOffers.preview')}
+          subtitle={t('profile.myOffers.previewSubtitle')}
+          onPress={() => navigate('OfferDetail', { id })}
+        />
+        <ActionTile
+          icon={Pencil}
+          color="warning"
+          title={t('profile.myOffers.edit')}
+          subtitle={t('profile.myOffers.editSubtitle')}
+          onPress={() => navigate('EditOffer', { offerId: id })}
+        />
+        <ActionTile
+          icon={MessagesSquare}
+          color="purple"
+          title={t('profile.myOffers.comments')}
+          subtitle={t('profile.myOffers.commentsSubtitle')}
+          onPress={() => navigate('OfferComments', { offerId: id, offerTitle: title })}
+        />
+        <ActionTile
+          icon={Archive}
+          color={hasEnded ? 'textMuted' : 'danger'}
+          title={t(withdrawal.isBusy ? 'profile.myOffers.withdrawing' : 'profile.myOffers.withdraw')}
+          subtitle={t('profile.myOffers.withdrawSubtitle')}
+          disabled={hasEnded || withdrawal.isBusy}
+          onPress={() => void withdraw()}
+        />
+        {hasEnded && (
+          <ActionTile
+            icon={RefreshCw}
+            color="success"
+            title={t(republication.isBusy ? 'profile.myOffers.republishing' : 'profile.myOffers.republish')}
+            disabled={republication.isBusy}
+            isMain
+            onPress={() => void republication.run()}
+          />
+        )}
+      </FigureGrid>
+    </>
+  )
+}

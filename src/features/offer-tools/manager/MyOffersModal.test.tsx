@@ -1,0 +1,50 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { type Reply } from '@/platform/http/standIn'
+import { makeSampleOffer } from '@/testing/samples'
+import { press, type Replies, serve, show, wait } from '@/testing/screens'
+
+import { MyOffersModal } from './MyOffersModal'
+
+const LIST = '/api/mobile/v1/offers'
+
+const listed = (status: string) => ({ json: { offers: [makeSampleOffer(7, { title: 'Na Woli', status, userId: 2 })] } })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: 2 } as never, token: 'key' })
+})
+
+/** Republishes an ended listing. From then on the service lists it with the second status. */
+async function republish(answer: Reply, statusAfterwards: string) {
+  const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: answer }
+  serve(replies)
+  show(<MyOffersModal visible onClose={() => {}} />)
+  await wait(300)
+  fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
+  await press('Zarządzaj: Na Woli')
+  expect(screen.getByRole('button', { name: /^Wycofaj/ })).toBeDisabled()
+  replies[LIST] = listed(statusAfterwards)
+  await press('Wystaw ponownie na rynek')
+  await wait(300)
+  await press('OK')
+  await wait(300)
+}
+
+test('a republished listing is on the market at once, and for half a minute whatever a late service says', async () => {
+  await republish({ json: { success: true, offer: { id: 7 } } }, 'EXPIRED')
+  expect(screen.getByRole('tab', { name: 'Aktywne' })).toBeSelected()
+  expect(screen.getByText('Potwierdzamy status oferty…')).toBeOnTheScreen()
+  await wait(30_000)
+  expect(screen.queryByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeNull()
+})
+
+test('one that goes back to the moderators is told of, and stands among the waiting ones', async () => {
+  await republish({ status: 409, json: { error: 'Oferta czeka na sprawdzenie.' } }, 'PENDING')
+  expect(screen.getByRole('button', { name: /^Wycofaj/ })).toBeEnabled()
+  await press('Wstecz')
+  fireEvent.press(screen.getByRole('tab', { name: 'Oczekujące' }))
+  await wait(0)
+  expect(screen.getByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeOnTheScreen()
+})

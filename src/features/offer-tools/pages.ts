@@ -1,0 +1,3 @@
+export { AdminNativeImportScreen } from './portalImport/AdminNativeImportScreen'
+export { EditOfferScreen } from './editor/EditOfferScreen'
+export { OfferCommentsScreen } from './notes/OfferCommentsScreen'

@@ -1,0 +1,80 @@
+import Ban from 'lucide-react-native/icons/ban'
+import Undo from 'lucide-react-native/icons/undo-2'
+import { useEffect } from 'react'
+
+import { useI18n } from '@/core/i18n'
+import { useAuthStore } from '@/core/session'
+import { toUpperText } from '@/core/values'
+import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
+import { reloadThreads } from '@/data/contactThreads'
+import { haptic } from '@/platform/haptics'
+import { Button, EmptyState, InfoGroup, InfoRow, Sheet } from '@/ui'
+
+import { countText } from './countText'
+
+/** Whom the user has blocked, and the way to lift it. */
+export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const { t } = useI18n()
+  const token = useAuthStore(state => state.token)
+  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  const usersById = useBlockedUsersStore(state => state.usersById)
+
+  useEffect(() => {
+    if (visible) void useBlockedUsersStore.getState().syncFromBackend(token)
+  }, [visible, token])
+
+  const ids = [...blockedIds].sort((one, other) => one - other)
+  return (
+    <Sheet
+      isOpen={visible}
+      onClose={onClose}
+      title={t('profile.blocked.title')}
+      subtitle={countText('subtitle', ids.length)}
+      closeLabel={t('profile.blocked.close')}
+      isTall
+    >
+      {ids.length === 0 ? (
+        <EmptyState icon={Ban} title={t('profile.blocked.emptyTitle')} text={t('profile.blocked.emptyBody')} />
+      ) : (
+        <InfoGroup>
+          {ids.map(id => (
+            <Person key={id} id={id} person={usersById.get(id)} />
+          ))}
+        </InfoGroup>
+      )}
+    </Sheet>
+  )
+}
+
+/** The names come with the service's list; until then an id has to do. */
+function Person({ id, person }: { id: number; person: BlockedUserSummary | undefined }) {
+  const { t } = useI18n()
+  const name = person?.name || t('profile.blocked.userFallback', { id })
+  const isAgent = toUpperText(person?.role) === 'AGENT'
+  return (
+    <InfoRow
+      title={name}
+      subtitle={person?.companyName || (isAgent ? t('profile.blocked.agentRole') : undefined)}
+      right={
+        <Button
+          title={t('profile.blocked.unblock')}
+          label={`${t('profile.blocked.unblock')}: ${name}`}
+          icon={Undo}
+          kind="soft"
+          size="small"
+          onPress={() => void unblock(id)}
+        />
+      }
+    />
+  )
+}
+
+async function unblock(id: number) {
+  const { user, token } = useAuthStore.getState()
+  if (!user || !token) return
+  haptic('warning')
+  await useBlockedUsersStore.getState().unblock(id, token, user.id)
+  haptic('success')
+  // The service left out the talk with a blocked person.
+  void reloadThreads()
+}

@@ -1,0 +1,68 @@
+import Ban from 'lucide-react-native/icons/ban'
+import FileText from 'lucide-react-native/icons/file-text'
+import Mail from 'lucide-react-native/icons/mail'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+
+import { t as text, useI18n } from '@/core/i18n'
+import { navigate } from '@/core/navigation'
+import { BRONTAVI_CONTACT_EMAIL as email, mailtoBrontaviSubject } from '@/core/support'
+import { useBlockedUsersStore } from '@/data/blocks'
+import { haptic } from '@/platform/haptics'
+import { links } from '@/platform/links'
+import { InfoGroup, InfoRow, showDialog } from '@/ui'
+
+import { countText } from '../blocked/countText'
+
+export function HelpSection({ onOpenBlocked }: { onOpenBlocked: () => void }) {
+  const { t } = useI18n()
+  const blockedCount = useBlockedUsersStore(({ blockedIds }) => blockedIds.size)
+  return (
+    <InfoGroup title={t('profile.help.sectionTitle')}>
+      <InfoRow
+        icon={FileText}
+        color="#8E8E93"
+        hasWell
+        title={t('profile.help.terms')}
+        subtitle={t('profile.help.termsSubtitle')}
+        onPress={withTick(() => navigate('Terms'))}
+      />
+      <InfoRow
+        icon={ShieldCheck}
+        color="info"
+        hasWell
+        title={t('profile.help.privacy')}
+        subtitle={t('profile.help.privacySubtitle')}
+        onPress={withTick(() => navigate('Terms', { initialScrollTo: 'privacy' }))}
+      />
+      <InfoRow
+        icon={Mail}
+        color="accent"
+        hasWell
+        title={t('profile.help.contact')}
+        subtitle={t('profile.help.contactSubtitle', { email })}
+        onPress={withTick(writeToSupport)}
+      />
+      <InfoRow
+        icon={Ban}
+        color="danger"
+        hasWell
+        title={t('profile.blocked.listTitle')}
+        subtitle={countText('list', blockedCount)}
+        onPress={withTick(onOpenBlocked)}
+      />
+    </InfoGroup>
+  )
+}
+
+async function writeToSupport() {
+  if (await links.open(mailtoBrontaviSubject(text('profile.help.mailSubject')))) return
+  void showDialog({
+    title: text('profile.help.noMailClientTitle'),
+    text: text('profile.help.noMailClientBody', { email }),
+  })
+}
+
+const withTick = (open: () => void) => () => {
+  haptic('selection')
+  open()
+}

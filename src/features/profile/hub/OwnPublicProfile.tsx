@@ -1,0 +1,20 @@
+import { type User } from '@/core/user'
+import { usePublicProfile } from '@/data/people'
+import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
+
+/** The user as others see him, and from there those who wrote about him. */
+export function OwnPublicProfile({ trail, user }: { trail: PersonTrail; user: User }) {
+  const { data, error } = usePublicProfile(trail.personId)
+  const isOwn = trail.personId === user.id
+  const known = { id: user.id, name: `${user.firstName} ${user.lastName}`.trim(), image: user.avatar }
+  return (
+    <PersonCard
+      trail={trail}
+      // What was changed a moment ago shows before the profile has been read again.
+      profile={data ? { ...data, user: isOwn ? { ...data.user, ...known } : data.user } : error ? null : undefined}
+      known={{ ...known, companyName: user.companyName ?? '', role: user.role ?? '' }}
+      title={isOwn ? undefined : data?.user.name || undefined}
+      texts={personTexts.profile}
+    />
+  )
+}

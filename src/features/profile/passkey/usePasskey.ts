@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { useTask } from '@/core/hooks'
+import { t } from '@/core/i18n'
+import { clearPasskeyLocalForUser, markPasskeyEnabledForUser, passkeyFlagKey, PasskeyService } from '@/core/passkeys'
+import { useAuthStore } from '@/core/session'
+import { type User } from '@/core/user'
+import { haptic } from '@/platform/haptics'
+import { passkeys } from '@/platform/passkeys'
+import { storage } from '@/platform/storage'
+import { showDialog } from '@/ui'
+
+/** Whether the user signs in with a passkey, and the way to change it. */
+export function usePasskey({ id, email }: User) {
+  const token = useAuthStore(state => state.token)
+  const [isOn, setIsOn] = useState(false)
+  const [isSupported, setIsSupported] = useState(false)
+  /** What the service said before a change must not undo it. */
+  const changes = useRef(0)
+
+  useEffect(() => {
+    passkeys.isSupported().then(setIsSupported, () => {})
+  }, [])
+
+  useEffect(() => {
+    let isCurrent = true
+    const changesBefore = changes.current
+    const take = (hasPasskey: boolean) => {
+      const isUsable = isCurrent && changes.current === changesBefore
+      if (isUsable) setIsOn(hasPasskey)
+      return isUsable
+    }
+    const look = async () => {
+      if ((await storage.get(passkeyFlagKey(id))) === 'active') take(true)
+      const hasPasskey = await PasskeyService.fetchHasPasskey(token, String(id))
+      if (hasPasskey === null || !take(hasPasskey)) return
+      await (hasPasskey ? markPasskeyEnabledForUser(id) : clearPasskeyLocalForUser(id))
+    }
+    void look()
+    return () => {
+      isCurrent = false
+    }
+  }, [id, token])
+
+  const change = useTask(async (_isCurrent, isWanted: boolean) => {
+    const isDone = isWanted ? await add(token, id, email ?? '') : await remove(token, id)
+    if (!isDone) return
+    changes.current += 1
+    setIsOn(isWanted)
+    haptic('success')
+  })
+
+  return { isOn, isSupported, isBusy: change.isBusy, change: change.run }
+}
+
+async function add(token: string | null, id: number, email: string): Promise<boolean> {
+  haptic('heavy')
+  // It tells the user itself what went wrong.
+  if (!(await PasskeyService.register(token, String(id), email))) return false
+  await markPasskeyEnabledForUser(id)
+  return true
+}
+
+async function remove(token: string | null, id: number): Promise<boolean> {
+  const answer = await showDialog({
+    title: t('profile.security.alerts.removeKeyTitle'),
+    text: t('profile.security.alerts.removeKeyBody'),
+    buttons: [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('profile.security.alerts.disable'), style: 'destructive' },
+    ],
+  })
+  if (answer?.style !== 'destructive') return false
+  const problem = await revoke(token, String(id))
+  if (problem) {
+    haptic('error')
+    void showDialog({ title: t('profile.security.alerts.disableFailedTitle'), text: problem })
+    return false
+  }
+  await clearPasskeyLocalForUser(id)
+  return true
+}
+
+/** Gives what went wrong, in words for the user. */
+async function revoke(token: string | null, id: string): Promise<string | undefined> {
+  const removal = await PasskeyService.revoke(token, id)
+  if (!removal.ok) return removal.text || t('profile.security.alerts.disableFailedBody')
+  const standing = await PasskeyService.confirmPasskeyRemoved(token, id)
+  return standing === 'still' ? t('profile.security.alerts.stillActive') : undefined
+}

@@ -1,0 +1,96 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { API_URL } from '@/core/api'
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { type Reply } from '@/platform/http/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { passkeysStandIn } from '@/platform/passkeys/standIn'
+import { photosStandIn } from '@/platform/photos/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { press, type Replies, serve, show, wait } from '@/testing/screens'
+
+import { ProfilePage } from './hub/ProfilePage'
+
+jest.useFakeTimers()
+
+const AVATAR = '/api/mobile/v1/user/avatar'
+const PASSKEYS = '/api/mobile/v1/passkeys'
+
+function Page() {
+  const user = useAuthStore(state => state.user)
+  return user && <ProfilePage user={user} onManageListings={() => {}} />
+}
+
+let replies: Replies
+
+async function open(record: object = {}) {
+  const user = normalizeUser({ id: 7, name: 'Anna Nowak', email: 'anna@x.pl', ...record })
+  useAuthStore.setState({ token: 'token', user })
+  replies = {}
+  serve(replies)
+  show(<Page />)
+  await wait(0)
+}
+
+test.each<[Reply, string | null, string]>([
+  [{ json: { path: 'uploads/a.jpg' } }, `${API_URL}/uploads/a.jpg`, ''],
+  [{ json: { ok: false, url: '/a.jpg' } }, null, 'Serwer nie potwierdził zapisania zdjęcia. Spróbuj ponownie.'],
+  [{ status: 413 }, null, 'Nie udało się wgrać zdjęcia (HTTP 413).'],
+  ['offline', null, 'Nie udało się zmienić zdjęcia profilowego.'],
+])('a new picture that gets %j', async (reply, avatar, problem) => {
+  await open()
+  replies[AVATAR] = reply
+  photosStandIn.picked = [{ uri: 'file:///a.heic', size: 1 }]
+  await press('EDYTUJ')
+  await wait(0)
+  expect(useAuthStore.getState().user?.avatar).toBe(avatar)
+  if (problem) expect(screen.getByText(problem)).toBeOnTheScreen()
+  else expect(screen.queryByText('Błąd')).toBeNull()
+})
+
+test('what is to be confirmed leads to its confirmation', async () => {
+  await open({ phone: '+48601000007', phoneVerified: true, pendingEmail: 'nowa@x.pl' })
+  expect(screen.getByText('Oczekuje na kod')).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: /Telefon/ })).toBeNull()
+  await press('WERYFIKACJA NIEPEŁNA · brak e-mail')
+  expect(screen.getByRole('tab', { name: 'Zmień adres', selected: true })).toBeOnTheScreen()
+})
+
+test('a passkey counts as removed only when the service no longer has it', async () => {
+  passkeysStandIn.isSupported = true
+  storageStandIn.values['@passkey_7'] = 'active'
+  await open()
+  const passkey = () => screen.getByRole('switch', { name: 'Klucz Passkey' })
+  const remove = async (hasPasskey: boolean) => {
+    Object.assign(replies, { '/api/passkey/revoke': { json: { success: true } }, [PASSKEYS]: { json: { hasPasskey } } })
+    fireEvent.press(passkey())
+    await wait(0)
+    await press('Wyłącz')
+    await wait(3000)
+  }
+  await remove(true)
+  expect(screen.getByText(/^Serwer nadal widzi aktywny klucz/)).toBeOnTheScreen()
+  await press('OK')
+  expect(passkey()).toBeChecked()
+  await remove(false)
+  expect(passkey()).not.toBeChecked()
+  expect(storageStandIn.values['@passkey_7']).toBeUndefined()
+})
+
+test('notifications: asks where the system still lets it, else leads to the settings', async () => {
+  await open()
+  notificationsStandIn.permission = 'undetermined'
+  fireEvent.press(screen.getByRole('button', { name: /^Powiadomienia push/ }))
+  await wait(0)
+  const toggle = async () => {
+    fireEvent.press(screen.getByRole('switch', { name: 'Powiadomienia systemowe' }))
+    await wait(0)
+  }
+  expect(screen.getByText('Nie ustawiono')).toBeOnTheScreen()
+  await toggle()
+  expect(screen.getByText('Włączone')).toBeOnTheScreen()
+  await toggle()
+  expect(screen.getByText('Zmień to w ustawieniach')).toBeOnTheScreen()
+  expect(notificationsStandIn.timesAsked).toBe(1)
+})

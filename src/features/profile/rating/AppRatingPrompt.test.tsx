@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { recordPositiveAppMoment } from '@/core/rating'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { press, show, wait } from '@/testing/screens'
+
+import { AppRatingPrompt } from './AppRatingPrompt'
+
+jest.useFakeTimers()
+
+const KEY = '@brontavi:appRating:v1'
+const saved = () => JSON.parse(storageStandIn.values[KEY] ?? '{}')
+
+/** The third start, a week after the first. */
+async function start() {
+  storageStandIn.values[KEY] = JSON.stringify({ installAt: Date.now() - 7 * 86_400_000, sessions: 2 })
+  show(<AppRatingPrompt />)
+  await wait(0)
+  expect(screen.queryByText('Podoba Ci się Brontavi?')).toBeNull()
+  await act(() => recordPositiveAppMoment('offer_published'))
+  await wait(0)
+}
+
+test.each([
+  [5, 'Dziękujemy!', { sessions: 3, softDeclines: 0, completedAt: expect.any(Number) }],
+  [2, 'Dziękujemy za szczerość', { sessions: 3, softDeclines: 1, completedAt: null }],
+])('asks right after a glad moment; %d stars', async (stars, thanks, state) => {
+  await start()
+  await press('Tak, bardzo!')
+  fireEvent.press(screen.getAllByRole('radio')[stars - 1]!)
+  await wait(0)
+  expect(screen.getByText(thanks)).toBeOnTheScreen()
+  expect(saved()).toMatchObject(state)
+  fireEvent.press(screen.getAllByRole('button', { name: 'Zamknij' })[0]!)
+  await wait(500)
+  expect(screen.queryByText(thanks)).toBeNull()
+})
+
+test('left without stars, it waits for three months', async () => {
+  await start()
+  await press('Tak, bardzo!')
+  await press('Zamknij')
+  expect(saved()).toMatchObject({ softDeclines: 0, completedAt: null, lastPromptAt: expect.any(Number) })
+})
