@@ -3,7 +3,8 @@ import { type Page } from 'playwright-core'
 import { useApp } from './useApp'
 
 const app = useApp()
-const buyer = 'kupujacy@example.com'
+/** Has no deal yet. */
+const buyer = 'partner@example.com'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
@@ -47,7 +48,7 @@ test('a shared link opens the page: for a guest behind the gate, and an ended li
   await listing.getByRole('tab', { name: 'Profil', selected: true }).waitFor()
 
   const ended = await app.open({ signedInAs: buyer, path: '/?offerId=12', withMap: false })
-  await ended.getByText('Nieruchomość sprzedana').waitFor()
+  await ended.getByRole('heading', { name: 'Nieruchomość sprzedana' }).waitFor()
   await button(ended, 'Podobne oferty').click()
   await button(ended, /zł, /).first().waitFor()
 })

@@ -21,7 +21,7 @@ let replies: Replies
 beforeEach(async () => {
   replies = {
     [`${PATH}/session`]: { json: { loggedIn: true } },
-    [`${PATH}/preview`]: { json: { listings: [...listings.slice(0, 2), listings.at(-1)] } },
+    [`${PATH}/preview`]: { json: { listings: [...listings.slice(0, 2), listings.at(-1)], hasNextPage: true } },
     [`${PATH}/peek`]: { json: { suggestedFloorPlan: true, imageCount: 4 } },
     [`${PATH}/export-stream`]: { text: 'data: {"type":"result"}' },
   }
@@ -69,4 +69,27 @@ test('another filter begins a new choice, also while the newest are on their way
   answer()
   await wait(0)
   expect(screen.getByRole('button', { name: 'Importuj (0)' })).toBeOnTheScreen()
+})
+
+test('a page that does not come leaves the one on show, and is asked for again', async () => {
+  const first = replies[`${PATH}/preview`]!
+  replies[`${PATH}/preview`] = { status: 500, json: { message: 'Panel nie odpowiada.' } }
+  await press('2')
+  expect(screen.getByText('Panel nie odpowiada.')).toBeOnTheScreen()
+  expect(screen.getByRole('checkbox', { name: 'Adres 1' })).toBeOnTheScreen()
+  replies[`${PATH}/preview`] = first
+  await press('2')
+  expect(screen.queryByText('Panel nie odpowiada.')).toBeNull()
+})
+
+test('what an import has brought in before it failed leaves the choice', async () => {
+  choose('Adres 1')
+  choose('Adres 29')
+  replies[`${PATH}/export-stream`] = { text: 'data: {"type":"error","message":"Przerwany."}' }
+  replies[`${PATH}/preview`] = { json: { listings: [{ ...listings[1], alreadyImported: true }, listings.at(-1)] } }
+  await press('Importuj (2)')
+  await press('Zamknij')
+  await press('Importuj (2)')
+  await press('OK')
+  expect(screen.getByRole('button', { name: 'Importuj (1)' })).toBeOnTheScreen()
 })

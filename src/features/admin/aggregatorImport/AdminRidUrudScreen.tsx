@@ -113,7 +113,8 @@ function FeedImport({ onBack }: { onBack: () => void }) {
         />
       </View>
       <ListPage
-        rows={login.isLoggedIn ? listings : []}
+        // Without a login nothing is on its way.
+        rows={listings ?? (login.isLoggedIn ? undefined : [])}
         keyOf={listing => listing.portalUrl}
         renderItem={({ item }) => (
           <FeedRow

@@ -7,6 +7,8 @@ import { type FeedListing } from './feedRecords'
 import { overallPercent, percentOf } from './importProgress'
 import { importListings, useImportRun } from './importRun'
 
+jest.useFakeTimers()
+
 test('events come whole and once, however they are cut', () => {
   const texts: unknown[] = []
   const reader = makeEventReader(({ text }) => texts.push(text))
@@ -35,9 +37,11 @@ const streamOf = (...events: object[]) => ({ pieces: events.map(event => `data: 
 const done = { type: 'item_done', index: 0, offerId: 7, portalUrl: 'a' }
 
 /** Imports three listings; gives the calls, the states of the listings and the summary. */
-async function importThree(stream: Reply, latest: Reply = 'offline') {
-  httpStandIn.answer = ({ url }) => (url.endsWith('export-stream') ? stream : latest)
-  const isSettled = await importListings(listings, settings)
+async function importThree(stream: Reply, ...latest: Reply[]) {
+  httpStandIn.answer = ({ url }) => (url.endsWith('export-stream') ? stream : (latest.shift() ?? 'offline'))
+  const importing = importListings(listings, settings)
+  await jest.runAllTimersAsync()
+  const isSettled = await importing
   const { items, summary, isRunning } = useImportRun.getState()
   return {
     calls: httpStandIn.requests.map(({ url }) => url.split('/').pop()),
@@ -60,14 +64,14 @@ test('an import that has told its result is never asked for again', async () => 
   })
 })
 
-test('after a broken stream the result is asked for, and what was done stays done', async () => {
+test('after a broken stream the result is asked for until somebody answers, and what was done stays done', async () => {
   const skipped = [
     { portalUrl: 'a', reason: 'Duplikat', existingOfferId: 7 },
     { portalUrl: 'c', reason: 'Brak zdjęć', existingOfferId: 812 },
   ]
   const json = { exported: [{ portalUrl: 'b', offerId: 8 }], skipped }
-  expect(await importThree(streamOf(done), { json })).toMatchObject({
-    calls: ['export-stream', 'export-latest'],
+  expect(await importThree(streamOf(done), 'offline', { json })).toMatchObject({
+    calls: ['export-stream', 'export-latest', 'export-latest'],
     states: 'done done skipped',
     reasons: ['Brak zdjęć (oferta #812)'],
     summary: 'Import zakończony.',

@@ -12,11 +12,14 @@ const headers = { Accept: 'application/json', 'Cache-Control': 'no-cache', Pragm
 
 export const isDenied = ({ status }: Failure) => status === 401 || status === 403
 
+/** A server in need hangs, and whoever watches it should see that soon. */
+const LONGEST_WAIT_MS = 8000
+
 /** Asks one place after the other until one tells; who may not know is told so at once. */
 export async function fetchCoreMetrics({ token }: UserSession, signal: AbortSignal): Promise<Result<CoreMetrics>> {
   let answer: Result<CoreMetrics> | undefined
   for (const path of metricPaths) {
-    answer = await request(path, { token, signal, headers, read: readCoreMetrics })
+    answer = await request(path, { token, signal, headers, timeoutMs: LONGEST_WAIT_MS, read: readCoreMetrics })
     if (answer.ok || isDenied(answer) || signal.aborted) break
   }
   return answer!

@@ -161,3 +161,17 @@ test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
   expect(httpStandIn.requests).toEqual([])
 })
+
+test('an administrator reads along in the deal of two others, and has nothing to write or answer', async () => {
+  useAuthStore.setState({ user: { id: 1, role: 'ADMIN' } as never, token: 'abc' })
+  known.talk = [
+    makeSampleMessage(1, BUYER, 'Czy balkon jest od południa?', { senderName: 'Ewa Kalina' }),
+    makeSampleMessage(2, BUYER, makeEventText('BID', 'PROPOSED'), { senderName: 'Ewa Kalina' }),
+  ]
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  expect(screen.getByText('Czy balkon jest od południa?')).toBeOnTheScreen()
+  expect(screen.getByText(/^Ewa Kalina — propozycja ceny/)).toBeOnTheScreen()
+  expect(screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel)).toEqual(['Wstecz'])
+  expect(notificationsStandIn.posted).toEqual([])
+})

@@ -27,6 +27,8 @@ export function ConfirmPlace() {
 
   useOnFocus(() => {
     const ask = (step: number) => {
+      // The second of two quick taps that led here.
+      if (step === 2) return true
       setWantedStep(step)
       void searchTypedAddress()
       return false

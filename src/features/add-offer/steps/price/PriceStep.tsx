@@ -44,8 +44,8 @@ function SecondaryAmount({ name }: { name: 'deposit' | 'adminFee' }) {
       value={value}
       onChange={amount => useOfferStore.getState().updateDraft({ [name]: amount })}
       isGrouped
-      // Whatever the currency of the price.
-      unit="PLN"
+      // Whatever the currency of the price. An empty field beside another one has room for its placeholder only.
+      unit={value === '' ? undefined : 'PLN'}
       maxLength={AMOUNT_LENGTH}
     />
   )
