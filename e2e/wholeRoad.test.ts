@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 
 import { type Page } from 'playwright-core'
 
+import { openWizardStep } from './openWizardStep'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -37,23 +38,55 @@ async function giveReview(page: Page, stars: number, text: string) {
 /** In the chat that is open. */
 const numberOf = async (page: Page) => /\d+/.exec(await page.getByText(/^TRANSAKCJA #/).innerText())![0]
 
-test('buyer and owner play a whole sale side by side, and another buyer loses out', async () => {
-  const { db, clock } = app.service
-  const listing = () => db.one<{ id: number; state: string }>(`SELECT id, state FROM listings WHERE id = ?`, id)!
-  const { id } = db.one<{ id: number }>(
-    `SELECT listings.id FROM listings JOIN users ON users.id = userId WHERE users.email = 'sprzedajacy@example.com'
-       AND state = 'ACTIVE' AND expiresAt > ? AND listings.id NOT IN (SELECT listingId FROM deals)`,
-    clock.now() + 10 * DAY_MS,
-  )!
+async function setRadar(page: Page) {
+  await press(page, /Vidi Vazev/)
+  await page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }).click()
+  await press(page, 'Zastosuj i Skanuj')
+  await page.getByText('MAPOWANIE ZAKOŃCZONE').waitFor()
+  await press(page, /^Pokaż \d+/)
+}
+
+async function announceOpenHouse(page: Page) {
+  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await press(page, /^Dzień otwartych drzwi\./)
+  await press(page, 'Zorganizuj dzień otwarty')
+  await page.getByRole('radio', { name: new RegExp(TITLE) }).click()
+  await press(page, 'Opublikuj dzień otwarty')
+  await press(page, 'OK')
+}
+
+const TITLE = 'Mieszkanie przy parku'
+
+test('a flat on its way from the wizard to its buyer, while another one loses out', async () => {
+  const { db, clock, outbox } = app.service
+  const listing = () => db.one<{ id: number; state: string }>('SELECT id, state FROM listings WHERE title = ?', TITLE)!
   const open = (signedInAs: string, path = '/') =>
     app.open({ signedInAs, path, withMap: false, prepare: page => page.clock.install() })
-  const buyer = await open('partner@example.com', `/?offerId=${id}`)
+  const buyer = await open('partner@example.com')
+  await setRadar(buyer)
+
   const owner = await open('sprzedajacy@example.com')
+  await openWizardStep(6)(owner)
+  await press(owner, 'Opublikuj w Ekosystemie')
+  await press(owner, 'Super')
+  const { id } = listing()
+  expect(outbox.items('push', 'partner@example.com')[0]!.body).toMatch(TITLE)
+  await announceOpenHouse(owner)
+
+  // The radar has found it, and the way to the open doors is on its page.
+  await buyer.clock.runFor(60_000)
+  await buyer.getByRole('button', { name: /820\s000 zł/ }).first().click()
+  await press(buyer, /Zarezerwuj wizytę/)
+  await buyer.getByRole('radio').first().click()
+  await press(buyer, 'Zarezerwuj ten termin')
+  await press(buyer, 'Nie teraz')
+  await press(buyer, 'Wstecz')
 
   // A price, and a counter-offer.
   await press(buyer, /^Negocjuj/)
   await sendPrice(buyer, 400_000)
   const dealId = await numberOf(buyer)
+  await owner.goto(app.origin)
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
   await press(owner, new RegExp(`^TX-${dealId},`))
   await row(owner, 'CENA').click()
@@ -122,4 +155,20 @@ test('buyer and owner play a whole sale side by side, and another buyer loses ou
   await owner.getByText('„Wszystko na czas”').waitFor()
   await buyer.getByText('„Konkretna rozmowa”').waitFor()
   expect(listing().state).toBe('ARCHIVED')
-}, 180_000)
+
+  // Somebody else doesn't play fair: an administrator hears of it, and the buyer hears no more from that person.
+  await buyer.goto(`${app.origin}/?offerId=1`)
+  await press(buyer, 'Więcej opcji')
+  await press(buyer, 'Zgłoś ofertę')
+  await buyer.getByRole('radio', { name: /^Oszustwo/ }).click()
+  await buyer.getByLabel('Dodatkowy opis (opcjonalnie)').fill('Chce przedpłaty poza aplikacją.')
+  await press(buyer, 'Wyślij zgłoszenie')
+  await press(buyer, 'Zamknij')
+  await press(buyer, 'Więcej opcji')
+  await press(buyer, 'Zablokuj sprzedającego')
+  await press(buyer, 'Zablokuj')
+  const admin = await open('admin@example.com')
+  await admin.getByRole('tab', { name: /^Profil/ }).click()
+  await press(admin, /^Zgłoszenia UGC/)
+  await press(admin, /Chce przedpłaty poza aplikacją/)
+}, 240_000)
