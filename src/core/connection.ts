@@ -10,10 +10,14 @@ export function noteConnection(isReached: boolean) {
   if (isBack) for (const tell of [...listeners]) tell()
 }
 
-/** `listener` hears of it when the service answers again after it couldn't be reached. */
-export function onConnectionReturn(listener: () => void): () => void {
+/** During an outage: runs the task as soon as the service answers again. */
+export function runAfterOutage(task: () => void) {
+  if (!isLost) return
+  const listener = () => {
+    listeners.delete(listener)
+    task()
+  }
   listeners.add(listener)
-  return () => void listeners.delete(listener)
 }
 
 /** For what is on the screen and couldn't be loaded: `run` tries again as soon as the service answers anybody. */
@@ -21,6 +25,8 @@ export function useConnectionReturn(isAwaited: boolean, run: () => void) {
   const onReturn = useEffectEvent(run)
   useEffect(() => {
     if (!isAwaited) return
-    return onConnectionReturn(() => onReturn())
+    const listener = () => onReturn()
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
   }, [isAwaited])
 }

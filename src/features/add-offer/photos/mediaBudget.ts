@@ -1,3 +1,4 @@
+import { uriLooksHeic } from '@/data/uploads'
 import { photos } from '@/platform/photos'
 
 const MEGABYTE = 1_048_576
@@ -11,8 +12,6 @@ const DEFAULT_HEIC_BYTES = 1_321_205
 
 /** How photos are sent that only some devices can read. */
 export const JPEG_FOR_UPLOAD = { quality: 0.8 }
-
-export const uriLooksHeic = (uri: string): boolean => /\.hei[cf]$/i.test(uri)
 
 /** What a photo will weigh when it is sent. `reported` is what the picker says of the file as it is. */
 export async function estimateBytesForDraftImage(uri: string, reported: number | null): Promise<number> {

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { addPreview as makePreview } from '@/listing-ui/photos'
+import { makePreview } from '@/listing-ui/photos'
 import { photos } from '@/platform/photos'
 
 import { type OfferDraft } from '../draft/draft'
@@ -14,16 +14,11 @@ const filesOf = ({ images, floorPlan }: OfferDraft) => (floorPlan ? [...images, 
 
 const isInDraft = (uri: string) => filesOf(useOfferStore.getState().draft).includes(uri)
 
-let lastPreview: Promise<void> = Promise.resolve()
-
-/** One after the other: each needs the memory of a whole photo for a moment. */
-const addPreview = (uri: string) =>
-  (lastPreview = lastPreview.then(async () => {
-    if (!isInDraft(uri)) return
-    const { preview } = await makePreview(uri)
-    if (isInDraft(uri)) usePreviews.setState({ [uri]: preview })
-    else if (preview !== uri) void photos.remove(preview)
-  }))
+async function addPreview(uri: string) {
+  const preview = await makePreview(uri)
+  if (isInDraft(uri)) usePreviews.setState({ [uri]: preview })
+  else if (preview !== uri) void photos.remove(preview)
+}
 
 function release(uri: string) {
   const { [uri]: preview, ...others } = usePreviews.getState()

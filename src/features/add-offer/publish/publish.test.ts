@@ -115,9 +115,10 @@ test('after a lost answer the listing is looked for, at the latest before the ne
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
   const own = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }
   replies[`POST ${OFFERS}`] = ['timeout', { status: 201, json: { offer: { id: 72 } } }]
+  // The service is still at it when it's asked for the first time.
+  replies[`GET ${OFFERS}`] = [{ json: { offers: [] } }, own]
   await publish()
   expect(dialog.current?.title).toBe('Nie udało się opublikować oferty')
-  replies[`GET ${OFFERS}`] = own
   act(dropDialogs)
   await publish()
   expect(calls()).toEqual([

@@ -66,6 +66,8 @@ test('an address that was only typed is looked up, near the shown city first, be
 
 test('the back action asks, too; who wants to correct the place stays', async () => {
   await openPlaceStep({})
+  // The second of two quick taps on the way to this step.
+  expect(useOfferStore.getState().navigationGate?.(2)).toBe(true)
   await goBack()
   await press('Popraw')
   await wait(500)
@@ -84,6 +86,11 @@ test('a city and a district can be chosen; without the geocoder, the known place
   expect(draft()).toMatchObject({ city: 'Gdynia', district: 'Orłowo', lat: 54.48, lng: 18.56 })
   await press('Mały Kack')
   expect(screen.getByText('Nie udało się zlokalizować: Mały Kack, Gdynia.')).toBeTruthy()
+})
+
+test('an address that its owner has hidden stays hidden when the step is opened again', async () => {
+  await openPlaceStep({ isExactLocation: false })
+  expect(draft().isExactLocation).toBe(false)
 })
 
 test('an approximate place loses its house number, and a search that finds nothing changes nothing', async () => {

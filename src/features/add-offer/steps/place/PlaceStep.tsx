@@ -41,7 +41,6 @@ export function PlaceStep() {
 
   useOnFocus(() => {
     const { lat, lng } = useOfferStore.getState().draft
-    updateDraft({ isExactLocation: true })
     if (hasValidMapCoordinates(lat, lng)) void checkPlace()
     else void goToDevice({ isAsked: false })
   })

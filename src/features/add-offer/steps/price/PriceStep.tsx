@@ -3,7 +3,7 @@ import Wallet from 'lucide-react-native/icons/wallet'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount } from '@/domain/money'
-import { AmountField, SideBySide, Text } from '@/ui'
+import { AmountField, FigureTile, SideBySide, Text } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { StepPage, StepSection } from '../../frame/StepPage'
@@ -11,7 +11,7 @@ import { Commission } from './Commission'
 import { MarketCard } from './MarketCard'
 import { AMOUNT_LENGTH, PriceField } from './PriceField'
 import { RentFees } from './RentFees'
-import { YieldTile } from './YieldTile'
+import { useYield } from './useSalePrice'
 
 export function PriceStep() {
   const { t } = useI18n()
@@ -24,13 +24,24 @@ export function PriceStep() {
         {isRent && <Text variant="caption">{t('addOffer.step4.rentPriceHint')}</Text>}
       </StepSection>
       {!isRent && <MarketCard />}
-      <SideBySide>
-        <SecondaryAmount name={isRent ? 'deposit' : 'adminFee'} />
-        {!isRent && <YieldTile />}
-      </SideBySide>
+      {isRent ? <SecondaryAmount name="deposit" /> : <FeeAndYield />}
       {isRent && <RentFees />}
       {isAgent && <Commission />}
     </StepPage>
+  )
+}
+
+/** What the property costs every month, and what a year of renting it out would bring. */
+function FeeAndYield() {
+  const { t } = useI18n()
+  const percent = useYield()
+  return (
+    <SideBySide>
+      <SecondaryAmount name="adminFee" />
+      {percent > 0 && (
+        <FigureTile label={t('addOffer.step4.analytics.estimatedRoi')} value={`${percent.toFixed(2)}%`} isColored />
+      )}
+    </SideBySide>
   )
 }
 

@@ -1,5 +1,5 @@
 import { useFxRateStore } from '@/data/money'
-import { isMarketKnown, plnFromListingAmount, type SalePrice } from '@/domain/money'
+import { isMarketKnown, plnFromListingAmount, type SalePrice, yearlyYield } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 
 import { useOfferStore } from '../../draft/store'
@@ -13,4 +13,11 @@ export function useSalePrice(): SalePrice | null {
   const isKnown = useOfferStore(({ draft }) => isMarketKnown(draft))
   const rate = useFxRateStore(state => state.rate)
   return isKnown ? { pricePln: plnFromListingAmount(pricePln, currency, rate), area, city } : null
+}
+
+/** Percent of the price; 0 where it isn't known. */
+export function useYield(): number {
+  const price = useSalePrice()
+  const fee = useOfferStore(({ draft }) => readLooseNumber(draft.adminFee))
+  return (price && yearlyYield(price, fee)) || 0
 }

@@ -66,6 +66,6 @@ export function PriceSummary() {
 
 const styles = StyleSheet.create({
   summary: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
   bold: { fontWeight: '700' },
 })
