@@ -2,6 +2,7 @@ import { type Refusal } from '../frame/refusal'
 import { DAY, HOUR, MINUTE } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
 import { createCode, spendCode } from './codes'
+import { signIn } from './tokens'
 
 let service: TestService
 beforeAll(async () => void (service = await startService()))
@@ -97,6 +98,8 @@ test('sign-in tells why it refuses, and stops guessing for a quarter of an hour'
     status: 403,
     body: { error: 'Konto jest zablokowane.' },
   })
+  const signedInBefore = signIn(service.db, 7, service.clock.now())
+  expect((await service.call('GET /api/mobile/v1/auth', null, signedInBefore)).status).toBe(401)
   const guesses = await Promise.all(Array.from({ length: 12 }, () => login('partner@example.com', 'zgaduję')))
   expect(guesses.filter(({ status }) => status === 401)).toHaveLength(10)
   expect(guesses[0]!.body.error).toBe('Nieprawidłowe dane logowania.')
@@ -245,7 +248,7 @@ test('an avatar is a real picture, whatever it claims to be', async () => {
   expect((await fetch(service.origin + body.url)).status).toBe(404)
 })
 
-test('deleting an account takes the password and leaves nothing behind', async () => {
+test('deleting an account takes the password, leaves nothing behind and is told to those who deal with its owner', async () => {
   const remove = (password: string, token: string) => service.call('DELETE /api/mobile/v1/user/me', { password }, token)
   expect((await remove('Haslo123!', await service.signIn('admin@example.com'))).status).toBe(403)
 
@@ -258,4 +261,7 @@ test('deleting an account takes the password and leaves nothing behind', async (
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
   expect((await service.call('GET /api/users/3/public')).status).toBe(404)
+  expect(service.outbox.items('push', 'kupujacy@example.com')).toContainEqual(
+    expect.objectContaining({ body: 'Druga strona usunęła konto: ta transakcja jest zakończona.' }),
+  )
 })

@@ -17,6 +17,7 @@ const LIMITS = {
   deletion: { most: 5, within: 15 * MINUTE },
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
+  registrationByNetwork: { most: 50, within: HOUR },
   // Whatever others see or hear of: far more than anybody does by hand. A long text counts several times.
   acts: { most: 60, within: MINUTE },
   actsToday: { most: 1000, ...SLOWED_DOWN },

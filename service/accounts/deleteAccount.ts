@@ -1,5 +1,5 @@
 import { withdrawBids } from '../auctions/withdrawBids'
-import { tellOfLeaving } from '../deals/tellOfLeaving'
+import { tellOfLeaving } from '../deals/endings'
 import { type Service } from '../frame/service'
 import { findListings } from '../listings/store'
 

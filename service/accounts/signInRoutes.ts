@@ -41,7 +41,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route.async(
     'open',
     'POST /api/register',
-    async ({ body }) => {
+    async ({ body, request }) => {
       const input = read(body, {
         email,
         password: newPassword,
@@ -57,6 +57,9 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       }
       // Hashing keeps a processor busy: not for somebody who is refused anyway.
       requireFree()
+      const counters: Counter[] = [['registrationByNetwork', networkOf(request)]]
+      requireTriesLeft(db, counters, clock.now())
+      countTry(db, counters, clock.now())
       const passwordHash = await hashPassword(password)
       return db.transaction(() => {
         requireFree()

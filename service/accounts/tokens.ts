@@ -24,11 +24,12 @@ export function signIn(db: Db, userId: number, now: number, network?: string): s
 export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
   db.one('SELECT 1 FROM tokens WHERE userId = ? AND network = ?', userId, network) !== undefined
 
-/** The user whom a living token belongs to; he counts as seen now. */
+/** The user whom a living token belongs to, unless he is suspended; he counts as seen now. */
 export function userOfToken(db: Db, token: string, now: number): User | null {
   const hash = hashOf(token)
   const found = db.one<{ userId: number }>(
-    'SELECT userId FROM tokens WHERE hash = ? AND usedAt > ?',
+    `SELECT userId FROM tokens JOIN users ON users.id = userId
+     WHERE hash = ? AND usedAt > ? AND isSuspended = 0`,
     hash,
     now - UNUSED_LIFE,
   )

@@ -58,6 +58,8 @@ test('a listing goes through the hands of a moderator', async () => {
   const times = { createdAt: clock.now(), updatedAt: clock.now() }
   const dealId = db.insert('deals', { listingId: id, buyerId: 4, sellerId: 3, ...times })
   expect((await tell('DELETE offers', { offerId: id })).status).toBe(200)
+  expect(newsOf('sprzedajacy@example.com')[0]).toBe(`Oferta „${title}” została usunięta przez moderatora.`)
+  expect(newsOf('kupujacy@example.com')[0]).toBe('Tej oferty już nie ma: ta transakcja jest zakończona.')
   expect((await tell('DELETE offers', { offerId: id })).status).toBe(404)
   expect(await service.files.find(photo.url)).toBeNull()
   expect(db.one('SELECT status, listingId FROM deals WHERE id = ?', dealId)).toEqual({

@@ -1,12 +1,12 @@
+import { cancelDeals } from '../deals/endings'
 import { id, oneOf, read } from '../frame/fields'
-import { type Db } from '../frame/database'
-import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
+import { existingListing } from '../listings/access'
 import { Catalogue } from '../listings/catalogue'
 import { closeListing, publishListing } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
 import { isOpen } from '../listings/rules'
-import { type Listing, filesOf, findListing } from '../listings/store'
+import { type Listing, filesOf } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
 
@@ -35,7 +35,7 @@ export const listingRoutes: Routes = (route, service) => {
 
   route('admin', `POST ${PATH}`, ({ user, body }) => {
     const { offerId, newStatus } = read(body, { offerId: id, newStatus: oneOf(['ACTIVE', 'REJECTED', 'ARCHIVED']) })
-    const listing = requireListing(db, offerId)
+    const listing = existingListing(db, offerId)
     const decided =
       newStatus === 'ACTIVE' ? publishListing(service, listing) : closeListing(service, listing, newStatus)
     pushAboutListing(outbox, listing.id, {
@@ -47,13 +47,20 @@ export const listingRoutes: Routes = (route, service) => {
     return { offer: toAdminOffer(decided, viewerOf(db, user), clock.now()) }
   })
 
-  route.async('admin', `DELETE ${PATH}`, async ({ body }) => {
+  route.async('admin', `DELETE ${PATH}`, async ({ user, body }) => {
     const { offerId } = read(body, { offerId: id })
     const listing = db.transaction(() => {
-      const found = requireListing(db, offerId)
-      // Its guests, bidders and fans hear of the end first.
+      const found = existingListing(db, offerId)
+      // Its owner, guests, bidders, buyers and fans hear of the end first.
       closeListing(service, found, 'ARCHIVED')
-      db.run("UPDATE deals SET status = 'CANCELLED', updatedAt = ? WHERE listingId = ?", clock.now(), offerId)
+      cancelDeals(service, offerId)
+      outbox.push({
+        to: found.userId,
+        from: user.id,
+        title: 'Twoja oferta',
+        body: `Oferta „${found.title}” została usunięta przez moderatora.`,
+        data: { target: 'profil' },
+      })
       db.run('DELETE FROM listings WHERE id = ?', offerId)
       return found
     })
@@ -64,9 +71,3 @@ export const listingRoutes: Routes = (route, service) => {
 
 const queueOf = (listing: Listing, now: number) =>
   listing.state === 'WAITING' ? 'PENDING' : isOpen(listing, now) ? 'ACTIVE' : 'ARCHIVED'
-
-function requireListing(db: Db, listingId: number): Listing {
-  const listing = findListing(db, listingId)
-  if (!listing) throw refuse.notFound()
-  return listing
-}

@@ -101,6 +101,16 @@ test('nobody wins below the reserve, nor what the host or a closed listing took 
   expect(pushes(HOST, cancelled)).toEqual([])
 })
 
+test('bids go with the account of their bidder, and whoever leads again hears of it', async () => {
+  const { id } = (await create({ offerId: 8, startsAt: iso(start) })).body.event
+  const leaving = await service.signIn('osoba22@example.com')
+  await bid(anna, id, 700_000)
+  await bid(leaving, id, 900_000)
+  await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, leaving)
+  expect(await see(id, anna)).toMatchObject({ isLeading: true, currentPrice: 700_000 })
+  expect(pushes(ANNA, id)).toEqual(['AUCTION_LEADING', 'AUCTION_OUTBID'])
+})
+
 test('the lists hold what runs, and refuse what is not allowed', async () => {
   const { id } = (await create({ offerId: 5, startsAt: iso(start), startPrice: 900 })).body.event
   const ticker = (await service.call(`GET ${AUCTION}/ticker`)).body.items
@@ -115,6 +125,7 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
     [{ offerId: 13, startPrice: 0 }, 422],
     [{ startsAt: iso(start + DAY), endsAt: iso(start + HOUR) }, 422],
     [{ startsAt: iso(start - DAY), endsAt: iso(start - HOUR) }, 422],
+    [{ offerId: 8, endsAt: iso(start + 31 * DAY) }, 422],
   ]
   for (const [change, status] of cases) expect([change, (await create(change)).status]).toEqual([change, status])
   expect((await bid(host, id, 1000)).status).toBe(403)

@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { id, orElse, orNull, read, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
@@ -22,6 +23,7 @@ export function createAuction({ db, clock }: Service, user: User, body: Record<s
     throw refuse.invalid('Koniec licytacji musi leżeć w przyszłości i po jej początku.')
   if (findAuctions(db, `${OPEN} AND listingId = ?`, now, listing.id).length > 0)
     throw refuse.conflict('Ta oferta ma już otwartą licytację.')
+  countAct(db, user.id, now)
   const event = { ...facts, listingId: listing.id, hostId: user.id, currency: listing.priceCurrency, createdAt: now }
   return findAuction(db, db.insert('auctions', event))!
 }

@@ -15,7 +15,11 @@ const AUCTION = '/api/mobile/v1/auction'
 
 export const auctionRoutes: Routes = (route, service) => {
   const { db, clock } = service
-  const eventFor = (user: User | null, auction: Auction) => toEvent(db, auction, viewerOf(db, user), clock.now())
+  const eventsFor = (user: User | null, auctions: Auction[]) => {
+    const viewer = viewerOf(db, user)
+    return auctions.map(auction => toEvent(db, auction, viewer, clock.now()))
+  }
+  const eventFor = (user: User | null, auction: Auction) => eventsFor(user, [auction])[0]!
   const existing = (auctionId: number) => {
     const auction = findAuction(db, auctionId)
     if (!auction) throw refuse.notFound()
@@ -23,13 +27,16 @@ export const auctionRoutes: Routes = (route, service) => {
   }
   /** The next to end first, without hosts whom the reader blocked. */
   const live = (user: User | null) =>
-    findAuctions(
-      db,
-      `${OPEN} AND startsAt <= ? AND hostId NOT IN ${BLOCKED_BY} ORDER BY endsAt`,
-      clock.now(),
-      clock.now(),
-      user?.id ?? null,
-    ).map(auction => eventFor(user, auction))
+    eventsFor(
+      user,
+      findAuctions(
+        db,
+        `${OPEN} AND startsAt <= ? AND hostId NOT IN ${BLOCKED_BY} ORDER BY endsAt`,
+        clock.now(),
+        clock.now(),
+        user?.id ?? null,
+      ),
+    )
 
   route('guest', `GET ${AUCTION}/ticker`, ({ user }) => ({ items: live(user).map(toTickerItem) }))
 
@@ -37,8 +44,7 @@ export const auctionRoutes: Routes = (route, service) => {
     const { scope } = read(query, { scope: orElse(oneOf(['live', 'host', 'bids']), 'live') })
     if (scope === 'live') return { events: live(user) }
     if (!user) throw refuse.signedOut()
-    if (scope === 'host')
-      return { events: findAuctions(db, 'hostId = ? ORDER BY id DESC', user.id).map(each => eventFor(user, each)) }
+    if (scope === 'host') return { events: eventsFor(user, findAuctions(db, 'hostId = ? ORDER BY id DESC', user.id)) }
     const bids = db.all<{ bidId: number; auctionId: number }>(
       'SELECT max(id) AS bidId, auctionId FROM auctionBids WHERE userId = ? GROUP BY auctionId ORDER BY bidId DESC',
       user.id,

@@ -222,6 +222,16 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   expect((await service.call(`DELETE ${DEALS}/${second!.id}`, null, rival)).status).toBe(200)
 })
 
+test('an answer comes too late once the owner has sold the home elsewhere', async () => {
+  const { id } = await open(buyer, 6)
+  const { body } = await act(buyer, id, { type: 'BID_PROPOSE', amount: 500_000 })
+  for (const newStatus of ['ARCHIVED', 'SOLD'])
+    await service.call('PATCH /api/mobile/v1/offers/6', { newStatus }, owner)
+  const accept = { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' }
+  expect((await act(owner, id, accept)).status).toBe(409)
+  expect((await chat(owner, id)).negotiation.respondToBidId).toBeNull()
+})
+
 test('while one has blocked the other nothing is agreed, and only he reads why', async () => {
   const { id: dealId } = await open(buyer, 4)
   const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 500_000 })
@@ -245,7 +255,7 @@ test('while one has blocked the other nothing is agreed, and only he reads why',
   expect((await act(owner, dealId, accept)).status).toBe(200)
 })
 
-test('a message brings no foreign file, and nobody floods a chat', async () => {
+test('a message brings no foreign file, and nobody floods a chat or a host', async () => {
   const { id: dealId } = await open(buyer, 19)
   const own = '/uploads/umowa-rezerwacyjna.pdf'
   const file = (url: string) => JSON.stringify({ url, name: 'umowa.pdf' })
@@ -262,8 +272,11 @@ test('a message brings no foreign file, and nobody floods a chat', async () => {
 
   const answers = await Promise.all(Array.from({ length: 10 }, () => say(buyer, dealId, 'x'.repeat(9000))))
   expect(answers.map(({ status }) => status)).toContain(429)
+  const book = () => service.call('POST /api/mobile/v1/open-house/slots/3/reservations', { guestCount: 1 }, buyer)
+  expect((await book()).status).toBe(429)
   service.clock.moveTo(service.clock.now() + MINUTE)
   expect((await say(buyer, dealId, 'Dzień dobry')).status).toBe(201)
+  expect((await book()).status).toBe(201)
 })
 
 test('an administrator reads along, and closing a listing closes its agreed sale', async () => {

@@ -27,14 +27,19 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
   if (deal.status === 'SOLD_TO_ANOTHER')
     throw refuse.conflict('Właściciel wybrał kogoś innego: ta oferta jest zakończona.')
   if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
+  if (isHomeGone(service.db, deal)) throw refuse.conflict('Ta oferta jest zamknięta.')
   refuseBlocked(service.db, user, otherSide(deal, user.id))
   const event = ACTS[type](service, user, deal, body)
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
 }
 
+/** Sold elsewhere, or rejected by a moderator. On a listing that is only withdrawn, a proposal can still be answered. */
+const isHomeGone = (db: Db, { listingId }: Deal) =>
+  db.one("SELECT 1 FROM listings WHERE id = ? AND state IN ('SOLD', 'REJECTED')", listingId) !== undefined
+
 /** Whose turn it is, as this user sees it. */
 export function negotiationOf(db: Db, deal: Deal, userId: number) {
-  const isOn = isParty(deal, userId) && !isOver(deal)
+  const isOn = isParty(deal, userId) && !isOver(deal) && !isHomeGone(db, deal)
   const bids = isOn && deal.status === 'INITIATED' ? proposalsOf(db, 'dealBids', deal.id) : []
   const dates = isOn ? proposalsOf(db, 'dealAppointments', deal.id) : []
   const bid = toAnswer(bids, userId)

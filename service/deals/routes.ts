@@ -91,9 +91,7 @@ export const dealRoutes: Routes = (route, service) => {
 
   route('user', `POST ${DEALS}/:dealId/actions`, ({ user, ids, body }) => {
     const deal = ownDeal(db, user, ids.dealId)
-    const isFirst = body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE'
-    if (isFirst) requireVerified(user, { email: false })
-    refuseEnded(service, deal, isFirst)
+    if (body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE') requireProposable(service, user, deal)
     const { event, message } = act(service, user, deal, body)
     countAct(db, user.id, clock.now(), message.content)
     pushAboutDeal(outbox, deal, {
@@ -120,15 +118,12 @@ export const dealRoutes: Routes = (route, service) => {
   })
 }
 
-/** An answer may still come when the owner has withdrawn the listing, but not when he sold the home elsewhere. */
-function refuseEnded({ db, clock }: Service, { listingId }: Deal, isFirst: boolean): void {
+/** A first price or date needs a verified phone, and a listing that has not ended. */
+function requireProposable({ db, clock }: Service, user: User, { listingId }: Deal): void {
+  requireVerified(user, { email: false })
   const listing = listingId && findListing(db, listingId)
-  const isOn =
-    listing &&
-    (isFirst
-      ? isOpen(listing, clock.now()) || listing.state === 'RESERVED'
-      : listing.state !== 'SOLD' && listing.state !== 'REJECTED')
-  if (!isOn) throw refuse.conflict('Ta oferta jest zamknięta.')
+  if (!listing || !(isOpen(listing, clock.now()) || listing.state === 'RESERVED'))
+    throw refuse.conflict('Ta oferta jest zamknięta.')
 }
 
 /** What a notification shows of a message: a file is named by its marker and data. */

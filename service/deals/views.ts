@@ -58,8 +58,8 @@ export const isVisitAgreed = (db: Db, { id }: Deal) =>
 const inWarsaw = (options: Intl.DateTimeFormatOptions) =>
   new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', ...options })
 const hourFormat = inWarsaw({ hour: '2-digit', minute: '2-digit' })
-const dayFormat = inWarsaw({ day: 'numeric', month: 'short' })
+const dayFormat = inWarsaw({ day: '2-digit', month: '2-digit' })
 
-/** "14:05" today, "12 mar" on other days. */
+/** "14:05" today, "12.03" on other days: apps show it as it is, in any language. */
 const shortTime = (time: number, now: number) =>
   (warsawDay(time) === warsawDay(now) ? hourFormat : dayFormat).format(time)

@@ -2,7 +2,7 @@ import { type FastifyRequest } from 'fastify'
 
 import { type User } from '../accounts/store'
 import { type ArrivedFile, type Files } from './files'
-import { refuse } from './refusal'
+import { Refusal, refuse } from './refusal'
 import { refuseForeignId } from './routes'
 
 export const MEGABYTE = 1024 * 1024
@@ -30,22 +30,30 @@ interface Sender {
  */
 export async function withForm<Result>(
   files: Files,
-  { request, user, maxFileBytes }: Sender,
+  sender: Sender,
   use: (form: Form) => Promise<Result>,
 ): Promise<Result> {
+  const { request, user } = sender
   if (!request.isMultipart()) throw refuse.badRequest()
   const form: Form = { fields: {}, file: null }
   try {
-    for await (const part of request.parts({ limits: { ...TEXT_LIMITS, fileSize: maxFileBytes, files: 1 } })) {
-      if (part.type === 'file') form.file = { name: part.filename ?? '', ...(await files.receive(part.file)) }
-      else if (part.valueTruncated) throw refuse.tooLarge()
-      else if (typeof part.value === 'string') form.fields[part.fieldname] = part.value
-    }
+    await readParts(files, sender, form).catch((error: Error & { code?: string }) => {
+      // Only of a form that can't be read does the parser speak without a code.
+      throw error instanceof Refusal || error.code ? error : refuse.badRequest()
+    })
     refuseForeignId(user, form.fields.userId)
     return await use(form)
   } finally {
     // What is still to come of a refused form would stand in the way of the sender's next call.
     request.raw.unpipe().resume()
     if (form.file) await files.drop(form.file)
+  }
+}
+
+async function readParts(files: Files, { request, maxFileBytes }: Sender, form: Form): Promise<void> {
+  for await (const part of request.parts({ limits: { ...TEXT_LIMITS, fileSize: maxFileBytes, files: 1 } })) {
+    if (part.type === 'file') form.file = { name: part.filename ?? '', ...(await files.receive(part.file)) }
+    else if (part.valueTruncated) throw refuse.tooLarge()
+    else if (typeof part.value === 'string') form.fields[part.fieldname] = part.value
   }
 }

@@ -6,16 +6,26 @@ import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
 import { type Viewer } from './viewer'
 
-/** The caller's own listing; administrators may be let in too. */
-export function ownListing(db: Db, user: User, id: number, { adminsToo = false } = {}): Listing {
+export function existingListing(db: Db, id: number): Listing {
   const listing = findListing(db, id)
   if (!listing) throw refuse.notFound()
+  return listing
+}
+
+/** The caller's own listing; administrators may be let in too. */
+export function ownListing(db: Db, user: User, id: number, { adminsToo = false } = {}): Listing {
+  const listing = existingListing(db, id)
   if (listing.userId !== user.id && !(adminsToo && user.role === 'ADMIN')) throw refuse.forbidden()
   return listing
 }
 
 /** For an event, which needs a listing on the market and can't go on for long without it. */
-export function ownListingForEvent(db: Db, user: User, id: number, { now, end }: { now: number; end: number }) {
+export function ownListingForEvent(
+  db: Db,
+  user: User,
+  id: number,
+  { now, end }: { now: number; end: number },
+): Listing {
   const listing = ownListing(db, user, id)
   if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
   if (end > now + PUBLISHED_FOR) throw refuse.invalid('Wydarzenie musi się skończyć w ciągu 30 dni.')

@@ -6,8 +6,9 @@ import { oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
+import { existingListing } from './access'
 import { pushAboutListing } from './listingPush'
-import { type LegalStatus, type Listing, findListing } from './store'
+import { type LegalStatus, type Listing } from './store'
 
 interface LegalCheck {
   status: Exclude<LegalStatus, 'NONE'>
@@ -77,8 +78,7 @@ interface Verdict {
 }
 
 function review({ db, clock, outbox }: Service, admin: User, listingId: number, verdict: Verdict, news: string) {
-  const listing = findListing(db, listingId)
-  if (!listing) throw refuse.notFound()
+  const listing = existingListing(db, listingId)
   if (listing.legalStatus !== 'PENDING') throw refuse.conflict('Ta weryfikacja nie czeka na decyzję.')
   db.run(
     `UPDATE legalChecks SET status = ?, reviewedAt = ?, reviewedByName = ?, internalNote = ?, reasonCode = ?,

@@ -30,6 +30,8 @@ export function publishListing(service: Service, listing: Listing): Listing {
 /** For its owner; what a moderator has yet to see, or has rejected, is not his to publish. */
 export function republishListing(service: Service, listing: Listing): Listing {
   if (listing.state === 'REJECTED') throw refuse.forbidden('Moderator odrzucił tę ofertę.')
+  // Or it would be the newest of all again and again.
+  if (isOpen(listing, service.clock.now())) return listing
   if (listing.publishedAt !== null) return publishListing(service, listing)
   // Withdrawn before a moderator saw it: back into the queue.
   if (listing.state !== 'WAITING') awaitModerator(service, listing)

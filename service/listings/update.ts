@@ -52,6 +52,15 @@ function keptPhotos(listing: Listing, wanted: string[]): string {
   return JSON.stringify([...new Set(wanted)].filter(photo => stored.includes(photo)))
 }
 
+const WHICH_PROPERTY = [
+  'landRegistryNumber',
+  'apartmentNumber',
+  'buildingNumber',
+  'street',
+  'city',
+  'lat',
+  'lng',
+] as const
+
 /** A check of the land register holds for one property only. */
-const isOtherProperty = (before: Listing, after: Listing) =>
-  before.landRegistryNumber !== after.landRegistryNumber || before.apartmentNumber !== after.apartmentNumber
+const isOtherProperty = (before: Listing, after: Listing) => WHICH_PROPERTY.some(fact => before[fact] !== after[fact])

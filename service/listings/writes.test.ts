@@ -98,6 +98,10 @@ test('a published listing is on the market with its pictures and waits for its l
   expect(await seenBy(id, seller)).toMatchObject({
     ...{ images: [photos[1]], floorPlanUrl: null, legalCheckStatus: 'NONE', title: draft.title },
   })
+  // Nor does a check hold for a home in another street.
+  await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '8' })
+  await patch(id, { street: 'Lipowa 6' })
+  expect((await seenBy(id, seller)).legalCheckStatus).toBe('NONE')
   expect((await fetch(service.origin + photos[0])).status).toBe(404)
   expect((await fetch(service.origin + photos[1])).status).toBe(200)
 })
@@ -111,6 +115,8 @@ test('an owner withdraws and republishes; what a moderator has to decide stays h
   const again = await activate(id)
   const endsAt = new Date(service.clock.now() + 30 * DAY).toISOString()
   expect(again.body).toMatchObject({ offer: { status: 'ACTIVE', title: 'Nowy tytuł' }, publication: { endsAt } })
+  service.clock.moveTo(service.clock.now() + DAY)
+  expect((await activate(id)).body).toEqual(again.body)
 
   service.db.update('listings', id, { state: 'REJECTED' })
   await patch(id, { newStatus: 'ARCHIVED' })
@@ -147,6 +153,7 @@ test('a discount counts from the highest price since the publication', async () 
   expect(await setPrice(100_000, 'EUR')).toEqual([true, 21, 550_000, 432_000])
   expect(await setPrice(550_000)).toEqual([false, 0, null, 550_000])
   await setPrice(440_000)
+  await patch(id, { newStatus: 'ARCHIVED' })
   expect((await activate(id)).body.offer).toMatchObject({ isDiscounted: false, listPricePln: null })
 })
 
@@ -206,6 +213,11 @@ test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the l
   expect(description).toContain('Warszawa, Mokotów, Lipowa.')
   expect(description).toMatch(/120\s000\s€/)
   expect(description).not.toMatch(/undefined|null|WA4M/)
+})
+
+test('a street without an end keeps nobody waiting', async () => {
+  const body = { ...draft, street: `Lipowa${' '.repeat(900_000)}5` }
+  expect((await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).status).toBe(200)
 })
 
 describe('refuses', () => {

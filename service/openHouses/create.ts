@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { id, listOf, oneOf, orNull, read, record, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
@@ -40,6 +41,7 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
     if (findOpenHouses(db, `listingId = ? AND ${OPEN_BETWEEN}`, listing.id, endsAt, startsAt).length > 0)
       throw refuse.conflict('W tym czasie ta oferta ma już dzień otwarty.')
 
+  countAct(db, user.id, now)
   const eventId = db.insert('openHouses', { ...facts, listingId: listing.id, hostId: user.id, createdAt: now })
   for (const slot of slots) db.insert('openHouseSlots', { ...slot, eventId })
   return findOpenHouse(db, eventId)!

@@ -28,6 +28,7 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
     throw refuse.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
   const { spotsLeft } = slots.find(({ id }) => id === slotId)!
   if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
+  countAct(db, user.id, now)
   db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })
   tellHost(service, user, event, 'rezerwuje termin wizyty.')
   return event
@@ -40,13 +41,13 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   if (reservation.userId !== user.id) throw refuse.forbidden()
   const event = findOpenHouse(db, reservation.eventId)!
   if (isOver(event, findSlot(db, reservation.slotId)!, clock.now())) throw refuse.conflict(TOO_LATE)
+  countAct(db, user.id, clock.now())
   db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
   tellHost(service, user, event, 'rezygnuje z terminu wizyty.')
   return event
 }
 
-function tellHost({ db, clock, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
-  countAct(db, user.id, clock.now())
+function tellHost({ outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
   const push = { to: hostId, from: user.id, title: 'Dzień otwarty', body: `${user.name} ${act}` }
   pushAboutListing(outbox, listingId, push)
 }

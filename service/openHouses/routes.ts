@@ -14,20 +14,20 @@ const OPEN_HOUSE = '/api/mobile/v1/open-house'
 
 export const openHouseRoutes: Routes = (route, service) => {
   const { db, clock } = service
-  const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
-  const eventsFor = (user: User | null, events: OpenHouse[]) =>
-    events
-      .map(event => eventFor(user, event))
+  const eventsFor = (user: User | null, events: OpenHouse[]) => {
+    const viewer = viewerOf(db, user)
+    return events
+      .map(event => toEvent(db, event, viewer, clock.now()))
       .sort((one, other) => soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt))
+  }
+  const eventFor = (user: User | null, event: OpenHouse) => eventsFor(user, [event])[0]!
   /** What anybody can still go to, without hosts whom the reader blocked. */
   const published = (user: User | null) =>
     findOpenHouses(db, `${AHEAD} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
-  route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => {
-    const viewer = viewerOf(db, user)
-    const items = published(user).map(event => toTickerItem(db, event, viewer, clock.now()))
-    return { items: items.sort((one, other) => soonestFirst(one.startsAt, other.startsAt)) }
-  })
+  route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({
+    items: eventsFor(user, published(user)).map(toTickerItem),
+  }))
 
   route('guest', `GET ${OPEN_HOUSE}/events`, ({ user, query }) => {
     const { scope } = read(query, { scope: orElse(oneOf(['published', 'host', 'reservations']), 'published') })

@@ -8,7 +8,7 @@ import { type OpenHouse, type Reservation, type Slot, reservationsOf, slotsOf } 
 
 /** The event as this viewer may see it. */
 export function toEvent(db: Db, event: OpenHouse, viewer: Viewer, now: number) {
-  const offer = offerOf(db, event, viewer, now)
+  const offer = toOffer(findListing(db, event.listingId)!, viewer, now)
   const isHost = event.hostId === viewer.userId
   const reservations = reservationsOf(db, event.id)
   const slots = slotsOf(db, event.id).map(slot => toSlot(event, slot, reservations, viewer))
@@ -34,6 +34,8 @@ export function toEvent(db: Db, event: OpenHouse, viewer: Viewer, now: number) {
       area: offer.area,
       rooms: offer.rooms,
       imageUrl: offer.images[0] ?? null,
+      lat: offer.lat,
+      lng: offer.lng,
     },
     slots,
   }
@@ -62,10 +64,8 @@ function toSlot(event: OpenHouse, slot: Slot, all: readonly Reservation[], viewe
 }
 
 /** For events that are not over. */
-export function toTickerItem(db: Db, openHouse: OpenHouse, viewer: Viewer, now: number) {
-  const event = toEvent(db, openHouse, viewer, now)
-  const { lat, lng } = offerOf(db, openHouse, viewer, now)
-  const { city, district, imageUrl } = event.offer
+export function toTickerItem(event: ReturnType<typeof toEvent>) {
+  const { city, district, imageUrl, lat, lng } = event.offer
   return {
     ...{ id: event.id, eventId: event.id, offerId: event.offerId, title: event.title, city, district },
     startsAt: event.nextSlotStartsAt!,
@@ -73,6 +73,3 @@ export function toTickerItem(db: Db, openHouse: OpenHouse, viewer: Viewer, now: 
     ...{ imageUrl, lat, lng },
   }
 }
-
-const offerOf = (db: Db, event: OpenHouse, viewer: Viewer, now: number) =>
-  toOffer(findListing(db, event.listingId)!, viewer, now)

@@ -1,6 +1,7 @@
 import fastifyStatic from '@fastify/static'
 
 import { DEAL_FILES_BYTES, addDealFile } from '../deals/dealFiles'
+import { ownDeal } from '../deals/store'
 import { id, read } from '../frame/fields'
 import { withForm } from '../frame/form'
 import { refuse } from '../frame/refusal'
@@ -34,9 +35,8 @@ export const uploadRoutes: Routes = (route, service, app) => {
         if (!file) throw refuse.invalid('Dodaj plik.')
         if (fields.purpose === 'dealroomAttachment') {
           const { dealId } = read(fields, { dealId: id })
-          if (!db.one('SELECT 1 FROM deals WHERE id = ? AND ? IN (buyerId, sellerId)', dealId, user.id))
-            throw refuse.forbidden()
-          const { url, name, mimeType, size } = await addDealFile(service, dealId, file)
+          const deal = ownDeal(db, user, dealId)
+          const { url, name, mimeType, size } = await addDealFile(service, deal.id, file)
           return { url, name, mimeType, size }
         }
         const { offerId } = read(fields, { offerId: id })

@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 
+import { addDealFile } from '../deals/dealFiles'
 import { Files } from '../frame/files'
 import { MEGABYTE } from '../frame/form'
 import { drawPicture } from '../pictures/drawPicture'
@@ -55,6 +56,11 @@ test('nothing stays of a file that breaks off or is refused, nor of one that was
   sending.destroy()
   await until(() => newFiles().length === 0)
   expect((await upload('kupujacy@example.com', { offerId: '1' }, 'x'.repeat(200_000))).status).toBe(415)
+  const cutOff = await fetch(`${origin}/api/upload/mobile`, { method: 'POST', headers, body: `${form}x` })
+  expect(cutOff.status).toBe(400)
+  const late = { ...(await files.receive(Readable.from(['x']))), name: 'umowa.pdf' }
+  const removedDeal = 9999
+  await expect(addDealFile(service, removedDeal, late)).rejects.toMatchObject({ status: 404 })
   expect(newFiles()).toEqual([])
 
   const dataDir = mkdtempSync(join(tmpdir(), 'strays-'))
