@@ -29,7 +29,7 @@ export function AdminSection() {
     <>
       <InfoGroup title="Narzędzia Administratora">
         {areas.map(area => {
-          const { key, title, subtitle, icon, color, queue, Piece, page } = area
+          const { key, title, subtitle, icon, color, queue } = area
           const waiting = (queue && queues[queue]) ?? 0
           return (
             <InfoRow
@@ -40,7 +40,7 @@ export function AdminSection() {
               title={title}
               subtitle={subtitle?.(waiting)}
               right={waiting > 0 ? <CountBadge count={waiting} /> : undefined}
-              onPress={Piece || page ? () => open(area) : undefined}
+              onPress={() => open(area)}
             />
           )
         })}

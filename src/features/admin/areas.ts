@@ -21,9 +21,9 @@ export type AdminArea = {
   color: AnyColor
   /** Whose count stands in a badge. */
   queue?: AdminQueue
-  /** A sheet or modal over the profile. Without it, and without a page, the row only tells what waits. */
+  /** A sheet or modal over the profile. */
   Piece?: LazyPiece<{ visible: boolean; onClose: () => void }>
-  /** A page of its own. */
+  /** A page of its own, in place of the sheet. */
   page?: 'AdminRidUrud'
 }
 

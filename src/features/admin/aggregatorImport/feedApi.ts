@@ -77,7 +77,11 @@ export async function exportListings(
     if (event.type === 'result' || event.type === 'error') end = event
     onEvent(event)
   }
-  const reader = makeEventReader(tell)
+  let hasBegun = false
+  const reader = makeEventReader(event => {
+    hasBegun = true
+    tell(event)
+  })
   try {
     await http.requestRaw(`${API_URL}${PATH}/export-stream`, {
       method: 'POST',
@@ -95,16 +99,15 @@ export async function exportListings(
   } catch {
     // The result is still to be had.
   }
+  if (hasBegun && !end) tell({ type: 'disconnected', message: 'Połączenie przerwane — czekam na wynik importu…' })
+  const mostAsks = hasBegun ? ASKS_FOR_RESULT : 1
   for (let asks = 1; !end; asks++) {
     const options = { method: 'POST', token, headers, body, timeoutMs: EXPORT_TIMEOUT_MS } as const
     const answer = await request(`${PATH}/export-latest`, options)
     if (answer.ok) tell({ ...asRecord(answer.value), type: 'result' })
-    else if (answer.kind !== 'offline' || asks === ASKS_FOR_RESULT) return answer
-    else {
-      // A phone in a tunnel; iOS also gives up by itself when an answer takes more than a minute.
-      tell({ type: 'disconnected', message: 'Brak połączenia z serwerem.' })
-      await wait(WAIT_TO_ASK_MS)
-    }
+    else if (answer.kind !== 'offline' || asks === mostAsks) return answer
+    // A phone in a tunnel; iOS also gives up by itself when an answer takes more than a minute.
+    else await wait(WAIT_TO_ASK_MS)
   }
   return end.type === 'error' ? refusal(readText(end.message)) : { ok: true, value: null }
 }

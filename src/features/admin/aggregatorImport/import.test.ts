@@ -79,6 +79,12 @@ test('after a broken stream the result is asked for until somebody answers, and 
 })
 
 test('a failure is told, and frees the next import', async () => {
+  expect(await importThree('offline')).toMatchObject({
+    calls: ['export-stream', 'export-latest'],
+    summary: 'Brak połączenia z serwerem.',
+    isRunning: false,
+  })
+  httpStandIn.requests = []
   expect(await importThree(streamOf(done, { type: 'error', message: 'Przerwany.' }))).toMatchObject({
     ...{ calls: ['export-stream'], states: 'done pending pending', summary: 'Przerwany.' },
     ...{ isRunning: false, isSettled: false },

@@ -41,6 +41,11 @@ test('who may not know is told so at once; a server that fails is asked everywhe
 
 test('switched off it stays off without a complaint, and switched on it waits for the server', async () => {
   await open(up)
+  replies[`${PATH}/start`] = { status: 403, json: { message: 'Sterowanie jest wyłączone.' } }
+  await press('ONLINE')
+  expect(screen.getByText('Sterowanie jest wyłączone.')).toBeOnTheScreen()
+  await press('OK')
+
   Object.assign(replies, { [`${PATH}/stop`]: { json: {} }, [`${PATH}/start`]: { json: {} } })
   await press('OFFLINE')
   replies[`${PATH}/metrics`] = down

@@ -13,7 +13,7 @@ const headers = { Accept: 'application/json', 'Cache-Control': 'no-cache', Pragm
 export const isDenied = ({ status }: Failure) => status === 401 || status === 403
 
 /** A server in need hangs, and whoever watches it should see that soon. */
-const LONGEST_WAIT_MS = 8000
+const LONGEST_WAIT_MS = 5000
 
 /** Asks one place after the other until one tells; who may not know is told so at once. */
 export async function fetchCoreMetrics({ token }: UserSession, signal: AbortSignal): Promise<Result<CoreMetrics>> {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { type Result } from '@/core/api'
+import { type Failure, type Result } from '@/core/api'
 import { type IsCurrent, useLast, useTask } from '@/core/hooks'
 import { userAnswer, type UserSession, useUserQuery } from '@/core/query'
 import { wait } from '@/core/wait'
@@ -35,13 +35,17 @@ async function loadSamples(session: UserSession, signal: AbortSignal): Promise<R
   return { ok: true, value: [...earlier, { askedAt, metrics: answer.value }].slice(-KEPT_SAMPLES) }
 }
 
+/** Over the figures, which may go on coming. */
+const tellRefusal = (failure: Failure, action: CoreAction) =>
+  void showDialog({ title: 'Błąd', text: controlFailureText(failure, action) })
+
 /** Watches the server while the command centre is open, and switches its CORE service. */
 export function useCore() {
   // What was measured before the centre was opened, or before CORE was switched off, says nothing about now.
   const [since, setSince] = useState(Date.now)
   const [isStopped, setIsStopped] = useState(false)
   const [action, setAction] = useState<CoreAction | null>(null)
-  const [startFailure, setStartFailure] = useState({ text: '', at: 0 })
+  const [missedAt, setMissedAt] = useState(0)
   const metrics = useUserQuery({ key: [METRICS_KEY], load: loadSamples, everyMs: 3000 })
   const log = useUserQuery({ key: ['core-log'], load: fetchCoreLog, everyMs: 2500 })
 
@@ -64,10 +68,11 @@ export function useCore() {
     setAction('start')
     const answer = await turnCore('start')
     // A server that fails right now may still be on its way up.
-    const isHopeless = !answer.ok && (answer.status === 0 || isDenied(answer))
-    const text = isHopeless ? controlFailureText(answer, 'start') : 'CORE nie wrócił online — sprawdź logi PM2 poniżej.'
-    if (isHopeless || !(await comesOnline(isCurrent))) setStartFailure({ text, at: Date.now() })
-    setIsStopped(false)
+    if (!answer.ok && (answer.status === 0 || isDenied(answer))) tellRefusal(answer, 'start')
+    else {
+      if (!(await comesOnline(isCurrent))) setMissedAt(Date.now())
+      setIsStopped(false)
+    }
     setAction(null)
   }
 
@@ -87,7 +92,7 @@ export function useCore() {
     if (stopped.ok) {
       setSince(Date.now())
       setIsStopped(true)
-    } else void showDialog({ title: 'Błąd', text: controlFailureText(stopped, 'stop') })
+    } else tellRefusal(stopped, 'stop')
     setAction(null)
   }
 
@@ -97,8 +102,8 @@ export function useCore() {
   const isOff = isStopped && samples.length === 0
   const light: CoreLight = action ? 'loading' : isOnline ? 'online' : isDown || isOff ? 'offline' : 'loading'
   const failure =
-    startFailure.at > metrics.dataUpdatedAt
-      ? startFailure.text
+    missedAt > metrics.dataUpdatedAt
+      ? 'CORE nie wrócił online — sprawdź logi PM2 poniżej.'
       : isDown && !isOff && lastError
         ? metricsFailureText(lastError)
         : null

@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { formatPolishNumber } from '@/domain/polishNumber'
+import { pad2 } from '@/domain/timeLeft'
 import { haptic } from '@/platform/haptics'
 import { Card, Chip, FigureGrid, FigureTile, Spinner, Text, type Theme, useStyles } from '@/ui'
 
@@ -42,7 +43,7 @@ function BestDays({ insights: { bestForVisits, bestForOffers, peakHour } }: { in
       <FigureTile
         label="Wizyty — najlepszy dzień"
         value={`${bestForVisits.day} (${bestForVisits.visits})`}
-        note={peakHour === null ? undefined : `Szczyt: ${String(peakHour).padStart(2, '0')}:00`}
+        note={peakHour === null ? undefined : `Szczyt: ${pad2(peakHour)}:00`}
       />
       {bestForOffers && (
         <FigureTile label="Oferty — najlepszy dzień" value={`${bestForOffers.day} (${bestForOffers.offers})`} />

@@ -1,3 +1,4 @@
+import { pad2 } from '@/domain/timeLeft'
 import { catalogues } from '@/i18n'
 
 import { toWarsawClock } from '../shared/warsawTime'
@@ -13,7 +14,6 @@ export type Bucket = { name: string } & Record<SeriesId, number>
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-const twoDigits = (number: number) => String(number).padStart(2, '0')
 const monthOf = (clock: number) => {
   const date = new Date(clock)
   return date.getUTCFullYear() * 12 + date.getUTCMonth()
@@ -32,14 +32,14 @@ type Period = {
 const periodRules = {
   'Ostatnie 30 Dni': {
     numberOf: clock => Math.floor(clock / DAY),
-    nameOf: day => `${twoDigits(new Date(day * DAY).getUTCDate())} ${shortMonth(monthOf(day * DAY))}`,
+    nameOf: day => `${pad2(new Date(day * DAY).getUTCDate())} ${shortMonth(monthOf(day * DAY))}`,
     points: 30,
   },
   'Ten Rok': { numberOf: monthOf, nameOf: shortMonth, points: 12 },
   'Według roku': { numberOf: clock => new Date(clock).getUTCFullYear(), nameOf: String, points: 6 },
   'Godziny Szczytu': {
     numberOf: clock => Math.floor((clock % DAY) / HOUR),
-    nameOf: hour => `${twoDigits(hour)}:00`,
+    nameOf: hour => `${pad2(hour)}:00`,
     points: 24,
     isCycle: true,
   },

@@ -9,8 +9,16 @@ import { haptic } from '@/platform/haptics'
 import { Button, CountBadge, Foldable, IconButton, Text, TextField } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
-import { activeFilters, everybody, filterGroups, filterNames, newestFirst, sortKeys } from './userFilter'
-import { type UserFilter, type UserQuery } from './userFilter'
+import {
+  activeFilters,
+  everybody,
+  filterGroups,
+  filterNames,
+  newestFirst,
+  sortKeys,
+  type UserFilter,
+  type UserQuery,
+} from './userFilter'
 
 export type UsersShown = { query: UserQuery; filter: UserFilter }
 

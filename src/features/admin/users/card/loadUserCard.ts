@@ -83,12 +83,13 @@ export async function loadUserCard(
   return { ok: true, value: makeUserCard(user, preference, !account.ok) }
 }
 
-/** What comes later says more, but a picture or a list of listings is never lost to one without. */
+/** What comes later says more, but nothing is lost to a record that lacks it. */
 function lay(...records: readonly JsonRecord[]): JsonRecord {
   const withPicture = records.findLast(record => getBestUserAvatarUrl(record))
   const image = withPicture && getBestUserAvatarUrl(withPicture)
   const offers = records.map(record => record.offers).findLast(Array.isArray)
-  return { ...Object.assign({}, ...records), ...(image && { image, avatar: image }), offers }
+  const facts = records.flatMap(record => Object.entries(record)).filter(([, value]) => value != null)
+  return { ...Object.fromEntries(facts), ...(image && { image, avatar: image }), offers }
 }
 
 const layProfile = (record: JsonRecord, profile: JsonRecord): JsonRecord => ({
