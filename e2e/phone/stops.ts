@@ -16,7 +16,7 @@ export const stops: Stop[] = [
       await phone.see('12 ofert czeka na weryfikację')
       await phone.press('Zamknij')
       await phone.press(/^Użytkownicy/)
-      await phone.press(/^Wiktor Czapla/)
+      await phone.press(/Wiktor Czapla/)
       await phone.see('Szczegóły konta')
       await phone.press('Zamknij')
       await phone.press('Zamknij')

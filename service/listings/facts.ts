@@ -1,3 +1,5 @@
+import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
+
 import {
   type Field,
   decimal,
@@ -46,6 +48,12 @@ export const commission: Field<number> = (value, name) => {
   return percent
 }
 
+export const landRegistryNumber: Field<string> = (value, name) => {
+  const number = text({ max: 40 })(value, name)
+  if (LAND_REGISTRY_REGEX.test(number)) return number
+  throw refuse.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
+}
+
 /** Chosen once, when the listing is made. */
 const kind = {
   transactionType: oneOf(['SELL', 'RENT']),
@@ -89,7 +97,7 @@ const further = {
   street: orNull(text({ max: 200 })),
   buildingNumber: orNull(text({ max: 20 })),
   apartmentNumber: orNull(text({ max: 20 })),
-  landRegistryNumber: orNull(text({ max: 40 })),
+  landRegistryNumber: orNull(landRegistryNumber),
   isExactLocation: flag,
   videoUrl: orNull(webAddress),
 }

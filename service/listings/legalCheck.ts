@@ -7,6 +7,7 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
 import { existingListing } from './access'
+import { landRegistryNumber } from './facts'
 import { pushAboutListing } from './listingPush'
 import { type LegalStatus, type Listing } from './store'
 
@@ -40,12 +41,10 @@ export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNum
 /** Asks the administrators to compare the listing with the land register; a new request takes the old one's place. */
 export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listing, body: Record<string, unknown>) {
   const { ownerNote, ...numbers } = read(body, {
-    landRegistryNumber: text({ max: 40 }),
+    landRegistryNumber,
     apartmentNumber: text({ max: 20 }),
     ownerNote: orNull(text({ max: 1000 })),
   })
-  if (!/^[A-Z]{2}[A-Z0-9]{2}\/\d{8}\/\d$/.test(numbers.landRegistryNumber))
-    throw refuse.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
   if (listing.legalStatus === 'VERIFIED') throw refuse.invalid('Ta oferta jest już sprawdzona w księdze wieczystej.')
   db.update('listings', listing.id, numbers)
   db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)

@@ -1,6 +1,7 @@
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
+import { userAnswer } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { useBlockedUsersStore } from './blockedUsers'
@@ -158,6 +159,21 @@ test('an unblocking that did not arrive holds, and is told before the next list,
   expect(blocked()).toEqual([2])
 })
 
+test('once the service knows, what it left out is asked for anew', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1]) })
+  const load = jest.fn(async () => ({ ok: true, value: [] }) as const)
+  const readThreads = () => userAnswer('threads').need(load)
+  await readThreads()
+  answerWith('offline')
+  await store().unblock(1, 'token', 3)
+  await readThreads()
+  expect(load).toHaveBeenCalledTimes(1)
+  answerWith({})
+  await store().syncFromBackend('token')
+  await readThreads()
+  expect(load).toHaveBeenCalledTimes(2)
+})
+
 test('a list from before an unblocking does not bring the user back', async () => {
   useBlockedUsersStore.setState({ blockedIds: new Set([1, 2]) })
   const answer = holdAnswer()
@@ -180,6 +196,38 @@ test('nor does a list that the service made while it was being told', async () =
   await unblocking
   await settle()
   expect(blocked()).toEqual([2])
+})
+
+test('who is blocked again right after an unblocking stays blocked: the service hears of it last', async () => {
+  useBlockedUsersStore.setState({ blockedIds: new Set([1]) })
+  const answer = holdAnswer()
+  const changes = [store().unblock(1, 'token', 3), store().block(1, 'token', 3)]
+  answerWith({}, [{ id: 1 }])
+  await settle()
+  const told = () => httpStandIn.requests.map(({ method }) => method).filter(method => method !== 'GET')
+  expect(told()).toEqual(['DELETE'])
+  await answer({})
+  await Promise.all(changes)
+  expect(told()).toEqual(['DELETE', 'POST'])
+  expect(blocked()).toEqual([1])
+})
+
+test('a block that was taken back while others were being sent is not sent', async () => {
+  answerWith('offline')
+  await store().block(6, 'token', 3)
+  await store().block(7, 'token', 3)
+  const asked = httpStandIn.requests.length
+  const answer = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  answerWith({})
+  await store().unblock(7, 'token', 3)
+  await answer({})
+  await syncing
+  const told = httpStandIn.requests.slice(asked).map(({ method, url }) => method + new URL(url).pathname)
+  expect(told.filter(call => !call.startsWith('GET'))).toEqual([
+    'POST/api/mobile/v1/blocks',
+    'DELETE/api/mobile/v1/blocks/7',
+  ])
 })
 
 test.each([

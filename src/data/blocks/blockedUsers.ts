@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { request, type Result } from '@/core/api'
+import { userAnswer } from '@/core/query'
 import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
 
 import { type BlockedUserSummary, readBlocks, toUserId } from './readBlocks'
@@ -31,8 +32,8 @@ const invalidUser: BlockResult = { ok: false, error: 'INVALID_USER_ID' }
 let latestSync = 0
 /** A list of the service that was asked for before the last change may be older than it. */
 let changes = 0
-/** Of whom the service is being told: nobody tells it a second time. */
-const underWay = new Set<number>()
+/** Of whom the service is being told: what comes next about the same person waits, or it could arrive first. */
+const underWay = new Map<number, Promise<Result>>()
 
 export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
   /** Changes the lists of the user who asked for it, even when somebody else has signed in meanwhile. */
@@ -47,15 +48,26 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
 
   /** Tells the service of one block or unblocking that it doesn't know. What it refuses isn't sent again. */
   async function send(list: 'unsentIds' | 'unliftedIds', id: number, token: string, userId: number): Promise<Result> {
-    underWay.add(id)
-    const result =
-      list === 'unsentIds'
-        ? await request(PATH, { method: 'POST', token, body: { targetUserId: id } })
-        : await request(`${PATH}/${id}`, { method: 'DELETE', token })
-    underWay.delete(id)
-    if (result.ok || result.kind === 'refused') {
-      await change(userId, token, lists => ({ [list]: without(lists[list], id) }))
+    const earlier = underWay.get(id)
+    const tell = async (): Promise<Result> => {
+      if (earlier) await earlier
+      const isTakenBack = isSameSession(token) && !get()[list].has(id)
+      if (isTakenBack) return { ok: true, value: null }
+      const result =
+        list === 'unsentIds'
+          ? await request(PATH, { method: 'POST', token, body: { targetUserId: id } })
+          : await request(`${PATH}/${id}`, { method: 'DELETE', token })
+      if (result.ok || result.kind === 'refused') {
+        await change(userId, token, lists => ({ [list]: without(lists[list], id) }))
+      }
+      // The service leaves out of its answers what blocked people wrote and offer.
+      if (result.ok) void userAnswer().renew()
+      return result
     }
+    const telling = tell()
+    underWay.set(id, telling)
+    const result = await telling
+    if (underWay.get(id) === telling) underWay.delete(id)
     return result
   }
 

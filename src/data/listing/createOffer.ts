@@ -1,5 +1,5 @@
 import { type Failure, request, type Result } from '@/core/api'
-import { onConnectionReturn } from '@/core/connection'
+import { runAfterOutage } from '@/core/connection'
 import { type UserSession } from '@/core/query'
 import { readId } from '@/core/read'
 import { isListingClosed, type Listing, type Offer, readListingList } from '@/domain/listing'
@@ -45,12 +45,8 @@ export async function createOffer(offer: NewOffer, session: UserSession): Promis
 /** Takes back a listing that couldn't be completed; without a connection, as soon as there is one again. */
 export async function withdrawOffer(id: number, { token }: UserSession): Promise<boolean> {
   const isWithdrawn = await archiveOwnOfferViaMobileAdmin(token, id)
-  if (isWithdrawn) return true
-  const stop = onConnectionReturn(() => {
-    stop()
-    void archiveOwnOfferViaMobileAdmin(token, id)
-  })
-  return false
+  if (!isWithdrawn) runAfterOutage(() => void archiveOwnOfferViaMobileAdmin(token, id))
+  return isWithdrawn
 }
 
 /** After a lost answer. Without a connection it has to wait for the next try. */

@@ -13,16 +13,16 @@ const load = (userId: number, { token }: { token: string | null }, signal: Abort
 
 /**
  * What everybody may know of a person, with the reviews. What one card has read, the next one shows at once, and reads it
- * again; null asks for nobody.
+ * again; null asks for nobody. What stands on a page for long is asked for at each visit, when `during` is "focused".
  */
-export function usePublicProfile(userId: number | null) {
+export function usePublicProfile(userId: number | null, during: 'focused' | 'mounted' = 'mounted') {
   const viewerId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
   const key = keyOf(userId ?? 0)
   return useServiceQuery<PublicProfile>({
     key: viewerId ? userKey(viewerId, ...key) : key,
     load: signal => load(userId!, { token }, signal),
-    during: 'mounted',
+    during,
     enabled: userId !== null && userId > 0,
   })
 }

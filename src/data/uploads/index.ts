@@ -1,2 +1,2 @@
 export { uploadFile, type UploadFields } from './uploadFile'
-export { uploadPhoto } from './uploadPhoto'
+export { uploadPhoto, uriLooksHeic } from './uploadPhoto'

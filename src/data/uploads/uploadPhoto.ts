@@ -1,16 +1,34 @@
 import { type Result } from '@/core/api'
-import { photos } from '@/platform/photos'
+import { t } from '@/core/i18n'
+import { type JpegOptions, photos } from '@/platform/photos'
 
 import { uploadFile, type UploadFields } from './uploadFile'
 
 const HEIC = /\.hei[cf]$/i
 const PICTURE = /\.(jpe?g|png|webp)$/i
 
-/** Sends a photo from the device. One that only some devices can read goes as a JPEG. */
-export async function uploadPhoto(uri: string, fields: UploadFields): Promise<Result<string | null>> {
-  const isHeic = HEIC.test(uri)
-  const sent = isHeic ? await photos.toJpeg(uri, { quality: 0.88 }).catch(() => null) : uri
-  if (sent === null) return { ok: false, kind: 'refused', status: 0 }
+/** Only some devices can read such a photo. */
+export const uriLooksHeic = (uri: string): boolean => HEIC.test(uri)
+
+type PhotoOptions = {
+  /** How a photo is converted that only some devices can read. */
+  jpeg?: JpegOptions
+  /** The conversion is over. */
+  onSend?: () => void
+}
+
+/** Sends a photo of a listing from the device: `file` is its address there. */
+export async function uploadPhoto(
+  fields: UploadFields & { file: string },
+  { jpeg = { quality: 0.88 }, onSend }: PhotoOptions = {},
+): Promise<Result<string | null>> {
+  const uri = fields.file
+  const isHeic = uriLooksHeic(uri)
+  const sent = isHeic ? await photos.toJpeg(uri, jpeg).catch(() => null) : uri
+  if (sent === null) {
+    return { ok: false, kind: 'refused', status: 0, text: t('addOffer.step6.alerts.publishError.uploadUnknown') }
+  }
+  onSend?.()
   const name = (uri.split('/').at(-1) || `image_${Date.now()}`).replace(HEIC, '.jpg')
   const file = { uri: sent, name: PICTURE.test(name) ? name : `${name}.jpg`, type: 'image/jpeg' }
   const answer = await uploadFile({ ...fields, file })

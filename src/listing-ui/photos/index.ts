@@ -1,1 +1,1 @@
-export { addPreview, type NewPhoto, pickListingPhotos } from './pickListingPhotos'
+export { makePreview, pickListingPhotos } from './pickListingPhotos'

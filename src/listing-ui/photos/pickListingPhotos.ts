@@ -3,20 +3,20 @@ import { t } from '@/core/i18n'
 import { links } from '@/platform/links'
 import { photos, type PickedPhoto } from '@/platform/photos'
 
-export type NewPhoto = {
-  /** The file on the device. */
-  uri: string
-  /** A small copy to show: drawn as they are, the photos of a phone would fill a gigabyte. */
-  preview: string
-}
-
 /** Sharp enough for the widest place that shows one. */
 const PREVIEW = { quality: 0.7, maxSide: 960 }
 
-export const addPreview = async (uri: string): Promise<NewPhoto> => ({
-  uri,
-  preview: await photos.toJpeg(uri, PREVIEW).catch(() => uri),
-})
+let lastPreview: Promise<unknown> = Promise.resolve()
+
+/**
+ * The address of a small copy to show: drawn as they are, the photos of a phone would fill a gigabyte. Made one after the
+ * other, since each needs the memory of a whole photo for a moment.
+ */
+export function makePreview(uri: string): Promise<string> {
+  const preview = lastPreview.then(() => photos.toJpeg(uri, PREVIEW)).catch(() => uri)
+  lastPreview = preview
+  return preview
+}
 
 /** Nothing when the user cancels, and when it can't be done, which is explained then. */
 export async function pickListingPhotos(

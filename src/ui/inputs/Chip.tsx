@@ -48,7 +48,7 @@ export function Chip({
     >
       {left}
       {icon && <Icon icon={icon} size={16} color={isSelected ? ink : 'textMuted'} />}
-      <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={1}>
+      <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={1} style={styles.title}>
         {title}
       </Text>
     </Touchable>
@@ -68,5 +68,6 @@ const createStyles = ({ colors, space, radius }: Theme) =>
       borderColor: 'transparent',
       backgroundColor: colors.fill,
     },
+    title: { flexShrink: 1 },
     disabled: { opacity: 0.4 },
   })

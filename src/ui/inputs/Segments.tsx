@@ -33,6 +33,8 @@ export type SegmentsProps<Value extends string> = {
   color?: AnyColor
   /** Of the selected title and icon, where the segment is no strong colour; a raised thumb glows in it. */
   ink?: AnyColor
+  /** A raised thumb glows in it, and the title keeps the colour of all texts. */
+  glow?: AnyColor
   /** Screen readers tell tabs, which show another part of the page, from a choice. */
   kind?: 'tabs' | 'choice'
   style?: StyleProp<ViewStyle>
@@ -45,6 +47,7 @@ export function Segments<Value extends string>({
   onChange,
   color,
   ink,
+  glow = ink,
   kind = 'tabs',
   style,
 }: SegmentsProps<Value>) {
@@ -63,7 +66,7 @@ export function Segments<Value extends string>({
               slide,
               { width: `${width}%`, left: `${index * width}%` },
               color !== undefined && { backgroundColor: colorOf(theme, color) },
-              ink !== undefined && { boxShadow: color === undefined ? glowOf(colorOf(theme, ink)) : 'none' },
+              glow !== undefined && { boxShadow: color === undefined ? glowOf(colorOf(theme, glow)) : 'none' },
             ]}
           />
         )}
@@ -111,7 +114,7 @@ const glowOf = (color: string) => `0px 2px 12px ${withAlpha(color, 0.4)}`
 const labelOf = ({ title, label = title, count }: Segment<string>) => (count ? `${label}, ${count}` : label)
 
 /** It would break in the middle on small phones. */
-const LONG_WORD = /\S{11}/
+const LONG_WORD = /\S{10}/
 
 const INSET = 3
 const slide = transition(['left', 'backgroundColor'], 260)
@@ -139,6 +142,7 @@ const createStyles = ({ isDark, colors, radius, shadow }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       gap: 6,
+      paddingVertical: 4,
       paddingHorizontal: 6,
     },
     tall: { flexDirection: 'column', justifyContent: 'flex-start', gap: 4, paddingVertical: 8, paddingHorizontal: 2 },

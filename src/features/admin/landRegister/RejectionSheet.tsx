@@ -42,6 +42,7 @@ export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: Rej
             title={t(`offer.verification.reasons.${code}`)}
             color="danger"
             isSelected={code === reasonCode}
+            style={styles.reason}
             onPress={() => {
               haptic('selection')
               setRejection({ ...rejection, reasonCode: code })
@@ -61,4 +62,7 @@ export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: Rej
   )
 }
 
-const styles = StyleSheet.create({ reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } })
+const styles = StyleSheet.create({
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  reason: { maxWidth: '100%' },
+})

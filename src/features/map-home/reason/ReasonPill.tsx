@@ -59,10 +59,10 @@ export function ReasonPill({ navigation, onRefocus }: ReasonPillProps) {
           <Icon icon={isEmpty ? CircleAlert : reason.icon} size={14} color={tone} strokeWidth={2.4} />
         </View>
         <View style={styles.texts}>
-          <Text variant="label" numberOfLines={1}>
+          <Text variant="label" numberOfLines={2}>
             {reason.title}
           </Text>
-          <Text variant="caption" numberOfLines={isEmpty ? 3 : 1} style={styles.text}>
+          <Text variant="caption" numberOfLines={isEmpty ? undefined : 2} style={styles.text}>
             {reason.text}
           </Text>
         </View>

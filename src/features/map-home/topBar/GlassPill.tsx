@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { type AnyColor, GlassSurface, Text, type Theme, Touchable, useStyles, useTheme, withAlpha } from '@/ui'
 
+import { useIsNarrow } from './Rails'
+
 export type GlassPillProps = {
   title: string
   status: string
@@ -21,6 +23,7 @@ export type GlassPillProps = {
 export function GlassPill({ title, status, detail, icon, color, ink, onPress, onLongPress }: GlassPillProps) {
   const styles = useStyles(createStyles)
   const { isDark } = useTheme()
+  const isNarrow = useIsNarrow()
   return (
     <Touchable
       label={[title, status, detail].filter(Boolean).join(', ')}
@@ -28,14 +31,16 @@ export function GlassPill({ title, status, detail, icon, color, ink, onPress, on
       onLongPress={onLongPress}
       style={styles.pill}
     >
-      <GlassSurface style={[styles.glass, { borderColor: withAlpha(color, isDark ? 0.42 : 0.34) }]}>
+      <GlassSurface
+        style={[styles.glass, isNarrow && styles.narrow, { borderColor: withAlpha(color, isDark ? 0.42 : 0.34) }]}
+      >
         <View style={[StyleSheet.absoluteFill, { backgroundColor: withAlpha(color, isDark ? 0.14 : 0.09) }]} />
         {icon}
         <View style={styles.texts}>
           <Text variant="label" color={ink} numberOfLines={2}>
             {title}
           </Text>
-          <Text variant="badge" numberOfLines={2}>
+          <Text variant="badge" numberOfLines={3}>
             {status}
           </Text>
           {detail !== undefined && detail !== '' && (
@@ -62,6 +67,7 @@ const createStyles = ({ shadow }: Theme) =>
       borderRadius: 26,
       borderWidth: 1,
     },
+    narrow: { gap: 6, paddingHorizontal: 9 },
     texts: { flex: 1, gap: 1 },
     detail: { fontSize: 11, lineHeight: 14 },
   })

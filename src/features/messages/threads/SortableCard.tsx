@@ -83,7 +83,7 @@ const movedWithoutFinger = (t: Translate, name: string, shift: (by: number) => v
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, top: 0 },
-  card: { gap: 4, paddingHorizontal: 8 },
-  handle: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', width: 30 },
+  card: { gap: 0, paddingHorizontal: 8 },
+  handle: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', width: 28 },
   body: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
 })

@@ -28,7 +28,7 @@ export function SellerBadge({ seller, onPress, children }: SellerBadgeProps) {
       <Avatar source={null} size={36} initials={initialsOf(name, 2)} color={isCompany ? ORANGE : GREEN} />
       <View style={styles.texts}>
         <View style={styles.name}>
-          <Text variant="label" numberOfLines={1} style={styles.shrinking}>
+          <Text variant="label" numberOfLines={2} style={styles.shrinking}>
             {name}
           </Text>
           {onPress && <Icon icon={ChevronRight} size={16} color="textFaint" />}

@@ -23,6 +23,23 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
     return { offerId, offer, saved, form: openForm(offer, saved) }
   })
 
+/**
+ * Takes over what has changed at the service since the form was filled: by another device, a moderator, a sale. What the
+ * owner has changed stays as he wants it.
+ */
+export const renewEditor = (editor: Editor, offer: Offer) =>
+  editor.setState(({ offer: earlier, saved: before, form }) => {
+    const filled = openForm(earlier, before)
+    const saved = readSavedForm(offer)
+    const renewed = openForm(offer, saved)
+    const isOwn = (name: keyof OfferEditForm) => JSON.stringify(form[name]) !== JSON.stringify(filled[name])
+    const names = (Object.keys(form) as (keyof OfferEditForm)[]).filter(isOwn)
+    // An amount means nothing without its currency.
+    if (names.includes('price')) names.push('priceCurrency')
+    const own = Object.fromEntries(names.map(name => [name, form[name]]))
+    return { offer, saved, form: { ...renewed, ...own } }
+  })
+
 export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial<OfferEditForm>) =>
   editor.setState(({ form }) => ({ form: { ...form, ...how(form) } }))
 

@@ -1,5 +1,5 @@
 import { plural, t } from '@/core/i18n'
-import { addPreview, pickListingPhotos } from '@/listing-ui/photos'
+import { makePreview, pickListingPhotos } from '@/listing-ui/photos'
 import { haptic } from '@/platform/haptics'
 import { type PickedPhoto } from '@/platform/photos'
 import { showDialog } from '@/ui'
@@ -11,10 +11,11 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
-const newPhoto = async (file: PickedPhoto): Promise<OfferEditPhoto> => {
-  const { uri, preview } = await addPreview(file.uri)
-  return { key: uri, source: preview, serverPath: null }
-}
+const newPhoto = async ({ uri }: PickedPhoto): Promise<OfferEditPhoto> => ({
+  key: uri,
+  source: await makePreview(uri),
+  serverPath: null,
+})
 
 const tellLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })
 
@@ -24,7 +25,6 @@ export async function pickPhotos(editor: Editor) {
   const files = await pickListingPhotos(max, 'addPhotosFailed')
   const count = roomIn(editor)
   if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
-  // One after the other: each needs the memory of a whole photo for a moment.
   for (const file of files.slice(0, Math.max(0, count))) {
     const photo = await newPhoto(file)
     changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))

@@ -85,12 +85,27 @@ test.each<[Partial<OfferEditForm>, string]>([
   expect(sent(`PATCH ${OWN}`)).toEqual([])
 })
 
+test('what was changed on another device meanwhile is not changed back', async () => {
+  type({ area: '50', price: '90000' })
+  const mark = '<!-- BRONTAVI_VERIFY:new -->'
+  const changed = { ...offer, title: 'Z telefonu', description: `Jasne ${mark}`, area: 48, priceCurrency: 'EUR' }
+  replies[`GET ${OWN}`] = { json: { offer: changed } }
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
+  expect(sent(`PATCH ${OWN}`)).toMatchObject([
+    { title: 'Z telefonu', description: `Jasne\n\n${mark}`, area: 50, price: 90_000, priceCurrency: 'PLN' },
+  ])
+  expect(editor.getState().form.title).toBe('Z telefonu')
+})
+
 test('an address that stays public in spite of the owner is told, and what he typed meanwhile is a change of its own', async () => {
   type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
   replies[`GET ${OWN}`] = { json: { offer } }
-  const saving = saveOffer(editor)
-  type({ title: 'Jeszcze inny' })
-  expect(await saving).toMatchObject({ isSaved: true, text: expect.stringContaining('nie wyłączył') })
+  const { answer } = httpStandIn
+  httpStandIn.answer = request => {
+    if (request.method === 'PATCH') type({ title: 'Jeszcze inny' })
+    return answer(request)
+  }
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true, text: expect.stringContaining('nie wyłączył') })
   expect(sent(`PATCH ${OWN}`)[0]).toMatchObject({ hideExactAddress: true, agentCommissionPercent: 3.2573 })
   expect(unsaved()).toEqual(['title'])
 })

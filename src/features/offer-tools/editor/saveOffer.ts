@@ -1,4 +1,4 @@
-import { failureText, type Result } from '@/core/api'
+import { failureText, isUnanswered, type Result } from '@/core/api'
 import { t, type TextKey } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
@@ -17,8 +17,9 @@ import { readLooseNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, resolveIsExactLocation } from '@/domain/places'
 import { isValidLandRegistryNumber } from '@/domain/verification'
 
-import { changeForm, type Editor, type EditorState } from './editor'
+import { changeForm, type Editor, type EditorState, renewEditor } from './editor'
 import { isPlot, type OfferEditForm } from './form'
+import { loadOffer } from './loadOffer'
 import { sendPictures } from './sendPictures'
 import { toOfferUpdate } from './update'
 
@@ -39,24 +40,33 @@ const savedInPart = (text: 'partialExactOn' | 'partialExactOff' | 'savedKwFallba
   text: t(`${alerts}.${text}`),
 })
 
-/** Saves the form as it is now. What is typed meanwhile stays, and is a change of its own. */
+/** What is typed while the form is on its way stays, and is a change of its own. */
 export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const session = currentSession()
   if (!session) return refuse('sessionTitle', t(`${alerts}.sessionLogin`))
   const mistake = findMistake(editor.getState())
   if (mistake) return refuse('validationTitle', t(mistake))
+  const { offerId } = editor.getState()
+  const current = await loadOffer(offerId)
+  if (!current.ok && isUnanswered(current)) return refuse('errorTitle', failureText(current))
+  if (current.ok && current.value) renewEditor(editor, current.value)
+
   const commission = readCommission(editor.getState().form)
   settleForm(editor)
   if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
 
   const state = editor.getState()
-  const { offerId, form } = state
+  const { form } = state
   const { rate } = await getEurPlnRate()
   const update = toOfferUpdate({ ...state, rate, agentCommissionPercent: commission?.percent })
   const written = await write(offerId, update, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
   const pictures = await sendPictures(editor, form, session.token)
-  if (typeof pictures === 'string') return refuse('errorTitle', pictures)
+  if (typeof pictures === 'string') {
+    // Some of them may be there.
+    tellListingChanged(offerId)
+    return refuse('errorTitle', pictures)
+  }
 
   const { hasNumbers } = written
   const { apartmentNumber, landRegistryNumber } = hasNumbers ? form : state.saved

@@ -22,7 +22,7 @@ export async function sendPictures(editor: Editor, pictures: Pictures, token: st
   const added = photos.filter(isNew)
   for (const [index, photo] of added.entries()) {
     const refused = t('offer.edit.alerts.photoFailed', { number: index + 1 })
-    const answer = await uploadPhoto(photo.key, { offerId })
+    const answer = await uploadPhoto({ offerId, file: photo.key })
     if (!answer.ok) return failureText(answer, refused)
     const address = answer.value ?? (await findNewAddress(offerId, photos))
     if (!address) return refused
@@ -39,7 +39,7 @@ export async function sendPictures(editor: Editor, pictures: Pictures, token: st
   }
 
   if (floorPlan && isNew(floorPlan)) {
-    const answer = await uploadPhoto(floorPlan.key, { offerId, isFloorPlan: 'true' })
+    const answer = await uploadPhoto({ offerId, isFloorPlan: 'true', file: floorPlan.key })
     if (!answer.ok) return failureText(answer, t('addOffer.step5.alerts.floorPlanFailed.message'))
     const sent = sentPhoto(floorPlan, answer.value ?? floorPlan.key)
     floorPlan = sent

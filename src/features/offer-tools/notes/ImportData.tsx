@@ -104,6 +104,7 @@ const createStyles = ({ colors, space, radius }: Theme) =>
     card: { gap: space.medium },
     pills: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
     link: { flexDirection: 'row', alignItems: 'center', gap: space.small, minHeight: 44 },
-    url: { flex: 1 },
+    // A long word in it would press the icon together.
+    url: { flex: 1, minWidth: 0 },
     box: { gap: space.tiny, padding: space.medium, borderRadius: radius.large, backgroundColor: colors.fill },
   })

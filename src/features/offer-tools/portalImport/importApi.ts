@@ -1,7 +1,7 @@
 import { type Result } from '@/core/api'
 import { requestAsUser } from '@/core/query'
 import { asRecord, isRecord, readId, readText } from '@/core/read'
-import { tellListingChanged } from '@/data/listing'
+import { renewListings } from '@/data/listing'
 
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 
@@ -36,6 +36,7 @@ export async function createFromDraft(draft: PortalImportDraft): Promise<Result<
       return success === true ? { offerId: readId(offerId), message: readText(message) } : null
     },
   })
-  if (answer.ok && answer.value.offerId !== null) tellListingChanged(answer.value.offerId)
+  // It may be there even when its answer was lost.
+  renewListings()
   return answer
 }

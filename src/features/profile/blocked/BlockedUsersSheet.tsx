@@ -6,7 +6,6 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
 import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
-import { reloadThreads } from '@/data/contactThreads'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, InfoGroup, InfoRow, Sheet } from '@/ui'
 
@@ -75,6 +74,4 @@ async function unblock(id: number) {
   haptic('warning')
   await useBlockedUsersStore.getState().unblock(id, token, user.id)
   haptic('success')
-  // The service left out the talk with a blocked person.
-  void reloadThreads()
 }

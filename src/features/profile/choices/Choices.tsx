@@ -62,6 +62,7 @@ export function LanguageSection() {
           picture: isSelected => <LanguageLocaleFlag id={value} size={isSelected ? 20 : 18} active={isSelected} />,
         }))}
         value={preference}
+        glow={languages.find(({ value }) => value === preference)?.color}
         onChange={withTick(value => void setPreference(value))}
       />
     </Choice>
@@ -86,6 +87,7 @@ export function CurrencySection() {
           picture: isSelected => <Icon icon={icon} color={isSelected ? color : 'textMuted'} />,
         }))}
         value={preference}
+        glow={currencies.find(({ value }) => value === preference)?.color}
         onChange={withTick(setPreference)}
       />
     </Choice>

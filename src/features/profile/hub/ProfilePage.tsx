@@ -34,7 +34,7 @@ export function ProfilePage({ user, onManageListings }: { user: User; onManageLi
   const paddingBottom = useTabPageEnd() + 16
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
   const close = () => setSheet(null)
-  const { data: ownProfile, error } = usePublicProfile(user.id)
+  const { data: ownProfile, error } = usePublicProfile(user.id, 'focused')
   const people = usePersonTrail()
   const openReviews = () => people.open(user.id)
 

@@ -83,7 +83,7 @@ function ToolRow({ id, Picture, route }: Tool) {
               {t(`profile.proExtras.features.${id}.tag`)}
             </Text>
           </View>
-          <Text variant="caption" numberOfLines={3} style={styles.quiet}>
+          <Text variant="caption" style={styles.quiet}>
             {subtitle}
           </Text>
         </View>

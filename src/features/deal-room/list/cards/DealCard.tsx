@@ -83,7 +83,7 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
           pressedScale={1}
           style={StyleSheet.absoluteFill}
         />
-        <View pointerEvents="none" style={styles.row}>
+        <View pointerEvents="none" style={[styles.row, styles.head]}>
           <Text variant="badge" color="textMuted" style={styles.whole}>
             {number}
           </Text>
@@ -156,7 +156,8 @@ const createStyles = ({ colors, space, radius, shadow, isDark }: Theme) =>
     awaited: { borderColor: goldOf({ isDark }).mark },
     pressed: { transform: [{ scale: 0.97 }] },
     row: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-    // On a narrow screen the pill between them gives way.
+    // On a narrow screen the time has a line of its own.
+    head: { flexWrap: 'wrap', rowGap: 2 },
     whole: { flexShrink: 0 },
     time: { flexGrow: 1 },
     body: { flexDirection: 'row', gap: space.medium },

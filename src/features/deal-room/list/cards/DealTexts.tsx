@@ -35,7 +35,7 @@ export function DealTexts({ deal, messages, peerName, onOpenPartner }: DealTexts
   const peer = (
     <>
       <Icon icon={User} size={14} color="textMuted" />
-      <Text variant="caption" numberOfLines={1} style={styles.name}>
+      <Text variant="caption" numberOfLines={2} style={styles.name}>
         {person}
       </Text>
     </>

@@ -31,6 +31,7 @@ export function Parameters() {
               onChange={setYearBuilt}
               maxLength={4}
               isInline
+              style={styles.year}
             />
           }
         />
@@ -97,5 +98,7 @@ function CountRow({ name }: { name: 'rooms' | 'floor' }) {
 
 const styles = StyleSheet.create({
   steps: { flexWrap: 'nowrap' },
+  // The title gets the rest.
+  year: { flexGrow: 0 },
   count: { flexGrow: 0, flexBasis: 44, minWidth: 44 },
 })
