@@ -19,6 +19,8 @@ export const stops: Stop[] = [
       await phone.press(/Wiktor Czapla/)
       await phone.see('Szczegóły konta')
       await phone.press('Zamknij')
+      // The card has to leave before the list can.
+      await phone.rest()
       await phone.press('Zamknij')
       await phone.press(/^Zgłoszenia UGC/)
       await phone.press(/^Myląca oferta/)
@@ -91,6 +93,7 @@ export const stops: Stop[] = [
     async phone => {
       await phone.press(/^Licytacja\./)
       await phone.press('Moje licytacje')
+      await phone.see(/Zaplanowana/)
       await phone.press(/Aktualna oferta/)
       await phone.see('Historia ofert')
       await phone.press('Wstecz')
