@@ -75,7 +75,10 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
 
   // The radar has found it, and the way to the open doors is on its page.
   await buyer.clock.runFor(60_000)
-  await buyer.getByRole('button', { name: /820\s000 zł/ }).first().click()
+  await buyer
+    .getByRole('button', { name: /820\s000 zł/ })
+    .first()
+    .click()
   await press(buyer, /Zarezerwuj wizytę/)
   await buyer.getByRole('radio').first().click()
   await press(buyer, 'Zarezerwuj ten termin')

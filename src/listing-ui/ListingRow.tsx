@@ -89,11 +89,11 @@ function Content(props: ListingRowProps) {
         {transaction !== undefined && <TransactionBadge type={transaction} style={styles.transaction} />}
       </View>
       <View style={styles.texts}>
-        <Text variant="strong" numberOfLines={2}>
+        <Text variant="strong" numberOfLines={3}>
           {title}
         </Text>
         {Boolean(place) && (
-          <Text variant="caption" numberOfLines={2}>
+          <Text variant="caption" numberOfLines={3}>
             {place}
           </Text>
         )}

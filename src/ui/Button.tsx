@@ -6,6 +6,7 @@ import { Text } from './Text'
 import { useStyles, useTheme } from './theme/ThemeProvider'
 import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from './theme/tokens'
 import { Touchable } from './Touchable'
+import { useIsNarrow } from './useIsNarrow'
 
 export type ButtonProps = {
   title: string
@@ -38,6 +39,7 @@ export function Button({
 }: ButtonProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
+  const isNarrow = useIsNarrow()
   const tint = colorOf(theme, color)
   const content = kind === 'primary' ? 'onAccent' : kind === 'quiet' ? 'text' : inkOf(theme, color)
   return (
@@ -46,7 +48,14 @@ export function Button({
       aria-busy={isBusy}
       disabled={disabled || isBusy}
       onPress={onPress}
-      style={[styles.button, styles[size], groundOf(kind, tint, theme), disabled && styles.disabled, style]}
+      style={[
+        styles.button,
+        styles[size],
+        isNarrow && styles.narrow,
+        groundOf(kind, tint, theme),
+        disabled && styles.disabled,
+        style,
+      ]}
     >
       <View style={[styles.content, isBusy && styles.hidden]}>
         {icon && <Icon icon={icon} size={size === 'large' ? 20 : 16} color={content} strokeWidth={2.3} />}
@@ -55,7 +64,7 @@ export function Button({
           color={content}
           numberOfLines={2}
           align="center"
-          style={styles.title}
+          style={[styles.title, isNarrow && LONG_WORD.test(title) && styles.tight]}
         >
           {title}
         </Text>
@@ -69,6 +78,9 @@ export function Button({
   )
 }
 
+/** Beside another button it would break in the middle. */
+const LONG_WORD = /\S{11}/
+
 function groundOf(kind: ButtonProps['kind'], tint: string, { colors, isDark }: Theme): ViewStyle | undefined {
   if (kind === 'primary') return { backgroundColor: tint, boxShadow: `0px 6px 18px ${withAlpha(tint, 0.25)}` }
   if (kind === 'soft') return { backgroundColor: withAlpha(tint, isDark ? 0.2 : 0.12) }
@@ -81,9 +93,11 @@ const createStyles = ({ space, radius }: Theme) =>
     button: { alignItems: 'center', justifyContent: 'center' },
     large: { minHeight: 52, paddingHorizontal: space.large, paddingVertical: space.small, borderRadius: radius.large },
     small: { minHeight: 36, paddingHorizontal: space.large, borderRadius: radius.medium },
+    narrow: { paddingHorizontal: space.small },
     disabled: { opacity: 0.45, boxShadow: 'none' },
     content: { flexDirection: 'row', alignItems: 'center', gap: space.small, maxWidth: '100%' },
     title: { flexShrink: 1 },
+    tight: { fontSize: 14, letterSpacing: -0.3 },
     hidden: { opacity: 0 },
     spinner: { position: 'absolute' },
   })

@@ -23,6 +23,8 @@ export type Failure = {
 export type Result<Value = unknown> = { ok: true; value: Value } | ({ ok: false } & Failure)
 
 const BARE_CODE = /^[A-Z][A-Z\d_]*$/
+/** Servers say it by themselves, in English; nobody wrote it for a user. */
+const STANDARD_PHRASE = /^(internal server error|bad gateway|service unavailable|gateway time-?out)$/i
 
 const kindOf = (status: number, hasToken: boolean): FailureKind => {
   if (status === 401 && hasToken) return 'signedOut'
@@ -41,7 +43,7 @@ export function readRefusal(status: number, data: unknown, hasToken: boolean): F
     kind: status < 300 ? 'refused' : kindOf(status, hasToken),
     status,
     code: codes.find(name => typeof name === 'string'),
-    text: texts.find(text => !BARE_CODE.test(text)),
+    text: texts.find(text => !BARE_CODE.test(text) && !STANDARD_PHRASE.test(text)),
     data,
   }
 }

@@ -34,10 +34,10 @@ export function ModalPage({ title, onClose, right, scrollRef, children }: ModalP
       <GlassSurface intensity={80} style={[styles.bar, { height: barHeight }]}>
         <Grabber />
         <View style={styles.row}>
-          <Text variant="heading" role="heading" numberOfLines={1}>
+          <Text variant="heading" role="heading" align="center" numberOfLines={2} style={styles.title}>
             {title}
           </Text>
-          <View style={styles.right}>{right}</View>
+          {right}
         </View>
       </GlassSurface>
     </View>
@@ -58,6 +58,6 @@ const createStyles = ({ colors, space }: Theme) =>
       borderWidth: 0,
       borderBottomWidth: StyleSheet.hairlineWidth,
     },
-    row: { alignItems: 'center', justifyContent: 'center', height: 46 },
-    right: { position: 'absolute', right: space.large },
+    row: { flexDirection: 'row', alignItems: 'center', gap: space.medium, height: 46, paddingHorizontal: space.large },
+    title: { flex: 1 },
   })

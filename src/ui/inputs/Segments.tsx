@@ -9,6 +9,7 @@ import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme, withAlpha } from '../theme/tokens'
 import { Touchable } from '../Touchable'
+import { useIsNarrow } from '../useIsNarrow'
 
 export type Segment<Value extends string> = {
   value: Value
@@ -53,6 +54,7 @@ export function Segments<Value extends string>({
 }: SegmentsProps<Value>) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
+  const isNarrow = useIsNarrow()
   const index = options.findIndex(option => option.value === value)
   const width = 100 / options.length
   const isTight = options.length > 2 && options.some(({ title }) => LONG_WORD.test(title))
@@ -86,11 +88,11 @@ export function Segments<Value extends string>({
             style={[styles.segment, isTight && styles.narrow, option.picture && styles.tall]}
           >
             {option.picture?.(isSelected)}
-            {option.icon && <Icon icon={option.icon} size={17} color={content} />}
+            {option.icon && !isNarrow && <Icon icon={option.icon} size={17} color={content} />}
             <Text
               variant="label"
               color={content}
-              numberOfLines={2}
+              numberOfLines={3}
               align="center"
               style={[styles.title, isTight && styles.tight, option.picture !== undefined && styles.underPicture]}
             >

@@ -156,8 +156,8 @@ const createStyles = ({ colors, space }: Theme) =>
     texts: { flex: 1, gap: 1 },
     top: { flexDirection: 'row', gap: space.medium },
     title: { flexShrink: 1 },
-    // A long value wraps, and leaves the title its half.
-    value: { flex: 1, minWidth: '50%' },
+    // A long value wraps, and leaves the title room for its longest word.
+    value: { flex: 1, minWidth: '40%' },
     group: { gap: space.small },
     edge: { marginHorizontal: space.large },
     card: { padding: 0 },

@@ -69,6 +69,7 @@ function Choices() {
           },
         ]}
         value={panel}
+        glow={panel === 'houses' ? 'accent' : 'purple'}
         onChange={setPanel}
       />
       <Row>

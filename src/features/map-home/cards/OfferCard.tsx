@@ -42,6 +42,7 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
   const price = formatOffer(listing).primary
   const headline = listingHeadline(listing, t)
   const { area, rooms } = listingSizes(listing, t)
+  const isNarrow = width < 300
   const published = formatDate(listing.publishedAt || null, 'day', locale)
   const transaction = t(transactionLook(listing.transactionType).title)
   return (
@@ -51,10 +52,14 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
         tabIndex={rowTabIndex(isChosen)}
         onPress={() => onOpen(listing)}
         pressedScale={0.985}
-        style={styles.content}
+        style={[styles.content, isNarrow && styles.narrow]}
       >
         <View>
-          <Photo source={listing.cover} recyclingKey={String(listing.id)} style={styles.picture} />
+          <Photo
+            source={listing.cover}
+            recyclingKey={String(listing.id)}
+            style={[styles.picture, isNarrow && styles.smallPicture]}
+          />
           <TransactionBadge type={listing.transactionType} style={styles.transaction} />
           {isVerified && (
             <View role="img" aria-label={t('radar.home.legallyVerified')} style={styles.seal}>
@@ -125,6 +130,9 @@ const createStyles = ({ colors, shadow }: Theme) =>
       ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle),
     },
     content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 12 },
+    // The kind and the district are to fit in a line.
+    narrow: { gap: 10, padding: 10 },
+    smallPicture: { width: 82, height: 82 },
     picture: { width: PICTURE, height: PICTURE, borderRadius: 16 },
     transaction: { position: 'absolute', left: 6, right: 6, bottom: 6 },
     seal: {

@@ -1,9 +1,17 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type AnyColor, GlassSurface, Text, type Theme, Touchable, useStyles, useTheme, withAlpha } from '@/ui'
-
-import { useIsNarrow } from './Rails'
+import {
+  type AnyColor,
+  GlassSurface,
+  Text,
+  type Theme,
+  Touchable,
+  useIsNarrow,
+  useStyles,
+  useTheme,
+  withAlpha,
+} from '@/ui'
 
 export type GlassPillProps = {
   title: string

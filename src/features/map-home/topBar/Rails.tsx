@@ -2,7 +2,7 @@ import Heart from 'lucide-react-native/icons/heart'
 import House from 'lucide-react-native/icons/house'
 import LayoutGrid from 'lucide-react-native/icons/layout-grid'
 import Map from 'lucide-react-native/icons/map'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
@@ -52,16 +52,11 @@ export function ScopeRail({ scope }: { scope: FavoritesScope }) {
   )
 }
 
-/** The smallest phones have no room to spare. */
-export const useIsNarrow = () => useWindowDimensions().width < 360
-
-function Rail<Value extends string>({ options, onChange, ...segments }: SegmentsProps<Value>) {
-  const isNarrow = useIsNarrow()
+function Rail<Value extends string>({ onChange, ...segments }: SegmentsProps<Value>) {
   return (
     <GlassSurface style={styles.rail}>
       <Segments
         {...segments}
-        options={isNarrow ? options.map(({ icon: _, ...option }) => option) : options}
         onChange={next => {
           haptic('selection')
           onChange(next)

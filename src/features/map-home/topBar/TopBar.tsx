@@ -8,14 +8,24 @@ import { useI18n } from '@/core/i18n'
 import { isAdvancedSearchActive } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
-import { GlassSurface, Icon, type IconGlyph, spring, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import {
+  GlassSurface,
+  Icon,
+  type IconGlyph,
+  spring,
+  type Theme,
+  Touchable,
+  useIsNarrow,
+  useStyles,
+  useTheme,
+} from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { glassTint, scopeColors } from '../scopes'
 import { useHome, useHomeStore } from '../state/homeStore'
 import { JellyReveal } from './JellyReveal'
 import { RadarPill } from './RadarPill'
-import { BrowseRail, ScopeRail, useIsNarrow } from './Rails'
+import { BrowseRail, ScopeRail } from './Rails'
 import { FavoritesPill, ListingsPill } from './ScopePills'
 
 /** Floats over the map: its kind, what the screen shows, and the search. */

@@ -16,7 +16,7 @@ export function SafetySign({ icon, color = 'danger', title, subtitle }: SafetySi
         {title}
       </Text>
       {Boolean(subtitle) && (
-        <Text variant="caption" align="center" numberOfLines={1}>
+        <Text variant="caption" align="center" numberOfLines={3}>
           {subtitle}
         </Text>
       )}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { initialsOf } from '@/domain/profiles'
-import { Avatar, Icon, Stars, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Avatar, Icon, Stars, Text, type Theme, Touchable, useIsNarrow, useStyles } from '@/ui'
 
 import { type Seller } from './sellerTexts'
 
@@ -20,12 +20,15 @@ type SellerBadgeProps = {
 export function SellerBadge({ seller, onPress, children }: SellerBadgeProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
+  const isNarrow = useIsNarrow()
   const name = seller.name ?? t('offer.shared.sellerFallback')
   const isCompany = seller.companyName !== null
   const frame = [styles.badge, isCompany && styles.company]
   const content = (
     <>
-      <Avatar source={null} size={36} initials={initialsOf(name, 2)} color={isCompany ? ORANGE : GREEN} />
+      {!isNarrow && (
+        <Avatar source={null} size={36} initials={initialsOf(name, 2)} color={isCompany ? ORANGE : GREEN} />
+      )}
       <View style={styles.texts}>
         <View style={styles.name}>
           <Text variant="label" numberOfLines={2} style={styles.shrinking}>

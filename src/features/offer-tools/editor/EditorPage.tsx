@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
@@ -15,6 +15,7 @@ import { useLeaveQuestion } from '../useLeaveQuestion'
 import { describeChanges } from './changes'
 import { useEditor, useEditorState } from './editor'
 import { EditorHeader } from './EditorHeader'
+import { removeFiles } from './pickPhotos'
 import { SaveBar } from './SaveBar'
 import { saveOffer } from './saveOffer'
 import { Amenities } from './sections/Amenities'
@@ -42,16 +43,23 @@ export function EditorPage() {
   const isInPoland = useEditorState(({ offer }) => isPolandLocationDraft(offer))
   const [footHeight, setFootHeight] = useState(0)
 
-  const { isBusy: isSaving, run: save } = useTask(async () => {
+  const { isBusy: isSaving, run: save } = useTask(async isCurrent => {
     haptic('medium')
     const isStillHere = rememberPlace()
     const { isSaved, title, text } = await saveOffer(editor)
+    if (!isCurrent()) removeFiles(editor)
     haptic(isSaved ? 'success' : 'error')
     // The task ends before the dialog does: what was typed during the save is asked about again.
     void showDialog({ title, text }).then(() => {
       if (isSaved && isStillHere()) navigation.goBack()
     })
   })
+  const leave = useEffectEvent(() => {
+    // A save goes on without the page, and still needs them.
+    if (!isSaving) removeFiles(editor)
+  })
+  useEffect(() => () => leave(), [])
+
   const summary = describeChanges(changes)
   useLeaveQuestion(changes.length > 0 && !isSaving, t('offer.edit.alerts.unsavedBody', { summary }))
 

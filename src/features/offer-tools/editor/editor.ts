@@ -13,6 +13,8 @@ export type EditorState = {
   /** What the service has. */
   saved: OfferEditForm
   form: OfferEditForm
+  /** Copies of picked photos on the device. */
+  files: readonly string[]
 }
 
 export type Editor = StoreApi<EditorState>
@@ -20,7 +22,7 @@ export type Editor = StoreApi<EditorState>
 export const makeEditor = (offerId: number, offer: Offer): Editor =>
   createStore(() => {
     const saved = readSavedForm(offer)
-    return { offerId, offer, saved, form: openForm(offer, saved) }
+    return { offerId, offer, saved, form: openForm(offer, saved), files: [] }
   })
 
 /**

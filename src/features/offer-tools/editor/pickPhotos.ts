@@ -1,7 +1,7 @@
 import { plural, t } from '@/core/i18n'
 import { makePreview, pickListingPhotos } from '@/listing-ui/photos'
 import { haptic } from '@/platform/haptics'
-import { type PickedPhoto } from '@/platform/photos'
+import { photos, type PickedPhoto } from '@/platform/photos'
 import { showDialog } from '@/ui'
 
 import { changeForm, type Editor } from './editor'
@@ -11,11 +11,14 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
-const newPhoto = async ({ uri }: PickedPhoto): Promise<OfferEditPhoto> => ({
-  key: uri,
-  source: await makePreview(uri),
-  serverPath: null,
-})
+async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEditPhoto> {
+  const source = await makePreview(uri)
+  editor.setState(({ files }) => ({ files: [...files, uri, source] }))
+  return { key: uri, source, serverPath: null }
+}
+
+/** For a page that has gone. Phones would keep the copies for weeks. */
+export const removeFiles = (editor: Editor) => editor.getState().files.forEach(uri => void photos.remove(uri))
 
 const tellLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })
 
@@ -26,7 +29,7 @@ export async function pickPhotos(editor: Editor) {
   const count = roomIn(editor)
   if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
   for (const file of files.slice(0, Math.max(0, count))) {
-    const photo = await newPhoto(file)
+    const photo = await newPhoto(editor, file)
     changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))
   }
 }
@@ -41,6 +44,6 @@ export async function pickFloorPlan(editor: Editor) {
   haptic('light')
   const [file] = await pickListingPhotos(1, 'floorPlanFailed')
   if (!file) return
-  const floorPlan = await newPhoto(file)
+  const floorPlan = await newPhoto(editor, file)
   changeForm(editor, () => ({ floorPlan }))
 }

@@ -44,7 +44,7 @@ export function BusinessCardFields({ form, change, availability }: AuthFormState
           right={<Icon icon={Building2} color="warning" />}
         />
       )}
-      <View style={styles.row}>
+      <View style={[styles.row, styles.phone]}>
         <CountryChip iso={form.country} onChange={country => change({ country })} />
         <TextField
           placeholder={t('auth.phoneNumber')}
@@ -52,7 +52,7 @@ export function BusinessCardFields({ form, change, availability }: AuthFormState
           onChangeText={phone => change({ phone })}
           keyboardType="number-pad"
           autoComplete="tel-national"
-          right={<StatusIcon status={availability.phone} takenLabel={t('auth.phoneTaken')} />}
+          right={form.phone !== '' && <StatusIcon status={availability.phone} takenLabel={t('auth.phoneTaken')} />}
           style={styles.rest}
         />
       </View>
@@ -64,5 +64,7 @@ const styles = StyleSheet.create({
   card: { padding: 12, gap: 10 },
   row: { flexDirection: 'row', gap: 10 },
   half: { flex: 1, minWidth: 0 },
-  rest: { flex: 1, minWidth: 0 },
+  // On the smallest phones the number has a line of its own.
+  phone: { flexWrap: 'wrap' },
+  rest: { flexGrow: 1, flexShrink: 1, flexBasis: 170, minWidth: 0 },
 })

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { colorOf, Foldable, Icon, Text, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
+import { colorOf, Foldable, Icon, Text, type Theme, useIsNarrow, useStyles, useTheme, withAlpha } from '@/ui'
 
-import { AttentionBadge } from '../cards/marks'
+import { AttentionBadge, AttentionDot } from '../cards/marks'
 import { sectionLooks, tintOf } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 
@@ -17,6 +17,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
   const { section, count, isFolded, needsAttention } = heading
   const { t } = useI18n()
   const styles = useStyles(createStyles)
+  const isNarrow = useIsNarrow()
   const { icon, color } = sectionLooks[section]
   const tint = { backgroundColor: tintOf(useTheme(), section) }
   const overline = t(`dealroom.list.sections.${section}.eyebrow`)
@@ -47,13 +48,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
           color={color}
           overline={overline}
           title={title}
-          right={
-            needsAttention && (
-              <View>
-                <AttentionBadge />
-              </View>
-            )
-          }
+          right={needsAttention && <View>{isNarrow ? <AttentionDot /> : <AttentionBadge />}</View>}
           isOpen={!isFolded}
           onToggle={onToggle}
           style={[styles.heading, isFolded ? tint : styles.open, needsAttention && styles.awaited]}
