@@ -35,7 +35,11 @@ export function readNativeSource(platform: Platform) {
   const own = readFolder(join(packages, 'react-native/src/private'), /^Native.*\.js$/)
   const others = own + read(packageNames.filter(name => !isExpo(name)))
   return {
-    hasExpoModule: (name: string) => expo.includes(`Name("${name}")`),
+    hasExpoModule: (name: string) => {
+      // Some name themselves by a constant.
+      const constants = [...expo.matchAll(new RegExp(`val (\\w+) = "${name}"`, 'g'))].map(([, constant]) => constant)
+      return [`"${name}"`, ...constants].some(written => expo.includes(`Name(${written})`))
+    },
     isFunction: (name: string) => new RegExp(`Function(<.*>)?\\("${name}"`).test(expo),
     isAsync: (name: string) => new RegExp(`AsyncFunction(<.*>)?\\("${name}"`).test(expo),
     hasModule: (name: string) =>

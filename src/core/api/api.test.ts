@@ -31,6 +31,7 @@ describe('what comes back', () => {
     [{ status: 422, json: { error: ' ', error_code: 'VALIDATION' } }, 'refused 422', { code: 'VALIDATION' }],
     [{ json: { success: false, error: 'Nie teraz.' } }, 'refused 200', { text: 'Nie teraz.' }],
     [{ status: 502, text: '<html>' }, 'broken 502', { data: '<html>' }],
+    [{ status: 500, json: { error: 'Internal Server Error' } }, 'broken 500', { text: undefined }],
   ])('%j is "%s"', async (reply, expected, failure = {}) => {
     httpStandIn.answer = () => reply
     const call = request(PATH, { token: 'abc' })
