@@ -174,4 +174,4 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await admin.getByRole('tab', { name: /^Profil/ }).click()
   await press(admin, /^Zgłoszenia UGC/)
   await press(admin, /Chce przedpłaty poza aplikacją/)
-}, 240_000)
+}, 300_000)

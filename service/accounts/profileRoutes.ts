@@ -1,9 +1,9 @@
 import { Readable } from 'node:stream'
 
 import { ifSent, phone, rawText, text } from '../frame/fields'
-import { type ArrivedFile } from '../frame/files'
-import { isPhoto } from '../frame/fileTypes'
-import { MEGABYTE, withForm } from '../frame/form'
+import { type ArrivedFile } from '../frame/files/files'
+import { isPhoto } from '../frame/files/fileTypes'
+import { MEGABYTE, withForm } from '../frame/files/form'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'

@@ -47,6 +47,8 @@ test('a listing goes through the hands of a moderator', async () => {
   expect(await decide('ACTIVE')).toMatchObject({ status: 'ACTIVE', expiresAt })
   expect(await ids('ACTIVE')).toContain(id)
   expect(await decide('REJECTED')).toMatchObject({ status: 'REJECTED' })
+  // From a colleague whose list is older.
+  for (const late of ['REJECTED', 'ARCHIVED']) expect(await decide(late)).toMatchObject({ status: 'REJECTED' })
   expect(await ids('ARCHIVED')).toContain(id)
   expect(newsOf('sprzedajacy@example.com')).toEqual([
     `Oferta „${title}” została odrzucona przez moderatora.`,
@@ -93,7 +95,8 @@ test('a report is taken up and closed', async () => {
   expect(offer).toMatchObject({ title: expect.any(String), owner: { email: expect.stringContaining('@') } })
 
   await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: 'Sprawdzam.' })
-  const { report } = (await tell(`PATCH reports/${id}`, { status: 'ACTIONED' })).body
+  expect((await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: null })).status).toBe(409)
+  const { report } = (await tell(`PATCH reports/${id}`, { status: 'ACTIONED', adminNote: null })).body
   expect(report).toMatchObject({ id, status: 'ACTIONED', adminNote: 'Sprawdzam.' })
   expect((await ask('reports?status=ARCHIVED')).reports).toHaveLength(3)
   expect((await tell('PATCH reports/999', { status: 'ACTIONED' })).status).toBe(404)

@@ -2,8 +2,8 @@ import { cancelDeals } from '../deals/endings'
 import { id, oneOf, read } from '../frame/fields'
 import { type Routes } from '../frame/routes'
 import { existingListing } from '../listings/access'
-import { Catalogue } from '../listings/catalogue'
-import { closeListing, publishListing } from '../listings/lifecycle'
+import { Catalogue } from '../listings/reading/catalogue'
+import { closeListing, isClosed, publishListing } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
 import { isOpen } from '../listings/rules'
 import { type Listing, filesOf } from '../listings/store'
@@ -36,6 +36,10 @@ export const listingRoutes: Routes = (route, service) => {
   route('admin', `POST ${PATH}`, ({ user, body }) => {
     const { offerId, newStatus } = read(body, { offerId: id, newStatus: oneOf(['ACTIVE', 'REJECTED', 'ARCHIVED']) })
     const listing = existingListing(db, offerId)
+    const now = clock.now()
+    const viewer = viewerOf(db, user)
+    // Somebody else was first: the owner has been told already, and a sold listing stays sold.
+    if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
     const decided =
       newStatus === 'ACTIVE' ? publishListing(service, listing) : closeListing(service, listing, newStatus)
     pushAboutListing(outbox, listing.id, {
@@ -44,7 +48,7 @@ export const listingRoutes: Routes = (route, service) => {
       title: 'Twoja oferta',
       body: `Oferta „${listing.title}” ${DECISIONS[newStatus]}.`,
     })
-    return { offer: toAdminOffer(decided, viewerOf(db, user), clock.now()) }
+    return { offer: toAdminOffer(decided, viewer, now) }
   })
 
   route.async('admin', `DELETE ${PATH}`, async ({ user, body }) => {
@@ -67,6 +71,11 @@ export const listingRoutes: Routes = (route, service) => {
     await files.remove(filesOf(listing))
     return {}
   })
+}
+
+function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: number): boolean {
+  if (newStatus === 'ACTIVE') return isOpen(listing, now)
+  return newStatus === 'ARCHIVED' ? isClosed(listing) : listing.state === 'REJECTED'
 }
 
 const queueOf = (listing: Listing, now: number) =>

@@ -51,14 +51,21 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   })
 
   route('admin', `PATCH ${PATH}/:id`, ({ ids, body }) => {
-    const change = read(body, {
-      status: ifSent(oneOf(['IN_REVIEW', 'ACTIONED', 'DISMISSED'])),
-      adminNote: ifSent(orNull(text({ max: 2000 }))),
-    })
-    db.update('reports', ids.id, change)
-    const report = db.one<Report>('SELECT * FROM reports WHERE id = ?', ids.id)
+    const find = () => db.one<Report>('SELECT * FROM reports WHERE id = ?', ids.id)
+    // Null knows of no note: somebody else may have written one since. An emptied field sends a blank text.
+    const change = read(
+      { ...body, adminNote: body.adminNote ?? undefined },
+      {
+        status: ifSent(oneOf(['IN_REVIEW', 'ACTIONED', 'DISMISSED'])),
+        adminNote: ifSent(orNull(text({ max: 2000 }))),
+      },
+    )
+    const report = find()
     if (!report) throw refuse.notFound()
-    return { report: toAnswer(db, report, clock.now()) }
+    if (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
+      throw refuse.conflict('Ktoś już zajął się tym zgłoszeniem.')
+    db.update('reports', ids.id, change)
+    return { report: toAnswer(db, find()!, clock.now()) }
   })
 }
 

@@ -1,8 +1,8 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { type Db } from '../frame/database'
-import { compressPart, joinParts } from '../frame/gzipParts'
-import { compressList, sendCompressed } from '../frame/longAnswer'
+import { compressPart, joinParts } from '../frame/answers/gzipParts'
+import { compressList, sendCompressed } from '../frame/answers/longAnswer'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
 import { isOpen, statusOf } from '../listings/rules'

@@ -1,4 +1,4 @@
-import { type SentFile, MEGABYTE } from '../frame/form'
+import { type SentFile, MEGABYTE } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { findDeal } from './store'

@@ -1,7 +1,7 @@
 import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { id, read, text } from '../frame/fields'
-import { type SentFile, withForm } from '../frame/form'
+import { type SentFile, withForm } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'

@@ -1,9 +1,9 @@
-import type { Market } from '../listings/market'
+import type { Market } from '../listings/reading/market'
 import type { Listing } from '../listings/store'
 import type { Settings } from '../settings'
 import type { Clock } from './clock'
 import type { Db } from './database'
-import type { Files } from './files'
+import type { Files } from './files/files'
 import type { Outbox } from './outbox'
 import type { RequestLog } from './requestLog'
 

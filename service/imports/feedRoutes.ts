@@ -5,7 +5,7 @@ import { id, isRecord, listOf, oneOf, orElse, read, record, text, whole } from '
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
-import { commission } from '../listings/facts'
+import { commission } from '../listings/writing/facts'
 import { feed, findByPortalUrl, importedAs, toFeedEntry } from './feed'
 import { type Batch, type Tell, createFeedImporter } from './feedImport'
 

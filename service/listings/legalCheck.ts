@@ -7,7 +7,7 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
 import { existingListing } from './access'
-import { landRegistryNumber } from './facts'
+import { landRegistryNumber } from './writing/facts'
 import { pushAboutListing } from './listingPush'
 import { type LegalStatus, type Listing } from './store'
 

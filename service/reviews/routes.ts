@@ -10,7 +10,7 @@ import { Refusal, refuse } from '../frame/refusal'
 import { type Routes, refuseForeignId } from '../frame/routes'
 import { iso } from '../frame/time'
 import { toOffer } from '../listings/offer'
-import { openListings } from '../listings/lists'
+import { openListings } from '../listings/reading/lists'
 import { viewerOf } from '../listings/viewer'
 
 interface Review {

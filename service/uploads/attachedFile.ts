@@ -1,5 +1,5 @@
 import { isRecord } from '../frame/fields'
-import { type Files } from '../frame/files'
+import { type Files } from '../frame/files/files'
 import { refuse } from '../frame/refusal'
 
 /** Behind it a chat text brings a file, as JSON. */

@@ -13,6 +13,9 @@ import { type NativeStackScreenProps } from '@react-navigation/native-stack'
 
 type Id = number | string
 
+/** Any page, and what it was opened with. */
+export type Page = { name: string; params?: object }
+
 type MapTabParams =
   | {
       favoritesOnly?: boolean
@@ -39,7 +42,7 @@ export type MainTabParamList = {
         prefillEmail?: string
         openManageListings?: boolean
         /** The page that a guest couldn't see: it opens after the sign-in. */
-        wantedPage?: { name: string; params?: object }
+        wantedPage?: Page
       }
     | undefined
 }
@@ -113,6 +116,10 @@ export function flushNavigation() {
   waitingCall = null
   call?.()
 }
+
+/** For a page that a guest can't use: it opens again after the sign-in. */
+export const openSignIn = ({ name, params }: Page, authIntent: 'login' | 'register' = 'login') =>
+  navigate('MainTabs', { screen: 'Profil', params: { authIntent, wantedPage: { name, params } } })
 
 const pagesAboutSomebody: string[] = ['OfferDetail', 'DealroomChat', 'ContactChat']
 

@@ -29,6 +29,6 @@ export function Icon({ icon: Glyph, size = 20, color = 'text', isFilled = false,
 }
 
 const styles = StyleSheet.create({
-  // In a browser it would lie under its positioned siblings.
-  icon: { position: 'relative' },
+  // In a browser it would lie under its positioned siblings, and shrink beside a long text.
+  icon: { position: 'relative', flexShrink: 0 },
 })

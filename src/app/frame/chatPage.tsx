@@ -4,7 +4,7 @@ import { type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { navigate } from '@/core/navigation'
+import { openSignIn } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { Button, EmptyState, Header, type Theme, useInsets, useStyles } from '@/ui'
 
@@ -24,9 +24,7 @@ function GuestPage() {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const navigation = useNavigation()
-  const { name, params } = useRoute()
-  const signIn = () =>
-    navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', wantedPage: { name, params } } })
+  const page = useRoute()
   return (
     <View style={[styles.page, { paddingTop: insets.top + 12 }]}>
       <Header title={t('tabs.messages')} onBack={navigation.goBack} />
@@ -34,7 +32,7 @@ function GuestPage() {
         <EmptyState
           icon={Lock}
           title={t('common.chat.signIn')}
-          action={<Button title={t('auth.login')} onPress={signIn} />}
+          action={<Button title={t('auth.login')} onPress={() => openSignIn(page)} />}
         />
       </View>
     </View>

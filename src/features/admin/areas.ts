@@ -11,6 +11,7 @@ import Users from 'lucide-react-native/icons/users'
 import { type AnyColor, type IconGlyph, lazyPiece, type LazyPiece } from '@/ui'
 
 import { type AdminQueue } from './queues'
+import { counted } from './shared/counted'
 
 export type AdminArea = {
   key: string
@@ -56,7 +57,10 @@ export const areas: readonly AdminArea[] = [
   {
     key: 'reports',
     title: 'Zgłoszenia UGC',
-    subtitle: waiting => (waiting > 0 ? `${waiting} oczekuje na reakcję` : 'Oferty i użytkownicy — moderacja'),
+    subtitle: waiting =>
+      waiting > 0
+        ? `${counted(waiting, 'oczekuje', 'oczekują', 'oczekuje')} na reakcję`
+        : 'Oferty i użytkownicy — moderacja',
     icon: Flag,
     color: 'danger',
     queue: 'reports',
@@ -96,7 +100,10 @@ export const areas: readonly AdminArea[] = [
   {
     key: 'verifications',
     title: 'Weryfikacja prawna',
-    subtitle: waiting => (waiting > 0 ? `${waiting} zgłoszeń do weryfikacji` : 'Brak oczekujących KW'),
+    subtitle: waiting =>
+      waiting > 0
+        ? `${counted(waiting, 'zgłoszenie', 'zgłoszenia', 'zgłoszeń')} do weryfikacji`
+        : 'Brak oczekujących KW',
     icon: ShieldCheck,
     color: 'accent',
     queue: 'verifications',

@@ -29,7 +29,7 @@ test('a decision is sent once, and its buttons rest until the list is there anew
   replies[OFFERS] = { json: { offers: [first, second] } }
   show(<AdminOffersModal visible onClose={() => {}} />)
   await wait(100)
-  expect(screen.getByText('2 ofert czeka na weryfikację')).toBeOnTheScreen()
+  expect(screen.getByText('2 oferty czekają na weryfikację')).toBeOnTheScreen()
 
   let answer = (_: Reply) => {}
   replies[OFFERS] = new Promise<Reply>(resolve => (answer = resolve))
@@ -41,7 +41,10 @@ test('a decision is sent once, and its buttons rest until the list is there anew
   expect(decisions()).toEqual([{ offerId: 7, newStatus: 'ACTIVE' }])
   replies[OFFERS] = { json: { offers: [second] } }
   answer({ json: {} })
-  await wait(100)
+  await wait(300)
+  // The second tap of a double tap finds the same row, not the next.
+  expect(accept).toBeDisabled()
+  await wait(300)
   expect(screen.getByText('1 oferta czeka na weryfikację')).toBeOnTheScreen()
 
   replies[OFFERS] = { status: 409, json: { message: 'Ta oferta się skończyła.' } }
@@ -63,11 +66,11 @@ test('only an edited note is sent in place of the one that the report has now', 
   // Somebody else has written meanwhile.
   replies[`${PATH}/reports`] = reports('Druga')
   await press('Weź w toku')
-  await wait(100)
+  await wait(600)
   expect(screen.queryByRole('button', { name: 'Weź w toku' })).toBeNull()
   open()
   await press('Odrzuć zgłoszenie')
-  await wait(100)
+  await wait(600)
   open()
   type('Notatka wewnętrzna / odpowiedź', '')
   await press('Zamknij — podjęto działanie')

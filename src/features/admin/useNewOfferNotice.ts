@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
+import { plural } from '@/core/i18n'
 import { showDialog } from '@/ui'
+import { counted } from './shared/counted'
 
 /**
  * Tells an administrator that more listings wait than before. What came while another page was open is told on the way
@@ -15,10 +17,11 @@ export function useNewOfferNotice(count: number | undefined, isModerating: boole
     const isNews = !isModerating && known.current !== undefined && count > known.current
     known.current = count
     if (!isNews) return
-    const amount = count === 1 ? '1 ogłoszenie' : `${count} ogłoszeń`
+    const verb = plural(count, { one: 'czeka', few: 'czekają', many: 'czeka' }, 'pl')
+    const amount = counted(count, 'ogłoszenie', 'ogłoszenia', 'ogłoszeń')
     void showDialog({
       title: 'Nowe ogłoszenie do weryfikacji',
-      text: `W panelu administratora czeka ${amount} do akceptacji.`,
+      text: `W panelu administratora ${verb} ${amount} do akceptacji.`,
     })
   }, [count, isFocused, isModerating])
 }

@@ -5,7 +5,7 @@ export const discovery = {
   country: 'Polska',
   startPrice: 'CENA STARTOWA',
   onMarket: 'NA RYNKU OD',
-  daysOne: '{{count}} dni',
+  daysOne: '{{count}} dnia',
   daysFew: '{{count}} dni',
   daysMany: '{{count}} dni',
   smartMatch: 'SMART MATCH {{score}}%',

@@ -25,8 +25,8 @@ export function WheelHint({ text }: { text: string }) {
 
 const swing = {
   animationName: {
-    from: { transform: [{ translateY: -12 }, { scale: 0.85 }] },
-    to: { transform: [{ translateY: 8 }, { scale: 1 }] },
+    from: { transform: [{ translateY: -14 }, { scale: 0.85 }] },
+    to: { transform: [{ translateY: 0 }, { scale: 1 }] },
   },
   animationDuration: 650,
   animationDirection: 'alternate',

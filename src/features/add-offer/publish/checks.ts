@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n'
-import { navigate } from '@/core/navigation'
+import { navigate, openSignIn } from '@/core/navigation'
 import { currentSession, type UserSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount, validateAgentCommissionPercent } from '@/domain/money'
@@ -65,7 +65,6 @@ function askToComplete(step: number, draft: OfferDraft): null {
 
 /** The summary opens again afterwards. */
 function askToSignIn(): null {
-  const wantedPage = { name: 'MainTabs', params: { screen: 'Dodaj' } }
   void showDialog({
     title: t('addOffer.common.alerts.authError.title'),
     text: t('addOffer.common.alerts.authError.message'),
@@ -73,7 +72,7 @@ function askToSignIn(): null {
       { text: t('addOffer.common.cancel'), style: 'cancel' },
       {
         text: t('auth.login'),
-        onPress: () => navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', wantedPage } }),
+        onPress: () => openSignIn({ name: 'MainTabs', params: { screen: 'Dodaj' } }),
       },
     ],
   })

@@ -32,6 +32,7 @@ import { ImportSheet } from './ImportSheet'
 import { importListings, useImportRun } from './importRun'
 import { FEED_KEY, useFeed } from './useFeed'
 import { decidePlans, useSelection } from './useSelection'
+import { counted } from '../shared/counted'
 
 /** Imports listings from an outside panel, in Polish like the rest of the console. */
 export const AdminRidUrudScreen = ({ navigation }: RootScreenProps<'AdminRidUrud'>) => (
@@ -67,7 +68,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
     // The page may know more than the listings did when they were chosen.
     const imported = shown?.listings.filter(({ isImported, portalUrl }) => isImported && isChosen(portalUrl)) ?? []
     if (imported.length) {
-      const text = `${imported.length} ogłoszeń jest już w bazie. Odznacz je przed importem.`
+      const text = `${counted(imported.length, 'ogłoszenie jest', 'ogłoszenia są', 'ogłoszeń jest')} już w bazie. Odznacz je przed importem.`
       await showDialog({ title: 'Duplikaty w wyborze', text })
       // Nobody can untick them: they have left the list.
       return selection.drop(imported)

@@ -2,6 +2,7 @@ import { asRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
 import { type FeedListing, type Imported, readImported, readReason, readRewrite, type Rewrite } from './feedRecords'
+import { counted } from '../shared/counted'
 
 /** What is done for each listing, in this order. */
 export const importSteps = [
@@ -92,7 +93,10 @@ const isSettled = ({ status }: ImportItem) => status === 'done' || status === 's
 export function applyEvent(progress: ImportProgress, event: JsonRecord): ImportProgress {
   const type = readText(event.type)
   const message = readText(event.message)
-  if (type === 'batch_start') return { ...progress, summary: `Import ${readText(event.total)} ogłoszeń…` }
+  if (type === 'batch_start') {
+    const listings = counted(readNumberOrZero(event.total), 'ogłoszenia', 'ogłoszeń', 'ogłoszeń')
+    return { ...progress, summary: `Import ${listings}…` }
+  }
   if (type === 'result') return { summary: message || 'Import zakończony.', items: settleAll(progress.items, event) }
   if (['connected', 'disconnected', 'batch_done', 'error'].includes(type)) {
     return message ? { ...progress, summary: message } : progress

@@ -14,12 +14,14 @@ type CheckCardProps = {
   /** Nobody has decided yet. */
   isWaiting: boolean
   isBusy: boolean
+  /** One is decided at a time. */
+  isBlocked: boolean
   onApprove: () => void
   onReject: () => void
 }
 
 /** What an owner says of his entry in the land register. */
-export function CheckCard({ check, isWaiting, isBusy, onApprove, onReject }: CheckCardProps) {
+export function CheckCard({ check, isWaiting, isBusy, isBlocked, onApprove, onReject }: CheckCardProps) {
   const { offerId, offerTitle, city, district, street, apartmentNumber, landRegistryNumber, ownerNote } = check
   const styles = useStyles(createStyles)
   const submittedAt = formatWarsawDate(check.submittedAt, 'D MMM, HH:mm')
@@ -57,6 +59,7 @@ export function CheckCard({ check, isWaiting, isBusy, onApprove, onReject }: Che
             color="success"
             size="small"
             isBusy={isBusy}
+            disabled={isBlocked && !isBusy}
             onPress={onApprove}
           />
           <Button
@@ -65,7 +68,7 @@ export function CheckCard({ check, isWaiting, isBusy, onApprove, onReject }: Che
             kind="outline"
             color="danger"
             size="small"
-            disabled={isBusy}
+            disabled={isBlocked}
             onPress={onReject}
           />
         </SideBySide>

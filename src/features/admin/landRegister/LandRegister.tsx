@@ -51,7 +51,8 @@ function Checks({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
   const { isBusy, run } = useTask(async (_isCurrent, check: LandRegisterCheck, rejection: Rejection | null) => {
     setDecided(check)
     const isDone = await (rejection ? rejectCheck(check, rejection, t) : approveCheck(check, t))
-    if (isDone && rejection) closeSheet()
+    // Put away meanwhile, the sheet may be open for another one.
+    if (isDone) setRefused(last => (last?.check.offerId === check.offerId ? { ...last, isOpen: false } : last))
   })
   return (
     <>
@@ -65,6 +66,7 @@ function Checks({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
             check={item}
             isWaiting={tab === 'PENDING'}
             isBusy={isBusy && decided?.offerId === item.offerId}
+            isBlocked={isBusy}
             onApprove={() => void run(item, null)}
             onReject={() => setRefused({ check: item, isOpen: true, openedAt: Date.now() })}
           />

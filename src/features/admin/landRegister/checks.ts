@@ -1,6 +1,6 @@
 import { type Translate } from '@/core/i18n'
 import { type Result } from '@/core/api'
-import { currentSession, userAnswer } from '@/core/query'
+import { currentSession } from '@/core/query'
 import {
   approveLegalVerification,
   legalVerificationFailureText,
@@ -12,7 +12,7 @@ import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
 import { showDialog } from '@/ui'
 
-import { renewAdminQueues } from '../queues'
+import { carryOut } from '../shared/carryOut'
 import { openWebLink } from '../shared/openWebLink'
 
 export const CHECKS_KEY = 'admin-land-register'
@@ -28,16 +28,12 @@ export async function openLandRegister({ ekwQuickLink }: LandRegisterCheck) {
 
 /** The administrator's word on a request; true once the service has taken it. */
 async function decide(t: Translate, send: (token: string | null) => Promise<Result>): Promise<boolean> {
-  const answer = await send(currentSession()?.token ?? null)
+  const answer = await carryOut(CHECKS_KEY, () => send(currentSession()?.token ?? null))
   if (!answer.ok) {
     haptic('error')
     void showDialog({ title: 'Błąd', text: legalVerificationFailureText(answer, t) })
-    return false
   }
-  haptic('success')
-  renewAdminQueues()
-  await userAnswer(CHECKS_KEY).renew()
-  return true
+  return answer.ok
 }
 
 export function approveCheck({ offerId }: LandRegisterCheck, t: Translate) {

@@ -16,6 +16,7 @@ import { StaleNote } from '../shared/StaleNote'
 import { type AdminListing, readAdminListings } from './adminListing'
 import { MODERATED_KEY } from './decisions'
 import { ModeratedListing, queueLooks } from './ModeratedListing'
+import { counted } from '../shared/counted'
 
 const queues = (['PENDING', 'ACTIVE', 'ARCHIVED'] as const).map(value => ({ value, ...queueLooks[value] }))
 
@@ -82,7 +83,7 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
           />
           {waiting > 0 && (
             <Banner icon={Bell} tone="warning">
-              {`${waiting} ${waiting === 1 ? 'oferta' : 'ofert'} czeka na weryfikację`}
+              {`${counted(waiting, 'oferta czeka', 'oferty czekają', 'ofert czeka')} na weryfikację`}
             </Banner>
           )}
           {data && <StaleNote failure={failure} />}

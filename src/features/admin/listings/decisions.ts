@@ -1,12 +1,12 @@
 import { create } from 'zustand'
 
 import { type Result } from '@/core/api'
-import { requestAsUser, userAnswer } from '@/core/query'
+import { requestAsUser } from '@/core/query'
 import { tellListingChanged } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { renewAdminQueues } from '../queues'
+import { carryOut } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type AdminListing, nameOfListing } from './adminListing'
 
@@ -26,13 +26,11 @@ export const useIsBeingDecided = (id: number): boolean => useUnderWay(({ ids }) 
 async function decide(id: number, send: () => Promise<Result>): Promise<Result | null> {
   if (useUnderWay.getState().ids.includes(id)) return null
   useUnderWay.setState(({ ids }) => ({ ids: [...ids, id] }))
-  const answer = await send()
-  if (answer.ok) {
-    haptic('success')
-    tellListingChanged(id)
-    renewAdminQueues()
-    await userAnswer(MODERATED_KEY).renew()
-  }
+  const answer = await carryOut(MODERATED_KEY, async () => {
+    const sent = await send()
+    if (sent.ok) tellListingChanged(id)
+    return sent
+  })
   useUnderWay.setState(({ ids }) => ({ ids: ids.filter(other => other !== id) }))
   return answer
 }

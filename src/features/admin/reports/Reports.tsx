@@ -90,6 +90,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
       empty={{ icon: Flag, title: 'Brak zgłoszeń w tej zakładce.' }}
       failure={failure}
       onRefresh={refetch}
+      hasFields
       contentContainerStyle={{ ...styles.content, paddingBottom: insets.bottom + 24 }}
     />
   )

@@ -1,14 +1,14 @@
 import { create } from 'zustand'
 
 import { type Failure, type Result } from '@/core/api'
-import { requestAsUser, userAnswer } from '@/core/query'
+import { requestAsUser } from '@/core/query'
 import { onUserChange } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
 import { sendListingDecision } from '../listings/decisions'
-import { renewAdminQueues } from '../queues'
+import { carryOut } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type ContentReport } from './contentReport'
 
@@ -55,18 +55,14 @@ export type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
 
 async function setStatus({ id, note }: ContentReport, status: ReportStatus): Promise<Result> {
   const sent = useReportWork.getState().notes[id]
-  const answer = await requestAsUser(`${REPORTS_PATH}/${encodeURIComponent(id)}`, {
-    method: 'PATCH',
-    body: { status, adminNote: sent ?? note },
-  })
+  const path = `${REPORTS_PATH}/${encodeURIComponent(id)}`
+  const body = { status, adminNote: sent ?? note }
+  const answer = await carryOut(REPORTS_KEY, () => requestAsUser(path, { method: 'PATCH', body }))
   if (!answer.ok) {
     haptic('error')
     tellFailure({ text: reasonOf(answer, true) }, 'Nie udało się zapisać.')
     return answer
   }
-  haptic('success')
-  renewAdminQueues()
-  await userAnswer(REPORTS_KEY).renew()
   useReportWork.setState(({ notes: { [id]: saved, ...notes }, openId }) => ({
     // What was written meanwhile isn't saved yet.
     notes: saved === undefined || saved === sent ? notes : { ...notes, [id]: saved },

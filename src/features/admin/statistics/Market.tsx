@@ -19,6 +19,7 @@ import {
   marketTypes,
   viewMarket,
 } from './marketView'
+import { countedOffers } from '../shared/counted'
 
 const colors = ['#10b981', '#3b82f6', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4', '#84cc16', '#f97316']
 
@@ -71,7 +72,7 @@ export function MarketHead({ market }: { market: Market }) {
             <Text variant="caption">Średnia</Text>
             <Text variant="price">{averageText(view.average)}</Text>
             <Text variant="caption">PLN/m²</Text>
-            <Text variant="caption">{`${formatPolishNumber(view.count)} ofert`}</Text>
+            <Text variant="caption">{countedOffers(view.count)}</Text>
           </View>
         </View>
         {countryCode !== undefined && (
@@ -123,7 +124,7 @@ export const MarketRow = memo(function MarketRow({ bucket, rank, most, onEnter }
       <View style={styles.row}>
         <View style={styles.grow}>
           <Text variant="strong" numberOfLines={1}>{`${rank}. ${title}`}</Text>
-          <Text variant="caption">{`${formatPolishNumber(count)} ofert · udział ${share}%`}</Text>
+          <Text variant="caption">{`${countedOffers(count)} · udział ${share}%`}</Text>
         </View>
         <View style={styles.right}>
           <Text variant="strong">{formatPolishNumber(average)}</Text>

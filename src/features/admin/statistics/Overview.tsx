@@ -12,6 +12,7 @@ import { type Stats } from './readStats'
 import { countPeriod, type PeriodName, periods, type SeriesId } from './series'
 import { seriesLooks } from './seriesLooks'
 import { StatsChart } from './StatsChart'
+import { countedOffers } from '../shared/counted'
 
 export type ChartChoice = { seriesId: SeriesId; period: PeriodName }
 
@@ -134,7 +135,9 @@ function Weekdays({ weekdays }: { weekdays: Insights['weekdays'] }) {
           <Text variant="strong" color="accent">
             {visits}
           </Text>
-          <Text variant="badge" color="textMuted">{`${offers} ofert`}</Text>
+          <Text variant="badge" color="textMuted">
+            {countedOffers(offers)}
+          </Text>
         </View>
       ))}
     </View>

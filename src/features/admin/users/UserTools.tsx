@@ -19,6 +19,7 @@ import {
   type UserFilter,
   type UserQuery,
 } from './userFilter'
+import { counted } from '../shared/counted'
 
 export type UsersShown = { query: UserQuery; filter: UserFilter }
 
@@ -42,7 +43,7 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
   const summary = [
     sortKeys.find(({ value }) => value === query.sortBy)!.title,
     active > 0 && `${active} filtr.`,
-    `${count} wyników`,
+    counted(count, 'wynik', 'wyniki', 'wyników'),
   ]
   return (
     <View>

@@ -38,6 +38,11 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
   const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
   const renderItem = useCallback(({ item }: { item: AdminUser }) => <UserRow user={item} onOpen={setOpened} />, [])
   const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
+  const closeCard = () => {
+    setOpened(null)
+    // His listings may have been decided on.
+    void renewUsers()
+  }
   const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? 0
   return (
     <>
@@ -62,11 +67,12 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
         empty={{ icon: UsersIcon, title: 'Brak użytkowników dla tych filtrów.' }}
         failure={reason}
         onRefresh={renewUsers}
+        hasFields
         onEndReached={loadMore}
         ListFooterComponent={rows && isLoading ? <Spinner /> : undefined}
         contentContainerStyle={{ ...styles.content, paddingBottom: insets.bottom + 24 }}
       />
-      {lastOpened && <UserCard user={lastOpened} isOpen={opened !== null} onClose={() => setOpened(null)} />}
+      {lastOpened && <UserCard user={lastOpened} isOpen={opened !== null} onClose={closeCard} />}
     </>
   )
 }

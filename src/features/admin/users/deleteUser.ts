@@ -3,10 +3,10 @@ import { renewListings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { renewAdminQueues } from '../queues'
+import { carryOut } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type AdminUser } from './adminUser'
-import { renewUsers, USERS_PATH } from './useUsers'
+import { USERS_KEY, USERS_PATH } from './useUsers'
 
 export async function deleteUser({ id, email, name }: AdminUser) {
   const answer = await showDialog({
@@ -20,10 +20,10 @@ export async function deleteUser({ id, email, name }: AdminUser) {
   })
   if (answer?.style !== 'destructive') return
   haptic('heavy')
-  const deleted = await requestAsUser(USERS_PATH, { method: 'DELETE', body: { userId: id } })
-  if (!deleted.ok) return tellFailure(deleted, 'Nie udało się usunąć użytkownika.')
+  const deleted = await carryOut(USERS_KEY, () =>
+    requestAsUser(USERS_PATH, { method: 'DELETE', body: { userId: id } }),
+  )
   // His listings have gone with him.
-  renewListings()
-  renewAdminQueues()
-  await renewUsers()
+  if (deleted.ok) renewListings()
+  else tellFailure(deleted, 'Nie udało się usunąć użytkownika.')
 }

@@ -1,18 +1,15 @@
 import { useRoute } from '@react-navigation/native'
 
 import { t, useI18n } from '@/core/i18n'
-import { navigate } from '@/core/navigation'
+import { openSignIn, type Page } from '@/core/navigation'
 import { Button, showDialog } from '@/ui'
 
 import { useOpenHouseLiveStore } from '../openHouseLive'
 
-type Page = { name: string; params?: object }
-
-/** The page opens again after the sign-in. */
-function signIn({ name, params }: Page) {
+function signIn(page: Page) {
   // It lies over the tabs.
   useOpenHouseLiveStore.getState().closePanel()
-  navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', wantedPage: { name, params } } })
+  openSignIn(page)
 }
 
 export function SignInButton() {

@@ -58,7 +58,7 @@ export function ReasonPill({ navigation, onRefocus }: ReasonPillProps) {
         <View style={[styles.bubble, { backgroundColor: withAlpha(tone, 0.13) }]}>
           <Icon icon={isEmpty ? CircleAlert : reason.icon} size={14} color={tone} strokeWidth={2.4} />
         </View>
-        <View style={styles.texts}>
+        <View style={[styles.texts, isEmpty && styles.wide]}>
           <Text variant="label" numberOfLines={2}>
             {reason.title}
           </Text>
@@ -123,10 +123,12 @@ const createStyles = ({ shadow }: Theme) =>
       borderWidth: 1,
       boxShadow: shadow.raised,
     },
-    tall: { minHeight: 64 },
+    tall: { flexWrap: 'wrap', minHeight: 64 },
     bubble: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
     texts: { flexShrink: 1, pointerEvents: 'none' },
+    // A way on that leaves too little room beside it goes to a line of its own.
+    wide: { flexGrow: 1, flexBasis: 150 },
     text: { fontSize: 12, lineHeight: 16 },
-    ways: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
+    ways: { flexShrink: 0, alignItems: 'flex-end', gap: 6, marginLeft: 'auto' },
     way: { minHeight: 30, paddingHorizontal: 11 },
   })

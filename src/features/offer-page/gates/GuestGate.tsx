@@ -3,7 +3,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
-import { navigate } from '@/core/navigation'
+import { openSignIn } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
@@ -16,7 +16,7 @@ const LEAVE_MS = 120
 export function GuestGate() {
   const { t } = useI18n()
   const navigation = useNavigation()
-  const { name, params: pageParams } = useRoute()
+  const page = useRoute()
   const isGuest = useAuthStore(state => !state.user)
   const [isLeaving, setIsLeaving] = useState(false)
   const leave = () => {
@@ -26,8 +26,7 @@ export function GuestGate() {
   const openAuthEntry = (authIntent: 'register' | 'login') => {
     haptic('medium')
     leave()
-    const params = { authIntent, wantedPage: { name, params: pageParams } }
-    setTimeout(() => navigate('MainTabs', { screen: 'Profil', params }), LEAVE_MS)
+    setTimeout(() => openSignIn(page, authIntent), LEAVE_MS)
   }
   return (
     <Gate

@@ -8,6 +8,9 @@ import { pendingEmailOf } from '@/features/account'
 import { haptic } from '@/platform/haptics'
 import { type ColorName, InfoGroup, InfoRow, Text } from '@/ui'
 
+/** A long address goes on in the next line after it, not in the middle of a word. */
+const BREAKABLE_AT = '@\u200b'
+
 type ContactSectionProps = { user: User; onOpenPhone: () => void; onOpenEmail: () => void }
 
 /** Phone and address; what isn't confirmed yet leads to its confirmation. */
@@ -32,7 +35,7 @@ export function ContactSection({ user, onOpenPhone, onOpenEmail }: ContactSectio
         color="info"
         hasWell
         title={t('profile.contact.email')}
-        value={<Text variant="caption">{user.email ?? '—'}</Text>}
+        value={<Text variant="caption">{user.email?.replace('@', BREAKABLE_AT) ?? '—'}</Text>}
         subtitle={<Standing todo={emailTodo} />}
         onPress={emailTodo ? withTap(onOpenEmail) : undefined}
       />

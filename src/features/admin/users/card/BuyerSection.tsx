@@ -19,6 +19,7 @@ import { formatWarsawDate } from '../../shared/warsawDate'
 import { type BuyerIntent } from './buyerIntent'
 import { type UserCard } from './loadUserCard'
 import { type Frequency, type Pattern } from './searchPatterns'
+import { counted } from '../../shared/counted'
 
 /** What the user looks for as a buyer. */
 export function BuyerSection({ card }: { card: UserCard }) {
@@ -65,7 +66,10 @@ export function BuyerSection({ card }: { card: UserCard }) {
   )
 }
 
-const historyTitle = (kept: number, patterns: number) => `Historia wyszukiwań (${kept} zdarzeń · ${patterns} wzorców)`
+const historyTitle = (kept: number, patterns: number) => {
+  const events = counted(kept, 'zdarzenie', 'zdarzenia', 'zdarzeń')
+  return `Historia wyszukiwań (${events} · ${counted(patterns, 'wzorzec', 'wzorce', 'wzorców')})`
+}
 
 function Missing({ title, text }: { title: string; text: string }) {
   const styles = useStyles(createStyles)
@@ -87,6 +91,7 @@ const confidenceColors: Record<BuyerIntent['confidence'], AnyColor> = {
 
 function Summary({ intent }: { intent: BuyerIntent }) {
   const { kept, probability, probabilityLabel, headline, bullets, confidence } = intent
+  const searches = counted(kept, 'wyszukiwanie', 'wyszukiwania', 'wyszukiwań')
   const styles = useStyles(createStyles)
   const borderColor = colorOf(useTheme(), confidenceColors[confidence])
   return (
@@ -101,7 +106,7 @@ function Summary({ intent }: { intent: BuyerIntent }) {
           </View>
           <View style={styles.grow}>
             <Text variant="strong">Prawdopodobieństwo profilu</Text>
-            <Text variant="caption">{`${probabilityLabel} · ${kept} wyszukiwań w historii`}</Text>
+            <Text variant="caption">{`${probabilityLabel} · ${searches} w historii`}</Text>
           </View>
         </View>
         <Text variant="label">{headline}</Text>

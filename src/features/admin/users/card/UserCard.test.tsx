@@ -30,7 +30,7 @@ test('the card gathers what several answers say', async () => {
   })
   for (const text of ['Ewa Kalina', 'kalina@example.com', 'Gdynia', 'Włączony', 'Ogłoszenia (1)', 'Aktywne (1)', 'Dom'])
     expect(screen.getAllByText(text)).not.toEqual([])
-  expect(screen.getByText('Historia wyszukiwań (1 zdarzeń · 1 wzorców)')).toBeOnTheScreen()
+  expect(screen.getByText('Historia wyszukiwań (1 zdarzenie · 1 wzorzec)')).toBeOnTheScreen()
   expect(screen.queryByText(WARNING)).toBeNull()
 })
 

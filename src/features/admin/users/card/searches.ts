@@ -2,6 +2,7 @@ import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readTex
 import { toUpperText } from '@/core/values'
 
 import { findPreference, isPushOn } from './radarPreference'
+import { counted } from '../../shared/counted'
 
 /** What somebody looks for, or once looked for. A text is empty and a number null where nothing is said. */
 export type Wishes = {
@@ -92,7 +93,7 @@ function describeSearch(wishes: Wishes, isCurrent: boolean): Search | null {
     minYear !== null && minYear > 1900 && `od ${minYear} r.`,
     requirements.join(', '),
   ]
-  const part = districts.length > 1 ? `${districts.length} dzielnice` : districts[0]
+  const part = districts.length > 1 ? counted(districts.length, 'dzielnica', 'dzielnice', 'dzielnic') : districts[0]
   const title = [city || '—', part].filter(Boolean).join(' · ')
   return { isCurrent, title, subtitle: parts.filter(Boolean).join(' · '), savedAt, wishes }
 }
