@@ -4,7 +4,7 @@ import { requestReview } from '@/platform/review'
 import { settings } from '@/settings'
 
 import { asRecord } from './read'
-import { savedRecord } from './savedRecord'
+import { savedRecord } from './saved'
 
 /** What decides whether the user may be asked to rate the app. Times are in milliseconds since the epoch. */
 type AppRatingState = {

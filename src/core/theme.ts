@@ -2,7 +2,7 @@ import { create } from 'zustand'
 
 import { getColorScheme, useColorScheme } from '@/platform/colorScheme'
 
-import { savedChoice } from './savedChoice'
+import { savedChoice } from './saved'
 import { parseMaybeJson } from './values'
 
 export type ThemeMode = 'auto' | 'dark' | 'light'

@@ -27,6 +27,9 @@ export type User = {
   profileNameLocked: boolean
 }
 
+/** An address as shown: a long one goes on in the next line after its @, not in the middle of a word. */
+export const breakableEmail = (email: string): string => email.replace('@', '@\u200b')
+
 // eslint-disable-next-line no-restricted-syntax -- stands in stored records
 const NO_NAME = 'Użytkownik'
 

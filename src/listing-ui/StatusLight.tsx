@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
-import { colorOf, useTheme } from '@/ui'
+import { backAndForth, colorOf, useTheme } from '@/ui'
 
 /** A small lamp: it breathes on the market, blinks while something is awaited, and is steady once all is over. */
 export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
@@ -15,24 +15,14 @@ export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
   )
 }
 
-const endless = {
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as const
-
 const glows = {
-  ACTIVE: {
-    ...endless,
-    animationName: {
-      from: { opacity: 0.15, transform: [{ scale: 1 }] },
-      to: { opacity: 0.4, transform: [{ scale: 1.3 }] },
-    },
-    animationDuration: 1500,
-  },
-  PENDING: { ...endless, animationName: { from: { opacity: 0.4 }, to: { opacity: 0.08 } }, animationDuration: 400 },
+  ACTIVE: backAndForth(1500, {
+    from: { opacity: 0.15, transform: [{ scale: 1 }] },
+    to: { opacity: 0.4, transform: [{ scale: 1.3 }] },
+  }),
+  PENDING: backAndForth(400, { from: { opacity: 0.4 }, to: { opacity: 0.08 } }),
   ARCHIVED: { opacity: 0.3 },
-} as const
+}
 
 const styles = StyleSheet.create({
   light: { alignItems: 'center', justifyContent: 'center', width: 14, height: 14 },

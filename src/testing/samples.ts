@@ -2,7 +2,6 @@ import { type JsonRecord } from '@/core/read'
 import { type Deal, type DealMessage, readDealMessage, readDeals } from '@/domain/deals'
 import { type Listing, readListing } from '@/domain/listing'
 import { type ContactThread, readContactThread } from '@/domain/messages'
-import { type PublicProfile, readPublicProfile } from '@/domain/profiles'
 
 // Sample records for tests and benchmarks. `makeSample…` gives one as the service sends it, `make…` as the app knows it.
 
@@ -141,12 +140,3 @@ export const makeSampleThread = (fields: JsonRecord = {}): JsonRecord => ({
 })
 
 export const makeThread = (fields?: JsonRecord): ContactThread => readContactThread(makeSampleThread(fields))!
-
-export const makeSampleProfile = (fields: JsonRecord = {}): JsonRecord => ({
-  user: { id: SELLER, name: 'Jan Kowalski', role: 'PRIVATE', image: '/uploads/jan.jpg' },
-  reviews: [{ id: 1, reviewerId: BUYER, reviewerName: 'Anna Nowak', rating: 5, comment: 'Polecam.' }],
-  offers: [],
-  ...fields,
-})
-
-export const makePerson = (fields?: JsonRecord): PublicProfile => readPublicProfile(makeSampleProfile(fields))!

@@ -2,7 +2,7 @@ import { type KeyboardEvent, type ReactNode, useState } from 'react'
 import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { transition } from './motion'
+import { transition } from './motion/transition'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
   /** What screen readers and tests call it; needed where the content has no text. */

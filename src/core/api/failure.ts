@@ -48,12 +48,15 @@ export function readRefusal(status: number, data: unknown, hasToken: boolean): F
   }
 }
 
+/** No answer came: there is no connection, or it took too long. */
+export const isLost = ({ kind }: Pick<Failure, 'kind'>): boolean => kind === 'offline' || kind === 'timeout'
+
 /**
  * Nobody answered, or somebody in the service's place, who doesn't speak JSON: a gateway with its error page, a public
  * network with its log-in page. Then nothing was refused, and the same may succeed later.
  */
-export const isUnanswered = ({ kind, data }: Failure): boolean =>
-  kind === 'offline' || kind === 'timeout' || data === null || typeof data === 'string'
+export const isUnanswered = (failure: Failure): boolean =>
+  isLost(failure) || failure.data === null || typeof failure.data === 'string'
 
 /** What to tell the user. `refused` stands in for a refusal that the service doesn't explain. */
 export function failureText({ kind, text }: Failure, refused = t('common.refused')): string {

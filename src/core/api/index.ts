@@ -1,3 +1,3 @@
 export { API_URL } from '../serviceOrigin'
-export { type Failure, type FailureKind, failureText, isUnanswered, type Result } from './failure'
+export { type Failure, type FailureKind, failureText, isLost, isUnanswered, type Result } from './failure'
 export { type Address, request, type Request } from './request'

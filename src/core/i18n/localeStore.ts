@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { savedChoice } from '../savedChoice'
+import { savedChoice } from '../saved'
 import { type LocalePreference, resolveAppLocale, resolveEffectiveLocale } from './deviceLocale'
 import { setAppLocale } from './texts'
 

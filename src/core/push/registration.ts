@@ -3,7 +3,7 @@ import { type NotificationChannel, notifications } from '@/platform/notification
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { request } from '../api'
+import { isLost, request } from '../api'
 import { t } from '../i18n'
 import { isSameSession, useAuthStore } from '../session'
 import { normalizeToken } from '../session/token'
@@ -115,7 +115,7 @@ async function sendPatiently(token: string, pushToken: string) {
     if (!isSameSession(token)) return false
     const answer = await request('/api/notifications/device', { method: 'POST', token, body })
     if (answer.ok) return true
-    if (answer.kind !== 'offline' && answer.kind !== 'timeout') {
+    if (!isLost(answer)) {
       const reason = JSON.stringify(answer.data).slice(0, 200)
       console.warn(`The service refused to register this device: ${answer.status} ${reason}`)
       return false

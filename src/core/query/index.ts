@@ -1,7 +1,7 @@
 export { changeAtOnce } from './changeAtOnce'
 export { pauseQueriesWithApp, queryClient, userKey } from './client'
 export { keepEqual, keepRecordsById, keepSameList } from './keepRecords'
-export { useServiceQuery, useUserQuery, valueOf } from './useServiceQuery'
+export { useServiceQuery, useUserQuery } from './useServiceQuery'
 export { askOnce, userAnswer } from './userAnswer'
 export { currentSession, requestAsUser, signedOut, type UserSession } from './userSession'
 export { useUserAnswers, useUserQueries } from './useUserQueries'

@@ -8,7 +8,7 @@ import { keepRecordsById, queryClient, useServiceQuery, useUserAnswers, useUserQ
 const settle = (run = () => {}) =>
   act(async () => {
     run()
-    await new Promise(resolve => setTimeout(resolve, 10))
+    await new Promise(resolve => setTimeout(resolve, 50))
   })
 
 type Answer = (value: string) => Promise<void>

@@ -1,4 +1,4 @@
-import { type Address, type Failure, request, type Result } from '../api'
+import { type Address, type Failure, isLost, request, type Result } from '../api'
 import { t, type TextKey, type TextParams } from '../i18n'
 import { type Session } from './heldUser'
 import { olderTokenHeaders } from './token'
@@ -17,7 +17,7 @@ export const askForChange = ({ token }: Session, addresses: readonly Address[]):
  * that has no such operation.
  */
 export function explain({ kind, status, text }: Failure, refused: TextKey, unknownPath?: TextKey): Refused {
-  if (kind === 'offline' || kind === 'timeout') return refuse('account.offline')
+  if (isLost({ kind })) return refuse('account.offline')
   if (kind === 'unknownPath' && unknownPath) return refuse(unknownPath)
   return text ? { ok: false, error: text } : refuse(refused, { status })
 }

@@ -1,4 +1,4 @@
-import { type Address, type Failure, type Result } from '@/core/api'
+import { type Address, type Failure, isLost, type Result } from '@/core/api'
 import { currentSession, requestAsUser, userAnswer } from '@/core/query'
 import { asRecord } from '@/core/read'
 
@@ -43,7 +43,7 @@ export async function placeAuctionBid(id: number, amount: number): Promise<Resul
 }
 
 /** The service may have taken what it couldn't answer any more. */
-const mayHaveCounted = ({ kind }: Failure) => kind === 'offline' || kind === 'timeout' || kind === 'broken'
+const mayHaveCounted = (failure: Failure) => isLost(failure) || failure.kind === 'broken'
 
 export const cancelAuctionEvent = (id: number) =>
   change(`/events/${id}`, { method: 'PATCH', body: { status: 'CANCELLED' } })

@@ -1,4 +1,4 @@
-import { makeOnce } from '@/core/makeOnce'
+import { makeOnce } from '@/core/once'
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'

@@ -1,5 +1,5 @@
 import { type Result } from '@/core/api'
-import { makeOnce } from '@/core/makeOnce'
+import { makeOnce } from '@/core/once'
 import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
 import { parseMaybeJson } from '@/core/values'
 import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'

@@ -1,4 +1,4 @@
-import { makeOnce } from '@/core/makeOnce'
+import { makeOnce } from '@/core/once'
 import { keepRecordsById } from '@/core/query/keepRecords'
 import { isRecord } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'

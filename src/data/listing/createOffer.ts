@@ -1,4 +1,4 @@
-import { type Failure, request, type Result } from '@/core/api'
+import { type Failure, isLost, request, type Result } from '@/core/api'
 import { runAfterOutage } from '@/core/connection'
 import { type UserSession } from '@/core/query'
 import { readId } from '@/core/read'
@@ -35,7 +35,7 @@ export async function createOffer(offer: NewOffer, session: UserSession): Promis
   }
   const failure: Failure = answer.ok ? { kind: 'broken', status: 200 } : answer
   if (id !== null) await withdrawOffer(id, session)
-  else if (failure.kind === 'offline' || failure.kind === 'timeout') {
+  else if (isLost(failure)) {
     unconfirmed.push({ userId: session.userId, offer })
     await withdrawUnconfirmed(session)
   }

@@ -1,4 +1,4 @@
-import { request, type Result } from '@/core/api'
+import { isLost, request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { readId } from '@/core/read'
@@ -54,7 +54,7 @@ export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: numb
     const payload = { id: offerId, newStatus: ending.status, ...ending }
     const answer = await persistMobileOfferUpdate({ token, payload })
     if (answer.ok) return true
-    if (answer.kind === 'offline' || answer.kind === 'timeout') return false
+    if (isLost(answer)) return false
   }
   return false
 }

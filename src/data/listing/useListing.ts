@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
-import { oncePerRecord } from '@/core/oncePerRecord'
+import { oncePerRecord } from '@/core/once'
 import { keepEqual, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { knownListing } from '@/data/catalogue'

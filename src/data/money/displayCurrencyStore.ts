@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { savedChoice } from '@/core/savedChoice'
+import { savedChoice } from '@/core/saved'
 import { type DisplayCurrency } from '@/domain/money/currency'
 
 type DisplayCurrencyState = {

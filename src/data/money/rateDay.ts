@@ -1,4 +1,4 @@
-import { readWarsawClock } from '@/core/warsawClock'
+import { readWarsawClock } from '@/core/dates'
 
 const HOUR_MS = 3_600_000
 const REFRESH_STEP_MS = 30_000

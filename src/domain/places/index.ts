@@ -3,7 +3,6 @@ export {
   detectSatelliteMunicipalityFromCoordinates,
   detectStrictCityFromCoordinates,
   haversineKm,
-  satelliteTownOfAddress,
 } from './circles'
 export {
   countryLabelPlFromIso,

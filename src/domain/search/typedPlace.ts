@@ -1,4 +1,4 @@
-import { oncePerRecord } from '@/core/oncePerRecord'
+import { oncePerRecord } from '@/core/once'
 
 import { type Listing } from '../listing'
 import { normalizeLocationMatch, STRICT_CITIES } from '../places'

@@ -55,7 +55,7 @@ test('rows and badge share their counts; a failed one stays, a grown one is told
   expect(screen.queryByText(NEWS)).toBeNull()
 
   await countAnew({ [`${PATH}/offers`]: { json: { data: [1, 2, 3] } } })
-  expect(screen.getByText('W panelu administratora czeka 3 ogłoszeń do akceptacji.')).toBeOnTheScreen()
+  expect(screen.getByText('W panelu administratora czekają 3 ogłoszenia do akceptacji.')).toBeOnTheScreen()
   await press('OK')
   await countAnew({ [`${PATH}/offers`]: { json: { data: [1] } } })
   expect(screen.queryByText(NEWS)).toBeNull()

@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
-import { plural } from '@/core/i18n'
 import { showDialog } from '@/ui'
-import { counted } from './shared/counted'
+import { counted, wordFor } from './shared/counted'
 
 /**
  * Tells an administrator that more listings wait than before. What came while another page was open is told on the way
@@ -17,7 +16,7 @@ export function useNewOfferNotice(count: number | undefined, isModerating: boole
     const isNews = !isModerating && known.current !== undefined && count > known.current
     known.current = count
     if (!isNews) return
-    const verb = plural(count, { one: 'czeka', few: 'czekają', many: 'czeka' }, 'pl')
+    const verb = wordFor(count, 'czeka', 'czekają', 'czeka')
     const amount = counted(count, 'ogłoszenie', 'ogłoszenia', 'ogłoszeń')
     void showDialog({
       title: 'Nowe ogłoszenie do weryfikacji',

@@ -3,6 +3,7 @@ export const common = {
   error: 'Error',
   success: 'Success',
   successTitle: 'All done!',
+  distance: '{{km}} km',
   linkCopied: 'Link copied',
   networkError: 'Could not connect to the server. Check your connection and try again.',
   timeout: 'The server didn’t answer in time. Please try again.',

@@ -3,6 +3,7 @@ export const common = {
   error: 'Błąd',
   success: 'Udało się',
   successTitle: 'Gotowe!',
+  distance: '{{km}} km',
   linkCopied: 'Skopiowano link',
   networkError: 'Brak połączenia z serwerem. Sprawdź internet i spróbuj ponownie.',
   timeout: 'Serwer nie odpowiedział na czas. Spróbuj ponownie.',

@@ -3,6 +3,7 @@ export const common = {
   error: 'Ошибка',
   success: 'Готово',
   successTitle: 'Готово!',
+  distance: '{{km}} км',
   linkCopied: 'Ссылка скопирована',
   networkError: 'Нет связи с сервером. Проверьте интернет и попробуйте ещё раз.',
   timeout: 'Сервер не ответил вовремя. Попробуйте ещё раз.',

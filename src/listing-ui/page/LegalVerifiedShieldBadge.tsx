@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { Icon, Text, useTheme } from '@/ui'
+import { backAndForth, Icon, Text, useTheme } from '@/ui'
 
 const colors = {
   light: { tile: ['#6ee7b7', '#10b981', '#047857'], title: '#065f46', subtitle: 'rgba(4,120,87,0.85)' },
@@ -62,16 +62,6 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
     </View>
   )
 }
-
-const backAndForth = (animationDuration: number, animationName: Motion['animationName']): Motion => ({
-  animationName,
-  animationDuration,
-  animationTimingFunction: 'ease-in-out',
-  animationIterationCount: 'infinite',
-  animationDirection: 'alternate',
-})
-
-type Motion = CSSAnimationProperties<ViewStyle>
 
 const float = backAndForth(1800, { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -3 }] } })
 const sway = backAndForth(4400, {

@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 
 import { Icon } from '../Icon'
-import { Photo } from '../Photo'
+import { Photo } from '../photos/Photo'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 import { useChatColors } from './chatColors'

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { CountBadge } from '../marks/CountBadge'
-import { transition } from '../motion'
+import { transition } from '../motion/transition'
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme, withAlpha } from '../theme/tokens'

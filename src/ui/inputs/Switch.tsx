@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { transition } from '../motion'
+import { transition } from '../motion/transition'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'

@@ -8,7 +8,7 @@ import { useKeyboard } from '@/platform/keyboard'
 
 import { Header } from '../Header'
 import { keepFieldInView } from '../keepFieldInView'
-import { transition } from '../motion'
+import { transition } from '../motion/transition'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
@@ -159,7 +159,7 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       boxShadow: shadow.floating,
     },
     card: { paddingBottom: 16, borderRadius: radius.giant },
-    top: { paddingTop: 10, paddingHorizontal: space.huge - 4, gap: space.small },
+    top: { paddingTop: 10, paddingBottom: space.tiny, paddingHorizontal: space.huge - 4, gap: space.small },
     scroll: { flexShrink: 1 },
     content: { paddingHorizontal: space.huge - 4, paddingVertical: space.medium, gap: space.medium },
     own: { flexShrink: 1, flexGrow: 1 },

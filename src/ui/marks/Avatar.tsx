@@ -3,7 +3,7 @@ import User from 'lucide-react-native/icons/user-round'
 import { StyleSheet, View } from 'react-native'
 
 import { type IconGlyph } from '../Icon'
-import { Photo } from '../Photo'
+import { Photo } from '../photos/Photo'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, inkOf, withAlpha } from '../theme/tokens'

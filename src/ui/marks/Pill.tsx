@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { Icon, type IconGlyph } from '../Icon'
+import { backAndForth } from '../motion/backAndForth'
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, fillOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
@@ -93,16 +94,10 @@ function usePulse(pulse: Pulse | undefined): CSSAnimationProperties<ViewStyle> |
     () =>
       ms === undefined
         ? undefined
-        : {
-            animationName: {
-              from: { opacity: 1, transform: [{ scale: 1 }] },
-              to: { opacity, transform: [{ scale }] },
-            },
-            animationDuration: ms,
-            animationDirection: 'alternate',
-            animationIterationCount: 'infinite',
-            animationTimingFunction: 'ease-in-out',
-          },
+        : backAndForth(ms, {
+            from: { opacity: 1, transform: [{ scale: 1 }] },
+            to: { opacity, transform: [{ scale }] },
+          }),
     [opacity, scale, ms],
   )
 }

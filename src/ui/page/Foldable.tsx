@@ -6,7 +6,7 @@ import Animated, { FadeInUp } from 'react-native-reanimated'
 import { haptic } from '@/platform/haptics'
 
 import { Icon, type IconGlyph } from '../Icon'
-import { transition } from '../motion'
+import { transition } from '../motion/transition'
 import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type AnyColor, type Theme } from '../theme/tokens'

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 
+import { backAndForth } from '../motion/backAndForth'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
@@ -10,13 +11,7 @@ export function Skeleton({ style }: { style: StyleProp<ViewStyle> }) {
   return <Animated.View aria-hidden style={[styles.block, style, pulse]} />
 }
 
-const pulse = {
-  animationName: { from: { opacity: 1 }, to: { opacity: 0.45 } },
-  animationDuration: 850,
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as const
+const pulse = backAndForth(850, { from: { opacity: 1 }, to: { opacity: 0.45 } })
 
 const createStyles = ({ colors, radius }: Theme) =>
   StyleSheet.create({ block: { height: 16, borderRadius: radius.small, backgroundColor: colors.fill } })

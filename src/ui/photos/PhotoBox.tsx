@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { IconButton } from '../IconButton'
-import { Photo } from '../Photo'
+import { Photo } from './Photo'
 import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'

@@ -1,7 +1,7 @@
 import { memo, useCallback } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
-import { Photo } from '../Photo'
+import { Photo } from './Photo'
 import { Touchable } from '../Touchable'
 
 export type PhotoStripProps = {

@@ -11,7 +11,7 @@ import { type Translate, useI18n } from '@/core/i18n'
 
 import { Icon } from '../Icon'
 import { IconButton } from '../IconButton'
-import { Photo } from '../Photo'
+import { Photo } from './Photo'
 import { Text } from '../Text'
 import { Arrival, Grip, VEIL } from './TileVeils'
 import { useTileDrag } from './useTileDrag'
@@ -60,6 +60,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
   })
   const number = { number: index + 1 }
   const isDragged = sorting === 'drag'
+  const isSmall = side <= 110
   const shift = (by: number) => {
     if (by > 0 ? !isLast : index > 0) onMove(id, index + by)
   }
@@ -81,8 +82,11 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
     <Animated.View style={[styles.tile, { width: side, height: side }, place]}>
       {isDragged ? <GestureDetector gesture={gesture}>{picture}</GestureDetector> : picture}
       {index === 0 && (
-        <View style={[styles.cover, isDragged ? styles.below : styles.above]} pointerEvents="none">
-          {side > 110 && <Icon icon={Star} size={10} color="#ffffff" isFilled />}
+        <View
+          style={[styles.cover, isDragged ? styles.below : isSmall ? styles.overBar : styles.above]}
+          pointerEvents="none"
+        >
+          {!isSmall && <Icon icon={Star} size={10} color="#ffffff" isFilled />}
           <Text variant="badge" color="onAccent" numberOfLines={1} style={styles.coverText}>
             {coverTitle}
           </Text>
@@ -162,6 +166,8 @@ const styles = StyleSheet.create({
     backgroundColor: VEIL,
   },
   above: { top: 6 },
+  // On a small tile it would lie under the cross.
+  overBar: { bottom: 32, maxWidth: '88%' },
   // The arrows are away, so that there is room.
   below: { bottom: 6, maxWidth: '88%' },
   coverText: { flexShrink: 1, fontSize: 10, lineHeight: 13 },

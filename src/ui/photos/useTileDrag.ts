@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { haptic } from '@/platform/haptics'
 
-import { spring } from '../spring'
+import { spring } from '../motion/spring'
 
 export type TileDrag = {
   /** Where the tile belongs now. */

@@ -1,4 +1,4 @@
-import { oncePerRecord } from '@/core/oncePerRecord'
+import { oncePerRecord } from '@/core/once'
 import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText, readTime } from '@/core/read'
 
 import { type Attachment } from '../../attachments'

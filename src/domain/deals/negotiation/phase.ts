@@ -1,5 +1,5 @@
-import { makeOnce } from '@/core/makeOnce'
-import { oncePerRecord } from '@/core/oncePerRecord'
+import { makeOnce } from '@/core/once'
+import { oncePerRecord } from '@/core/once'
 
 import { type Deal } from '../deal/deal'
 import { dealEventEntries, type DealMessage } from '../messages/dealMessage'

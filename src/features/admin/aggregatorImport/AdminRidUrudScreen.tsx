@@ -25,6 +25,7 @@ import {
 } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
+import { counted } from '../shared/counted'
 import { FeedHead } from './FeedHead'
 import { type FeedListing } from './feedRecords'
 import { FeedRow } from './FeedRow'
@@ -32,7 +33,6 @@ import { ImportSheet } from './ImportSheet'
 import { importListings, useImportRun } from './importRun'
 import { FEED_KEY, useFeed } from './useFeed'
 import { decidePlans, useSelection } from './useSelection'
-import { counted } from '../shared/counted'
 
 /** Imports listings from an outside panel, in Polish like the rest of the console. */
 export const AdminRidUrudScreen = ({ navigation }: RootScreenProps<'AdminRidUrud'>) => (

@@ -1,8 +1,8 @@
 import { asRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
-import { type FeedListing, type Imported, readImported, readReason, readRewrite, type Rewrite } from './feedRecords'
 import { counted } from '../shared/counted'
+import { type FeedListing, type Imported, readImported, readReason, readRewrite, type Rewrite } from './feedRecords'
 
 /** What is done for each listing, in this order. */
 export const importSteps = [

@@ -51,8 +51,7 @@ function Checks({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
   const { isBusy, run } = useTask(async (_isCurrent, check: LandRegisterCheck, rejection: Rejection | null) => {
     setDecided(check)
     const isDone = await (rejection ? rejectCheck(check, rejection, t) : approveCheck(check, t))
-    // Put away meanwhile, the sheet may be open for another one.
-    if (isDone) setRefused(last => (last?.check.offerId === check.offerId ? { ...last, isOpen: false } : last))
+    if (isDone && rejection) closeSheet()
   })
   return (
     <>

@@ -7,6 +7,7 @@ import { memo } from 'react'
 import { View } from 'react-native'
 
 import { navigate } from '@/core/navigation'
+import { breakableEmail } from '@/core/user'
 import { useMoneyContext } from '@/data/money'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { ListingRow } from '@/listing-ui'
@@ -67,7 +68,7 @@ export const ModeratedListing = memo(function ModeratedListing(props: ModeratedL
         transaction={isForRent ? 'RENT' : transactionType}
         place={locationLine || city || '—'}
         highlight={formatOffer(listing).primary}
-        note={isInCard ? undefined : `Autor: ${ownerEmail}`}
+        note={isInCard ? undefined : `Autor: ${breakableEmail(ownerEmail)}`}
         state={<Pill title={state} color={color} isUpperCase />}
         onPress={openListing}
       >

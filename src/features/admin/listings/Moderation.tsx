@@ -12,11 +12,11 @@ import { Banner, ListPage, Segments, useInsets } from '@/ui'
 import { ChipChoice } from '../shared/ChipChoice'
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
+import { counted } from '../shared/counted'
 import { StaleNote } from '../shared/StaleNote'
 import { type AdminListing, readAdminListings } from './adminListing'
 import { MODERATED_KEY } from './decisions'
 import { ModeratedListing, queueLooks } from './ModeratedListing'
-import { counted } from '../shared/counted'
 
 const queues = (['PENDING', 'ACTIVE', 'ARCHIVED'] as const).map(value => ({ value, ...queueLooks[value] }))
 

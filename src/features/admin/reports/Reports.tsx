@@ -57,7 +57,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
   })
   const failure = error && describeReportFailure(error)
   const isNew = tab === 'PENDING'
-  const rows = useMemo(() => data && (isNew ? groupReports : listReports)(data.reports), [data, isNew])
+  const rows = useMemo(() => data && (isNew ? groupReports : listReports)(data), [data, isNew])
   const renderItem = useCallback(
     ({ item }: { item: ReportRow }) =>
       item.kind === 'category' ? <CategoryHeading {...item} /> : <ReportCard report={item.report} isNew={isNew} />,

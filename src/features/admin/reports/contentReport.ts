@@ -23,12 +23,9 @@ export type ContentReport = {
   createdAt: string
 }
 
-export type Reports = { reports: readonly ContentReport[]; pending: number }
-
-export const readReports = (answer: unknown): Reports => {
-  const { reports, counts } = asRecord(answer)
-  return { reports: readEach(reports, readReport) ?? [], pending: Number(asRecord(counts).pending) || 0 }
-}
+/** An answer without a list has none. */
+export const readReports = (answer: unknown): readonly ContentReport[] =>
+  readEach(asRecord(answer).reports, readReport) ?? []
 
 function readReport(json: unknown): ContentReport | null {
   if (!isRecord(json)) return null

@@ -1,4 +1,4 @@
-import { readWarsawClock } from '@/core/warsawClock'
+import { readWarsawClock } from '@/core/dates'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE

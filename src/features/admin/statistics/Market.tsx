@@ -8,6 +8,7 @@ import { haptic } from '@/platform/haptics'
 import { Button, Card, Icon, Text } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
+import { countedOffers, wordFor } from '../shared/counted'
 import { ShareBar } from '../shared/ShareBar'
 import { Donut } from './Donut'
 import {
@@ -19,7 +20,6 @@ import {
   marketTypes,
   viewMarket,
 } from './marketView'
-import { countedOffers } from '../shared/counted'
 
 const colors = ['#10b981', '#3b82f6', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4', '#84cc16', '#f97316']
 
@@ -87,7 +87,12 @@ export function MarketHead({ market }: { market: Market }) {
           onChange={chooseType}
         />
         <View style={styles.donuts}>
-          <Donut title="Udział ofert" parts={partsOf('count')} label="Ofert" value={formatPolishNumber(view.count)} />
+          <Donut
+            title="Udział ofert"
+            parts={partsOf('count')}
+            label={wordFor(view.count, 'Oferta', 'Oferty', 'Ofert')}
+            value={formatPolishNumber(view.count)}
+          />
           <Donut title="Średnia PLN/m²" parts={partsOf('average')} label="Średnia" value={averageText(view.average)} />
         </View>
       </Card>

@@ -7,12 +7,12 @@ import { haptic } from '@/platform/haptics'
 import { Card, Chip, FigureGrid, FigureTile, Spinner, Text, type Theme, useStyles } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
+import { countedOffers } from '../shared/counted'
 import { type Insights } from './insights'
 import { type Stats } from './readStats'
 import { countPeriod, type PeriodName, periods, type SeriesId } from './series'
 import { seriesLooks } from './seriesLooks'
 import { StatsChart } from './StatsChart'
-import { countedOffers } from '../shared/counted'
 
 export type ChartChoice = { seriesId: SeriesId; period: PeriodName }
 

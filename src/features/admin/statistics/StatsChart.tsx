@@ -100,7 +100,9 @@ const smallText = {
   fontFamily: Platform.select({ web: 'system-ui, sans-serif' }),
 } as const
 
+const MOST_LABELS = 6
 const LABEL_WIDTH = 34
+const LABEL_GAP = 8
 const BOTTOM = margin.top + PLOT_HEIGHT
 
 /** All that stands still under the finger. */
@@ -111,7 +113,8 @@ const Plot = memo(function Plot({ buckets, seriesId, color, width }: StatsChartP
   const plotWidth = Math.max(1, width - margin.left - margin.right)
   const points = values.map((value, index) => ({ x: xOf(index, values.length, plotWidth), y: yOf(value, top) }))
   const line = `M ${points.map(({ x, y }) => `${x.toFixed(1)} ${y.toFixed(1)}`).join(' L ')}`
-  const labelled = Math.ceil(Math.max(1, values.length / 6))
+  const labels = Math.min(MOST_LABELS, Math.max(1, Math.floor(plotWidth / (LABEL_WIDTH + LABEL_GAP))))
+  const labelled = Math.ceil(Math.max(1, values.length / labels))
   const small = { ...smallText, fill: colors.textMuted }
   return (
     <View pointerEvents="none">
@@ -137,7 +140,8 @@ const Plot = memo(function Plot({ buckets, seriesId, color, width }: StatsChartP
         <Path d={line} fill="none" stroke={color} strokeWidth={2.5} strokeLinecap="round" strokeLinejoin="round" />
         {points.map(({ x }, index) => {
           const isLast = index === points.length - 1
-          const isCrowded = points.at(-1)!.x - x < LABEL_WIDTH
+          // The last one ends at the edge, the others stand in the middle of their points.
+          const isCrowded = width - x < 1.5 * LABEL_WIDTH + LABEL_GAP
           if (!isLast && (index % labelled !== 0 || isCrowded)) return null
           // A long name would be cut off at the edge.
           const place =

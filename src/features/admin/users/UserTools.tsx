@@ -9,6 +9,7 @@ import { haptic } from '@/platform/haptics'
 import { Button, CountBadge, Foldable, IconButton, Text, TextField } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
+import { counted } from '../shared/counted'
 import {
   activeFilters,
   everybody,
@@ -19,11 +20,15 @@ import {
   type UserFilter,
   type UserQuery,
 } from './userFilter'
-import { counted } from '../shared/counted'
 
 export type UsersShown = { query: UserQuery; filter: UserFilter }
 
-type UserToolsProps = { shown: UsersShown; count: number; onChange: (shown: UsersShown) => void }
+type UserToolsProps = {
+  shown: UsersShown
+  /** Of those who fit; not known before they have been loaded. */
+  count?: number
+  onChange: (shown: UsersShown) => void
+}
 
 /** Looks for users, puts them in order and narrows them down. */
 export function UserTools({ shown, count, onChange }: UserToolsProps) {
@@ -43,7 +48,7 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
   const summary = [
     sortKeys.find(({ value }) => value === query.sortBy)!.title,
     active > 0 && `${active} filtr.`,
-    counted(count, 'wynik', 'wyniki', 'wyników'),
+    count !== undefined && counted(count, 'wynik', 'wyniki', 'wyników'),
   ]
   return (
     <View>

@@ -43,7 +43,7 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
     // His listings may have been decided on.
     void renewUsers()
   }
-  const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? 0
+  const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? '—'
   return (
     <>
       <ListPage
@@ -54,13 +54,13 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
           <View style={styles.head}>
             <Facts
               facts={[
-                { label: 'Lista', value: rows?.length ?? 0 },
+                { label: 'Lista', value: rows?.length ?? '—' },
                 { label: 'Zweryf.', value: count(({ isVerified }) => isVerified) },
                 { label: 'Radar', value: count(({ isRadarOn }) => isRadarOn) },
                 { label: 'Agenci', value: count(({ role }) => role === 'AGENT') },
               ]}
             />
-            <UserTools shown={shown} count={rows?.length ?? 0} onChange={onChange} />
+            <UserTools shown={shown} count={rows?.length} onChange={onChange} />
             {rows && <StaleNote failure={reason} />}
           </View>
         }

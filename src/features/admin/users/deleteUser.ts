@@ -20,9 +20,7 @@ export async function deleteUser({ id, email, name }: AdminUser) {
   })
   if (answer?.style !== 'destructive') return
   haptic('heavy')
-  const deleted = await carryOut(USERS_KEY, () =>
-    requestAsUser(USERS_PATH, { method: 'DELETE', body: { userId: id } }),
-  )
+  const deleted = await carryOut(USERS_KEY, () => requestAsUser(USERS_PATH, { method: 'DELETE', body: { userId: id } }))
   // His listings have gone with him.
   if (deleted.ok) renewListings()
   else tellFailure(deleted, 'Nie udało się usunąć użytkownika.')

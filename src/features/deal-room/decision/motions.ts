@@ -1,6 +1,8 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
+import { backAndForth } from '@/ui'
+
 type Look = { opacity?: number; scale?: number }
 
 const styleOf = ({ opacity = 1, scale = 1 }: Look) => ({ opacity, transform: [{ scale }] })
@@ -17,10 +19,4 @@ export const heartbeat = (from: Look, to: Look): CSSAnimationProperties<ViewStyl
 }
 
 /** Up and down, without end. */
-export const glow = (from: Look, to: Look, ms: number): CSSAnimationProperties<ViewStyle> => ({
-  animationName: { from: styleOf(from), to: styleOf(to) },
-  animationDuration: ms,
-  animationDirection: 'alternate',
-  animationTimingFunction: 'ease-in-out',
-  animationIterationCount: 'infinite',
-})
+export const glow = (from: Look, to: Look, ms: number) => backAndForth(ms, { from: styleOf(from), to: styleOf(to) })

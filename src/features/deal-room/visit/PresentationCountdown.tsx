@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 import { useNow } from '@/core/hooks'
 import { plural, type TextKey, useI18n } from '@/core/i18n'
 import { getCountdownParts, pad2 } from '@/domain/timeLeft'
-import { Text, useTheme, withAlpha } from '@/ui'
+import { backAndForth, Text, useTheme, withAlpha } from '@/ui'
 
 type PresentationCountdownProps = {
   /** When the visit begins, as ISO 8601. */
@@ -103,18 +103,8 @@ const Separator = ({ color, width }: { color: string; width: number }) => (
   </Animated.View>
 )
 
-/** From this opacity to full and back, without end. Made once: a new one would begin anew at every tick. */
-const pulse = (opacity: number, ms: number) =>
-  ({
-    animationName: { from: { opacity }, to: { opacity: 1 } },
-    animationDuration: ms,
-    animationDirection: 'alternate',
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-in-out',
-  }) as const
-
-const beat = pulse(0.65, 700)
-const blink = pulse(0.45, 500)
+const beat = backAndForth(700, { from: { opacity: 0.65 }, to: { opacity: 1 } })
+const blink = backAndForth(500, { from: { opacity: 0.45 }, to: { opacity: 1 } })
 
 const styles = StyleSheet.create({
   block: { gap: 8, padding: 12, borderRadius: 16, borderWidth: 1 },

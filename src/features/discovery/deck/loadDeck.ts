@@ -1,4 +1,4 @@
-import { isUnanswered, request, type Result } from '@/core/api'
+import { isLost, isUnanswered, request } from '@/core/api'
 import { type UserSession } from '@/core/query'
 import { isRecord } from '@/core/read'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
@@ -17,7 +17,7 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
   // The feed follows from what the service has heard.
   await flushDiscoveryEventQueue()
   const feed = await request(FEED, { token })
-  if (isLost(feed)) return null
+  if (!feed.ok && isLost(feed)) return null
   // A refusal may bring listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
   if (cards.length > 0) return cards
@@ -32,8 +32,6 @@ export async function fetchOffers(session: UserSession | null): Promise<readonly
   if (website.ok) return toOthers(website.value)
   return isUnanswered(website) ? null : []
 }
-
-const isLost = (answer: Result) => !answer.ok && answer.status === 0
 
 export function parseDiscoveryFeedItems(body: unknown): DiscoveryFeedItem[] {
   const entries = parseOfferList(body) ?? []

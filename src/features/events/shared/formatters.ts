@@ -29,8 +29,8 @@ export function formatLiveDistanceKm(
   if (!from || !to) return null
   const exact = haversineKm(from.lat, from.lng, to.lat, to.lng)
   const km = exact < 10 ? Math.max(0.1, Math.round(exact * 10) / 10) : exact
-  if (km >= 10) return `${formatNumber(km, language)} km`
-  return `${language === 'en' ? km : String(km).replace('.', ',')} km`
+  if (km >= 10) return t('common.distance', { km: formatNumber(km, language) })
+  return t('common.distance', { km: language === 'en' ? km : String(km).replace('.', ',') })
 }
 
 export const formatSpotsLeft = (n: number): string => t(plural(n, spotTexts), { n })

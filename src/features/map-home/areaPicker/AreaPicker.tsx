@@ -75,7 +75,7 @@ const Fact = ({ title, value }: { title: string; value: string }) => {
   return (
     <View style={styles.fact}>
       <Text variant="caption">{title}</Text>
-      <Text variant="label" numberOfLines={1} align="right" style={styles.value}>
+      <Text variant="label" numberOfLines={2} align="right" style={styles.value}>
         {value}
       </Text>
     </View>

@@ -1,3 +1,4 @@
+import { t } from '@/core/i18n'
 import { type MapBounds } from '@/domain/search'
 import { type MapRegion } from '@/platform/map'
 
@@ -11,7 +12,8 @@ export const NEARBY_OFFERS_RADIUS_KM = 25
 /** Keeps a radius in km within what can be drawn on the map. */
 export const clamp = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
 
-export const formatRadiusLabel = (radiusKm: number): string => `${Math.round(radiusKm * 10) / 10} km`
+export const formatRadiusLabel = (radiusKm: number): string =>
+  t('common.distance', { km: Math.round(radiusKm * 10) / 10 })
 
 /** The part of the map that shows the whole circle with some room around it. */
 export function regionForMapBounds({ centerLat, centerLng, radiusKm }: MapBounds): MapRegion {

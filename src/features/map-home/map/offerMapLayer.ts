@@ -1,4 +1,4 @@
-import { oncePerRecord } from '@/core/oncePerRecord'
+import { oncePerRecord } from '@/core/once'
 import { type MoneyContext } from '@/data/money'
 import { type MapListing } from '@/domain/listing'
 import { formatMarkerPriceCompact, resolveOfferDisplayAmount } from '@/domain/money'

@@ -62,7 +62,7 @@ export function ReasonPill({ navigation, onRefocus }: ReasonPillProps) {
           <Text variant="label" numberOfLines={2}>
             {reason.title}
           </Text>
-          <Text variant="caption" numberOfLines={isEmpty ? undefined : 2} style={styles.text}>
+          <Text variant="caption" numberOfLines={isEmpty ? undefined : 4} style={styles.text}>
             {reason.text}
           </Text>
         </View>

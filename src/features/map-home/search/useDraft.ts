@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react'
 
-import { makeOnce } from '@/core/makeOnce'
+import { makeOnce } from '@/core/once'
 import { useMoneyContext } from '@/data/money'
 import { type AdvancedFilters, countSearch, type SearchCounts } from '@/domain/search'
 import { type AnyColor } from '@/ui'

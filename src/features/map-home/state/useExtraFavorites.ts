@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 
+import { isLost } from '@/core/api'
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { findListing } from '@/data/listing'
@@ -24,7 +25,7 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
       for (const id of missing) {
         const answer = await findListing(id)
         // Without a connection those found before stay.
-        if (!answer.ok && (answer.kind === 'offline' || answer.kind === 'timeout')) return answer
+        if (!answer.ok && isLost(answer)) return answer
         const listing = answer.ok ? readListing(answer.value) : null
         if (listing && !isListingClosed(listing)) found.push(listing)
       }

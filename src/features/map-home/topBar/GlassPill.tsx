@@ -16,7 +16,7 @@ import {
 export type GlassPillProps = {
   title: string
   status: string
-  /** Up to two lines. */
+  /** Up to three lines. */
   detail?: string
   icon: ReactNode
   /** Tints the glass and its frame. */
@@ -52,7 +52,7 @@ export function GlassPill({ title, status, detail, icon, color, ink, onPress, on
             {status}
           </Text>
           {detail !== undefined && detail !== '' && (
-            <Text variant="caption" numberOfLines={2} style={styles.detail}>
+            <Text variant="caption" numberOfLines={3} style={styles.detail}>
               {detail}
             </Text>
           )}

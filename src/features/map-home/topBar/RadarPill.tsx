@@ -50,7 +50,8 @@ export function RadarPill() {
             variant="badge"
             align="center"
             color={isDark ? 'rgba(255,180,174,0.78)' : 'rgba(185,28,28,0.62)'}
-            style={styles.hint}
+            // The names on the map shine through without it.
+            style={[styles.hint, { textShadowColor: isDark ? '#000000' : '#ffffff', textShadowRadius: 4 }]}
           >
             {t('radar.home.calibrationTapHint')}
           </Text>

@@ -3,6 +3,7 @@ import Animated from 'react-native-reanimated'
 
 import { haptic } from '@/platform/haptics'
 import {
+  backAndForth,
   type ColorName,
   colorOf,
   Icon,
@@ -52,13 +53,7 @@ export function ActionTile({ icon, color, title, subtitle, disabled, isMain = fa
   )
 }
 
-const breathe = {
-  animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 1.03 }] } },
-  animationDuration: 1800,
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as const
+const breathe = backAndForth(1800, { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 1.03 }] } })
 
 const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({

@@ -87,17 +87,17 @@ export function Management({ listing, onMoved }: ManagementProps) {
           disabled={hasEnded || withdrawal.isBusy}
           onPress={() => void withdraw()}
         />
-        {hasEnded && (
-          <ActionTile
-            icon={RefreshCw}
-            color="success"
-            title={t(republication.isBusy ? 'profile.myOffers.republishing' : 'profile.myOffers.republish')}
-            disabled={republication.isBusy}
-            isMain
-            onPress={() => void republication.run()}
-          />
-        )}
       </FigureGrid>
+      {hasEnded && (
+        <ActionTile
+          icon={RefreshCw}
+          color="success"
+          title={t(republication.isBusy ? 'profile.myOffers.republishing' : 'profile.myOffers.republish')}
+          disabled={republication.isBusy}
+          isMain
+          onPress={() => void republication.run()}
+        />
+      )}
     </>
   )
 }

@@ -2,6 +2,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { isLost } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
@@ -67,10 +68,11 @@ function PortalImport({ userId }: { userId: number }) {
       haptic('success')
       change(answer.value)
     } else {
-      const isLost = answer.kind === 'offline' || answer.kind === 'timeout'
       const { text, status } = answer
       setError(
-        isLost ? t('offer.portalImport.analysisOffline') : (text ?? t('offer.portalImport.analysisFailed', { status })),
+        isLost(answer)
+          ? t('offer.portalImport.analysisOffline')
+          : (text ?? t('offer.portalImport.analysisFailed', { status })),
       )
     }
   })

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { asRecord, isRecord, readId } from '@/core/read'
-import { savedRecord } from '@/core/savedRecord'
+import { savedRecord } from '@/core/saved'
 
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 

@@ -3,13 +3,10 @@ import Phone from 'lucide-react-native/icons/phone'
 
 import { type TextKey, useI18n } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
-import { type User } from '@/core/user'
+import { breakableEmail, type User } from '@/core/user'
 import { pendingEmailOf } from '@/features/account'
 import { haptic } from '@/platform/haptics'
 import { type ColorName, InfoGroup, InfoRow, Text } from '@/ui'
-
-/** A long address goes on in the next line after it, not in the middle of a word. */
-const BREAKABLE_AT = '@\u200b'
 
 type ContactSectionProps = { user: User; onOpenPhone: () => void; onOpenEmail: () => void }
 
@@ -35,7 +32,7 @@ export function ContactSection({ user, onOpenPhone, onOpenEmail }: ContactSectio
         color="info"
         hasWell
         title={t('profile.contact.email')}
-        value={<Text variant="caption">{user.email?.replace('@', BREAKABLE_AT) ?? '—'}</Text>}
+        value={<Text variant="caption">{user.email ? breakableEmail(user.email) : '—'}</Text>}
         subtitle={<Standing todo={emailTodo} />}
         onPress={emailTodo ? withTap(onOpenEmail) : undefined}
       />

@@ -2,7 +2,7 @@ import Building2 from 'lucide-react-native/icons/building-2'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { Card, Icon, TextField } from '@/ui'
+import { Card, Icon, TextField, useIsNarrow } from '@/ui'
 
 import { MAX_NAME_LENGTH } from '../../accountApi'
 import { CountryChip } from '../../phone/CountryChip'
@@ -12,6 +12,7 @@ import { type AuthFormState } from './useAuthForm'
 /** What others will see of a new user. */
 export function BusinessCardFields({ form, change, availability }: AuthFormState) {
   const { t } = useI18n()
+  const isNarrow = useIsNarrow()
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
@@ -41,7 +42,7 @@ export function BusinessCardFields({ form, change, availability }: AuthFormState
           onChangeText={agencyName => change({ agencyName })}
           autoCapitalize="words"
           maxLength={80}
-          right={<Icon icon={Building2} color="warning" />}
+          right={!isNarrow && <Icon icon={Building2} color="warning" />}
         />
       )}
       <View style={[styles.row, styles.phone]}>

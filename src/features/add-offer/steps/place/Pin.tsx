@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useScreenFocus } from '@/core/hooks'
+import { backAndForth } from '@/ui'
 
 const RED = '#ff3b30'
 
@@ -26,17 +27,11 @@ export function Pin({ isExact }: { isExact: boolean }) {
   )
 }
 
-const endless = { animationIterationCount: 'infinite', animationTimingFunction: 'ease-in-out' } as const
-
-const bob = {
-  ...endless,
-  animationName: { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -12 }] } },
-  animationDuration: 1800,
-  animationDirection: 'alternate',
-} as const
+const bob = backAndForth(1800, { from: { transform: [{ translateY: 0 }] }, to: { transform: [{ translateY: -12 }] } })
 
 const spread = {
-  ...endless,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
   animationName: {
     '0%': { opacity: 0.8, transform: [{ scale: 0.5 }] },
     '50%': { opacity: 0.4, transform: [{ scale: 2 }] },
@@ -45,15 +40,10 @@ const spread = {
   animationDuration: 2500,
 } as const
 
-const breathe = {
-  ...endless,
-  animationName: {
-    from: { opacity: 0.9, transform: [{ scale: 1 }] },
-    to: { opacity: 0.5, transform: [{ scale: 1.12 }] },
-  },
-  animationDuration: 2500,
-  animationDirection: 'alternate',
-} as const
+const breathe = backAndForth(2500, {
+  from: { opacity: 0.9, transform: [{ scale: 1 }] },
+  to: { opacity: 0.5, transform: [{ scale: 1.12 }] },
+})
 
 const HEAD = 24
 const NEEDLE = 26

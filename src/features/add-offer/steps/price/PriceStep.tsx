@@ -1,9 +1,10 @@
 import Wallet from 'lucide-react-native/icons/wallet'
+import { Fragment } from 'react'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount } from '@/domain/money'
-import { AmountField, FigureTile, SideBySide, Text } from '@/ui'
+import { AmountField, FigureTile, SideBySide, Text, useIsNarrow } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { StepPage, StepSection } from '../../frame/StepPage'
@@ -35,13 +36,15 @@ export function PriceStep() {
 function FeeAndYield() {
   const { t } = useI18n()
   const percent = useYield()
+  // In half of a small phone a long name would break in the middle.
+  const Row = useIsNarrow() ? Fragment : SideBySide
   return (
-    <SideBySide>
+    <Row>
       <SecondaryAmount name="adminFee" />
       {percent > 0 && (
         <FigureTile label={t('addOffer.step4.analytics.estimatedRoi')} value={`${percent.toFixed(2)}%`} isColored />
       )}
-    </SideBySide>
+    </Row>
   )
 }
 

@@ -15,11 +15,11 @@ import {
   useTheme,
 } from '@/ui'
 
+import { counted } from '../../shared/counted'
 import { formatWarsawDate } from '../../shared/warsawDate'
 import { type BuyerIntent } from './buyerIntent'
 import { type UserCard } from './loadUserCard'
 import { type Frequency, type Pattern } from './searchPatterns'
-import { counted } from '../../shared/counted'
 
 /** What the user looks for as a buyer. */
 export function BuyerSection({ card }: { card: UserCard }) {

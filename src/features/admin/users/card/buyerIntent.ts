@@ -1,8 +1,8 @@
 import { type JsonRecord } from '@/core/read'
 
+import { counted } from '../../shared/counted'
 import { countValues, findPatterns, type SearchPatterns } from './searchPatterns'
 import { formatPriceCap, propertyPhrase, readSearches, readWishes, type Search, thresholdOf } from './searches'
-import { counted } from '../../shared/counted'
 
 export type BuyerIntent = SearchPatterns & {
   /** One sentence. */

@@ -1,8 +1,8 @@
 import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readText } from '@/core/read'
 import { toUpperText } from '@/core/values'
 
-import { findPreference, isPushOn } from './radarPreference'
 import { counted } from '../../shared/counted'
+import { findPreference, isPushOn } from './radarPreference'
 
 /** What somebody looks for, or once looked for. A text is empty and a number null where nothing is said. */
 export type Wishes = {

@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { type DealPhase } from '@/domain/deals'
-import { Pill, type Pulse, useTheme } from '@/ui'
+import { backAndForth, Pill, type Pulse, useTheme } from '@/ui'
 
 import { sectionLooks } from '../looks'
 
@@ -52,12 +52,6 @@ export function AttentionDot({ style }: { style?: StyleProp<ViewStyle> }) {
   )
 }
 
-const pulse = {
-  animationName: { from: { opacity: 1 }, to: { opacity: 0.32 } },
-  animationDuration: 520,
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as const
+const pulse = backAndForth(520, { from: { opacity: 1 }, to: { opacity: 0.32 } })
 
 const styles = StyleSheet.create({ dot: { width: 10, height: 10, borderRadius: 5 } })

@@ -99,6 +99,6 @@ function CountRow({ name }: { name: 'rooms' | 'floor' }) {
 const styles = StyleSheet.create({
   steps: { flexWrap: 'nowrap' },
   // The title gets the rest.
-  year: { flexGrow: 0 },
+  year: { flexGrow: 0, flexBasis: 148 },
   count: { flexGrow: 0, flexBasis: 44, minWidth: 44 },
 })

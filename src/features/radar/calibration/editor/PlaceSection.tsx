@@ -78,7 +78,7 @@ function AreaSummary() {
   const { mapBounds } = withArea(filters, shown)
   if (!mapBounds) return null
   const km = radarGeoRadiusLimitKm(mapBounds.radiusKm, filters.matchThreshold).toFixed(1)
-  const summary = `${filters.city} • ${km} km • ${count} ${pluralOffers(count)}`
+  const summary = `${filters.city} • ${t('common.distance', { km })} • ${count} ${pluralOffers(count)}`
   return <Text variant="caption">{t('radar.calibration.currently', { summary })}</Text>
 }
 

@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-import { parseJson } from './values'
+import { parseJson } from '../values'
 
 /**
  * A record that the device keeps as JSON. `read` makes it whole again, whatever was stored; null for nothing. Changes

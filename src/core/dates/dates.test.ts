@@ -1,4 +1,4 @@
-import { type AppLocale, localeToDateFormat, setAppLocale } from './i18n'
+import { type AppLocale, localeToDateFormat, setAppLocale } from '../i18n'
 import { type DateForm, formatDate } from './dates'
 
 const numeric = { year: 'numeric', month: 'numeric', day: 'numeric' } as const

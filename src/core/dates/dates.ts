@@ -1,6 +1,6 @@
 import { type AppLocale, catalogues } from '@/i18n'
 
-import { getAppLocale } from './i18n'
+import { getAppLocale } from '../i18n'
 
 /** "day" is 5.03.2025, "longDay" 5 marca 2025, "shortDay" śr., 5 mar. The catalogues hold them all. */
 export type DateForm = keyof (typeof catalogues)['pl']['dates']['forms']

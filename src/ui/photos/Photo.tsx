@@ -5,9 +5,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useConnectionReturn } from '@/core/connection'
 
-import { Icon, type IconGlyph } from './Icon'
-import { useStyles } from './theme/ThemeProvider'
-import { type Theme } from './theme/tokens'
+import { Icon, type IconGlyph } from '../Icon'
+import { useStyles } from '../theme/ThemeProvider'
+import { type Theme } from '../theme/tokens'
 
 export type PhotoProps = {
   /** An address, or a file of the app. */

@@ -1,0 +1,45 @@
+import { type Page } from 'playwright-core'
+
+import { type App } from '../harness'
+
+const card = /^(SPRZEDAŻ|WYNAJEM), .* zł/
+
+// A text, since the page doesn't know the helpers that a compiled function calls.
+const watchCards = `
+  drawn = new Set()
+  new MutationObserver(records => {
+    for (const { target } of records) {
+      const card = (target.nodeType === 1 ? target : target.parentElement)?.closest('[role=button]')
+      if (/ zł, /.test(card?.ariaLabel)) drawn.add(card)
+    }
+  }).observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true })`
+
+const catalogueAnswer = (page: Page) => page.waitForResponse(/mobile\/v1\/offers\?catalog/)
+
+/** How many cards are drawn again when one listing of a long catalogue was looked at once more. */
+export async function seeOneViewMore(app: App, listings: readonly object[]): Promise<number> {
+  let views = 1000
+  const page = await app.open({
+    withMap: false,
+    prepare: page =>
+      page.route('**/api/mobile/v1/offers*', async route => {
+        const [first, ...others] = listings
+        const json = { success: true, offers: [{ ...first, views: views++ }, ...others] }
+        // By then the tab has come to rest.
+        if (views > 1001) await new Promise(resolve => setTimeout(resolve, 1500))
+        await route.fulfill({ json })
+      }),
+  })
+  await page.getByRole('button', { name: card }).first().waitFor()
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  await page.waitForTimeout(1000)
+  const answer = catalogueAnswer(page)
+  await page.getByRole('tab', { name: 'Radar' }).click()
+  await page.waitForTimeout(1000)
+  await page.evaluate(watchCards)
+  await answer
+  await page.waitForTimeout(1500)
+  const drawn = await page.evaluate<number>('drawn.size')
+  await app.closePages()
+  return drawn
+}

@@ -1,0 +1,41 @@
+import { type App } from '../harness'
+
+const makeMessages = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({
+    id: index + 1,
+    senderId: index % 3 ? 4 : 2,
+    content: index % 7 ? `Wiadomość ${index + 1}` : 'Dłuższa wiadomość, która zajmuje kilka wierszy. '.repeat(3),
+    createdAt: new Date(Date.UTC(2026, 0, 1, 0, index)).toISOString(),
+    isRead: true,
+    reactions: {},
+  }))
+
+// A text, since the page doesn't know the helpers that a compiled function calls.
+const countChanges = `
+  changes = 0
+  new MutationObserver(records => (changes += records.length))
+    .observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true })`
+
+/** How long a direct chat takes until its newest message shows, and how much on the screen two empty polls change. */
+export async function openChat(app: App, count: number) {
+  const messages = makeMessages(count)
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.route('**/contact/threads/*/messages?*', route => route.fulfill({ json: { messages, isTyping: false } }))
+  await page.getByRole('tab', { name: /Wiadomości/ }).click()
+  await page.getByRole('tab', { name: /Contact/ }).click()
+  // One without unread messages: the service doesn't hear that they are read.
+  const thread = page.getByRole('button', { name: /Piotr Sadowy/ })
+  await thread.waitFor()
+  await page.waitForTimeout(1000)
+
+  const start = performance.now()
+  await thread.click()
+  await page.getByText(`Wiadomość ${count}`, { exact: true }).waitFor()
+  const ms = performance.now() - start
+  await page.waitForTimeout(1000)
+  await page.evaluate(countChanges)
+  await page.waitForTimeout(6000)
+  const changes = await page.evaluate<number>('changes')
+  await page.close()
+  return { ms, changes }
+}

@@ -1,0 +1,48 @@
+import { type Page } from 'playwright-core'
+
+import { median } from './frames'
+import { type App } from '../harness'
+
+// Texts, since the page doesn't know the helpers that a compiled function calls.
+/** The page shows a mark by itself; what counts is when the app has drawn its first words. */
+const noteFirstWords = `
+  new MutationObserver((_, observer) => {
+    if (!document.getElementById('root')?.textContent) return
+    observer.disconnect()
+    requestAnimationFrame(() => setTimeout(() => (firstWordsAt = performance.now())))
+  }).observe(document, { subtree: true, childList: true, characterData: true })`
+const firstPaint = `performance.getEntriesByName('first-contentful-paint')[0]?.startTime`
+
+const read = async (page: Page, figure: string) =>
+  Number(await (await page.waitForFunction(figure, undefined, { timeout: 60_000 })).jsonValue())
+
+/** How long the app takes until it has drawn something. */
+export async function openApp(app: App): Promise<number> {
+  const loads: number[] = []
+  for (let round = 0; round < 5; round++) {
+    const page = await app.open({ withMap: false, prepare: page => page.addInitScript(noteFirstWords) })
+    loads.push(await read(page, 'globalThis.firstWordsAt'))
+    await app.closePages()
+  }
+  return median(loads)
+}
+
+/** Somebody comes for the first time, over a slow line. The launch animation doesn't count. */
+export async function visitOverSlowLine(app: App) {
+  const page = await app.open({
+    prepare: async page => {
+      const browser = await page.context().newCDPSession(page)
+      const bytesPerSecond = 1_600_000 / 8
+      const line = { latency: 300, downloadThroughput: bytesPerSecond, uploadThroughput: bytesPerSecond }
+      await browser.send('Network.enable')
+      await browser.send('Network.emulateNetworkConditions', { offline: false, ...line })
+    },
+  })
+  const somethingMs = await read(page, firstPaint)
+  const cardsMs = await read(
+    page,
+    `[...document.querySelectorAll('[role=button]')].some(({ ariaLabel }) => / zł, /.test(ariaLabel)) && performance.now()`,
+  )
+  await app.closePages()
+  return { somethingMs, cardsMs }
+}

@@ -1,0 +1,28 @@
+import { type Page } from 'playwright-core'
+
+// A text, since the page doesn't know the helpers that a compiled function calls.
+const watchFrames = `
+  seen = { frames: [], longest: 0, script: 0 }
+  new PerformanceObserver(list => {
+    for (const entry of list.getEntries()) seen.longest = Math.max(seen.longest, entry.duration)
+  }).observe({ type: 'longtask' })
+  new PerformanceObserver(list => {
+    for (const { scripts } of list.getEntries())
+      for (const { duration } of scripts) seen.script = Math.max(seen.script, duration)
+  }).observe({ type: 'long-animation-frame' })
+  let last = performance.now()
+  requestAnimationFrame(function onFrame(now) {
+    seen.frames.push(now - last)
+    last = now
+    requestAnimationFrame(onFrame)
+  })`
+
+export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+/** The usual time of a frame while something moves, the longest stretch of blocking work, and of script in it. */
+export async function measureFrames(page: Page, move: () => Promise<void>) {
+  await page.evaluate(watchFrames)
+  await move()
+  const seen = await page.evaluate<{ frames: number[]; longest: number; script: number }>('seen')
+  return { frameMs: median(seen.frames), longestMs: seen.longest, scriptMs: seen.script }
+}

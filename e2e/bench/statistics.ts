@@ -1,0 +1,50 @@
+import { measureFrames } from './frames'
+import { type App } from '../harness'
+
+const ROWS = 1000
+
+/** Prices in so many cities, over a year. */
+const timeline = {
+  visits: [],
+  users: [],
+  offers: Array.from({ length: 10 * ROWS }, (_, index) => ({
+    createdAt: new Date(Date.now() - index * 3_600_000).toISOString(),
+    ...{ status: 'ACTIVE', propertyType: 'FLAT', price: 400_000 + index, area: 50 },
+    ...{ city: `Miasto ${index % ROWS}`, localityCountry: 'Polska', localityCountryCode: 'PL' },
+  })),
+}
+
+/** A finger across the chart of the statistics, and the long list of their market under it. */
+export async function touchStatistics(app: App) {
+  const page = await app.open({
+    signedInAs: 'admin@example.com',
+    withMap: false,
+    prepare: page => page.route('**/admin/stats', route => route.fulfill({ json: { kpis: {}, timeline } })),
+  })
+  await page.getByRole('tab', { name: /^Profil/ }).click()
+  await page.getByRole('button', { name: /^Statystyki/ }).click()
+  const chart = page.getByRole('slider', { name: 'Punkt wykresu' })
+  await chart.scrollIntoViewIfNeeded()
+  await page.waitForTimeout(1000)
+  const { x, y, width } = (await chart.boundingBox())!
+  const touched = await measureFrames(page, async () => {
+    await page.mouse.move(x + 50, y + 50)
+    await page.mouse.down()
+    await page.mouse.move(x + width, y + 50, { steps: 60 })
+    await page.mouse.move(x + 50, y + 50, { steps: 60 })
+    await page.mouse.up()
+  })
+
+  await page.getByRole('tab', { name: 'Rynek' }).click()
+  await page.getByRole('button', { name: /Polska/ }).click()
+  await page.waitForTimeout(1000)
+  const scrolled = await measureFrames(page, async () => {
+    await page.mouse.move(200, 500)
+    for (let step = 0; step < 60; step++) {
+      await page.mouse.wheel(0, 200)
+      await page.waitForTimeout(16)
+    }
+  })
+  await app.closePages()
+  return { touched, scrolled }
+}

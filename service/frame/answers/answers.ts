@@ -1,0 +1,71 @@
+import cors from '@fastify/cors'
+import multipart from '@fastify/multipart'
+import { type FastifyInstance, type FastifyReply } from 'fastify'
+
+import { isDiskFull, reportError } from '../fullDisk'
+import { Refusal, refuse } from '../refusal'
+
+const DEEPEST_BODY = 20
+
+const ALLOWED_HEADERS = [
+  ...['Authorization', 'Content-Type', 'Accept', 'Cache-Control', 'Pragma', 'User-Agent'],
+  ...['x-access-token', 'auth-token'],
+]
+
+/** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
+export function setUpAnswers(app: FastifyInstance): void {
+  app.register(cors, {
+    origin: '*',
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    allowedHeaders: ALLOWED_HEADERS,
+    maxAge: 86_400,
+    strictPreflight: false,
+  })
+  app.register(multipart)
+
+  app.removeAllContentTypeParsers()
+  // Some calls announce JSON and send nothing.
+  app.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => {
+    if (!body) return done(null, undefined)
+    let value: unknown
+    try {
+      value = JSON.parse(body as string)
+    } catch {
+      return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
+    }
+    if (isDeeperThan(DEEPEST_BODY, value)) return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
+    done(null, value)
+  })
+
+  app.setNotFoundHandler(() => {
+    throw refuse.notFound()
+  })
+  app.setErrorHandler(answerError)
+}
+
+const isDeeperThan = (levels: number, value: unknown): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some(inner => isDeeperThan(levels - 1, inner)))
+
+export function answerError(error: unknown, _request: unknown, reply: FastifyReply): void {
+  const refusal = toRefusal(error)
+  if (refusal !== error && refusal.status >= 500) reportError(error)
+  reply
+    .code(refusal.status)
+    .header('Cache-Control', 'no-store')
+    .type('application/json; charset=utf-8')
+    .send({ success: false, error: refusal.message, message: refusal.message, ...refusal.details })
+}
+
+function toRefusal(error: unknown): Refusal {
+  if (error instanceof Refusal) return error
+  if (isDiskFull(error)) return new Refusal(503, 'Teraz nie można niczego zapisać. Spróbuj ponownie później.')
+  // Whoever asked has hung up.
+  if ((error as { code?: string }).code === 'ECONNRESET') return refuse.badRequest()
+  const status = (error as { statusCode?: number }).statusCode ?? 500
+  if (status === 413) return refuse.tooLarge()
+  if (status === 415) return refuse.wrongType()
+  if (status >= 400 && status < 500) return refuse.badRequest()
+  return new Refusal(500, 'Chwilowy błąd serwera. Spróbuj ponownie za chwilę.')
+}

@@ -1,0 +1,47 @@
+import { Readable } from 'node:stream'
+import { setImmediate as letOthersIn } from 'node:timers/promises'
+import { createGunzip } from 'node:zlib'
+
+import { type FastifyReply, type FastifyRequest } from 'fastify'
+
+import { type GzipPart, compressPart } from './gzipParts'
+
+/** Records written, and bytes sent, before others have their turn. */
+const RECORDS_AT_ONCE = 500
+const BYTES_AT_ONCE = 32 * 1024
+
+/** A long list as JSON, without its brackets. It is written in pieces: other calls are answered in between. */
+export async function compressList<Item>(
+  items: readonly Item[],
+  toRecord: (item: Item) => object,
+): Promise<GzipPart[]> {
+  const parts: GzipPart[] = []
+  for (let start = 0; start < items.length; start += RECORDS_AT_ONCE) {
+    const records = items.slice(start, start + RECORDS_AT_ONCE).map(item => JSON.stringify(toRecord(item)))
+    parts.push(await compressPart((start > 0 ? ',' : '') + records.join()))
+  }
+  return parts
+}
+
+/** Sends a JSON text that is compressed already. */
+export function sendCompressed(request: FastifyRequest, reply: FastifyReply, pieces: readonly Buffer[]): void {
+  reply.type('application/json; charset=utf-8')
+  const content = Readable.from(inTurns(pieces))
+  if (!/\bgzip\b/.test(request.headers['accept-encoding'] ?? '')) reply.send(content.pipe(createGunzip()))
+  else {
+    const length = pieces.reduce((sum, piece) => sum + piece.length, 0)
+    reply.headers({ 'Content-Encoding': 'gzip', 'Content-Length': length }).send(content)
+  }
+}
+
+/** Handed over at once, long answers would keep everybody else waiting while they are copied. */
+async function* inTurns(pieces: readonly Buffer[]) {
+  let size = 0
+  for (const piece of pieces) {
+    yield piece
+    size += piece.length
+    if (size < BYTES_AT_ONCE) continue
+    size = 0
+    await letOthersIn()
+  }
+}

@@ -1,0 +1,23 @@
+import { type Service } from '../../frame/service'
+import { type MarketListing } from './market'
+import { isOpen, wasPublic } from '../rules'
+import { type Viewer } from '../viewer'
+
+type ListOfListings = (service: Service, viewer: Viewer) => MarketListing[]
+
+/** What the viewer finds when he searches: open listings, but for owners he blocked. */
+export const openListings: ListOfListings = ({ market, clock }, { blockedUsers }) => {
+  const now = clock.now()
+  return market.listings().filter(listing => isOpen(listing, now) && !blockedUsers.has(listing.userId))
+}
+
+/** Whatever has been on the market, and in every state his own and those he deals on. */
+export const everPublicAndOwn: ListOfListings = ({ market }, { userId, blockedUsers, dealtListings }) =>
+  market
+    .listings()
+    .filter(
+      listing =>
+        (wasPublic(listing) && !blockedUsers.has(listing.userId)) ||
+        listing.userId === userId ||
+        dealtListings.has(listing.id),
+    )

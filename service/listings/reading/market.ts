@@ -1,0 +1,78 @@
+import { type Db } from '../../frame/database'
+import { type Listing, findListings } from '../store'
+
+const mark = (when: string, ids: string) =>
+  `CREATE TEMP TRIGGER mark${when.replace(/\W/g, '')} AFTER ${when} BEGIN
+     INSERT OR IGNORE INTO changedListings ${ids};
+   END;`
+
+/** The database itself marks what lists of listings show, whoever changes it. Views don't count. */
+const MARKS = `
+  CREATE TEMP TABLE changedListings (id INTEGER PRIMARY KEY);
+  ${mark('INSERT ON main.listings', 'VALUES (new.id)')}
+  ${mark('UPDATE ON main.listings WHEN new.views = old.views', 'VALUES (new.id)')}
+  ${mark('DELETE ON main.listings', 'VALUES (old.id)')}
+  ${mark('INSERT ON main.legalChecks', 'VALUES (new.listingId)')}
+  ${mark('UPDATE ON main.legalChecks', 'VALUES (new.listingId)')}
+  ${mark('DELETE ON main.legalChecks', 'VALUES (old.listingId)')}
+  ${mark('UPDATE OF name, email, role, isPartner, companyName ON main.users', 'SELECT id FROM listings WHERE userId = new.id')}
+  INSERT INTO changedListings SELECT id FROM listings;
+`
+
+/** Read again, a listing becomes another object with another revision. */
+export type MarketListing = Listing & { revision: number }
+
+/**
+ * All listings in memory, since they are listed far more often than one of them changes. Only a changed one is read
+ * again; its views are as old as that.
+ */
+export class Market {
+  private readonly byId = new Map<number, MarketListing>()
+  private newestFirst: readonly MarketListing[] = []
+  private stamp = 0
+  private revision = 0
+  /** From when until when no listing runs out. */
+  private span = { start: Infinity, end: -Infinity }
+
+  constructor(private readonly db: Db) {}
+
+  /** Once the database has its tables. */
+  open(): void {
+    this.db.exec(MARKS)
+    this.catchUp()
+  }
+
+  /** Newest publication first, as saved: a transaction, which may still fail, sees how things were before it. */
+  listings(): readonly MarketListing[] {
+    this.catchUp()
+    return this.newestFirst
+  }
+
+  /** Another number whenever a list may be another: a listing has changed, or one has run out since. */
+  stampAt(now: number): number {
+    this.catchUp()
+    if (now >= this.span.start && now < this.span.end) return this.stamp
+    this.span = { start: -Infinity, end: Infinity }
+    for (const { expiresAt } of this.newestFirst) {
+      if (expiresAt === null) continue
+      if (expiresAt <= now) this.span.start = Math.max(this.span.start, expiresAt)
+      else this.span.end = Math.min(this.span.end, expiresAt)
+    }
+    return ++this.stamp
+  }
+
+  catchUp(): void {
+    if (this.db.isInTransaction) return
+    const changed = this.db.all<{ id: number }>('SELECT id FROM changedListings')
+    if (changed.length === 0) return
+    for (const { id } of changed) this.byId.delete(id)
+    // Copies: the driver's own objects take several times longer to read.
+    for (const listing of findListings(this.db, 'listings.id IN (SELECT id FROM changedListings)'))
+      this.byId.set(listing.id, { ...listing, revision: ++this.revision })
+    this.db.run('DELETE FROM changedListings')
+    this.newestFirst = [...this.byId.values()].sort(
+      (a, b) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id,
+    )
+    this.span = { start: Infinity, end: -Infinity }
+  }
+}

@@ -1,0 +1,125 @@
+import { DAY } from '../../frame/time'
+import { type TestService, startService } from '../../testing/startService'
+import { type Offer } from '../offer'
+
+let service: TestService
+let seller: string
+let buyer: string
+let admin: string
+beforeAll(async () => {
+  service = await startService()
+  seller = await service.signIn('sprzedajacy@example.com')
+  buyer = await service.signIn('kupujacy@example.com')
+  admin = await service.signIn('admin@example.com')
+})
+afterAll(() => service.close())
+
+const list = async (query: string, token?: string): Promise<Offer[]> =>
+  (await service.call(`GET /api/mobile/v1/offers${query}`, null, token)).body.offers
+const single = (id: number, token?: string) => service.call(`GET /api/mobile/v1/offers/${id}`, null, token)
+const sellersOne = (state: string) =>
+  service.db.one<{ id: number }>('SELECT id FROM listings WHERE userId = 3 AND state = ?', state)!.id
+const statuses = (offers: Offer[]) => [...new Set(offers.map(({ status }) => status))].sort()
+
+test('who gets which listings', async () => {
+  const open: Offer[] = (await service.call('GET /api/offers')).body
+  expect(open).toHaveLength(340)
+  expect(statuses(open)).toEqual(['ACTIVE'])
+  const times = open.map(({ publishedAt }) => publishedAt)
+  expect(times).toEqual([...times].sort().reverse())
+
+  expect(await list('?catalog=1', buyer)).toHaveLength(340)
+  expect(await list('?userId=3')).toHaveLength(8)
+  expect(statuses(await list('?includeAll=true&userId='))).toEqual([
+    'ACTIVE',
+    'ARCHIVED',
+    'EXPIRED',
+    'OFF_MARKET',
+    'SOLD',
+  ])
+  const sellers = await list('?includeAll=true', seller)
+  expect(sellers.filter(({ userId }) => userId === 3)).toHaveLength(14)
+  expect(sellers.filter(({ userId, status }) => userId !== 3 && status === 'PENDING')).toHaveLength(0)
+
+  const all = '?includeAll=true&userId=3'
+  expect((await service.call(`GET /api/mobile/v1/offers${all}`)).status).toBe(401)
+  expect((await service.call(`GET /api/mobile/v1/offers${all}`, null, buyer)).status).toBe(403)
+  for (const token of [seller, admin]) {
+    const own = await list(all, token)
+    expect(own).toHaveLength(14)
+    expect(own[0]).toHaveProperty('landRegistryNumber')
+  }
+})
+
+test('a waiting listing is its owner’s secret, a reserved one is off the market for strangers', async () => {
+  const waiting = sellersOne('WAITING')
+  expect((await single(waiting, buyer)).status).toBe(404)
+  expect((await single(waiting, seller)).body.offer).toMatchObject({ status: 'PENDING', expiresAt: null })
+
+  const reserved = sellersOne('RESERVED')
+  expect((await single(reserved)).body.offer.status).toBe('OFF_MARKET')
+  expect((await single(reserved, seller)).body.offer.status).toBe('PENDING')
+  expect((await service.call(`GET /api/offers/${reserved}`)).status).toBe(404)
+
+  const now = service.clock.now()
+  service.db.insert('deals', { listingId: reserved, buyerId: 4, sellerId: 3, createdAt: now, updatedAt: now })
+  expect((await single(reserved, buyer)).body.offer.status).toBe('PENDING')
+})
+
+test('a hidden address shows only to those who may visit', async () => {
+  const { db, clock } = service
+  const id = sellersOne('ACTIVE')
+  const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345 }
+  db.update('listings', id, { ...place, isExactLocation: false, apartmentNumber: '12' })
+  const rough = { street: 'ul. Długa', lat: 52.235, lng: 21.012 }
+
+  expect((await single(id)).body.offer).toMatchObject(rough)
+  expect((await single(id)).body.offer).not.toHaveProperty('apartmentNumber')
+  db.update('listings', id, { street: '12B' })
+  expect((await single(id)).body.offer.street).toBeNull()
+  db.update('listings', id, place)
+  expect((await single(id, seller)).body.offer).toMatchObject({ ...place, apartmentNumber: '12' })
+  const { offer } = (await service.call(`GET /api/offers/${id}`, null, seller)).body
+  for (const key of ['street', 'lat', 'lng', 'apartmentNumber']) expect(offer).not.toHaveProperty(key)
+
+  const times = { createdAt: clock.now(), updatedAt: clock.now() }
+  const dealId = db.insert('deals', { listingId: id, buyerId: 4, sellerId: 3, ...times })
+  expect((await single(id, buyer)).body.offer).toMatchObject(rough)
+  const visit = { dealId, senderId: 4, proposedDate: clock.now() + DAY, state: 'ACCEPTED', createdAt: clock.now() }
+  db.insert('dealAppointments', visit)
+  expect((await single(id, buyer)).body.offer).toMatchObject(place)
+})
+
+test('the clock alone ends a publication', async () => {
+  const id = sellersOne('ACTIVE')
+  const { clock } = service
+  const before = clock.now()
+  clock.moveTo(before + 31 * DAY)
+  expect((await single(id)).body.offer.status).toBe('EXPIRED')
+  expect((await service.call('GET /api/offers')).body).toHaveLength(0)
+  clock.moveTo(before)
+})
+
+test('a list is sent again only after a change, and to each as he may see it', async () => {
+  const read = async (tag: string | null, token?: string) => {
+    const headers = { ...(tag && { 'If-None-Match': tag }), ...(token && { Authorization: `Bearer ${token}` }) }
+    const { status, headers: answered } = await fetch(`${service.origin}/api/mobile/v1/offers`, { headers })
+    return { status, tag: answered.get('etag') }
+  }
+  const id = sellersOne('ACTIVE')
+  const { tag } = await read(null)
+  await service.call(`POST /api/mobile/v1/offers/${id}/view`)
+  const newcomer = await service.signIn('nowy@example.com')
+  const statuses = async () => [
+    (await read(tag)).status,
+    (await read(tag, newcomer)).status,
+    (await read(tag, seller)).status,
+  ]
+  expect(await statuses()).toEqual([304, 304, 200])
+  expect((await list('', seller)).find(offer => offer.id === id)).toHaveProperty('apartmentNumber')
+  expect((await list('', newcomer)).find(offer => offer.id === id)).not.toHaveProperty('apartmentNumber')
+
+  await service.call(`PATCH /api/mobile/v1/offers/${id}`, { title: 'Nowy tytuł' }, seller)
+  expect(await statuses()).toEqual([200, 200, 200])
+  expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
+})

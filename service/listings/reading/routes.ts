@@ -1,0 +1,61 @@
+import { id, read } from '../../frame/fields'
+import { type Db } from '../../frame/database'
+import { refuse } from '../../frame/refusal'
+import { type Routes } from '../../frame/routes'
+import { ownListing, visibleListing } from '../access'
+import { Catalogue } from './catalogue'
+import { legalVerification } from '../legalCheck'
+import { everPublicAndOwn, openListings } from './lists'
+import { toOffer, toPublicRecord } from '../offer'
+import { privateNote } from '../privateNote'
+import { wasPublic } from '../rules'
+import { findListing, findListings } from '../store'
+import { type Viewer, guest, viewerOf } from '../viewer'
+
+const OPEN = ['open', openListings] as const
+const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const
+
+export const listingReadRoutes: Routes = (route, service) => {
+  const { db, clock } = service
+  const catalogue = new Catalogue(service)
+
+  route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, OPEN, ['[', ']']))
+
+  route.async('guest', 'GET /api/mobile/v1/offers', async call => {
+    const { user, query } = call
+    const viewer = viewerOf(db, user)
+    const isInEveryState = query.includeAll === 'true'
+    if (!query.userId)
+      return catalogue.send(call, viewer, isInEveryState ? EVER_PUBLIC : OPEN, ['{"success":true,"offers":[', ']}'])
+    const ownerId = read(query, { userId: id }).userId
+    const listings = isInEveryState
+      ? allOf(db, viewer, ownerId)
+      : openListings(service, viewer).filter(({ userId }) => userId === ownerId)
+    return { offers: listings.map(listing => toOffer(listing, viewer, clock.now())) }
+  })
+
+  route('guest', 'GET /api/mobile/v1/offers/:id', ({ user, ids }) => {
+    const viewer = viewerOf(db, user)
+    return { offer: toOffer(visibleListing(db, viewer, ids.id), viewer, clock.now()) }
+  })
+
+  route('open', 'GET /api/offers/:id', ({ ids }) => {
+    const listing = findListing(db, ids.id)
+    if (!listing || !wasPublic(listing) || listing.state === 'RESERVED') throw refuse.notFound()
+    return { offer: toPublicRecord(toOffer(listing, guest, clock.now())) }
+  })
+
+  route('user', 'GET /api/mobile/v1/offers/:id/legal-verification', ({ user, ids }) =>
+    legalVerification(db, ownListing(db, user, ids.id, { adminsToo: true })),
+  )
+
+  route('user', 'GET /api/mobile/v1/offers/:id/private-note', ({ user, ids }) => ({
+    note: privateNote(db, ownListing(db, user, ids.id).id),
+  }))
+}
+
+function allOf(db: Db, viewer: Viewer, ownerId: number) {
+  if (!viewer.userId) throw refuse.signedOut()
+  if (viewer.userId !== ownerId && !viewer.isAdmin) throw refuse.forbidden()
+  return findListings(db, 'listings.userId = ?', ownerId)
+}

@@ -1,0 +1,57 @@
+import { type User } from '../../accounts/store'
+import { Refusal } from '../../frame/refusal'
+import { type Service } from '../../frame/service'
+import { type NewFacts, readNewFacts } from './facts'
+import { awaitModerator, publishListing } from '../lifecycle'
+import { cityInstead } from '../places'
+import { toPln } from '../rules'
+import { type Listing, findListing } from '../store'
+
+interface Issue {
+  field: string
+  kind: 'missing' | 'suggest_replace'
+  to: string | null
+  message: string
+}
+
+/** Makes the listing that a request describes; it goes to the market at once or waits for a moderator. */
+export function createListing(
+  service: Service,
+  owner: User,
+  body: Record<string, unknown>,
+  { publish }: { publish: boolean },
+): Listing {
+  const facts = readNewFacts(body)
+  const issues = issuesOf(facts)
+  if (issues[0]) throw new Refusal(422, issues[0].message, { code: 'NEEDS_USER_INPUT', issues })
+
+  const { db, clock, settings } = service
+  const isPlot = facts.propertyType === 'PLOT'
+  const id = db.insert('listings', {
+    ...facts,
+    userId: owner.id,
+    state: 'WAITING',
+    createdAt: clock.now(),
+    updatedAt: clock.now(),
+    description: facts.description ?? '',
+    condition: facts.condition ?? 'READY',
+    pricePln: toPln(facts.price, facts.priceCurrency, settings.eurPlnRate),
+    plotArea: isPlot ? facts.area : facts.plotArea,
+    // Apps send the ground floor where there are no floors.
+    floor: isPlot || facts.propertyType === 'HOUSE' ? null : facts.floor,
+  })
+  const listing = findListing(db, id)!
+  return publish ? publishListing(service, listing) : awaitModerator(service, listing)
+}
+
+/** What only the owner can put right. */
+function issuesOf({ area, city, lat, lng }: NewFacts): Issue[] {
+  const issues: Issue[] = []
+  if (area === 0) issues.push({ field: 'area', kind: 'missing', to: null, message: 'Podaj powierzchnię.' })
+  const to = cityInstead(city, [lat, lng])
+  if (to) {
+    const message = `Pinezka leży w innym mieście: ${to}, a w ofercie jest ${city}.`
+    issues.push({ field: 'city', kind: 'suggest_replace', to, message })
+  }
+  return issues
+}

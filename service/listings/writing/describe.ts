@@ -1,0 +1,165 @@
+import { placeText, priceText, withoutFlatNumber, withoutHouseNumber } from '../rules'
+
+export const LOCALES = ['pl', 'en', 'ru'] as const
+type Locale = (typeof LOCALES)[number]
+
+/** No listing takes a longer one, and the search for numbers in an endless street would hold up everybody. */
+const LONGEST_FACT = 200
+
+/** Whatever the owner has filled in so far, as typed. */
+type Draft = Record<string, unknown>
+
+interface Phrases {
+  kinds: Record<string, string>
+  anyKind: string
+  forSale: (kind: string) => string
+  forRent: (kind: string) => string
+  conditions: Record<string, string>
+  labels: Record<'area' | 'place' | 'rooms' | 'floor' | 'yearBuilt' | 'extras' | 'price' | 'rent', string>
+  groundFloor: string
+  extras: Record<string, string>
+  ending: string
+}
+
+const PHRASES: Record<Locale, Phrases> = {
+  pl: {
+    kinds: { FLAT: 'mieszkanie', HOUSE: 'dom', PLOT: 'działka', PREMISES: 'lokal użytkowy' },
+    anyKind: 'nieruchomość',
+    forSale: kind => `Na sprzedaż ${kind}.`,
+    forRent: kind => `Do wynajęcia ${kind}.`,
+    conditions: {
+      READY: 'Można się wprowadzić od razu.',
+      RENOVATION: 'Wnętrze jest do remontu, więc urządzisz je po swojemu.',
+      DEVELOPER: 'Stan deweloperski pozwala zaplanować wnętrze od początku.',
+    },
+    labels: {
+      area: 'Powierzchnia',
+      place: 'Lokalizacja',
+      rooms: 'Liczba pokoi',
+      floor: 'Piętro',
+      yearBuilt: 'Rok budowy',
+      extras: 'Dodatkowo',
+      price: 'Cena',
+      rent: 'Czynsz najmu miesięcznie',
+    },
+    groundFloor: 'parter',
+    extras: {
+      hasBalcony: 'balkon',
+      hasParking: 'miejsce postojowe',
+      hasStorage: 'komórka lokatorska',
+      hasElevator: 'winda',
+      hasGarden: 'ogród',
+      isFurnished: 'umeblowanie',
+    },
+    ending: 'Zapraszam do kontaktu i na prezentację.',
+  },
+  en: {
+    kinds: { FLAT: 'Flat', HOUSE: 'House', PLOT: 'Plot of land', PREMISES: 'Commercial premises' },
+    anyKind: 'Property',
+    forSale: kind => `${kind} for sale.`,
+    forRent: kind => `${kind} for rent.`,
+    conditions: {
+      READY: 'Ready to move in.',
+      RENOVATION: 'To be renovated, so you can arrange it your own way.',
+      DEVELOPER: 'Unfinished inside, so you can plan it from scratch.',
+    },
+    labels: {
+      area: 'Area',
+      place: 'Location',
+      rooms: 'Rooms',
+      floor: 'Floor',
+      yearBuilt: 'Year built',
+      extras: 'Also included',
+      price: 'Price',
+      rent: 'Monthly rent',
+    },
+    groundFloor: 'ground floor',
+    extras: {
+      hasBalcony: 'balcony',
+      hasParking: 'parking space',
+      hasStorage: 'storage room',
+      hasElevator: 'lift',
+      hasGarden: 'garden',
+      isFurnished: 'furniture',
+    },
+    ending: 'Get in touch to arrange a viewing.',
+  },
+  ru: {
+    kinds: { FLAT: 'квартира', HOUSE: 'дом', PLOT: 'участок', PREMISES: 'коммерческое помещение' },
+    anyKind: 'недвижимость',
+    forSale: kind => `На продажу: ${kind}.`,
+    forRent: kind => `В аренду: ${kind}.`,
+    conditions: {
+      READY: 'Можно заселяться сразу.',
+      RENOVATION: 'Требуется ремонт, поэтому всё можно обустроить по-своему.',
+      DEVELOPER: 'Без отделки: интерьер можно спланировать с нуля.',
+    },
+    labels: {
+      area: 'Площадь',
+      place: 'Расположение',
+      rooms: 'Количество комнат',
+      floor: 'Этаж',
+      yearBuilt: 'Год постройки',
+      extras: 'Дополнительно',
+      price: 'Цена',
+      rent: 'Аренда в месяц',
+    },
+    groundFloor: 'нулевой',
+    extras: {
+      hasBalcony: 'балкон',
+      hasParking: 'парковочное место',
+      hasStorage: 'кладовая',
+      hasElevator: 'лифт',
+      hasGarden: 'сад',
+      isFurnished: 'мебель',
+    },
+    ending: 'Свяжитесь со мной, чтобы договориться о просмотре.',
+  },
+}
+
+/** A listing's description from its draft. The flat's number and the land register stay out of it. */
+export function describe(draft: Draft, locale: Locale): string {
+  const { labels, ...phrases } = PHRASES[locale]
+  const typed = (name: string) =>
+    String(draft[name] ?? '')
+      .trim()
+      .slice(0, LONGEST_FACT)
+  const line = (label: string, value: string) => (value ? `${label}: ${value}.` : '')
+
+  const isRent = typed('transactionType') === 'RENT'
+  const isPlot = typed('propertyType') === 'PLOT'
+  const kind = phrases.kinds[typed('propertyType')] ?? phrases.anyKind
+  const floor = /^(parter|0)$/i.test(typed('floor')) ? phrases.groundFloor : typed('floor')
+  const extras = Object.entries(phrases.extras).flatMap(([name, text]) => (draft[name] === true ? [text] : []))
+
+  const paragraphs = [
+    [
+      isRent ? phrases.forRent(kind) : phrases.forSale(kind),
+      isPlot ? '' : phrases.conditions[typed('condition')],
+      line(labels.place, placeOf(draft, typed)),
+    ],
+    [
+      line(labels.area, typed('area') && `${typed('area').replace(/[.,]/, locale === 'en' ? '.' : ',')} m²`),
+      line(labels.rooms, typed('rooms')),
+      line(labels.floor, floor),
+      line(labels.yearBuilt, typed('yearBuilt') || typed('buildYear')),
+      line(labels.extras, extras.join(', ')),
+    ],
+    [line(isRent ? labels.rent : labels.price, priceOf(typed)), phrases.ending],
+  ]
+  return paragraphs
+    .map(sentences => sentences.filter(Boolean).join(' '))
+    .filter(Boolean)
+    .join('\n\n')
+}
+
+function placeOf(draft: Draft, typed: (name: string) => string): string {
+  const street =
+    draft.isExactLocation === false ? withoutHouseNumber(typed('street')) : withoutFlatNumber(typed('street'))
+  return placeText(typed('city'), typed('district'), street)
+}
+
+function priceOf(typed: (name: string) => string): string {
+  const amount = Math.round(Number(typed('price').replace(/\s/g, '').replace(',', '.')))
+  return amount > 0 ? priceText(amount, typed('priceCurrency')) : ''
+}

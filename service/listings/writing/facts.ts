@@ -1,0 +1,120 @@
+import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
+
+import {
+  type Field,
+  decimal,
+  flag,
+  ifSent,
+  oneOf,
+  orElse,
+  orNull,
+  read,
+  text,
+  webAddress,
+  whole,
+} from '../../frame/fields'
+import { refuse } from '../../frame/refusal'
+
+/** Numbers come as people type them: "1 200,50". */
+const typed =
+  <T>(field: Field<T>): Field<T> =>
+  (value, name) =>
+    field(typeof value === 'string' ? value.replace(/\s/g, '').replace(',', '.') : value, name)
+
+const metres = typed(decimal({ min: 0, max: 1e7 }))
+
+const money: Field<number> = (value, name) => Math.round(typed(decimal({ min: 0, max: 1e12 }))(value, name))
+
+const price: Field<number> = (value, name) => {
+  const amount = money(value, name)
+  if (amount === 0) throw refuse.invalid('Cena musi być większa od zera.')
+  return amount
+}
+
+/** For facts of which zero means that there are none. */
+const orNone =
+  (field: Field<number>): Field<number | null> =>
+  (value, name) =>
+    orNull(field)(value, name) || null
+
+const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) => {
+  const given = oneOf(['READY', 'DEVELOPER', 'RENOVATION', 'TO_RENOVATION'])(value, name)
+  return given === 'RENOVATION' ? 'TO_RENOVATION' : given
+}
+
+export const commission: Field<number> = (value, name) => {
+  const percent = typed(decimal({ min: 0, max: 100 }))(value, name)
+  if (percent > 0 && percent < 0.5) throw refuse.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
+  return percent
+}
+
+export const landRegistryNumber: Field<string> = (value, name) => {
+  const number = text({ max: 40 })(value, name)
+  if (LAND_REGISTRY_REGEX.test(number)) return number
+  throw refuse.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
+}
+
+/** Chosen once, when the listing is made. */
+const kind = {
+  transactionType: oneOf(['SELL', 'RENT']),
+  propertyType: oneOf(['FLAT', 'HOUSE', 'PLOT', 'PREMISES']),
+}
+
+const needed = {
+  title: text({ max: 200 }),
+  area: metres,
+  price,
+  city: text({ max: 120 }),
+  district: text({ max: 120 }),
+  lat: decimal({ min: -90, max: 90 }),
+  lng: decimal({ min: -180, max: 180 }),
+}
+
+const further = {
+  description: text({ min: 0, max: 20_000 }),
+  priceCurrency: oneOf(['PLN', 'EUR']),
+  plotArea: orNone(metres),
+  rooms: orNone(whole({ min: 0, max: 1000 })),
+  floor: orNull(whole({ min: -9, max: 200 })),
+  totalFloors: orNone(whole({ min: 0, max: 200 })),
+  yearBuilt: orNull(whole({ min: 1000, max: 2100 })),
+  condition: orElse(condition, 'READY'),
+  heating: orNull(text({ max: 60 })),
+  hasBalcony: flag,
+  hasParking: flag,
+  hasElevator: flag,
+  hasStorage: flag,
+  hasGarden: flag,
+  isTwoLevel: flag,
+  isFurnished: flag,
+  petsAllowed: flag,
+  airConditioning: flag,
+  adminFee: orNone(money),
+  deposit: orNone(money),
+  agentCommissionPercent: orNull(commission),
+  localityCountry: text({ max: 120 }),
+  localityCountryCode: text({ min: 2, max: 2 }),
+  street: orNull(text({ max: 200 })),
+  buildingNumber: orNull(text({ max: 20 })),
+  apartmentNumber: orNull(text({ max: 20 })),
+  landRegistryNumber: orNull(landRegistryNumber),
+  isExactLocation: flag,
+  videoUrl: orNull(webAddress),
+}
+
+type IfSent<Shape> = { [Name in keyof Shape]: Shape[Name] extends Field<infer T> ? Field<T | undefined> : never }
+
+const eachIfSent = <Shape extends Record<string, Field<unknown>>>(shape: Shape) =>
+  Object.fromEntries(Object.entries(shape).map(([name, field]) => [name, ifSent(field)])) as IfSent<Shape>
+
+const newListing = { ...kind, ...needed, ...eachIfSent(further) }
+const change = eachIfSent({ ...needed, ...further })
+
+/** The price stands under two names; only this one is always a plain number. */
+const withPrice = (body: Record<string, unknown>) => ({ ...body, price: body.priceAmount ?? body.price })
+
+export const readNewFacts = (body: Record<string, unknown>) => read(withPrice(body), newListing)
+export type NewFacts = ReturnType<typeof readNewFacts>
+
+export const readChangedFacts = (body: Record<string, unknown>) => read(withPrice(body), change)
+export type ChangedFacts = ReturnType<typeof readChangedFacts>

@@ -1,0 +1,85 @@
+import { countAct } from '../../accounts/attempts'
+import { type User, requireVerified } from '../../accounts/store'
+import { flag, id, oneOf, orElse, orNull, read, text } from '../../frame/fields'
+import { type Routes } from '../../frame/routes'
+import { isoOrNull } from '../../frame/time'
+import { ownListing, visibleListing } from '../access'
+import { createListing } from './create'
+import { LOCALES, describe } from './describe'
+import { submitLegalCheck } from '../legalCheck'
+import { republishListing } from '../lifecycle'
+import { toOffer } from '../offer'
+import { privateNote, writePrivateNote } from '../privateNote'
+import { isOpen } from '../rules'
+import { type Listing, filesOf } from '../store'
+import { updateListing } from './update'
+import { viewerOf } from '../viewer'
+
+export const listingWriteRoutes: Routes = (route, service) => {
+  const { db, clock, files } = service
+  const offerFor = (user: User, listing: Listing) => toOffer(listing, viewerOf(db, user), clock.now())
+
+  route(
+    'user',
+    'POST /api/mobile/v1/offers',
+    ({ user, body }) => {
+      requireVerified(user, { email: true })
+      countAct(db, user.id, clock.now())
+      const { activateOnCreate } = read(body, { activateOnCreate: orElse(flag, false) })
+      return { offer: offerFor(user, createListing(service, user, body, { publish: activateOnCreate })) }
+    },
+    { status: 201 },
+  )
+
+  const update = async (user: User, listingId: number, body: Record<string, unknown>) => {
+    const { before, after } = db.transaction(() => {
+      const listing = ownListing(db, user, listingId, { adminsToo: true })
+      countAct(db, user.id, clock.now())
+      return { before: listing, after: updateListing(service, listing, body) }
+    })
+    await files.remove(filesOf(before).filter(file => !filesOf(after).includes(file)))
+    return { offer: offerFor(user, after) }
+  }
+  const wholeRecord = { ignoresForeignUserId: true }
+  route.async(
+    'user',
+    ['PATCH /api/mobile/v1/offers/:id', 'PUT /api/mobile/v1/offers/:id'],
+    ({ user, ids, body }) => update(user, ids.id, body),
+    wholeRecord,
+  )
+  route.async(
+    'user',
+    'PUT /api/mobile/v1/offers',
+    ({ user, body }) => update(user, read(body, { id }).id, body),
+    wholeRecord,
+  )
+
+  route('user', 'POST /api/mobile/v1/offers/:id/activate', ({ user, ids }) => {
+    const own = ownListing(db, user, ids.id)
+    requireVerified(user, { email: true })
+    countAct(db, user.id, clock.now())
+    const listing = republishListing(service, own)
+    return { offer: offerFor(user, listing), publication: { endsAt: isoOrNull(listing.expiresAt) } }
+  })
+
+  route('guest', 'POST /api/mobile/v1/offers/:id/view', ({ user, ids }) => {
+    const listing = visibleListing(db, viewerOf(db, user), ids.id)
+    const counts = isOpen(listing, clock.now()) && listing.userId !== user?.id
+    if (counts) db.update('listings', listing.id, { views: listing.views + 1 })
+    return { views: listing.views + Number(counts) }
+  })
+
+  route('user', 'POST /api/mobile/v1/offers/:id/legal-verification/submit', ({ user, ids, body }) =>
+    submitLegalCheck(service, ownListing(db, user, ids.id), body),
+  )
+
+  route('user', 'POST /api/mobile/v1/offers/:id/private-note', ({ user, ids, body }) => {
+    const listing = ownListing(db, user, ids.id)
+    writePrivateNote(db, listing.id, read(body, { userNote: orNull(text()) }).userNote)
+    return { note: privateNote(db, listing.id) }
+  })
+
+  route('user', 'POST /api/mobile/v1/offers/description/generate', ({ body }) => ({
+    description: describe(body, read(body, { locale: orElse(oneOf(LOCALES), 'pl') }).locale),
+  }))
+}

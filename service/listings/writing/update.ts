@@ -1,0 +1,66 @@
+import { tellOfNewPrice } from '../../favourites/news'
+import { type Columns } from '../../frame/database'
+import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
+import { refuse } from '../../frame/refusal'
+import { type Service } from '../../frame/service'
+import { type ChangedFacts, readChangedFacts } from './facts'
+import { closeListing, reserveListing } from '../lifecycle'
+import { listPriceAfter, toPln } from '../rules'
+import { type Listing, findListing, photosOf } from '../store'
+
+/** Changes what the request names and leaves everything else. */
+export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
+  const { db, clock } = service
+  const { newStatus, images } = read(body, {
+    newStatus: orNull(oneOf(['ARCHIVED', 'SOLD', 'CLOSED'])),
+    images: ifSent(listOf(text())),
+  })
+  if (!newStatus && isReservation(listing, body)) return reserveListing(service, listing)
+
+  const facts = readChangedFacts(body)
+  if (facts.area === 0) throw refuse.invalid('Powierzchnia musi być większa od zera.')
+  db.update('listings', listing.id, {
+    ...facts,
+    ...pricesAfter(service, listing, facts),
+    plotArea: listing.propertyType === 'PLOT' ? facts.area : facts.plotArea,
+    images: images && keptPhotos(listing, images),
+    floorPlanUrl: body.floorPlanUrl === null ? null : undefined,
+    updatedAt: clock.now(),
+  })
+  const changed = findListing(db, listing.id)!
+  if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
+  if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
+  // What a moderator rejected stays so, or closing and republishing would lift it.
+  if (newStatus && listing.state !== 'REJECTED') return closeListing(service, changed, newStatus)
+  return findListing(db, listing.id)!
+}
+
+/** The deal chat reserves by sending the whole record back; the editor, which repeats the status, tells it apart. */
+const isReservation = ({ state }: Listing, body: Record<string, unknown>) =>
+  state === 'ACTIVE' && body.status === 'PENDING' && body.hideExactAddress === undefined
+
+function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFacts): Columns {
+  const { price = listing.price, priceCurrency = listing.priceCurrency } = facts
+  if (price === listing.price && priceCurrency === listing.priceCurrency) return {}
+  const pricePln = toPln(price, priceCurrency, settings.eurPlnRate)
+  return { pricePln, listPricePln: listing.state === 'ACTIVE' ? listPriceAfter(listing, pricePln) : undefined }
+}
+
+/** The stored photos that are still wanted, in their new order. */
+function keptPhotos(listing: Listing, wanted: string[]): string {
+  const stored = photosOf(listing)
+  return JSON.stringify([...new Set(wanted)].filter(photo => stored.includes(photo)))
+}
+
+const WHICH_PROPERTY = [
+  'landRegistryNumber',
+  'apartmentNumber',
+  'buildingNumber',
+  'street',
+  'city',
+  'lat',
+  'lng',
+] as const
+
+/** A check of the land register holds for one property only. */
+const isOtherProperty = (before: Listing, after: Listing) => WHICH_PROPERTY.some(fact => before[fact] !== after[fact])

@@ -1,0 +1,253 @@
+import { DAY } from '../../frame/time'
+import { drawPicture } from '../../pictures/drawPicture'
+import { type TestService, startService } from '../../testing/startService'
+
+let service: TestService
+let seller: string
+let buyer: string
+beforeAll(async () => {
+  service = await startService()
+  seller = await service.signIn('sprzedajacy@example.com')
+  buyer = await service.signIn('kupujacy@example.com')
+})
+afterAll(() => service.close())
+
+/** As the app's wizard sends it. */
+const draft = {
+  userId: 3,
+  activateOnCreate: true,
+  lat: 52.2,
+  lng: 21.01,
+  title: 'Mieszkanie przy parku',
+  propertyType: 'FLAT',
+  transactionType: 'SELL',
+  condition: 'RENOVATION',
+  city: 'Warszawa',
+  district: 'Mokotów',
+  localityCountry: 'Polska',
+  localityCountryCode: 'PL',
+  street: 'Lipowa 5',
+  buildingNumber: '',
+  isExactLocation: true,
+  area: '52,5',
+  price: '500 000',
+  priceAmount: 500000,
+  priceCurrency: 'PLN',
+  pricePln: 1,
+  adminFee: 650,
+  deposit: null,
+  plotArea: null,
+  rooms: '0',
+  floor: 0,
+  totalFloors: null,
+  yearBuilt: 1987,
+  hasBalcony: true,
+  heating: 'Miejskie',
+  apartmentNumber: '7',
+  description: '',
+  images: '[]',
+  videoUrl: '',
+  floorPlanUrl: '',
+  agentCommissionPercent: null,
+}
+
+const create = (change: object = {}, token = seller) =>
+  service.call('POST /api/mobile/v1/offers', { ...draft, ...change }, token)
+const created = async (change: object = {}): Promise<number> => (await create(change)).body.offer.id
+const patch = (id: number, body: object, token = seller) =>
+  service.call(`PATCH /api/mobile/v1/offers/${id}`, body, token)
+const activate = (id: number) => service.call(`POST /api/mobile/v1/offers/${id}/activate`, {}, seller)
+const seenBy = async (id: number, token?: string) =>
+  (await service.call(`GET /api/mobile/v1/offers/${id}`, null, token)).body.offer
+
+const picture = new Blob([new Uint8Array(drawPicture('living-1.png')!)], { type: 'image/jpeg' })
+function upload(offerId: number, file: Blob, isFloorPlan = false) {
+  const form = new FormData()
+  form.append('file', file, 'IMG_1.jpg')
+  form.append('offerId', String(offerId))
+  if (isFloorPlan) form.append('isFloorPlan', 'true')
+  return service.call('POST /api/upload/mobile', form, seller)
+}
+
+test('a published listing is on the market with its pictures and waits for its land-register check', async () => {
+  const { status, body } = await create({ landRegistryNumber: 'WA4M/00012345/6' })
+  expect(status).toBe(201)
+  expect(body.offer).toMatchObject({
+    ...{ status: 'ACTIVE', area: 52.5, price: 500000, pricePln: 500000, rooms: null, floor: 0, images: [] },
+    ...{ condition: 'TO_RENOVATION', videoUrl: null, floorPlanUrl: null, apartmentNumber: '7' },
+    expiresAt: new Date(service.clock.now() + 30 * DAY).toISOString(),
+  })
+  const { id } = body.offer
+
+  const photos = [await upload(id, picture), await upload(id, picture)].map(reply => reply.body.url)
+  const plan = await upload(id, picture, true)
+  expect(plan).toMatchObject({ status: 201, body: { mimeType: 'image/png', size: picture.size } })
+  expect((await upload(id, new Blob(['<svg onload="alert(1)">']))).status).toBe(415)
+  expect(await seenBy(id)).toMatchObject({ images: photos, floorPlanUrl: plan.body.url })
+
+  const submit = (numbers: object) =>
+    service.call(`POST /api/mobile/v1/offers/${id}/legal-verification/submit`, { ownerNote: null, ...numbers }, seller)
+  expect((await submit({ landRegistryNumber: 'WA4M/123/6', apartmentNumber: '7' })).status).toBe(422)
+  expect((await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '7' })).body).toMatchObject({
+    ...{ status: 'PENDING', rejection: null, submittedAt: '2026-03-10T12:00:00.000Z' },
+  })
+  expect(service.outbox.items('push', 'admin@example.com')).toHaveLength(1)
+
+  // The editor drops the first photo and the plan and changes the flat's number.
+  await patch(id, { images: [photos[1], '/uploads/plan-1.png'], floorPlanUrl: null, apartmentNumber: '8' })
+  expect(await seenBy(id, seller)).toMatchObject({
+    ...{ images: [photos[1]], floorPlanUrl: null, legalCheckStatus: 'NONE', title: draft.title },
+  })
+  // Nor does a check hold for a home in another street.
+  await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '8' })
+  await patch(id, { street: 'Lipowa 6' })
+  expect((await seenBy(id, seller)).legalCheckStatus).toBe('NONE')
+  expect((await fetch(service.origin + photos[0])).status).toBe(404)
+  expect((await fetch(service.origin + photos[1])).status).toBe(200)
+})
+
+test('an owner withdraws and republishes; what a moderator has to decide stays his', async () => {
+  const id = await created()
+  expect((await patch(id, { status: 'ARCHIVED', newStatus: 'ARCHIVED' })).body.offer.status).toBe('ARCHIVED')
+  // The editor repeats the status that it loaded.
+  expect((await patch(id, { title: 'Nowy tytuł', status: 'ACTIVE' })).body.offer.status).toBe('ARCHIVED')
+  service.clock.moveTo(service.clock.now() + DAY)
+  const again = await activate(id)
+  const endsAt = new Date(service.clock.now() + 30 * DAY).toISOString()
+  expect(again.body).toMatchObject({ offer: { status: 'ACTIVE', title: 'Nowy tytuł' }, publication: { endsAt } })
+  service.clock.moveTo(service.clock.now() + DAY)
+  expect((await activate(id)).body).toEqual(again.body)
+
+  service.db.update('listings', id, { state: 'REJECTED' })
+  await patch(id, { newStatus: 'ARCHIVED' })
+  expect((await activate(id)).status).toBe(403)
+
+  const waiting = await created({ activateOnCreate: false })
+  expect((await activate(waiting)).status).toBe(409)
+  await patch(waiting, { newStatus: 'ARCHIVED' })
+  expect((await activate(waiting)).status).toBe(409)
+  expect((await seenBy(waiting, seller)).status).toBe('PENDING')
+})
+
+test('sending the whole record back as pending reserves the listing and changes nothing else', async () => {
+  const id = await created({ isExactLocation: false })
+  const record = await seenBy(id, seller)
+  // The editor sends a status too, and says how the address is shown.
+  await patch(id, { ...record, status: 'PENDING', hideExactAddress: true })
+  expect((await seenBy(id)).status).toBe('ACTIVE')
+  await service.call('PUT /api/mobile/v1/offers', { ...record, title: 'Inny', status: 'PENDING' }, seller)
+  expect(await seenBy(id, seller)).toEqual({ ...record, status: 'PENDING', expiresAt: null })
+  expect((await seenBy(id)).status).toBe('OFF_MARKET')
+})
+
+test('a discount counts from the highest price since the publication', async () => {
+  const id = await created()
+  const setPrice = async (priceAmount: number, priceCurrency = 'PLN') => {
+    const { isDiscounted, priceDiscountPercent, listPricePln, pricePln } = (
+      await patch(id, { price: priceAmount, priceAmount, priceCurrency, pricePln: 5 })
+    ).body.offer
+    return [isDiscounted, priceDiscountPercent, listPricePln, pricePln]
+  }
+  expect(await setPrice(550_000)).toEqual([false, 0, null, 550_000])
+  expect(await setPrice(495_000)).toEqual([true, 10, 550_000, 495_000])
+  expect(await setPrice(100_000, 'EUR')).toEqual([true, 21, 550_000, 432_000])
+  expect(await setPrice(550_000)).toEqual([false, 0, null, 550_000])
+  await setPrice(440_000)
+  await patch(id, { newStatus: 'ARCHIVED' })
+  expect((await activate(id)).body.offer).toMatchObject({ isDiscounted: false, listPricePln: null })
+})
+
+test('views count for strangers while the listing is open', async () => {
+  const id = await created()
+  const view = async (token?: string) =>
+    (await service.call(`POST /api/mobile/v1/offers/${id}/view`, null, token)).body.views
+  expect([await view(), await view(buyer), await view(seller)]).toEqual([1, 2, 2])
+  await patch(id, { newStatus: 'SOLD' })
+  expect(await view()).toBe(2)
+})
+
+test('a note is its owner’s alone', async () => {
+  const id = await created()
+  const note = (userNote: string, token = seller) =>
+    service.call(`POST /api/mobile/v1/offers/${id}/private-note`, { userNote }, token)
+  expect((await note('Klucze u sąsiada')).body.note).toMatchObject({ userNote: 'Klucze u sąsiada', importSource: null })
+  expect((await note('')).body.note.userNote).toBeNull()
+  expect((await note('x', buyer)).status).toBe(403)
+})
+
+test('those who like a listing hear of it on devices that ask for it', async () => {
+  const fan = await service.signIn('osoba20@example.com')
+  const torun = { city: 'Toruń', district: 'Inny obszar' }
+  const id = await created(torun)
+  await service.call(`POST /api/offers/${id}/favorite`, null, fan)
+  const register = (favorites: object) =>
+    service.call('POST /api/notifications/device', { expoPushToken: 'phone', favorites }, fan)
+  const news = () => service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
+
+  await register({ enabled: false })
+  await patch(id, { priceAmount: 480_000 })
+  await register({ enabled: true, notifyStatusChange: false })
+  await patch(id, { priceAmount: 470_000 })
+  await created({ ...torun, title: 'Podobne mieszkanie' })
+  await created({ ...torun, title: 'Za drogie', priceAmount: 600_000 })
+  await patch(id, { newStatus: 'ARCHIVED' })
+  expect(news()).toEqual([
+    'Nowa oferta podobna do zapisanej: Podobne mieszkanie',
+    'Cena oferty „Mieszkanie przy parku” spadła.',
+  ])
+
+  await register({ enabled: true })
+  await activate(id)
+  service.clock.moveTo(service.clock.now() + 31 * DAY)
+  await seenBy(id)
+  await seenBy(id)
+  expect(news().slice(0, -2)).toEqual([
+    'Oferta „Mieszkanie przy parku” wygasła.',
+    'Oferta „Mieszkanie przy parku” jest znów dostępna.',
+  ])
+})
+
+test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the listing', async locale => {
+  const body = { ...draft, isExactLocation: false, street: 'Lipowa 5/7', price: '120000', priceCurrency: 'EUR', locale }
+  const { description } = (await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).body
+  expect(description).toContain('Warszawa, Mokotów, Lipowa.')
+  expect(description).toMatch(/120\s000\s€/)
+  expect(description).not.toMatch(/undefined|null|WA4M/)
+})
+
+test('a street without an end keeps nobody waiting', async () => {
+  const body = { ...draft, street: `Lipowa${' '.repeat(900_000)}5` }
+  expect((await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).status).toBe(200)
+})
+
+describe('refuses', () => {
+  test.each([
+    ['a price of nothing', { priceAmount: 0 }],
+    ['an empty title', { title: ' ' }],
+    ['a pin off the globe', { lat: 91 }],
+    ['an unknown kind', { propertyType: 'CASTLE' }],
+    ['a script in place of a video', { videoUrl: 'javascript:alert(1)' }],
+    ['a tiny commission', { agentCommissionPercent: 0.3 }],
+    ['half a land-register number', { landRegistryNumber: 'WA4M/123' }],
+  ])('%s', async (_case, change) =>
+    expect(await create(change)).toMatchObject({ status: 422, body: { error_code: 'VALIDATION' } }),
+  )
+
+  test('what only the owner can put right, naming it', async () => {
+    const { status, body } = await create({ area: '0', lat: 50.06, lng: 19.94 })
+    expect(status).toBe(422)
+    expect(body).toMatchObject({
+      code: 'NEEDS_USER_INPUT',
+      issues: [{ field: 'area' }, { field: 'city', to: 'Kraków' }],
+    })
+    expect(body.offer).toBeUndefined()
+  })
+
+  test('strangers, and owners who are not verified', async () => {
+    const id = await created()
+    expect((await patch(id, { title: 'Moje' }, buyer)).status).toBe(403)
+    expect((await patch(id, { newStatus: 'ACTIVE' })).status).toBe(422)
+    const newcomer = await service.signIn('nowy@example.com')
+    expect(await create({ userId: 5 }, newcomer)).toMatchObject({ status: 403, body: { error_code: 'NOT_VERIFIED' } })
+  })
+})

@@ -1,0 +1,2 @@
+export { type DateForm, formatDate } from './dates'
+export { readWarsawClock } from './warsawClock'

@@ -1,0 +1,2 @@
+export { makeOnce } from './makeOnce'
+export { oncePerRecord } from './oncePerRecord'

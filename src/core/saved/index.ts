@@ -1,0 +1,2 @@
+export { savedChoice } from './savedChoice'
+export { savedRecord } from './savedRecord'
