@@ -41,8 +41,8 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     'nothing is proposed',
     tell([]),
     {
-      buyer: { phase: 'started', pricePanelState: 'IDLE', line: expect.stringContaining('Jan Kowalski propozycję') },
-      owner: { needsAttention: false, line: expect.stringContaining('Czekasz na pierwszy ruch od Anna') },
+      buyer: { phase: 'started', pricePanelState: 'IDLE', line: expect.stringContaining('terminu prezentacji (Jan Kowalski)') },
+      owner: { needsAttention: false, line: expect.stringContaining('Pierwszy ruch (cena lub termin) wykonuje Anna') },
     },
   ],
   [
