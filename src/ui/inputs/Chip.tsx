@@ -48,7 +48,7 @@ export function Chip({
     >
       {left}
       {icon && <Icon icon={icon} size={16} color={isSelected ? ink : 'textMuted'} />}
-      <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={1} style={styles.title}>
+      <Text variant="label" color={isSelected ? ink : 'text'} numberOfLines={2} style={styles.title}>
         {title}
       </Text>
     </Touchable>
@@ -62,6 +62,7 @@ const createStyles = ({ colors, space, radius }: Theme) =>
       alignItems: 'center',
       gap: 6,
       minHeight: 38,
+      paddingVertical: 4,
       paddingHorizontal: space.large - 2,
       borderRadius: radius.round,
       borderWidth: 1,

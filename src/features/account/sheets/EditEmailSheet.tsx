@@ -105,8 +105,9 @@ function PresentEmail({ email }: { email: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  rest: { flex: 1 },
+  // On small phones the pill goes under the title.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
+  rest: { flexGrow: 1 },
 })
 
 const createStyles = ({ colors, radius, space }: Theme) =>

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
 import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, InfoGroup, InfoRow, Sheet } from '@/ui'
+import { Button, EmptyState, InfoGroup, InfoRow, Sheet, useIsNarrow } from '@/ui'
 
 import { countText } from './countText'
 
@@ -48,6 +48,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
 /** The names come with the service's list; until then an id has to do. */
 function Person({ id, person }: { id: number; person: BlockedUserSummary | undefined }) {
   const { t } = useI18n()
+  const isNarrow = useIsNarrow()
   const name = person?.name || t('profile.blocked.userFallback', { id })
   const isAgent = toUpperText(person?.role) === 'AGENT'
   return (
@@ -58,7 +59,7 @@ function Person({ id, person }: { id: number; person: BlockedUserSummary | undef
         <Button
           title={t('profile.blocked.unblock')}
           label={`${t('profile.blocked.unblock')}: ${name}`}
-          icon={Undo}
+          icon={isNarrow ? undefined : Undo}
           kind="soft"
           size="small"
           onPress={() => void unblock(id)}
