@@ -4,7 +4,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('an administrator imports listings of a feed one by one, and the statistics count them', async () => {
   app.service.settings.importStepMs = 20

@@ -59,6 +59,9 @@ const pieces = run('npx', ['jest', '--selectProjects', 'bench'], { stdio: ['igno
 const service = runTypeScript('service/testing/bench.ts')
 
 const emptyApp = buildEmptyApp()
-const browser = runTypeScript('e2e/bench/start.ts', { CHROMIUM_PATH: ensureChromium(), EMPTY_APP: join(emptyApp, 'dist') })
+const browser = runTypeScript('e2e/bench/start.ts', {
+  CHROMIUM_PATH: ensureChromium(),
+  EMPTY_APP: join(emptyApp, 'dist'),
+})
 rmSync(emptyApp, { recursive: true, force: true })
 process.exit(rules.status || pieces.status || service.status || browser.status || 0)

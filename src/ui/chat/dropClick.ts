@@ -9,8 +9,11 @@ export function dropClickOfPress() {
   const drop = (event: Event) => {
     event.preventDefault()
     event.stopPropagation()
+    // The next one is meant.
+    stop()
   }
-  const end = () => setTimeout(() => document.removeEventListener('click', drop, true), CLICK_MS)
+  const stop = () => document.removeEventListener('click', drop, true)
+  const end = () => setTimeout(stop, CLICK_MS)
   document.addEventListener('click', drop, true)
   document.addEventListener('pointerup', end, { capture: true, once: true })
   document.addEventListener('pointercancel', end, { capture: true, once: true })

@@ -41,7 +41,11 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
     'nothing is proposed',
     tell([]),
     {
-      buyer: { phase: 'started', pricePanelState: 'IDLE', line: expect.stringContaining('terminu prezentacji (Jan Kowalski)') },
+      buyer: {
+        phase: 'started',
+        pricePanelState: 'IDLE',
+        line: expect.stringContaining('terminu prezentacji (Jan Kowalski)'),
+      },
       owner: { needsAttention: false, line: expect.stringContaining('Pierwszy ruch (cena lub termin) wykonuje Anna') },
     },
   ],
