@@ -6,7 +6,7 @@ import { httpStandIn } from '@/platform/http/standIn'
 import { makeSampleOffer } from '@/testing/samples'
 import { serve, wait } from '@/testing/screens'
 
-import { findListing, persistMobileOfferUpdate, useListing } from '.'
+import { findListing, persistMobileOfferUpdate, tellListingChanged, useListing } from '.'
 
 const LISTS = '/api/mobile/v1/offers'
 const OWN = `${LISTS}/7`
@@ -53,4 +53,23 @@ test('a listing that does not exist is asked for once, and many of them share on
   expect(httpStandIn.requests).toHaveLength(3 * 2 + 2)
   await look()
   expect(httpStandIn.requests).toHaveLength(3 * 2 + 2)
+  // Somebody has made it since.
+  tellListingChanged(5)
+  serve({ '/api/offers/5': { json: offer(1) } })
+  expect(await findListing(5)).toMatchObject({ ok: true })
+})
+
+test('what only the owner may see never reaches the copy that guests read', async () => {
+  const signIn = (isOwner: boolean) =>
+    useAuthStore.setState(isOwner ? { user: { id: 3 } as never, token: 'key' } : { user: null, token: null })
+  signIn(false)
+  serve({ [OWN]: { json: offer(1) } })
+  await findListing(7)
+  signIn(true)
+  serve({ [OWN]: { json: { offer: { ...offer(1), landRegistryNumber: 'WA4M/00012345/6' } } } })
+  await persistMobileOfferUpdate({ offerId: 7, token: 'key', payload: {} })
+  signIn(false)
+  serve({ [OWN]: { json: offer(1) } })
+  const found = await findListing(7)
+  expect(found.ok && found.value.landRegistryNumber).not.toBe('WA4M/00012345/6')
 })

@@ -9,11 +9,15 @@ import { listingKey } from './listingRecord'
  * service's answer says of the listing; the rest is asked for anew.
  */
 export function tellListingChanged(id: number, saved: Offer | null = null) {
-  for (const key of [listingKey(id), ['listing', id]]) {
-    if (saved) queryClient.setQueryData<Offer>(key, known => known && { ...known, ...saved })
-    void queryClient.invalidateQueries({ queryKey: key, exact: true })
+  const queryKey = listingKey(id)
+  // What the owner may see must not reach the copy of guests, and "no such listing" may no longer be true.
+  queryClient.removeQueries({ queryKey: ['listing', id], exact: true, type: 'inactive' })
+  if (queryClient.getQueryData(queryKey) === undefined) {
+    queryClient.removeQueries({ queryKey, exact: true, type: 'inactive' })
   }
-  const record = { ...queryClient.getQueryData<Offer>(listingKey(id)), ...saved, id }
+  if (saved) queryClient.setQueryData<Offer>(queryKey, known => known && { ...known, ...saved })
+  void queryClient.invalidateQueries({ queryKey, exact: true })
+  const record = { ...queryClient.getQueryData<Offer>(queryKey), ...saved, id }
   // An answer may hold nothing but the changed fields: lists wait for their own then.
   if (saved && 'title' in record && 'price' in record) replaceKnownListing(record)
   renewListings()
