@@ -14,7 +14,7 @@ import { dealRoutes } from './deals/routes'
 import { closeAgreedSale } from './deals/sale'
 import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
-import { tellOfClosing, tellOfExpiry, tellOfOpening } from './favourites/news'
+import { tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
 import { forgetOldNews } from './frame/outbox'
 import { type Routes } from './frame/routes'
@@ -77,7 +77,7 @@ export const cleaning: DueWork[] = [
 
 /** What other resources do when a listing has just become open, or ended in any way. */
 export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
-export const listingClosed: ListingReaction[] = [tellOfClosing, closeAgreedSale]
+export const listingClosed: ListingReaction[] = [closeAgreedSale]
 
 /** What can't take place once a home is no longer to be had. */
 export const endEvents: ListingReaction[] = [cancelOpenHouses, cancelAuctions]

@@ -33,7 +33,7 @@ test('somebody new registers, signs in and confirms e-mail and phone', async () 
   const registered = await call('POST /api/register', newcomer)
   expect(registered).toMatchObject({ status: 201, body: { success: true, user: { email: 'anna.nowa@example.com' } } })
   expect(await isTaken('email', 'ANNA.nowa@example.com')).toBe(true)
-  expect(await isTaken('phone', newcomer.phone)).toBe(true)
+  expect(await isTaken('phone', newcomer.phone)).toBe(false)
 
   const signedIn = await call('POST /api/mobile/v1/auth/login', newcomer)
   const token = signedIn.body.token
@@ -66,9 +66,27 @@ test('somebody new registers, signs in and confirms e-mail and phone', async () 
 
   await call('POST /api/mobile/v1/auth/sms/send', { userId: signedIn.body.user.id }, token)
   expect(lastCode(newcomer.phone)).toMatch(/^\d{4}$/)
-  await call('POST /api/mobile/v1/auth/sms/verify', { code: lastCode(newcomer.phone) }, token)
+  const smsCode = { code: lastCode(newcomer.phone) }
+  // The first answer may get lost.
+  for (let sent = 0; sent < 2; sent++)
+    expect((await call('POST /api/mobile/v1/auth/sms/verify', smsCode, token)).status).toBe(200)
   const { user } = (await call('GET /api/mobile/v1/auth', null, token)).body
   expect(user).toMatchObject({ phoneVerified: true, phoneVerifiedAt: '2026-03-10T12:00:00.000Z' })
+  expect(await isTaken('phone', newcomer.phone)).toBe(true)
+})
+
+test('nobody keeps a number from its owner by typing it first', async () => {
+  const phone = '+48501502512'
+  const stranger = await register('obcy@example.com', phone)
+  const owner = await register('wlasciciel@example.com', phone)
+  const send = (token: string) => service.call('POST /api/mobile/v1/auth/sms/send', {}, token)
+  const verify = (token: string, code: string) => service.call('POST /api/mobile/v1/auth/sms/verify', { code }, token)
+  await send(stranger)
+  const strangersCode = service.lastCode(phone)
+  await send(owner)
+  expect((await verify(owner, service.lastCode(phone))).status).toBe(200)
+  for (const late of [await verify(stranger, strangersCode), await send(stranger)])
+    expect(late).toMatchObject({ status: 409, body: { message: 'Ten numer telefonu ma już konto.' } })
 })
 
 test.each([
@@ -210,8 +228,11 @@ test('the name can be corrected once, the phone until it is verified', async () 
   expect(change).toMatchObject({ status: 403, body: { error_code: 'LOCKED' } })
 })
 
-test('a forgotten password is replaced, which ends every session and all pushes', async () => {
+test('a forgotten password is replaced, which ends every session, passkey and push', async () => {
   const token = await register('reset@example.com', '+48501502510')
+  const { id: userId } = (await service.call('GET /api/mobile/v1/auth', null, token)).body.user
+  const passkey = { userId, credentialId: 'obcy', publicKey: new Uint8Array(1), counter: 0, transports: '[]' }
+  service.db.insert('passkeys', { ...passkey, createdAt: service.clock.now() })
   await service.call('POST /api/notifications/device', { expoPushToken: 'telefon' }, token)
   const reset = (body: object) =>
     service.call('POST /api/auth/reset-password', { identifier: 'Reset@example.com ', ...body })
@@ -223,6 +244,7 @@ test('a forgotten password is replaced, which ends every session and all pushes'
   expect((await reset({ otp, newPassword: 'jeszcze nowsze' })).status).toBe(400)
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect(service.db.one("SELECT 1 FROM devices WHERE pushToken = 'telefon'")).toBeUndefined()
+  expect(service.db.one('SELECT 1 FROM passkeys WHERE userId = ?', userId)).toBeUndefined()
   expect(await service.signIn('reset@example.com', 'nowe hasło')).toBeTruthy()
 })
 
@@ -252,6 +274,9 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   const remove = (password: string, token: string) => service.call('DELETE /api/mobile/v1/user/me', { password }, token)
   expect((await remove('Haslo123!', await service.signIn('admin@example.com'))).status).toBe(403)
 
+  const fan = await service.signIn('osoba20@example.com')
+  await service.call('POST /api/offers/1/favorite', null, fan)
+  await service.call('POST /api/notifications/device', { expoPushToken: 'fan', favorites: { enabled: true } }, fan)
   const token = await service.signIn('sprzedajacy@example.com')
   expect((await remove('', token)).status).toBe(400)
   for (let wrong = 0; wrong < 5; wrong++) expect((await remove('nie to', token)).status).toBe(401)
@@ -261,6 +286,7 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
   expect((await service.call('GET /api/users/3/public')).status).toBe(404)
+  expect(service.outbox.items('push', 'osoba20@example.com')[0]!.body).toMatch(/nie jest już dostępna/)
   expect(service.outbox.items('push', 'kupujacy@example.com')).toContainEqual(
     expect.objectContaining({ body: 'Druga strona usunęła konto: ta transakcja jest zakończona.' }),
   )

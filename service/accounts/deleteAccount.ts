@@ -1,25 +1,31 @@
 import { withdrawBids } from '../auctions/withdrawBids'
+import { dealFileUrls } from '../deals/dealFiles'
 import { tellOfLeaving } from '../deals/endings'
 import { type Service } from '../frame/service'
-import { findListings } from '../listings/store'
+import { tellOfEnd } from '../listings/lifecycle'
+import { filesOf, findListings } from '../listings/store'
+import { tellHostsOfLeaving } from '../openHouses/reservations'
+import { findUser } from './store'
 
 /** Removes the account, all that hangs on it and the files of both. */
 export async function deleteAccount(service: Service, userId: number): Promise<void> {
   const { db, files } = service
   const urls = db.transaction(() => {
-    const found = db.all<{ url: string | null }>(
-      `SELECT image AS url FROM users WHERE id = ?1
-       UNION ALL SELECT photo.value FROM listings, json_each(listings.images) AS photo WHERE userId = ?1
-       UNION ALL SELECT floorPlanUrl FROM listings WHERE userId = ?1
-       UNION ALL SELECT url FROM dealFiles JOIN deals ON deals.id = dealId WHERE ?1 IN (buyerId, sellerId)`,
-      userId,
-    )
+    const user = findUser(db, userId)
+    if (!user) return []
+    const listings = findListings(db, 'listings.userId = ?', userId)
+    const found = [
+      user.image,
+      ...listings.flatMap(filesOf),
+      ...dealFileUrls(db, 'buyerId = ?1 OR sellerId = ?1', userId),
+    ]
     // Others hear of it before nobody knows any more who they are.
-    findListings(db, 'listings.userId = ?', userId).forEach(service.endEvents)
+    for (const listing of listings) tellOfEnd(service, listing)
     withdrawBids(service, userId)
+    tellHostsOfLeaving(service, user)
     tellOfLeaving(service, userId)
     db.run('DELETE FROM users WHERE id = ?', userId)
-    return found.map(({ url }) => url)
+    return found
   })
   await files.remove(urls)
 }

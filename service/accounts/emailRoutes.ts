@@ -2,8 +2,7 @@ import { email, oneOf, read, text } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { createCode, spendCode } from './codes'
-import { requireFreeEmail } from './signInRoutes'
-import { type User, changeUser, isEmailVerified, ownAccount } from './store'
+import { type User, changeUser, isEmailVerified, ownAccount, requireFreeEmail } from './store'
 
 type Act = (call: { user: User; body: Record<string, unknown> }) => object
 
@@ -23,6 +22,8 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const confirmChange: Act = ({ user, body }) => {
     const address = newAddress(body)
     const { code } = read(body, { code: text() })
+    // Sent again after a lost answer.
+    if (address === user.email && isEmailVerified(user)) return { user: ownAccount(user) }
     spendCode(db, { userId: user.id, purpose: 'newEmail', target: address }, code, clock.now())
     requireFreeEmail(db, address)
     const changes = { email: address, emailVerifiedAt: clock.now(), pendingEmail: null }
@@ -39,6 +40,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
 
   const confirmCode: Act = ({ user, body }) => {
     const { code } = read(body, { code: text() })
+    if (isEmailVerified(user)) return { user: ownAccount(user) }
     spendCode(db, { userId: user.id, purpose: 'email', target: user.email }, code, clock.now())
     // Whoever confirms the present address stays with it.
     return { user: ownAccount(changeUser(db, user.id, { emailVerifiedAt: clock.now(), pendingEmail: null })) }

@@ -3,12 +3,13 @@ import { read, text } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { createCode, spendCode } from './codes'
-import { changeUser, isPhoneVerified, ownAccount } from './store'
+import { changeUser, isPhoneVerified, ownAccount, requireFreePhone } from './store'
 
 export const phoneRoutes: Routes = (route, { db, clock, outbox }) => {
   route('user', 'POST /api/mobile/v1/auth/sms/send', ({ user }) => {
     if (!user.phone) throw refuse.conflict('Konto nie ma numeru telefonu.')
     if (isPhoneVerified(user)) throw refuse.conflict('Numer telefonu jest już zweryfikowany.')
+    requireFreePhone(db, user.phone)
     if (!isOn(db, 'sms'))
       throw new Refusal(503, 'Wysyłka SMS jest chwilowo wyłączona.', { error_code: 'SMS_UNAVAILABLE' })
     const code = createCode(db, { userId: user.id, purpose: 'phone', target: user.phone }, clock.now())
@@ -18,7 +19,11 @@ export const phoneRoutes: Routes = (route, { db, clock, outbox }) => {
 
   route('user', 'POST /api/mobile/v1/auth/sms/verify', ({ user, body }) => {
     const { code } = read(body, { code: text() })
-    spendCode(db, { userId: user.id, purpose: 'phone', target: user.phone ?? '' }, code, clock.now())
+    // Sent again after a lost answer.
+    if (isPhoneVerified(user)) return { user: ownAccount(user) }
+    const target = user.phone ?? ''
+    requireFreePhone(db, target)
+    spendCode(db, { userId: user.id, purpose: 'phone', target }, code, clock.now())
     return { user: ownAccount(changeUser(db, user.id, { phoneVerifiedAt: clock.now() })) }
   })
 }

@@ -10,8 +10,7 @@ import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempt
 import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
-import { requireFreePhone } from './signInRoutes'
-import { changeUser, findUser, ownAccount } from './store'
+import { changeUser, findUser, ownAccount, requireFreePhone } from './store'
 
 const AVATAR_BYTES = 5 * MEGABYTE
 

@@ -1,12 +1,19 @@
 import { email, type Field, oneOf, phone, rawText, read, text } from '../frame/fields'
-import { type Db } from '../frame/database'
 import { networkOf } from '../frame/network'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
 import { type CodePurpose, createCode, spendCode } from './codes'
 import { hashPassword, isPassword } from './passwords'
-import { type User, findUser, findUserByEmail, findUserByPhone, ownAccount } from './store'
+import {
+  type User,
+  findUser,
+  findUserByEmail,
+  findUserByPhone,
+  ownAccount,
+  requireFreeEmail,
+  requireFreePhone,
+} from './store'
 import { hasSignedInFrom, signIn, signOutEverywhere } from './tokens'
 
 const newPassword: Field<string> = (value, name) => {
@@ -110,11 +117,3 @@ const signInCounters = ({ id }: User, network: string): [own: Counter, byAll: Co
   ['signIn', `${id} ${network}`],
   ['signInByAll', id],
 ]
-
-export function requireFreeEmail(db: Db, address: string): void {
-  if (findUserByEmail(db, address)) throw refuse.conflict('Ten adres e-mail ma już konto.')
-}
-
-export function requireFreePhone(db: Db, number: string): void {
-  if (findUserByPhone(db, number)) throw refuse.conflict('Ten numer telefonu ma już konto.')
-}

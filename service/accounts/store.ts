@@ -26,7 +26,18 @@ export interface User {
 
 export const findUser = (db: Db, id: number) => db.one<User>('SELECT * FROM users WHERE id = ?', id)
 export const findUserByEmail = (db: Db, email: string) => db.one<User>('SELECT * FROM users WHERE email = ?', email)
-export const findUserByPhone = (db: Db, phone: string) => db.one<User>('SELECT * FROM users WHERE phone = ?', phone)
+
+/** Whoever has verified the number. Others may have typed it, and keep nobody from it. */
+export const findUserByPhone = (db: Db, phone: string) =>
+  db.one<User>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
+
+export function requireFreeEmail(db: Db, address: string): void {
+  if (findUserByEmail(db, address)) throw refuse.conflict('Ten adres e-mail ma już konto.')
+}
+
+export function requireFreePhone(db: Db, number: string): void {
+  if (findUserByPhone(db, number)) throw refuse.conflict('Ten numer telefonu ma już konto.')
+}
 
 /** Writes the changes and gives the user as he is then. */
 export function changeUser(db: Db, id: number, changes: Columns): User {

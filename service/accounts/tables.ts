@@ -4,7 +4,7 @@ export const accountTables = `
     email TEXT NOT NULL UNIQUE,
     emailVerifiedAt INTEGER,
     pendingEmail TEXT,
-    phone TEXT UNIQUE,
+    phone TEXT,                  -- anybody may type one; it belongs to whoever has verified it
     phoneVerifiedAt INTEGER,
     name TEXT NOT NULL,
     nameLocked INTEGER NOT NULL DEFAULT 0,
@@ -18,6 +18,7 @@ export const accountTables = `
     lastLoginAt INTEGER,
     lastSeenAt INTEGER
   );
+  CREATE UNIQUE INDEX usersByPhone ON users (phone) WHERE phoneVerifiedAt IS NOT NULL;
   CREATE TABLE tokens (
     hash TEXT PRIMARY KEY,
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,

@@ -41,9 +41,10 @@ export function userOfToken(db: Db, token: string, now: number): User | null {
   return findUser(db, found.userId) ?? null
 }
 
-/** Signs the user out everywhere; his devices get no more pushes. */
+/** After it only the password leads in: a passkey may be a stranger's. The user's devices get no more pushes. */
 export function signOutEverywhere(db: Db, userId: number): void {
   db.run('DELETE FROM tokens WHERE userId = ?', userId)
+  db.run('DELETE FROM passkeys WHERE userId = ?', userId)
   db.run('DELETE FROM devices WHERE userId = ?', userId)
 }
 

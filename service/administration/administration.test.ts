@@ -43,6 +43,11 @@ test('a listing goes through the hands of a moderator', async () => {
   expect(user.email).toBe('sprzedajacy@example.com')
 
   const decide = async (newStatus: string) => (await tell('POST offers', { offerId: id, newStatus })).body.offer
+  const older = { offerId: id, newStatus: 'ACTIVE', seenStatus: 'PENDING', updatedAt: '2025-01-01T00:00:00Z' }
+  expect(await tell('POST offers', older)).toMatchObject({
+    status: 409,
+    body: { message: expect.stringContaining('Właściciel zmienił') },
+  })
   const expiresAt = new Date(clock.now() + 30 * DAY).toISOString()
   expect(await decide('ACTIVE')).toMatchObject({ status: 'ACTIVE', expiresAt })
   expect(await ids('ACTIVE')).toContain(id)
@@ -80,6 +85,8 @@ test('a land-register check is decided once', async () => {
     ...{ status: 'VERIFIED', isLegalSafeVerified: true, reviewedByName: 'Adam Wrona' },
     reviewedAt: new Date(service.clock.now()).toISOString(),
   })
+  // Its answer got lost.
+  expect((await decide(first, 'approve', { internalNote: null })).status).toBe(200)
   expect((await decide(first, 'reject', { reasonCode: 'KW_NOT_FOUND' })).status).toBe(409)
   expect((await decide(second, 'reject', { reasonCode: 'OTHER', reasonText: ' ' })).status).toBe(422)
   const rejection = { reasonCode: 'OTHER', reasonText: 'Brak lokalu 14A.' }
@@ -94,8 +101,11 @@ test('a report is taken up and closed', async () => {
   const { id, offer } = waiting.reports[0]
   expect(offer).toMatchObject({ title: expect.any(String), owner: { email: expect.stringContaining('@') } })
 
-  await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: 'Sprawdzam.' })
-  expect((await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: null })).status).toBe(409)
+  const take = async () => (await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: 'Sprawdzam.' })).status
+  // The first answer may get lost.
+  expect([await take(), await take()]).toEqual([200, 200])
+  service.db.update('reports', id, { reviewerId: 2 })
+  expect(await take()).toBe(409)
   const { report } = (await tell(`PATCH reports/${id}`, { status: 'ACTIONED', adminNote: null })).body
   expect(report).toMatchObject({ id, status: 'ACTIONED', adminNote: 'Sprawdzam.' })
   expect((await ask('reports?status=ARCHIVED')).reports).toHaveLength(3)

@@ -1,5 +1,7 @@
+import { dealFileUrls } from '../deals/dealFiles'
 import { cancelDeals } from '../deals/endings'
-import { id, oneOf, read } from '../frame/fields'
+import { id, ifSent, oneOf, read, time } from '../frame/fields'
+import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { existingListing } from '../listings/access'
 import { Catalogue } from '../listings/reading/catalogue'
@@ -11,6 +13,8 @@ import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
 
 const PATH = '/api/mobile/v1/admin/offers'
+
+const QUEUES = ['PENDING', 'ACTIVE', 'ARCHIVED'] as const
 
 const DECISIONS = {
   ACTIVE: 'jest opublikowana',
@@ -24,7 +28,7 @@ export const listingRoutes: Routes = (route, service) => {
   const queues = new Catalogue(service, toQueueOffer)
 
   route.async('admin', `GET ${PATH}`, async call => {
-    const { status } = read(call.query, { status: oneOf(['PENDING', 'ACTIVE', 'ARCHIVED']) })
+    const { status } = read(call.query, { status: oneOf(QUEUES) })
     const inQueue = () => {
       const now = clock.now()
       const waiting = service.market.listings().filter(listing => queueOf(listing, now) === status)
@@ -40,6 +44,7 @@ export const listingRoutes: Routes = (route, service) => {
     const viewer = viewerOf(db, user)
     // Somebody else was first: the owner has been told already, and a sold listing stays sold.
     if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
+    refuseOldList(listing, body, now)
     const decided =
       newStatus === 'ACTIVE' ? publishListing(service, listing) : closeListing(service, listing, newStatus)
     pushAboutListing(outbox, listing.id, {
@@ -53,11 +58,13 @@ export const listingRoutes: Routes = (route, service) => {
 
   route.async('admin', `DELETE ${PATH}`, async ({ user, body }) => {
     const { offerId } = read(body, { offerId: id })
-    const listing = db.transaction(() => {
+    const urls = db.transaction(() => {
       const found = existingListing(db, offerId)
-      // Its owner, guests, bidders, buyers and fans hear of the end first.
-      closeListing(service, found, 'ARCHIVED')
+      refuseOldList(found, body, clock.now())
+      const urls = [...filesOf(found), ...dealFileUrls(db, 'listingId = ?', offerId)]
+      // Its buyers, fans, guests, bidders and owner hear of the end first.
       cancelDeals(service, offerId)
+      closeListing(service, found, 'ARCHIVED')
       outbox.push({
         to: found.userId,
         from: user.id,
@@ -66,9 +73,9 @@ export const listingRoutes: Routes = (route, service) => {
         data: { target: 'profil' },
       })
       db.run('DELETE FROM listings WHERE id = ?', offerId)
-      return found
+      return urls
     })
-    await files.remove(filesOf(listing))
+    await files.remove(urls)
     return {}
   })
 }
@@ -76,6 +83,15 @@ export const listingRoutes: Routes = (route, service) => {
 function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: number): boolean {
   if (newStatus === 'ACTIVE') return isOpen(listing, now)
   return newStatus === 'ARCHIVED' ? isClosed(listing) : listing.state === 'REJECTED'
+}
+
+/** Apps tell what the administrator has seen: the listing may have left that list since, or say something else. */
+function refuseOldList(listing: Listing, body: Record<string, unknown>, now: number): void {
+  const { seenStatus, updatedAt } = read(body, { seenStatus: ifSent(oneOf(QUEUES)), updatedAt: ifSent(time) })
+  if (seenStatus && seenStatus !== queueOf(listing, now))
+    throw refuse.conflict('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.')
+  if (updatedAt !== undefined && updatedAt !== listing.updatedAt)
+    throw refuse.conflict('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.')
 }
 
 const queueOf = (listing: Listing, now: number) =>

@@ -18,6 +18,7 @@ interface Report {
   reason: string | null
   status: 'PENDING' | 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
   adminNote: string | null
+  reviewerId: number | null
   createdAt: number
 }
 
@@ -50,7 +51,7 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     }
   })
 
-  route('admin', `PATCH ${PATH}/:id`, ({ ids, body }) => {
+  route('admin', `PATCH ${PATH}/:id`, ({ user, ids, body }) => {
     const find = () => db.one<Report>('SELECT * FROM reports WHERE id = ?', ids.id)
     // Null knows of no note: somebody else may have written one since. An emptied field sends a blank text.
     const change = read(
@@ -62,15 +63,19 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     )
     const report = find()
     if (!report) throw refuse.notFound()
-    if (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
-      throw refuse.conflict('Ktoś już zajął się tym zgłoszeniem.')
-    db.update('reports', ids.id, change)
+    // Apps tell what the administrator has seen.
+    const { seenStatus } = read(body, { seenStatus: orElse(text(), report.status) })
+    const isFromOldList = seenStatus !== report.status || (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
+    // Whoever got no answer sends the same again.
+    const isRepeated = change.status === report.status && report.reviewerId === user.id
+    if (isFromOldList && !isRepeated) throw refuse.conflict('Ktoś już zajął się tym zgłoszeniem.')
+    db.update('reports', ids.id, { ...change, reviewerId: user.id })
     return { report: toAnswer(db, find()!, clock.now()) }
   })
 }
 
 /** With the reported listing or user as long as there is one. */
-function toAnswer(db: Db, { reporterId, ...report }: Report, now: number) {
+function toAnswer(db: Db, { reporterId, reviewerId: _reviewerId, ...report }: Report, now: number) {
   const listing = report.targetType === 'OFFER' ? findListing(db, report.targetId) : undefined
   return {
     ...report,

@@ -13,7 +13,7 @@ export const findCountedUser = (db: Db, id: number) => db.one<CountedUser>(`${SE
 
 export const SORT_KEYS = ['createdAt', 'offersCount', 'email', 'name'] as const
 
-export interface UserQuery {
+interface UserQuery {
   search: string
   sortBy: (typeof SORT_KEYS)[number]
   sortDir: 'asc' | 'desc'

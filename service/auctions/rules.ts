@@ -4,7 +4,7 @@ import { type Auction, type Bid } from './store'
 /** How long others can still answer a late bid. */
 const TIME_TO_ANSWER = 2 * MINUTE
 
-export type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
+type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
 
 export function statusOf({ isCancelled, startsAt, endsAt }: Auction, now: number): AuctionStatus {
   if (isCancelled) return 'CANCELLED'

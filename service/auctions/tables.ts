@@ -16,7 +16,9 @@ export const auctionTables = `
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX auctionsByListing ON auctions (listingId);
-  CREATE INDEX auctionsByEnd ON auctions (isEndTold, endsAt);
+  CREATE INDEX auctionsByHost ON auctions (hostId);
+  CREATE INDEX auctionsByEnd ON auctions (isCancelled, endsAt);
+  CREATE INDEX auctionsToTell ON auctions (endsAt) WHERE isEndTold = 0 AND isCancelled = 0;
   CREATE TABLE auctionBids (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     auctionId INTEGER NOT NULL REFERENCES auctions ON DELETE CASCADE,
@@ -25,4 +27,5 @@ export const auctionTables = `
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX auctionBidsByAuction ON auctionBids (auctionId);
+  CREATE INDEX auctionBidsByUser ON auctionBids (userId, auctionId);
 `

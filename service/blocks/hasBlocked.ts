@@ -8,6 +8,11 @@ export const hasBlocked = (db: Db, userId: number, otherId: number) =>
 /** SQL for the users whom somebody blocked. Takes his id. */
 export const BLOCKED_BY = '(SELECT blockedUserId FROM blocks WHERE blocks.userId = ?)'
 
+/** For texts: what the other side has blocked only doesn't arrive. */
+export function refuseOwnBlock(db: Db, user: User, otherId: number): void {
+  if (hasBlocked(db, user.id, otherId)) throw refuse.conflict('Odblokuj tę osobę, aby do niej napisać.')
+}
+
 /** For whatever two people settle with each other. The blocked one isn't told why it can't be. */
 export function refuseBlocked(db: Db, user: User, otherId: number): void {
   if (hasBlocked(db, user.id, otherId)) throw refuse.conflict('Odblokuj tę osobę, aby coś z nią ustalić.')

@@ -5,4 +5,5 @@ export const blockTables = `
     createdAt INTEGER NOT NULL,
     PRIMARY KEY (userId, blockedUserId)
   );
+  CREATE INDEX blocksByBlocked ON blocks (blockedUserId, userId);
 `

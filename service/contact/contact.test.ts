@@ -102,3 +102,14 @@ test('refuses strangers, empty texts and talking to oneself', async () => {
   for (const peerUserId of [20, 9999])
     expect((await service.call(`POST ${path}`, { peerUserId }, anna)).status).toBe(422)
 })
+
+test('a call that a bad connection brings twice leaves one message', async () => {
+  const [{ id }] = await threads(anna)
+  const before = (await texts(anna, id)).length
+  const sendNamed = (name: string) =>
+    service.call(`POST ${path}/${id}/messages`, { content: 'Jestem' }, anna, { 'Idempotency-Key': name })
+  const [first, again] = [await sendNamed('a'), await sendNamed('a')]
+  expect(again).toEqual(first)
+  await sendNamed('b')
+  expect(await texts(anna, id)).toHaveLength(before + 2)
+})

@@ -2,7 +2,7 @@ import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
 import { countAct } from '../accounts/attempts'
 import { type User, findUser } from '../accounts/store'
-import { hasBlocked } from '../blocks/hasBlocked'
+import { hasBlocked, refuseOwnBlock } from '../blocks/hasBlocked'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
@@ -22,7 +22,7 @@ export const contactRoutes: Routes = (route, service) => {
     const { peerUserId } = read(body, { peerUserId: id })
     if (peerUserId === user.id) throw refuse.invalid('Nie możesz pisać do siebie.')
     if (!findUser(db, peerUserId)) throw refuse.invalid('Nie ma takiego użytkownika.')
-    refuseOwnBlock(service, user, peerUserId)
+    refuseOwnBlock(db, user, peerUserId)
     const { id: threadId } = openThread(db, user.id, peerUserId, clock.now())
     return { thread: threadsOf(db, user.id).find(thread => thread.id === threadId) }
   })
@@ -45,7 +45,7 @@ export const contactRoutes: Routes = (route, service) => {
     ({ user, ids, body }) => {
       const thread = ownThread(db, user, ids.threadId)
       const { content } = read(body, { content: text({ max: 5000 }) })
-      refuseOwnBlock(service, user, thread.peerUserId)
+      refuseOwnBlock(db, user, thread.peerUserId)
       refuseForeignFile(files, content)
       countAct(db, user.id, clock.now(), content)
       return { message: messageOf(db, thread.id, send(service, user, thread, content)) }
@@ -67,10 +67,6 @@ export const contactRoutes: Routes = (route, service) => {
     else db.run('DELETE FROM contactReactions WHERE messageId = ? AND userId = ?', ids.messageId, user.id)
     return { message: messageOf(db, thread.id, ids.messageId) }
   })
-}
-
-function refuseOwnBlock({ db }: Service, user: User, peerUserId: number): void {
-  if (hasBlocked(db, user.id, peerUserId)) throw refuse.conflict('Odblokuj tę osobę, aby do niej napisać.')
 }
 
 function markRead({ db }: Service, thread: Thread): void {

@@ -1,3 +1,4 @@
+import { type Db } from '../frame/database'
 import { type SentFile, MEGABYTE } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
@@ -6,13 +7,19 @@ import { findDeal } from './store'
 /** For all files of one deal together. */
 export const DEAL_FILES_BYTES = 50 * MEGABYTE
 
-export interface DealFile {
+interface DealFile {
   id: number
   url: string
   name: string
   mimeType: string
   size: number
 }
+
+/** The files of deals; the condition is SQL from the code. */
+export const dealFileUrls = (db: Db, condition: string, id: number) =>
+  db
+    .all<{ url: string }>(`SELECT url FROM dealFiles JOIN deals ON deals.id = dealId WHERE ${condition}`, id)
+    .map(({ url }) => url)
 
 /** Keeps a file that a party of the deal sent; a message that shows it names its id or its address. */
 export function addDealFile({ db, files }: Service, dealId: number, sent: SentFile): Promise<DealFile> {

@@ -1,7 +1,7 @@
 import { type Outbox } from '../frame/outbox'
 import { type Deal, otherSide } from './store'
 
-export interface DealPush {
+interface DealPush {
   /** Who acted: the other side is told. */
   from: number
   kind: 'DEAL_MESSAGE' | 'DEAL_EVENT'

@@ -138,6 +138,7 @@ test('a file comes with its message, and goes with the deal', async () => {
 
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, owner)).status).toBe(200)
   expect((await service.call(`GET ${DEALS}/${dealId}/messages`, null, buyer)).status).toBe(404)
+  expect(service.outbox.items('push', BUYER.email)[0]!.body).toBe('Marek Zawada kończy rozmowy o tej ofercie.')
   expect(await service.files.find(message.attachment.url)).toBeNull()
 })
 
@@ -219,7 +220,13 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   expect(service.outbox.items('push', 'osoba14@example.com')[0]).toMatchObject({
     body: 'Właściciel wybrał kogoś innego: ta oferta jest zakończona.',
   })
-  expect((await service.call(`DELETE ${DEALS}/${second!.id}`, null, rival)).status).toBe(200)
+  const leave = async (token: string) => (await service.call(`DELETE ${DEALS}/${second!.id}`, null, token)).status
+  expect(await leave(rival)).toBe(200)
+  expect([await listed(rival, second!.id), await leave(rival)]).toEqual([undefined, 404])
+  expect(await listed(owner, second!.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  expect((await say(owner, second!.id, 'Halo?')).status).toBe(409)
+  expect(await leave(owner)).toBe(200)
+  expect(db.one('SELECT 1 FROM deals WHERE id = ?', second!.id)).toBeUndefined()
 })
 
 test('an answer comes too late once the owner has sold the home elsewhere', async () => {
@@ -230,6 +237,7 @@ test('an answer comes too late once the owner has sold the home elsewhere', asyn
   const accept = { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' }
   expect((await act(owner, id, accept)).status).toBe(409)
   expect((await chat(owner, id)).negotiation.respondToBidId).toBeNull()
+  expect(await listed(buyer, id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
 })
 
 test('while one has blocked the other nothing is agreed, and only he reads why', async () => {
@@ -245,6 +253,8 @@ test('while one has blocked the other nothing is agreed, and only he reads why',
       await act(owner, dealId, accept),
       await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }),
     ]
+    const statuses = [await say(owner, dealId, 'Halo?'), await say(buyer, dealId, 'Halo?')].map(({ status }) => status)
+    expect(statuses).toEqual(token === owner ? [409, 201] : [201, 409])
     const tellsWhy = answers.map(({ status, body }) => [status, /odblokuj/i.test(body.message)])
     expect(tellsWhy).toEqual([
       [409, token === owner],
@@ -279,6 +289,19 @@ test('a message brings no foreign file, and nobody floods a chat or a host', asy
   expect((await book()).status).toBe(201)
 })
 
+test('a listing that a moderator removes takes its deals and their files along, and the buyer reads why', async () => {
+  const { id } = await open(buyer, 15)
+  service.db.update('deals', id, { status: 'AGREED' })
+  const form = new FormData()
+  form.set('content', 'Umowa')
+  form.set('document', new Blob(['%PDF-1.4 umowa']), 'umowa.pdf')
+  const { attachment } = (await service.call(`POST ${DEALS}/${id}/messages`, form, buyer)).body.message
+  const admin = await service.signIn('admin@example.com')
+  await service.call('DELETE /api/mobile/v1/admin/offers', { offerId: 15 }, admin)
+  expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/^Tej oferty już nie ma/)
+  expect(await service.files.find(attachment.url)).toBeNull()
+})
+
 test('an administrator reads along, and closing a listing closes its agreed sale', async () => {
   const { db } = service
   const admin = await service.signIn('admin@example.com')
@@ -292,6 +315,12 @@ test('an administrator reads along, and closing a listing closes its agreed sale
 
   const agent = await service.signIn('agent@example.com')
   expect((await act(agent, id, { type: 'BID_PROPOSE', amount: 1 })).status).toBe(409)
+  // A moderator sells nothing.
+  db.update('listings', listingId, { state: 'ACTIVE' })
+  const decide = (newStatus: string) =>
+    service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
+  for (const newStatus of ['REJECTED', 'ACTIVE']) await decide(newStatus)
+  expect(await listed(agent, id)).toMatchObject({ status: 'AGREED' })
   await service.call(`PATCH /api/mobile/v1/offers/${listingId}`, { newStatus: 'ARCHIVED' }, agent)
   expect(await listed(agent, id)).toMatchObject({ status: 'FINALIZED' })
 })

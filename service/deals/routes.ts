@@ -1,5 +1,6 @@
 import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
+import { refuseBlocked, refuseOwnBlock } from '../blocks/hasBlocked'
 import { id, read, text } from '../frame/fields'
 import { type SentFile, withForm } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
@@ -12,12 +13,24 @@ import { viewerOf } from '../listings/viewer'
 import { refuseForeignFile } from '../uploads/attachedFile'
 import { DEAL_FILES_BYTES, addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
-import { describeEvent, isProposal } from './events'
+import { deleteDeal } from './endings'
+import { describeEvent, isProposal } from './negotiation/events'
 import { isReviewEcho, refuseForged } from './markers'
 import { addMessage, isOtherTyping, markRead, messagesOf, noteTyping } from './messages'
-import { act, negotiationOf } from './negotiation'
-import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
-import { dealForAdmin, dealForParty, isVisitAgreed } from './views'
+import { act, negotiationOf } from './negotiation/act'
+import {
+  type Deal,
+  addDeal,
+  dealsOf,
+  dealsOfOthers,
+  findDeal,
+  hasLeft,
+  isParty,
+  openDealsOn,
+  otherSide,
+  ownDeal,
+} from './store'
+import { dealForAdmin, dealForParty } from './views'
 
 const DEALS = '/api/mobile/v1/deals'
 
@@ -28,6 +41,9 @@ export const dealRoutes: Routes = (route, service) => {
   /** A text, with the file that came in the same form. */
   async function write(user: User, deal: Deal, fields: Record<string, unknown>, sent: SentFile | null) {
     const { content } = read(fields, { content: text({ max: 10_000 }) })
+    const other = otherSide(deal, user.id)
+    refuseOwnBlock(db, user, other)
+    if (hasLeft(db, deal, other)) throw refuse.conflict('Druga strona usunęła tę transakcję.')
     refuseForged(db, deal, user, content)
     refuseForeignFile(files, content)
     countAct(db, user.id, clock.now(), content)
@@ -49,8 +65,11 @@ export const dealRoutes: Routes = (route, service) => {
     const listing = visibleListing(db, viewerOf(db, user), read(body, { offerId: id }).offerId)
     if (listing.userId === user.id) throw refuse.invalid('To Twoja oferta: nie możesz jej negocjować.')
     const open = openDealsOn(db, listing.id).find(({ buyerId }) => buyerId === user.id)
-    if (!open && !isOpen(listing, clock.now())) throw refuse.conflict('Ta oferta nie przyjmuje nowych propozycji.')
-    return { deal: answerFor(user, open ?? addDeal(db, listing, user.id, clock.now())) }
+    if (open) return { deal: answerFor(user, open) }
+    if (!isOpen(listing, clock.now())) throw refuse.conflict('Ta oferta nie przyjmuje nowych propozycji.')
+    refuseBlocked(db, user, listing.userId)
+    countAct(db, user.id, clock.now())
+    return { deal: answerFor(user, addDeal(db, listing, user.id, clock.now())) }
   })
 
   route('user', `GET ${DEALS}`, ({ user }) => {
@@ -104,16 +123,7 @@ export const dealRoutes: Routes = (route, service) => {
   })
 
   route.async('user', `DELETE ${DEALS}/:dealId`, async ({ user, ids }) => {
-    const urls = db.transaction(() => {
-      const deal = ownDeal(db, user, ids.dealId)
-      const isSettled = deal.status === 'AGREED' || deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
-      if (isSettled && deal.status !== 'SOLD_TO_ANOTHER')
-        throw refuse.forbidden('Nie można usunąć transakcji, w której coś uzgodniono.')
-      const sent = db.all<{ url: string }>('SELECT url FROM dealFiles WHERE dealId = ?', deal.id)
-      db.run('DELETE FROM deals WHERE id = ?', deal.id)
-      return sent.map(({ url }) => url)
-    })
-    await files.remove(urls)
+    await files.remove(db.transaction(() => deleteDeal(service, user, ownDeal(db, user, ids.dealId))))
     return {}
   })
 }

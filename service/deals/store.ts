@@ -27,7 +27,11 @@ export const findDeal = (db: Db, id: number) => db.one<Deal>(`${SELECT} WHERE de
 
 /** Open ones before closed ones, each newest activity first. */
 export const dealsOf = (db: Db, userId: number) =>
-  db.all<Deal>(`${SELECT} WHERE ${LISTED} AND ? IN (buyerId, sellerId) ${ORDER}`, userId)
+  db.all<Deal>(
+    `${SELECT} WHERE ${LISTED} AND (buyerId = ?1 OR sellerId = ?1)
+       AND NOT EXISTS (SELECT 1 FROM dealReaders WHERE dealId = deals.id AND userId = ?1 AND hasLeft) ${ORDER}`,
+    userId,
+  )
 
 export const dealsOfOthers = (db: Db, userId: number) =>
   db.all<Deal>(`${SELECT} WHERE ${LISTED} AND ? NOT IN (buyerId, sellerId) ${ORDER}`, userId)
@@ -46,10 +50,14 @@ export const isParty = ({ buyerId, sellerId }: Deal, userId: number) => userId =
 export const otherSide = ({ buyerId, sellerId }: Pick<Deal, 'buyerId' | 'sellerId'>, userId: number) =>
   userId === buyerId ? sellerId : buyerId
 
+/** Whether this side has deleted a deal that the other one keeps. */
+export const hasLeft = (db: Db, { id }: Deal, userId: number) =>
+  db.one('SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND hasLeft', id, userId) !== undefined
+
 /** A deal of the caller's; administrators may be let in too. */
 export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = {}): Deal {
   const deal = findDeal(db, id)
-  if (!deal) throw refuse.notFound()
+  if (!deal || hasLeft(db, deal, user.id)) throw refuse.notFound()
   if (!isParty(deal, user.id) && !(adminsToo && user.role === 'ADMIN')) throw refuse.forbidden()
   return deal
 }

@@ -18,6 +18,7 @@ export const dealTables = `
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     readUpTo INTEGER NOT NULL DEFAULT 0,       -- id of the last message that this side has read
     typingUntil INTEGER NOT NULL DEFAULT 0,
+    hasLeft INTEGER NOT NULL DEFAULT 0,        -- deleted the deal, which the other side keeps
     PRIMARY KEY (dealId, userId)
   );
   CREATE TABLE dealBids (
@@ -56,4 +57,5 @@ export const dealTables = `
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX dealMessagesByDeal ON dealMessages (dealId);
+  CREATE INDEX dealMessagesByFile ON dealMessages (fileId);
 `

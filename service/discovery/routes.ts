@@ -1,3 +1,4 @@
+import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { addFavourite } from '../favourites/routes'
 import { type Db } from '../frame/database'
@@ -102,6 +103,7 @@ function fastTrack({ db, clock, outbox }: Service, user: User, listing: Listing)
     listing.id,
   )
   if (isKnown) return
+  countAct(db, user.id, clock.now())
   addFavourite(db, user.id, listing.id, clock.now())
   pushAboutListing(outbox, listing.id, {
     to: listing.userId,

@@ -8,4 +8,5 @@ export const discoveryTables = `
     createdAt INTEGER NOT NULL,
     PRIMARY KEY (userId, listingId, eventType)
   );
+  CREATE INDEX discoveryEventsByListing ON discoveryEvents (listingId);
 `

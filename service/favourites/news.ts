@@ -15,9 +15,6 @@ export function tellOfStatus(service: Service, listing: Listing, event: string):
   tellFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
 }
 
-export const tellOfClosing: ListingReaction = (service, listing) =>
-  tellOfStatus(service, listing, 'nie jest już dostępna')
-
 export const tellOfExpiry: DueWork = (service, now) => {
   for (const listing of findListings(service.db, 'isExpiryTold = 0 AND expiresAt <= ?', now)) {
     service.db.update('listings', listing.id, { isExpiryTold: true })

@@ -44,7 +44,7 @@ export interface Push {
 
 type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
 
-export interface OutboxItem {
+interface OutboxItem {
   id: number
   kind: 'mail' | 'sms' | 'push'
   to: string

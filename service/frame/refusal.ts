@@ -1,4 +1,4 @@
-export interface RefusalDetails {
+interface RefusalDetails {
   error_code?: string
   code?: string
   issues?: object[]

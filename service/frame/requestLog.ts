@@ -5,7 +5,7 @@ import { iso } from './time'
 
 const KEPT_LINES = 2000
 
-export interface RequestLogEntry {
+interface RequestLogEntry {
   time: number
   line: string
 }

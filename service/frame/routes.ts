@@ -3,6 +3,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import { type User } from '../accounts/store'
 import { userOfToken } from '../accounts/tokens'
 import { isRecord } from './fields'
+import { Recent } from './recent'
 import { refuse } from './refusal'
 import { type Service } from './service'
 
@@ -14,7 +15,7 @@ interface UserOf {
   user: User
   admin: User
 }
-export type Access = keyof UserOf
+type Access = keyof UserOf
 
 type IdNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | IdNames<`/${Rest}`>
@@ -37,7 +38,7 @@ export interface Call<Path extends string, Caller> {
 /** Any object but a promise; `success` is added on the way out. */
 export type Answer = object & { then?: never }
 
-export interface RouteOptions {
+interface RouteOptions {
   status?: number
   bodyLimit?: number
   /** For bodies that carry a whole record with its owner's id. */
@@ -51,7 +52,7 @@ type AddRoute<Result> = <A extends Access, Path extends string>(
   options?: RouteOptions,
 ) => void
 
-export interface Route extends AddRoute<Answer> {
+interface Route extends AddRoute<Answer> {
   /**
    * For handlers that wait for something; they wrap their writes in `db.transaction` themselves.
    * One that streams takes over with `reply.hijack()` and gives nothing.
@@ -61,14 +62,21 @@ export interface Route extends AddRoute<Answer> {
 
 export type Routes = (route: Route, service: Service, app: FastifyInstance) => void
 
+/** So many answers are kept for calls that may come again. */
+const REPEATABLE = 1000
+
 export function createRoute(app: FastifyInstance, service: Service): Route {
+  const done = new Recent<Answer | void>(REPEATABLE)
   const add =
     (isAsync: boolean): AddRoute<Answer | Promise<Answer | void>> =>
     (access, paths, handle, options = {}) => {
       const answer = async (request: FastifyRequest, reply: FastifyReply) => {
         const call = readCall(request, reply, service, access, options) as Parameters<typeof handle>[0]
         const transaction = request.method === 'GET' ? 'question' : 'transaction'
-        const result = isAsync ? await handle(call) : service.db[transaction](() => handle(call))
+        const work = async () => (isAsync ? handle(call) : service.db[transaction](() => handle(call)))
+        // A call with a name of its own is done once, however often a bad connection brings it.
+        const name = call.user && request.headers['idempotency-key']
+        const result = await (name ? done.get(`${call.user!.id} ${request.url} ${name}`, work) : work())
         if (!result) return reply
         reply.code(options.status ?? 200).header('Cache-Control', 'no-store')
         return Array.isArray(result) ? result : { success: true, ...result }

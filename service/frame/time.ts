@@ -19,7 +19,7 @@ const warsawFormat = new Intl.DateTimeFormat('en-GB', {
   minute: 'numeric',
 })
 
-export interface WarsawTime {
+interface WarsawTime {
   year: number
   month: number
   day: number

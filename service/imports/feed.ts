@@ -2,7 +2,7 @@ import { type Db } from '../frame/database'
 import { HOUR, warsawDay } from '../frame/time'
 import { priceText } from '../listings/rules'
 import { sampleFloorPlan } from '../pictures/samplePictures'
-import { Dice } from '../seed/dice'
+import { Dice } from '../seed/materials/dice'
 import { type OutsideListing, inventListing } from './outsideListing'
 
 export type FeedListing = OutsideListing & {

@@ -6,6 +6,7 @@ import { type Service } from '../frame/service'
 import { MINUTE } from '../frame/time'
 import { createListing } from '../listings/writing/create'
 import { describe } from '../listings/writing/describe'
+import { takesCommission } from '../listings/writing/facts'
 import { type FeedListing, addressOf, importedAs, portalUrlOf } from './feed'
 import { rememberSource } from './outsideListing'
 
@@ -30,7 +31,7 @@ interface Source {
   portalUrl: string
 }
 
-export interface ImportResult {
+interface ImportResult {
   exported: (Source & { offerId: number; publicUrl: string; editUrl: string })[]
   skipped: (Source & { reason: string; existingOfferId: number })[]
   message: string
@@ -80,7 +81,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
   return { start, resume }
 }
 
-const keyOf = ({ selections }: Batch) => selections.map(({ listing }) => listing.keiId).join()
+const keyOf = ({ owner, selections }: Batch) => [owner.id, ...selections.map(({ listing }) => listing.keiId)].join()
 
 async function importBatch(service: Service, batch: Batch, tell: Tell, pause: Pause): Promise<ImportResult> {
   const { origin, selections } = batch
@@ -148,7 +149,8 @@ async function importListing(
   await step('activate', 'Publikowanie…')
 
   const { db, clock } = service
-  const { owner, agentCommissionPercent, origin } = batch
+  const { owner, origin } = batch
+  const agentCommissionPercent = takesCommission(owner) ? batch.agentCommissionPercent : null
   return db.transaction(() => {
     const { id } = createListing(service, owner, { ...listing, ...texts, agentCommissionPercent }, { publish: true })
     db.update('listings', id, {

@@ -121,6 +121,10 @@ describe('a link from a portal', () => {
       ...{ status: 'PENDING', price: 512_000, title: draft.title, city: draft.city, district: 'Inny obszar' },
       images: draft.imageUrls.slice(1).map((address: string) => address.replace(service.origin, '')),
     })
+    // Sent again after a lost answer, and corrected once more.
+    expect((await create({ ...corrected, price: 511_000 })).body.offerId).toBe(body.offerId)
+    const own = (await service.call('GET /api/mobile/v1/offers?includeAll=true&userId=3', null, seller)).body.offers
+    expect(own.filter(({ title }: { title: string }) => title === draft.title)).toMatchObject([{ price: 511_000 }])
     const { note } = (await service.call(`GET /api/mobile/v1/offers/${body.offerId}/private-note`, null, seller)).body
     expect(note).toMatchObject({ importSource: 'olx.pl', importExternalUrl: url, sourceIsActive: true })
     expect(JSON.parse(note.importSnapshotJson)).toMatchObject({ titleOriginal: draft.title })

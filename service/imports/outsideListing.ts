@@ -3,11 +3,11 @@ import { type CityName } from '../listings/places'
 import { type Listing } from '../listings/store'
 import { toHtml } from '../pages/html'
 import { samplePictures } from '../pictures/samplePictures'
-import { type Dice } from '../seed/dice'
-import { descriptionOf, titleOf } from '../seed/listingTexts'
+import { type Dice } from '../seed/materials/dice'
+import { descriptionOf, titleOf } from '../seed/materials/listingTexts'
 import { addressOf, factsOf, priceOf } from '../seed/listings'
 import { COMPANIES } from '../seed/people'
-import { placeIn } from '../seed/places'
+import { placeIn } from '../seed/materials/places'
 
 export type OutsideListing = ReturnType<typeof inventListing>
 

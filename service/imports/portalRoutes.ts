@@ -1,12 +1,15 @@
 import { countAct } from '../accounts/attempts'
-import { requireVerified } from '../accounts/store'
+import { type User, requireVerified } from '../accounts/store'
+import { type Db } from '../frame/database'
 import { isRecord, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Call, type Routes } from '../frame/routes'
-import { createListing } from '../listings/writing/create'
 import { CITIES } from '../listings/places'
+import { findListings } from '../listings/store'
+import { createListing } from '../listings/writing/create'
+import { updateListing } from '../listings/writing/update'
 import { toHtml } from '../pages/html'
-import { Dice } from '../seed/dice'
+import { Dice } from '../seed/materials/dice'
 import { type OutsideListing, type Source, inventListing, rememberSource } from './outsideListing'
 
 const FEATURES = {
@@ -21,6 +24,8 @@ const FEATURES = {
   airConditioning: 'klimatyzacja',
 } as const
 const featureFlags = Object.keys(FEATURES) as (keyof typeof FEATURES)[]
+
+const CREATED = 'Oferta utworzona. Czeka na sprawdzenie przez moderatora.'
 
 export const portalRoutes: Routes = (route, service) => {
   const { db, clock, settings } = service
@@ -69,15 +74,28 @@ export const portalRoutes: Routes = (route, service) => {
         throw refuse.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
       const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)
       const { source, outside } = openLink(sourceUrl, origin)
+      const waiting = waitingFrom(db, user, source)
+      // Sent again, after a lost answer or with corrections.
+      if (waiting) return { offerId: updateListing(service, waiting, draft).id, message: CREATED }
       const listing = createListing(service, user, draft, { publish: false })
       const images = outside.images.filter(image => imageUrls.some(url => url.endsWith(image)))
       db.update('listings', listing.id, { images: JSON.stringify(images) })
       rememberSource(db, listing.id, source, outside, clock.now())
-      return { offerId: listing.id, message: 'Oferta utworzona. Czeka na sprawdzenie przez moderatora.' }
+      return { offerId: listing.id, message: CREATED }
     },
     { status: 201 },
   )
 }
+
+/** What the user has made of the same page, as long as no moderator has seen it. */
+const waitingFrom = (db: Db, user: User, { url }: Source) =>
+  findListings(
+    db,
+    `listings.userId = ? AND state = 'WAITING'
+       AND EXISTS (SELECT 1 FROM privateNotes WHERE listingId = listings.id AND importExternalUrl = ?)`,
+    user.id,
+    url,
+  )[0]
 
 function toDraft(source: Source, outside: OutsideListing, origin: string) {
   const { price, area, adminFee, rooms, floor, propertyType, title, city, district, lat, lng, images } = outside

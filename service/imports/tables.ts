@@ -3,4 +3,5 @@ export const importTables = `
     keiId TEXT PRIMARY KEY,
     listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE
   );
+  CREATE INDEX feedImportsByListing ON feedImports (listingId);
 `

@@ -8,7 +8,7 @@ import { type Viewer } from './viewer'
 
 export function existingListing(db: Db, id: number): Listing {
   const listing = findListing(db, id)
-  if (!listing) throw refuse.notFound()
+  if (!listing) throw refuse.notFound('Tej oferty już nie ma.')
   return listing
 }
 

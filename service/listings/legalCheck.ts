@@ -2,7 +2,7 @@ import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/reje
 
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
-import { oneOf, orNull, read, text } from '../frame/fields'
+import { ifSent, oneOf, orNull, read, text, time } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
@@ -55,14 +55,15 @@ export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listin
 }
 
 export function approveLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
-  const { internalNote } = read(body, { internalNote: orNull(text({ max: 1000 })) })
-  return review(service, admin, listingId, { status: 'VERIFIED', internalNote }, 'jest zweryfikowana prawnie')
+  const verdict = read(body, { internalNote: orNull(text({ max: 1000 })), submittedAt: ifSent(time) })
+  return review(service, admin, listingId, { status: 'VERIFIED', ...verdict }, 'jest zweryfikowana prawnie')
 }
 
 export function rejectLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
   const reason = read(body, {
     reasonCode: oneOf(LEGAL_VERIFICATION_REJECTION_REASONS),
     reasonText: orNull(text({ max: 1000 })),
+    submittedAt: ifSent(time),
   })
   if (reason.reasonCode === 'OTHER' && !reason.reasonText)
     throw refuse.invalid('Przy innym powodzie dopisz komentarz dla właściciela.')
@@ -70,6 +71,8 @@ export function rejectLegalCheck(service: Service, admin: User, listingId: numbe
 }
 
 interface Verdict {
+  /** Of the request that the administrator has seen: its numbers may be others by now. */
+  submittedAt?: number
   status: 'VERIFIED' | 'REJECTED'
   internalNote?: string | null
   reasonCode?: string
@@ -78,7 +81,12 @@ interface Verdict {
 
 function review({ db, clock, outbox }: Service, admin: User, listingId: number, verdict: Verdict, news: string) {
   const listing = existingListing(db, listingId)
+  // Whoever got no answer sends the same again.
+  if (listing.legalStatus === verdict.status && isFrom(db, admin, verdict, listingId))
+    return legalVerification(db, listing)
   if (listing.legalStatus !== 'PENDING') throw refuse.conflict('Ta weryfikacja nie czeka na decyzję.')
+  if (verdict.submittedAt !== undefined && verdict.submittedAt !== listing.legalSubmittedAt)
+    throw refuse.conflict('Właściciel wysłał w międzyczasie inne dane. Sprawdź je jeszcze raz.')
   db.run(
     `UPDATE legalChecks SET status = ?, reviewedAt = ?, reviewedByName = ?, internalNote = ?, reasonCode = ?,
        reasonText = ? WHERE listingId = ?`,
@@ -97,4 +105,10 @@ function review({ db, clock, outbox }: Service, admin: User, listingId: number, 
     body: `Oferta „${listing.title}” ${news}.`,
   })
   return legalVerification(db, listing)
+}
+
+function isFrom(db: Db, admin: User, { reasonCode, reasonText }: Verdict, listingId: number): boolean {
+  const check = db.one<LegalCheck>('SELECT * FROM legalChecks WHERE listingId = ?', listingId)!
+  const isSameReason = check.reasonCode === (reasonCode ?? null) && check.reasonText === (reasonText ?? null)
+  return check.reviewedByName === admin.name && isSameReason
 }

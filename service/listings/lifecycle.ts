@@ -9,7 +9,7 @@ import { type Listing, findListing } from './store'
 export const PUBLISHED_FOR = 30 * DAY
 
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
-export type ClosedState = (typeof CLOSED)[number]
+type ClosedState = (typeof CLOSED)[number]
 
 export const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
 
@@ -43,12 +43,17 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
   return change(service, listing, { state: 'WAITING' })
 }
 
-/** Ends the listing: its events end with it. */
 export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
+  tellOfEnd(service, listing)
   const closed = change(service, listing, { state })
-  if (!isClosed(listing)) service.listingClosed(closed)
-  service.endEvents(closed)
+  service.listingClosed(closed)
   return closed
+}
+
+/** For a listing that ends, or goes with its owner's account: its events end with it. */
+export function tellOfEnd(service: Service, listing: Listing): void {
+  if (!isClosed(listing)) tellOfStatus(service, listing, 'nie jest już dostępna')
+  service.endEvents(listing)
 }
 
 /** Takes the listing off the market for one buyer; only those who deal on it see it as waiting. */

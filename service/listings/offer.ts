@@ -85,6 +85,25 @@ const ownerFields = (listing: Listing) => ({
   legalCheckSubmittedAt: isoOrNull(listing.legalSubmittedAt),
 })
 
+/**
+ * What the map and lists show of it, under the same names: a third of the text. A fact that says "no" or "none" is left
+ * out. The listing's own page asks for the rest.
+ */
+export function toBriefOffer(listing: Listing, viewer: Viewer, now: number): Partial<Offer> {
+  const offer = toOffer(listing, viewer, now)
+  const facts = BRIEF.map(name => [name, offer[name]]).filter(([, value]) => value !== null && value !== false)
+  return { ...Object.fromEntries(facts), isExactLocation: offer.isExactLocation, images: offer.images.slice(0, 1) }
+}
+
+// prettier-ignore
+const BRIEF = [
+  'id', 'userId', 'title', 'status', 'publishedAt', 'expiresAt', 'transactionType', 'propertyType',
+  'area', 'plotArea', 'rooms', 'yearBuilt', 'hasBalcony', 'hasParking', 'hasElevator', 'hasStorage', 'hasGarden',
+  'isTwoLevel', 'isFurnished', 'petsAllowed', 'airConditioning', 'price', 'priceCurrency', 'pricePln', 'isDiscounted',
+  'priceDiscountPercent', 'listPricePln', 'city', 'district', 'localityCountry', 'localityCountryCode', 'street', 'lat',
+  'lng', 'isLegalSafeVerified',
+] as const satisfies (keyof Offer)[]
+
 /** For a reader without a token whose record is laid over a better informed one: no key that could make it poorer. */
 export function toPublicRecord(offer: Offer): Partial<Offer> {
   if (offer.isExactLocation) return offer

@@ -1,7 +1,7 @@
 import { stripHouseNumber } from '@/domain/places/streetAddress'
 
 export type ListingState = 'WAITING' | 'ACTIVE' | 'RESERVED' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'REJECTED'
-export type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
+type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
 
 interface Published {
   state: ListingState

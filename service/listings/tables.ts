@@ -53,6 +53,7 @@ export const listingTables = `
     views INTEGER NOT NULL DEFAULT 0
   );
   CREATE INDEX listingsByUser ON listings (userId);
+  CREATE INDEX listingsByKind ON listings (city, propertyType, transactionType);
   CREATE INDEX listingsByState ON listings (state, publishedAt);
   CREATE INDEX listingsByExpiry ON listings (expiresAt) WHERE isExpiryTold = 0;
   CREATE TABLE legalChecks (

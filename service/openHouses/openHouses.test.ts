@@ -149,9 +149,13 @@ test('refuses what is not allowed', async () => {
   expect(statuses.indexOf(409)).toBe(10)
 })
 
-test('whoever booked with a host whose account is removed hears of it', async () => {
-  const { slots } = (await create({ offerId: 6, slots: [{ startsAt: inHours(70), endsAt: inHours(71), capacity: 1 }] }))
+test('host and guest hear of it when the account of the other is removed', async () => {
+  const { slots } = (await create({ offerId: 6, slots: [{ startsAt: inHours(70), endsAt: inHours(72), capacity: 1 }] }))
     .body.event
+  const leaving = await service.signIn('osoba22@example.com')
+  await reserve(leaving, slots[1].id)
+  await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, leaving)
+  expect(service.outbox.items('push', HOST)[0]!.body).toContain('rezygnuje z terminu')
   await reserve(piotr, slots[0].id)
   const admin = await service.signIn('admin@example.com')
   await service.call('DELETE /api/mobile/v1/admin/users', { userId: 3 }, admin)

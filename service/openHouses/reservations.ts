@@ -7,10 +7,11 @@ import { type Service } from '../frame/service'
 import { iso } from '../frame/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { viewerOf } from '../listings/viewer'
-import { type OpenHouse, type Slot, findOpenHouse, findReservation, findSlot } from './store'
+import { type OpenHouse, type Slot, findOpenHouse, findOpenHouses, findReservation, findSlot } from './store'
 import { toEvent } from './views'
 
 const TOO_LATE = 'Ten termin jest nieaktualny.'
+const LEAVES = 'rezygnuje z terminu wizyty.'
 const isOver = ({ status }: OpenHouse, { endsAt }: Slot, now: number) => status === 'CANCELLED' || endsAt <= now
 
 export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
@@ -43,8 +44,20 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   if (isOver(event, findSlot(db, reservation.slotId)!, clock.now())) throw refuse.conflict(TOO_LATE)
   countAct(db, user.id, clock.now())
   db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
-  tellHost(service, user, event, 'rezygnuje z terminu wizyty.')
+  tellHost(service, user, event, LEAVES)
   return event
+}
+
+/** For a guest whose account goes, and his reservations with it. */
+export function tellHostsOfLeaving(service: Service, user: User): void {
+  const events = findOpenHouses(
+    service.db,
+    `id IN (SELECT eventId FROM openHouseSlots JOIN openHouseReservations ON slotId = openHouseSlots.id
+            WHERE userId = ? AND endsAt > ?)`,
+    user.id,
+    service.clock.now(),
+  )
+  for (const event of events) tellHost(service, user, event, LEAVES)
 }
 
 function tellHost({ outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {

@@ -7,7 +7,7 @@ export type VisitMode = (typeof VISIT_MODES)[number]
 const VISIT = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }
 export const MOST_SLOTS = 48
 
-export interface TimeWindow {
+interface TimeWindow {
   startsAt: number
   endsAt: number
   capacity: number

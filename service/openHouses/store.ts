@@ -30,7 +30,7 @@ export interface Reservation {
 }
 
 /** SQL for an event that is not over. Takes the present time. */
-export const AHEAD = 'EXISTS (SELECT 1 FROM openHouseSlots WHERE eventId = openHouses.id AND endsAt > ?)'
+export const AHEAD = 'openHouses.id IN (SELECT eventId FROM openHouseSlots WHERE endsAt > ?)'
 
 /** SQL for an event whose doors are open at some time of a window. Takes the end of the window and its start. */
 export const OPEN_BETWEEN =

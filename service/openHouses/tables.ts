@@ -10,6 +10,7 @@ export const openHouseTables = `
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX openHousesByListing ON openHouses (listingId);
+  CREATE INDEX openHousesByHost ON openHouses (hostId);
   CREATE TABLE openHouseSlots (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     eventId INTEGER NOT NULL REFERENCES openHouses ON DELETE CASCADE,
@@ -18,6 +19,7 @@ export const openHouseTables = `
     capacity INTEGER NOT NULL
   );
   CREATE INDEX openHouseSlotsByEvent ON openHouseSlots (eventId);
+  CREATE INDEX openHouseSlotsByEnd ON openHouseSlots (endsAt, eventId);
   CREATE TABLE openHouseReservations (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     slotId INTEGER NOT NULL REFERENCES openHouseSlots ON DELETE CASCADE,
@@ -27,4 +29,5 @@ export const openHouseTables = `
     createdAt INTEGER NOT NULL,
     UNIQUE (slotId, userId)
   );
+  CREATE INDEX openHouseReservationsByUser ON openHouseReservations (userId);
 `

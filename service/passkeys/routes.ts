@@ -56,7 +56,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   route.async('open', ['POST /api/passkey/login/finish', 'POST /api/mobile/v1/passkeys/auth-verify'], async call => {
     const { sessionId, id } = read(call.body, { sessionId: text(), id: text() })
     const challenge = closeCeremony(db, sessionId, clock.now())
-    const passkey = db.one<Passkey>('SELECT * FROM passkeys WHERE credentialId = ?', id)
+    const passkey = findPasskey(db, id)
     if (!challenge || !passkey) throw notAccepted()
     const { credentialId, publicKey, counter } = passkey
     const { verified, authenticationInfo } = await verifyAuthenticationResponse({
@@ -100,6 +100,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     })
     if (!verified) throw notAccepted()
     const { id, publicKey, counter, transports } = registrationInfo.credential
+    if (findPasskey(db, id)) throw notAccepted()
     db.insert('passkeys', {
       userId: user.id,
       credentialId: id,
@@ -131,6 +132,9 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   ]
   route('user', removalPaths, ({ user }) => ({ removed: db.run('DELETE FROM passkeys WHERE userId = ?', user.id) }))
 }
+
+const findPasskey = (db: Db, credentialId: string) =>
+  db.one<Passkey>('SELECT * FROM passkeys WHERE credentialId = ?', credentialId)
 
 const passkeysOf = (db: Db, userId: number) => db.all<Passkey>('SELECT * FROM passkeys WHERE userId = ?', userId)
 

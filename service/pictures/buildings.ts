@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, arc, placed, tint } from './canvas'
 import { ROOFS, WALLS, bushes, lawn, pane, sky, skyline, street, tree } from './scenery'
 

@@ -1,4 +1,4 @@
-import { Dice } from '../seed/dice'
+import { Dice } from '../seed/materials/dice'
 import { drawBlock, drawNewFlats, drawTownHouses } from './buildings'
 import { Canvas } from './canvas'
 import { drawAvatar, drawFloorPlan, drawPlaceholder } from './drawings'

@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, arc, tint } from './canvas'
 
 const WALL = '#3a4149'

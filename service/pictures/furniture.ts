@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, type Paint, placed, tint } from './canvas'
 
 export const FABRICS = ['#4f7a78', '#b5654a', '#5b6b8c', '#8a9a6b', '#7b5c7e', '#d09a4e', '#68737d', '#c98b83'] as const
@@ -7,7 +7,7 @@ const WALLS = ['#efe9df', '#e2e7e4', '#ebe4ea', '#dde6ee', '#f2e8da', '#d5ded3',
 const WOODS = ['#c99b6b', '#b98556', '#d9b88c', '#a87549', '#8d6a4f'] as const
 const DAYLIGHT: Paint = ['#b7dcf1', '#f6fbfd']
 
-export interface Room {
+interface Room {
   wall: string
   wood: string
 }

@@ -1,4 +1,4 @@
-import { Dice } from '../seed/dice'
+import { Dice } from '../seed/materials/dice'
 import { drawPicture } from './drawPicture'
 import { samplePictures } from './samplePictures'
 

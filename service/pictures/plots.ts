@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, placed, tint } from './canvas'
 import { DAYTIME, bushes, hills, sky, tree } from './scenery'
 

@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, type Paint, tint } from './canvas'
 import { ROOFS, WALLS, pane, sky, skyline, street, tree } from './scenery'
 

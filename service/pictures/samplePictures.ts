@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { VARIANTS } from './drawPicture'
 
 /** The scenes of a listing in the order of its gallery, the cover first. */

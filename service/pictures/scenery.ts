@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/dice'
+import { type Dice } from '../seed/materials/dice'
 import { type Canvas, type Paint, placed, tint } from './canvas'
 
 export const WALLS = [

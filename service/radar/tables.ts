@@ -18,4 +18,5 @@ export const radarTables = `
     sentAt INTEGER NOT NULL,
     PRIMARY KEY (userId, listingId)
   );
+  CREATE INDEX radarNoticesByListing ON radarNotices (listingId, userId);
 `

@@ -8,6 +8,7 @@ export const reportTables = `
     reason TEXT,
     status TEXT NOT NULL DEFAULT 'PENDING',
     adminNote TEXT,
+    reviewerId INTEGER REFERENCES users ON DELETE SET NULL,   -- who decided last
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX reportsByReporter ON reports (reporterId, createdAt);

@@ -1,7 +1,7 @@
 import { type Service } from '../frame/service'
 import { DAY, HOUR } from '../frame/time'
 import { addFavourite } from '../favourites/routes'
-import { Dice } from './dice'
+import { Dice } from './materials/dice'
 import { openSamples } from './listings'
 
 const BUYER = 4

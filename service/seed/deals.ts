@@ -3,14 +3,14 @@ import { join } from 'node:path'
 
 import { findUser } from '../accounts/store'
 import { addMessage, markRead } from '../deals/messages'
-import { act } from '../deals/negotiation'
+import { act } from '../deals/negotiation/act'
 import { type Deal, addDeal, findDeal } from '../deals/store'
 import { type Service } from '../frame/service'
 import { DAY, HOUR, iso } from '../frame/time'
 import { findListing } from '../listings/store'
 import { drawPicture } from '../pictures/drawPicture'
-import { atHour } from './calendar'
-import { samplePdf } from './samplePdf'
+import { atHour } from './materials/calendar'
+import { samplePdf } from './materials/samplePdf'
 
 const BUYER = 4
 

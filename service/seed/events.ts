@@ -1,7 +1,7 @@
 import { type Service } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
 import { findListing } from '../listings/store'
-import { atHour } from './calendar'
+import { atHour } from './materials/calendar'
 
 const HOST = 3
 const BUYER = 4

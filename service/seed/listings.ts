@@ -3,9 +3,9 @@ import { DAY, HOUR, MINUTE, warsawTime } from '../frame/time'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
-import { Dice } from './dice'
-import { descriptionOf, titleOf } from './listingTexts'
-import { type Place, samplePlaces } from './places'
+import { Dice } from './materials/dice'
+import { descriptionOf, titleOf } from './materials/listingTexts'
+import { type Place, samplePlaces } from './materials/places'
 
 const PUBLISHED_FOR = 30 * DAY
 

@@ -2,7 +2,7 @@ import { hashPasswordNow } from '../accounts/passwords'
 import { type Columns } from '../frame/database'
 import { type Service } from '../frame/service'
 import { DAY, HOUR } from '../frame/time'
-import { Dice } from './dice'
+import { Dice } from './materials/dice'
 
 const PEOPLE = 60
 

@@ -4,7 +4,7 @@ import { CITIES } from '../listings/places'
 import { OPEN, findListings } from '../listings/store'
 import { type RadarPreference, savePreference } from '../radar/preference'
 import { matchingRadars } from '../radar/tellRadars'
-import { Dice } from './dice'
+import { Dice } from './materials/dice'
 
 const BUYER = 4
 const OTHERS = Array.from({ length: 24 }, (_, index) => 31 + index)

@@ -1,6 +1,6 @@
 import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
-import { Dice } from './dice'
+import { Dice } from './materials/dice'
 
 const VISITS = 2500
 /** Ranges that are kept free for examples. */

@@ -13,7 +13,7 @@ const TEXT_LIMITS = { fields: 20, fieldSize: 10_000 }
 /** With the name that it has at its sender's. */
 export type SentFile = ArrivedFile & { name: string }
 
-export interface Form {
+interface Form {
   fields: Record<string, string>
   file: SentFile | null
 }

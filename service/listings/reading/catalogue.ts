@@ -1,37 +1,31 @@
 import { createHash, randomUUID } from 'node:crypto'
-import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { type FastifyReply, type FastifyRequest } from 'fastify'
 
-import { type GzipPart, compressPart, joinParts } from '../../frame/answers/gzipParts'
+import { joinParts } from '../../frame/answers/gzipParts'
 import { sendCompressed } from '../../frame/answers/longAnswer'
 import { Recent } from '../../frame/recent'
 import { type Service } from '../../frame/service'
-import { type MarketListing } from './market'
-import { sightOf, toOffer } from '../offer'
+import { toOffer } from '../offer'
 import { type Viewer, sharedView } from '../viewer'
+import { ListParts, type ToRecord } from './listParts'
+import { type MarketListing } from './market'
 
 type ListOfListings = (service: Service, viewer: Viewer) => readonly MarketListing[]
 
-const GROUP_SIZE = 64
-/** Groups in a row without a look at other calls. */
-const GROUPS_AT_ONCE = 50
-
-/**
- * Long lists of listings. They are written and compressed in groups: a change, or what only this viewer may see,
- * touches a few of them. A caller who has the list already is only told so.
- */
+/** Long lists of listings. A caller who has the list already is only told so. */
 export class Catalogue {
   private readonly answers = new Recent<Buffer[]>(20)
-  private readonly parts = new Recent<GzipPart>(2000)
+  private readonly parts: ListParts
   /** Tags of an earlier run mean nothing. */
   private readonly run = randomUUID()
 
   constructor(
     private readonly service: Service,
-    /** Of a listing; depends on the listing itself, on `sightOf` and on nothing else. */
-    private readonly toRecord: (listing: MarketListing, viewer: Viewer, now: number) => object = toOffer,
-  ) {}
+    toRecord: ToRecord = toOffer,
+  ) {
+    this.parts = new ListParts(toRecord)
+  }
 
   /** Answers with the list between the two pieces of text. Another list needs another name. */
   async send(
@@ -49,35 +43,8 @@ export class Catalogue {
       reply.code(304).send()
       return
     }
-    const pieces = await this.answers.get(tag, () => this.write(list(this.service, viewer), viewer, now, around))
+    const write = () => this.parts.write(list(this.service, viewer), viewer, now, around)
+    const pieces = await this.answers.get(tag, async () => joinParts(await write()))
     sendCompressed(request, reply, pieces)
   }
-
-  private async write(
-    listings: readonly MarketListing[],
-    viewer: Viewer,
-    now: number,
-    [start, end]: readonly [string, string],
-  ): Promise<Buffer[]> {
-    const part = (key: string, text = () => key) => this.parts.get(key, () => compressPart(text()))
-    const parts = [await part(start)]
-    for (const [index, group] of groupsOf(listings).entries()) {
-      if (index > 0) parts.push(await part(','))
-      if (index % GROUPS_AT_ONCE === 0) await letOthersIn()
-      const key = group.map(listing => listing.revision + Object.values(sightOf(listing, viewer, now)).join()).join()
-      const text = () => group.map(listing => JSON.stringify(this.toRecord(listing, viewer, now))).join()
-      parts.push(await part(key, text))
-    }
-    return joinParts([...parts, await part(end)])
-  }
-}
-
-/** Each ends with certain listings, so that a new one in front doesn't move all the others on. */
-function groupsOf(listings: readonly MarketListing[]): MarketListing[][] {
-  const groups: MarketListing[][] = [[]]
-  for (const listing of listings) {
-    groups.at(-1)!.push(listing)
-    if (listing.id % GROUP_SIZE === 0) groups.push([])
-  }
-  return groups.filter(group => group.length > 0)
 }

@@ -19,8 +19,15 @@ const MARKS = `
   INSERT INTO changedListings SELECT id FROM listings;
 `
 
+type Published = Pick<Listing, 'id' | 'publishedAt'>
+
 /** Read again, a listing becomes another object with another revision. */
 export type MarketListing = Listing & { revision: number }
+
+export const compareNewest = (a: Published, b: Published) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id
+
+/** Whoever missed more than these reads the whole market again. */
+const REMEMBERED_CHANGES = 50_000
 
 /**
  * All listings in memory, since they are listed far more often than one of them changes. Only a changed one is read
@@ -31,6 +38,9 @@ export class Market {
   private newestFirst: readonly MarketListing[] = []
   private stamp = 0
   private revision = 0
+  /** Listings in the order in which they changed, the latest last, and how many older changes are forgotten. */
+  private changes: number[] = []
+  private forgotten = 0
   /** From when until when no listing runs out. */
   private span = { start: Infinity, end: -Infinity }
 
@@ -61,6 +71,23 @@ export class Market {
     return ++this.stamp
   }
 
+  /** How many changes there have been so far. */
+  changeCount(): number {
+    this.catchUp()
+    return this.forgotten + this.changes.length
+  }
+
+  /** The listings of the next changes after so many; null when those are forgotten. */
+  changesAfter(count: number, most: number): number[] | null {
+    const start = count - this.forgotten
+    return start < 0 ? null : this.changes.slice(start, start + most)
+  }
+
+  /** None for one that has been deleted. */
+  listing(id: number): MarketListing | undefined {
+    return this.byId.get(id)
+  }
+
   catchUp(): void {
     if (this.db.isInTransaction) return
     const changed = this.db.all<{ id: number }>('SELECT id FROM changedListings')
@@ -70,9 +97,14 @@ export class Market {
     for (const listing of findListings(this.db, 'listings.id IN (SELECT id FROM changedListings)'))
       this.byId.set(listing.id, { ...listing, revision: ++this.revision })
     this.db.run('DELETE FROM changedListings')
-    this.newestFirst = [...this.byId.values()].sort(
-      (a, b) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id,
-    )
+    this.noteChanges(changed.map(({ id }) => id))
+    this.newestFirst = [...this.byId.values()].sort(compareNewest)
     this.span = { start: Infinity, end: -Infinity }
+  }
+
+  private noteChanges(ids: readonly number[]): void {
+    const changes = [...this.changes, ...ids]
+    this.changes = changes.slice(-REMEMBERED_CHANGES)
+    this.forgotten += changes.length - this.changes.length
   }
 }

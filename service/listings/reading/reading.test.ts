@@ -1,4 +1,5 @@
 import { DAY } from '../../frame/time'
+import { growMarket } from '../../testing/growMarket'
 import { type TestService, startService } from '../../testing/startService'
 import { type Offer } from '../offer'
 
@@ -122,4 +123,36 @@ test('a list is sent again only after a change, and to each as he may see it', a
   await service.call(`PATCH /api/mobile/v1/offers/${id}`, { title: 'Nowy tytuł' }, seller)
   expect(await statuses()).toEqual([200, 200, 200])
   expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
+})
+
+test('a reader of slices ends up with the whole list, whatever changes meanwhile, and then gets changes alone', async () => {
+  const { db } = service
+  growMarket(db, 2500, service.clock.now())
+  const known = new Map<number, Offer>()
+  let mark = ''
+  const readOn = async (token?: string) => {
+    const { body } = await service.call(`GET /api/mobile/v1/offers?catalog=1&mark=${mark}`, null, token)
+    if (body.startsAnew) known.clear()
+    for (const id of body.gone) known.delete(id)
+    for (const offer of body.offers) known.set(offer.id, offer)
+    mark = body.mark
+    return body
+  }
+  expect(await readOn()).toMatchObject({ startsAnew: true, hasMore: true })
+  const [first, second] = known.keys()
+  db.update('listings', first!, { state: 'SOLD' })
+  db.update('listings', second!, { publishedAt: 1, title: 'Nowy tytuł' })
+  while ((await readOn()).hasMore);
+  const all = await list('')
+  expect([...known.keys()].sort()).toEqual(all.map(({ id }) => id).sort())
+  expect(known.get(second!)?.title).toBe('Nowy tytuł')
+  const brief = known.get(second!)!
+  expect(all.find(({ id }) => id === second)).toMatchObject({ ...brief, images: expect.arrayContaining(brief.images) })
+
+  expect(await readOn()).toMatchObject({ startsAnew: false, hasMore: false, offers: [], gone: [] })
+  db.run('DELETE FROM listings WHERE id = ?', second!)
+  db.update('listings', first!, { state: 'ACTIVE' })
+  expect(await readOn()).toMatchObject({ startsAnew: false, offers: [{ id: first }], gone: [second] })
+  // Whoever sees more than a guest begins anew.
+  expect(await readOn(seller)).toMatchObject({ startsAnew: true })
 })

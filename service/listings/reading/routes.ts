@@ -6,6 +6,7 @@ import { ownListing, visibleListing } from '../access'
 import { Catalogue } from './catalogue'
 import { legalVerification } from '../legalCheck'
 import { everPublicAndOwn, openListings } from './lists'
+import { CatalogueSlices } from './slices'
 import { toOffer, toPublicRecord } from '../offer'
 import { privateNote } from '../privateNote'
 import { wasPublic } from '../rules'
@@ -18,12 +19,14 @@ const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const
 export const listingReadRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const catalogue = new Catalogue(service)
+  const slices = new CatalogueSlices(service)
 
   route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, OPEN, ['[', ']']))
 
   route.async('guest', 'GET /api/mobile/v1/offers', async call => {
     const { user, query } = call
     const viewer = viewerOf(db, user)
+    if (query.mark !== undefined) return slices.send(call, viewer, query.mark)
     const isInEveryState = query.includeAll === 'true'
     if (!query.userId)
       return catalogue.send(call, viewer, isInEveryState ? EVER_PUBLIC : OPEN, ['{"success":true,"offers":[', ']}'])

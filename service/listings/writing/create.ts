@@ -1,7 +1,7 @@
 import { type User } from '../../accounts/store'
 import { Refusal } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
-import { type NewFacts, readNewFacts } from './facts'
+import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { cityInstead } from '../places'
 import { toPln } from '../rules'
@@ -23,6 +23,7 @@ export function createListing(
 ): Listing {
   const facts = readNewFacts(body)
   const issues = issuesOf(facts)
+  if (facts.agentCommissionPercent != null && !takesCommission(owner)) throw commissionOfOthers()
   if (issues[0]) throw new Refusal(422, issues[0].message, { code: 'NEEDS_USER_INPUT', issues })
 
   const { db, clock, settings } = service

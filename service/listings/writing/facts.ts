@@ -1,5 +1,7 @@
+import { isAgentCommissionAccount } from '@/domain/money/agentAccounts'
 import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 
+import { type User } from '../../accounts/store'
 import {
   type Field,
   decimal,
@@ -47,6 +49,12 @@ export const commission: Field<number> = (value, name) => {
   if (percent > 0 && percent < 0.5) throw refuse.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
   return percent
 }
+
+/** Whether the owner of a listing may ask for a commission. */
+export const takesCommission = ({ role, isPartner }: Pick<User, 'role' | 'isPartner'>) =>
+  isAgentCommissionAccount({ role, isPartner: Boolean(isPartner) })
+
+export const commissionOfOthers = () => refuse.invalid('Prowizję może podać tylko konto agenta.')
 
 export const landRegistryNumber: Field<string> = (value, name) => {
   const number = text({ max: 40 })(value, name)

@@ -3,7 +3,7 @@ import { type Columns } from '../../frame/database'
 import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
-import { type ChangedFacts, readChangedFacts } from './facts'
+import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 import { closeListing, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, findListing, photosOf } from '../store'
@@ -18,6 +18,10 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (!newStatus && isReservation(listing, body)) return reserveListing(service, listing)
 
   const facts = readChangedFacts(body)
+  const isNewCommission =
+    (facts.agentCommissionPercent ?? listing.agentCommissionPercent) !== listing.agentCommissionPercent
+  if (isNewCommission && !takesCommission({ role: listing.ownerRole, isPartner: listing.ownerIsPartner }))
+    throw commissionOfOthers()
   if (facts.area === 0) throw refuse.invalid('Powierzchnia musi być większa od zera.')
   db.update('listings', listing.id, {
     ...facts,

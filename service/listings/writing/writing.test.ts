@@ -228,6 +228,7 @@ describe('refuses', () => {
     ['an unknown kind', { propertyType: 'CASTLE' }],
     ['a script in place of a video', { videoUrl: 'javascript:alert(1)' }],
     ['a tiny commission', { agentCommissionPercent: 0.3 }],
+    ['a commission for whoever sells his own home', { agentCommissionPercent: 2 }],
     ['half a land-register number', { landRegistryNumber: 'WA4M/123' }],
   ])('%s', async (_case, change) =>
     expect(await create(change)).toMatchObject({ status: 422, body: { error_code: 'VALIDATION' } }),

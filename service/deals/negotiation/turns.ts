@@ -1,9 +1,9 @@
-import { type User } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { refuse } from '../frame/refusal'
+import { type User } from '../../accounts/store'
+import { type Db } from '../../frame/database'
+import { refuse } from '../../frame/refusal'
 
 /** A price or a date that one side offers the other. */
-export interface Proposal {
+interface Proposal {
   id: number
   senderId: number
   state: 'OPEN' | 'SPENT' | 'REJECTED' | 'ACCEPTED'

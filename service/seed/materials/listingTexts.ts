@@ -1,6 +1,6 @@
 import { type Dice } from './dice'
 
-export interface Facts {
+interface Facts {
   transactionType: string
   propertyType: string
   condition: string

@@ -1,10 +1,10 @@
-import { type User } from '../accounts/store'
-import { id, oneOf, read, time } from '../frame/fields'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { iso, momentText } from '../frame/time'
+import { type User } from '../../accounts/store'
+import { id, oneOf, read, time } from '../../frame/fields'
+import { refuse } from '../../frame/refusal'
+import { type Service } from '../../frame/service'
+import { iso, momentText } from '../../frame/time'
 import { type DealAct, type DealEvent } from './events'
-import { type Deal } from './store'
+import { type Deal } from '../store'
 import { type Appointment, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
 
 export const proposeDate: DealAct = (service, user, deal, body) => {

@@ -1,4 +1,4 @@
-import { DAY, HOUR, MINUTE, warsawTime } from '../frame/time'
+import { DAY, HOUR, MINUTE, warsawTime } from '../../frame/time'
 
 /** A full hour in Warsaw, so many days from today. */
 export function atHour(now: number, days: number, hour: number): number {

@@ -1,6 +1,6 @@
-import { type User } from '../accounts/store'
-import { type Service } from '../frame/service'
-import { type Deal } from './store'
+import { type User } from '../../accounts/store'
+import { type Service } from '../../frame/service'
+import { type Deal } from '../store'
 
 type Step = 'PROPOSED' | 'COUNTERED' | 'ACCEPTED' | 'REJECTED'
 

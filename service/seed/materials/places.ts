@@ -1,6 +1,6 @@
 import { towns } from '@/platform/location/gazetteer'
 
-import { CITIES, type CityName, type Point, distanceKm } from '../listings/places'
+import { CITIES, type CityName, type Point, distanceKm } from '../../listings/places'
 import { type Dice } from './dice'
 
 export interface Place {

@@ -1,0 +1,51 @@
+import { setImmediate as letOthersIn } from 'node:timers/promises'
+
+import { type GzipPart, compressPart } from '../../frame/answers/gzipParts'
+import { Recent } from '../../frame/recent'
+import { sightOf } from '../offer'
+import { type Viewer } from '../viewer'
+import { type MarketListing } from './market'
+
+const GROUP_SIZE = 64
+/** Groups in a row without a look at other calls. */
+const GROUPS_AT_ONCE = 10
+
+/** A list may be cut behind it: each group ends with such a listing, so that a new one in front doesn't move them all. */
+export const endsGroup = ({ id }: MarketListing) => id % GROUP_SIZE === 0
+
+/** Depends on the listing itself, on `sightOf` and on nothing else. */
+export type ToRecord = (listing: MarketListing, viewer: Viewer, now: number) => object
+
+/** Listings as compressed JSON, written in groups: a change, or what only one viewer may see, touches a few of them. */
+export class ListParts {
+  private readonly parts = new Recent<GzipPart>(4000)
+
+  constructor(private readonly toRecord: ToRecord) {}
+
+  /** The list between the two pieces of text. */
+  async write(
+    listings: readonly MarketListing[],
+    viewer: Viewer,
+    now: number,
+    [start, end]: readonly [start: string, end: string],
+  ): Promise<GzipPart[]> {
+    const parts = [await compressPart(start)]
+    for (const [index, group] of groupsOf(listings).entries()) {
+      if (index % GROUPS_AT_ONCE === 0) await letOthersIn()
+      const key = group.map(listing => listing.revision + Object.values(sightOf(listing, viewer, now)).join()).join()
+      const text = () => group.map(listing => JSON.stringify(this.toRecord(listing, viewer, now))).join()
+      if (index > 0) parts.push(await this.parts.get(',', () => compressPart(',')))
+      parts.push(await this.parts.get(key, () => compressPart(text())))
+    }
+    return [...parts, await compressPart(end)]
+  }
+}
+
+function groupsOf(listings: readonly MarketListing[]): MarketListing[][] {
+  const groups: MarketListing[][] = [[]]
+  for (const listing of listings) {
+    groups.at(-1)!.push(listing)
+    if (endsGroup(listing)) groups.push([])
+  }
+  return groups.filter(group => group.length > 0)
+}

@@ -1,0 +1,86 @@
+import { createHash, randomUUID } from 'node:crypto'
+
+import { joinParts } from '../../frame/answers/gzipParts'
+import { sendCompressed } from '../../frame/answers/longAnswer'
+import { type Call } from '../../frame/routes'
+import { type Service } from '../../frame/service'
+import { toBriefOffer } from '../offer'
+import { isOpen } from '../rules'
+import { type Viewer, sharedView } from '../viewer'
+import { ListParts, endsGroup } from './listParts'
+import { type Market, type MarketListing, compareNewest } from './market'
+
+/** About so many listings go out at once: a phone reads them without a noticeable pause. */
+const SLICE = 1000
+
+interface Slice {
+  listings: readonly MarketListing[]
+  /** Listings that are no longer to be found. */
+  gone: readonly number[]
+  /** How far the caller has come with it. */
+  place: readonly number[]
+  hasMore: boolean
+}
+
+type IsVisible = (listing: MarketListing) => boolean
+
+/**
+ * The catalogue for callers who keep what they have read: first the whole market, newest first, and from then on only
+ * what has changed. The mark in each answer is what they send to get the next one.
+ */
+export class CatalogueSlices {
+  private readonly parts = new ListParts(toBriefOffer)
+  /** Marks of an earlier run mean nothing. */
+  private readonly run = randomUUID()
+
+  constructor(private readonly service: Service) {}
+
+  async send(
+    { request, reply }: Pick<Call<string, unknown>, 'request' | 'reply'>,
+    viewer: Viewer,
+    mark: string,
+  ): Promise<void> {
+    const { db, clock, market } = this.service
+    const now = clock.now()
+    const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
+    // Whoever no longer sees what he saw reads everything again.
+    const view = createHash('sha256').update(this.run + sharedView(db, viewer))
+    const reader = view.digest('base64url')
+    const [sentReader, ...sentPlace] = mark.split('.')
+    const next = sentReader === reader ? sliceAfter(market, sentPlace.map(Number), isVisible) : null
+    const { listings, place, ...rest } = next ?? marketAfter(market, [market.changeCount()], isVisible)
+    const facts = { success: true, startsAnew: !next, mark: [reader, ...place].join('.'), ...rest }
+    const around = [`${JSON.stringify(facts).slice(0, -1)},"offers":[`, ']}'] as const
+    reply.header('Cache-Control', 'no-store')
+    sendCompressed(request, reply, joinParts(await this.parts.write(listings, viewer, now, around)))
+  }
+}
+
+/** Null when the place is too old. */
+const sliceAfter = (market: Market, place: readonly number[], isVisible: IsVisible): Slice | null =>
+  place.length > 1 ? marketAfter(market, place, isVisible) : changesAfter(market, place[0] ?? 0, isVisible)
+
+/** The number of changes before the first slice goes along, so that what changes meanwhile comes afterwards. */
+function marketAfter(market: Market, place: readonly number[], isVisible: IsVisible): Slice {
+  const [changes = 0, publishedAt = Infinity, id = 0] = place
+  const rest = market
+    .listings()
+    .filter(listing => compareNewest({ publishedAt, id }, listing) < 0 && isVisible(listing))
+  const end = rest.findIndex((listing, index) => index + 1 >= SLICE && endsGroup(listing))
+  const last = rest[end]
+  return last
+    ? { listings: rest.slice(0, end + 1), gone: [], place: [changes, last.publishedAt ?? 0, last.id], hasMore: true }
+    : { listings: rest, gone: [], place: [changes], hasMore: changes < market.changeCount() }
+}
+
+function changesAfter(market: Market, count: number, isVisible: IsVisible): Slice | null {
+  const total = market.changeCount()
+  const ids = market.changesAfter(count, SLICE)
+  if (!ids) return null
+  const changed = [...new Set(ids)].map(id => ({ id, listing: market.listing(id) }))
+  const listings = changed.flatMap(({ listing }) => (listing && isVisible(listing) ? [listing] : []))
+  const found = new Set(listings)
+  const gone = changed.filter(({ listing }) => !listing || !found.has(listing)).map(({ id }) => id)
+  const place = [count + ids.length]
+  return { listings, gone, place, hasMore: count + ids.length < total }
+}
