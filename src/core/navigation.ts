@@ -64,10 +64,12 @@ export type RootStackParamList = {
   OfferComments: { offerId: Id; offerTitle: string }
   OpenHouseHub: undefined
   OpenHouseCreate: undefined
-  OpenHouseEvent: { eventId: Id; offerId?: Id }
+  /** `visit`: what a guest had chosen before he was led to the sign-in. */
+  OpenHouseEvent: { eventId: Id; offerId?: Id; visit?: { slotId: number; guestCount: number; note: string } }
   AuctionHub: undefined
   AuctionCreate: undefined
-  AuctionEvent: { eventId: Id; offerId?: Id }
+  /** `bid`: what a guest had typed before. */
+  AuctionEvent: { eventId: Id; offerId?: Id; bid?: string }
 }
 
 /** The tab bar lies over the lower end of every tab's page. `useTabBarSize` says how high it is on this phone. */

@@ -1,1 +1,5 @@
 export const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
+
+/** What a device says about places may come late, never or as a failure: then it's null, as for what it doesn't know. */
+export const inTime = <Value>(answer: Promise<Value>, ms = 8000): Promise<Value | null> =>
+  Promise.race([answer.catch(() => null), wait(ms).then(() => null)])

@@ -68,8 +68,9 @@ function Gate({ onClose, icon, title, text, points, isStrict = false, children }
               ))}
             </View>
           )}
-          <View style={styles.ways}>{children}</View>
         </ScrollView>
+        {/* On a low screen the texts scroll, and the ways on stay. */}
+        <View style={styles.ways}>{children}</View>
         <IconButton icon={X} label={t('common.close')} kind="quiet" size={32} onPress={onClose} style={styles.cross} />
       </Animated.View>
     </View>
@@ -92,7 +93,7 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       boxShadow: shadow.floating,
     },
     scroll: { flexGrow: 0 },
-    content: { gap: space.medium, padding: space.huge },
+    content: { gap: space.medium, padding: space.huge, paddingBottom: 0 },
     disc: {
       alignSelf: 'center',
       alignItems: 'center',
@@ -106,6 +107,6 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
     points: { gap: space.medium, padding: space.large, borderRadius: radius.large, backgroundColor: colors.fill },
     point: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
     pointText: { flex: 1 },
-    ways: { gap: space.small, marginTop: space.small },
+    ways: { gap: space.small, padding: space.huge, paddingTop: space.large },
     cross: { position: 'absolute', top: 14, right: 14 },
   })

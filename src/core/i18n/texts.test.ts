@@ -1,7 +1,9 @@
+import { loadCatalogue } from '@/i18n'
+import { noteConnection } from '../connection'
 import { getAppLocale, memberKey, setAppLocale, subscribeAppLocale, t } from '.'
 
 jest.mock('@/i18n', () => ({
-  loadCatalogue: () => undefined,
+  loadCatalogue: jest.fn(),
   catalogues: {
     pl: {
       common: { ok: 'pl', back: 'pl', close: 'pl', error: 'Uzupełnij: {{fields}}.', super: '{{ fields }} {{a-b}}' },
@@ -53,4 +55,14 @@ test('listeners hear of a real change only, until they leave', () => {
   setAppLocale('ru')
   expect(listener).toHaveBeenCalledTimes(1)
   expect(getAppLocale()).toBe('ru')
+})
+
+test('a language whose texts could not be loaded comes once there is a connection', async () => {
+  jest.mocked(loadCatalogue).mockRejectedValueOnce(new Error('offline'))
+  noteConnection(false)
+  setAppLocale('en')
+  await Promise.resolve()
+  expect(getAppLocale()).toBe('pl')
+  noteConnection(true)
+  expect(getAppLocale()).toBe('en')
 })

@@ -1,4 +1,5 @@
 import { type AppLocale, catalogues, loadCatalogue, type TextGroup, type TextKey } from '@/i18n'
+import { runAfterOutage } from '../connection'
 import { isRecord } from '../read'
 
 export type TextParams = Record<string, string | number | boolean | null | undefined>
@@ -21,8 +22,11 @@ export function setAppLocale(locale: AppLocale) {
   wanted = locale
   const loading = loadCatalogue(locale)
   if (!loading) return show(locale)
-  // Without a connection, the language on screen stays.
-  loading.then(() => wanted === locale && show(locale)).catch(() => {})
+  // Without a connection, the language on screen stays until there is one.
+  loading.then(
+    () => wanted === locale && show(locale),
+    () => runAfterOutage(() => wanted === locale && setAppLocale(locale)),
+  )
 }
 
 function show(locale: AppLocale) {

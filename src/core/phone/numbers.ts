@@ -15,8 +15,9 @@ export function normalizePhoneE164(text: PhoneText): string | null {
   const digits = digitsOf(content)
   const readings = [parse(content)]
   if (digits && !content.includes('+')) {
-    readings.push(parse(`+${digits}`))
+    // Read with a country code, the landline "43 827 12 34" would ring in Austria.
     if (digits.length === 9) readings.push(parse(digits, 'PL'))
+    readings.push(parse(`+${digits}`))
   }
   return readings.find(number => number?.isValid() && isAllowedPhoneCountry(number.country))?.number ?? null
 }

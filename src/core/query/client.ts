@@ -1,4 +1,4 @@
-import { focusManager, QueryClient } from '@tanstack/react-query'
+import { focusManager, type Query, QueryClient } from '@tanstack/react-query'
 
 import { appState } from '@/platform/appState'
 
@@ -30,9 +30,20 @@ export const userKey = (userId: number, ...key: readonly unknown[]) => ['user', 
 
 onUserChange(() => queryClient.removeQueries({ queryKey: ['user'] }))
 
-/** Polling pauses while the app is in the background. Gives the way to stop. */
-export function pauseQueriesWithApp(): () => void {
+/** What is younger needn't be read again when the app comes back: the system's own questions take it away for moments. */
+const FRESH_MS = 10_000
+
+/**
+ * Polling pauses while the app is in the background, and when it comes back, what is on the screen is read anew: a home
+ * may have been sold meanwhile. Gives the way to stop.
+ */
+export function runQueriesWithApp(): () => void {
   const follow = () => focusManager.setFocused(appState.current() === 'active')
   follow()
-  return appState.onChange(follow)
+  return appState.onChange(status => {
+    follow()
+    if (status !== 'active') return
+    const isOld = ({ state }: Query) => Date.now() - state.dataUpdatedAt > FRESH_MS
+    void queryClient.refetchQueries({ type: 'active', stale: true, predicate: isOld }, { cancelRefetch: false })
+  })
 }

@@ -1,5 +1,5 @@
 export { changeAtOnce } from './changeAtOnce'
-export { pauseQueriesWithApp, queryClient, userKey } from './client'
+export { queryClient, runQueriesWithApp, userKey } from './client'
 export { keepEqual, keepRecordsById, keepSameList } from './keepRecords'
 export { useServiceQuery, useUserQuery } from './useServiceQuery'
 export { askOnce, userAnswer } from './userAnswer'

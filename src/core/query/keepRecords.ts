@@ -24,7 +24,7 @@ export function keepRecordsById<Item extends { id: unknown }>(
   earlier: readonly Item[] | undefined,
   items: readonly Item[],
 ): readonly Item[] {
-  if (!earlier) return items
+  if (!earlier || keepSameList(earlier, items) === earlier) return earlier ?? items
   const known = new Map<unknown, Item>()
   for (const item of earlier) known.set(item.id, item)
   const kept = items.map(item => {

@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native'
 
+import { appStateStandIn } from '@/platform/appState/standIn'
+
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
-import { keepRecordsById, queryClient, useServiceQuery, useUserAnswers, useUserQuery } from '.'
+import { keepRecordsById, queryClient, runQueriesWithApp, useServiceQuery, useUserAnswers, useUserQuery } from '.'
 
 /** The screen hears of an answer a moment later. */
 const settle = (run = () => {}) =>
@@ -95,6 +97,25 @@ test('what found no connection loads by itself once there is one', async () => {
   answer = { ok: true, value: 'there' }
   await act(() => jest.advanceTimersByTimeAsync(5000))
   expect(result.current).toMatchObject({ data: 'there', error: null })
+  jest.useRealTimers()
+})
+
+test('who comes back to the app after a while finds what is on the screen read anew', async () => {
+  jest.useFakeTimers()
+  const stop = runQueriesWithApp()
+  const load = jest.fn(async () => ({ ok: true, value: 'price' }) as const)
+  renderHook(() => useServiceQuery({ key: ['price'], load }))
+  const awayFor = async (ms: number) => {
+    appStateStandIn.change('background')
+    await act(() => jest.advanceTimersByTimeAsync(ms))
+    appStateStandIn.change('active')
+    await act(() => jest.advanceTimersByTimeAsync(10))
+  }
+  await awayFor(2000)
+  expect(load).toHaveBeenCalledTimes(1)
+  await awayFor(60_000)
+  expect(load).toHaveBeenCalledTimes(2)
+  stop()
   jest.useRealTimers()
 })
 

@@ -13,7 +13,8 @@ export function savedRecord<Value>(key: string, read: (stored: unknown) => Value
     get,
     change: (how: (value: Value) => Value): Promise<boolean> => {
       const done = lastChange.then(async () => storage.set(key, JSON.stringify(how(await get()))))
-      lastChange = done
+      // One that fails is its caller's affair: those after it have their turn all the same.
+      lastChange = done.catch(() => {})
       return done
     },
   }

@@ -35,8 +35,9 @@ const operations: [string, () => Promise<AccountActionResult>][] = [
 
 test.each(operations)('%s needs a session and a connection', async (_name, operate) => {
   httpStandIn.answer = () => 'offline'
+  const changes = () => httpStandIn.requests.filter(({ method }) => method !== 'GET')
   expect(await operate()).toEqual(OFFLINE)
-  expect(httpStandIn.requests).toHaveLength(1)
+  expect(changes()).toHaveLength(1)
   expect(httpStandIn.requests[0]!.headers).toMatchObject({
     Authorization: 'Bearer token-1',
     'x-access-token': 'token-1',
@@ -44,7 +45,7 @@ test.each(operations)('%s needs a session and a connection', async (_name, opera
   })
   useAuthStore.setState({ user: null, token: null })
   expect(await operate()).toEqual(NO_SESSION)
-  expect(httpStandIn.requests).toHaveLength(1)
+  expect(changes()).toHaveLength(1)
 })
 
 test.each<[string, () => Promise<AccountActionResult>, string]>([
@@ -135,6 +136,13 @@ describe('deleting the account', () => {
     expect(paths()[1]).toBe('POST /api/passkey/revoke')
     expect(store().user).toBeNull()
     expect([secureStorageStandIn.values, storageStandIn.values]).toEqual([{}, {}])
+  })
+
+  test('counts as done when its answer is lost and the account is gone', async () => {
+    fillDevice()
+    httpStandIn.answer = ({ method }) => (method === 'DELETE' ? 'offline' : { status: 401 })
+    expect(await store().deleteAccount('secret')).toEqual({ ok: true })
+    expect(store().user).toBeNull()
   })
 
   test('never signs out somebody who signed in before the answer came', async () => {

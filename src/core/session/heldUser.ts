@@ -35,6 +35,12 @@ export async function fetchUserRecord(token: string): Promise<unknown> {
   return answer.ok ? asRecord(answer.value).user : undefined
 }
 
+/** After a deletion without an answer: the service may have deleted the account all the same. */
+export async function isTokenDead(token: string): Promise<boolean> {
+  const answer = await request('/api/mobile/v1/auth', { token, timeoutMs: 8000 })
+  return !answer.ok && answer.kind === 'signedOut'
+}
+
 /** Lays the service's record over the held user, unless the session that asked for it has ended meanwhile. */
 export async function acceptUserRecord(store: SessionStore, session: Session, record: unknown): Promise<void> {
   const fresh = normalizeUser(record)
@@ -43,7 +49,8 @@ export async function acceptUserRecord(store: SessionStore, session: Session, re
   const raw = asRecord(record)
   const merged = preservePhoneIfMissingFromApi(preserveVerificationFlags(fresh, held, raw), held, raw)
   const user = await hydrateWithLocalFlags(await withShownPhone(merged, held))
-  if (isHeld(store, session)) await holdUser(store, user)
+  const isNew = JSON.stringify(user) !== JSON.stringify(store.getState().user)
+  if (isNew && isHeld(store, session)) await holdUser(store, user)
 }
 
 /** Takes over the user in the answer to a change; an answer that names none has the user read anew. */

@@ -1,12 +1,12 @@
 import { storage } from '@/platform/storage'
 
-import { request } from '../api'
+import { isUnanswered, request } from '../api'
 import { memberKey } from '../i18n'
 import { passkeyFlagKey, PasskeyService } from '../passkeys'
 import { loadPhoneRules } from '../phone'
 import { persistLocalPhoneVerified } from '../user'
 import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, currentSession, holdUser, isHeld } from './heldUser'
+import { acceptAnswer, currentSession, holdUser, isHeld, isTokenDead } from './heldUser'
 import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
@@ -69,7 +69,9 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     if (!password.trim()) return refuse('account.deletion.needsPassword')
     const { token, user } = session
     const answer = await askForChange(session, [{ method: 'DELETE', path: ME, body: { password } }])
-    if (!answer.ok) return explain(answer, memberKey('account.deletion.refusals', String(answer.status)))
+    if (!answer.ok && !(isUnanswered(answer) && (await isTokenDead(token)))) {
+      return explain(answer, memberKey('account.deletion.refusals', String(answer.status)))
+    }
 
     // Nobody waits for this one: the account is gone, and the walk through its paths may take long.
     void PasskeyService.revoke(token, String(user.id))

@@ -234,6 +234,18 @@ test.each<Reply>([{ status: 401, json: { user: jan } }, { text: '<html>' }, { js
   },
 )
 
+test('an answer that is older than a change does not take it back', async () => {
+  await signIn()
+  const { reply, answer } = later()
+  serve({ [ME]: reply })
+  const refreshing = store().refreshUser()
+  useAuthStore.setState(({ user }) => ({ user: { ...user!, lastName: 'Lis' } }))
+  serve({ [ME]: { json: { user: { ...anna, name: 'Anna Lis', role: 'AGENT' } } } })
+  answer({ json: { user: anna } })
+  await refreshing
+  expect(store().user).toMatchObject({ lastName: 'Lis', role: 'AGENT' })
+})
+
 test('listeners hear of another user, not of news about the same one', async () => {
   const listener = jest.fn()
   const leave = onUserChange(listener)

@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
-import { acceptUserRecord, currentSession, fetchUserRecord, USER_KEY } from './heldUser'
+import { acceptUserRecord, currentSession, fetchUserRecord, isHeld, USER_KEY } from './heldUser'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
 
@@ -30,7 +30,10 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
   refreshUser: async () => {
     const session = currentSession(store)
     if (!session) return
-    await acceptUserRecord(store, session, await fetchUserRecord(session.token))
+    const record = await fetchUserRecord(session.token)
+    // What has changed since, such as the name, may be newer than this answer.
+    if (isHeld(store, session) && store.getState().user !== session.user) return store.getState().refreshUser()
+    await acceptUserRecord(store, session, record)
   },
 
   logout: async () => {

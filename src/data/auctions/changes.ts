@@ -31,12 +31,15 @@ async function change(path: string, call: Omit<Address, 'path'>): Promise<Result
   return answer
 }
 
+/** Nobody waits for long again who has just waited in vain. */
+const SECOND_LOOK_MS = 8000
+
 /** Gives the auction after the bid. */
 export async function placeAuctionBid(id: number, amount: number): Promise<Result<Auction>> {
   const token = currentSession()?.token ?? null
   const answer = await change(`/events/${id}/bids`, { method: 'POST', body: { amount } })
   if (answer.ok || !mayHaveCounted(answer)) return answer
-  const found = await loadAuction(`/events/${id}`, { token })
+  const found = await loadAuction(`/events/${id}`, { token, timeoutMs: SECOND_LOOK_MS })
   const auction = found.ok ? found.value.auction : null
   const hasCounted = auction?.recentBids.some(bid => bid.isMine && bid.amount === amount)
   return auction && hasCounted ? { ok: true, value: auction } : answer
@@ -50,8 +53,8 @@ export const cancelAuctionEvent = (id: number) =>
 
 export type AuctionDraft = {
   offerId: number
-  title?: string
-  description?: string
+  title: string
+  description: string
   startPrice: number
   /** Below it nobody wins. */
   reservePrice: number | null
@@ -60,5 +63,13 @@ export type AuctionDraft = {
   endsAt: string
 }
 
-export const createAuctionEvent = (draft: AuctionDraft) =>
-  change('/events', { method: 'POST', body: { ...draft, publish: true } })
+export const createAuctionEvent = ({ title, description, ...draft }: AuctionDraft) =>
+  change('/events', {
+    method: 'POST',
+    body: {
+      ...draft,
+      title: title.trim() || undefined,
+      description: description.trim() || undefined,
+      publish: true,
+    },
+  })

@@ -16,7 +16,7 @@ type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enable
 /** That there is none is an answer, too. */
 export type FoundAuction = { auction: Auction | null }
 
-type Call = { token: string | null; signal?: AbortSignal }
+type Call = { token: string | null; signal?: AbortSignal; timeoutMs?: number }
 
 export async function loadAuction(path: string, call: Call): Promise<Result<FoundAuction>> {
   const answer = await request(PATH + path, {

@@ -1,12 +1,13 @@
 import { findOfferById } from '@/data/listing'
+import { type Listing } from '@/domain/listing'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
 import { loadCatalogue } from '.'
 
 /** One answer for each of the addresses, in their order. */
 function answerWith(...replies: Reply[]) {
-  const order = ['/api/mobile/v1/offers?catalog=1', '/api/mobile/v1/offers', '/api/offers']
-  httpStandIn.answer = ({ url }) => replies[order.findIndex(path => url.endsWith(path))] ?? 'offline'
+  const order = [/offers\?catalog=1/, /v1\/offers$/, /api\/offers$/]
+  httpStandIn.answer = ({ url }) => replies[order.findIndex(path => path.test(url))] ?? 'offline'
 }
 
 test('the first address with a list wins, and an empty list is one', async () => {
@@ -24,26 +25,76 @@ test.each<[Reply, string]>([
   expect(await loadCatalogue()).toMatchObject({ ok: false, kind })
 })
 
-test.each([
-  ['texts', ['/uploads/a.jpg']],
-  // Where one of these ends and the next begins, it looks like the end of a listing.
-  [
-    'records',
-    [
-      { id: 1, url: '/uploads/a.jpg' },
-      { id: 2, url: '/uploads/b.jpg' },
-    ],
-  ],
-])('what has ended is left out; one view more changes no record (photos as %s)', async (_, images) => {
-  const listing = { id: 1, images, user: { id: 3 }, views: 5 }
+/** The catalogue of a service with marks: each mark brings its slice, an unknown one the first. */
+const serveSlices = (slices: Record<string, object | 'offline'>) =>
+  void (httpStandIn.answer = ({ url }) => {
+    const mark = /mark=(.*)/.exec(url)?.[1]
+    const slice = mark === undefined ? 'offline' : (slices[mark] ?? slices[''])
+    return typeof slice === 'object' ? { json: { startsAnew: false, ...slice } } : 'offline'
+  })
+
+async function load() {
+  const answer = await loadCatalogue()
+  return answer.ok ? answer.value : answer.kind
+}
+
+const offer = (id: number, fields: object = {}) => ({ id, publishedAt: new Date(id * 1000).toISOString(), ...fields })
+
+test('what has ended is left out; one view more changes no record', async () => {
+  const listing = { id: 1, images: ['/uploads/a.jpg'], user: { id: 3 }, views: 5 }
   const others = [{ id: 2 }, { id: 3, status: 'SOLD' }]
   answerWith({ json: { offers: [listing, ...others] } })
-  const first = await loadCatalogue()
+  const first = (await load()) as readonly Listing[]
   answerWith({ json: { offers: [{ id: 4 }, ...others, { ...listing, views: 6 }] } })
-  const second = await loadCatalogue()
-  if (!first.ok || !second.ok) throw new Error('The catalogue was not loaded')
-  expect(second.value.map(({ id }) => id)).toEqual([4, 2, 1])
-  expect(second.value[2]).toBe(first.value[0])
+  const second = (await load()) as readonly Listing[]
+  expect(second.map(({ id }) => id)).toEqual([4, 2, 1])
+  expect(second[2]).toBe(first[0])
+})
+
+test('a large market comes in slices: a break costs nothing that was read, and later only changes come', async () => {
+  const start = { startsAnew: true, hasMore: true, mark: 'a', offers: [offer(9), offer(8), offer(7)] }
+  serveSlices({ '': start, a: 'offline' })
+  expect(await load()).toBe('offline')
+  // Meanwhile one has been sold, and another has become cheaper.
+  serveSlices({
+    a: { hasMore: true, mark: 'b', offers: [offer(6)] },
+    b: { mark: 'c', gone: [8], offers: [offer(7, { price: 5 })] },
+  })
+  const first = (await load()) as readonly Listing[]
+  expect(first.map(({ id, price }) => [id, price.amount])).toEqual([
+    [9, 0],
+    [7, 5],
+    [6, 0],
+  ])
+
+  serveSlices({ c: { mark: 'd', offers: [offer(10)] } })
+  const second = (await load()) as readonly Listing[]
+  expect(second.map(({ id }) => id)).toEqual([10, 9, 7, 6])
+  expect(second.slice(1).every((listing, index) => listing === first[index])).toBe(true)
+
+  // The service has been started anew and knows no mark of before.
+  serveSlices({ '': { ...start, mark: 'A' }, A: { mark: 'B', offers: [offer(6)] } })
+  const third = (await load()) as readonly Listing[]
+  expect(third.map(({ id }) => id)).toEqual([9, 8, 7, 6])
+  expect([third[0], third[3]]).toEqual([first[0], first[2]])
+  expect(third[0]).toBe(first[0])
+})
+
+test('two loads at once, of which one was given up, leave one whole market', async () => {
+  serveSlices({
+    '': { startsAnew: true, hasMore: true, mark: 'x', offers: [offer(3)] },
+    x: { hasMore: true, mark: 'y', offers: [offer(2)] },
+    y: { mark: 'z', offers: [offer(1)] },
+    z: { mark: 'z', offers: [] },
+  })
+  const givenUp = new AbortController()
+  const early = loadCatalogue(givenUp.signal)
+  const [whole, other] = [load(), load()]
+  givenUp.abort()
+  expect(await early).toMatchObject({ ok: false })
+  for (const listings of await Promise.all([whole, other])) {
+    expect((listings as readonly Listing[]).map(({ id }) => id)).toEqual([3, 2, 1])
+  }
 })
 
 test('a listing is found among all, else by its own address, else in the public list', async () => {

@@ -28,22 +28,21 @@ type Listings = readonly Listing[]
 
 const none: Listings = []
 
-const isOfBlocked = ({ ownerIds }: Listing, blockedIds: ReadonlySet<number>) =>
-  blockedIds.size > 0 && ownerIds.some(id => blockedIds.has(id))
-
 // Both tabs of the map and the radar ask for the same lists.
 const listForUser = makeOnce((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
-  const shown = listings.filter(listing => !isOfBlocked(listing, blockedIds))
-  const isOwn = ({ ownerIds }: Listing) => userId !== undefined && ownerIds.includes(userId)
-  const others = shown.filter(listing => !isOwn(listing))
-  return {
-    /** Without those of blocked owners. */
-    all: shown,
-    /** What the market offers to the user: no own listings. */
-    others,
-    othersOnMap: others.filter(isOnMap) as readonly MapListing[],
-    own: shown.filter(isOwn),
+  /** Without those of blocked owners. */
+  const all =
+    blockedIds.size > 0 ? listings.filter(({ ownerIds }) => !ownerIds.some(id => blockedIds.has(id))) : listings
+  const own: Listing[] = []
+  /** What the market offers to the user: no own listings. */
+  const others: Listing[] = []
+  const othersOnMap: MapListing[] = []
+  for (const listing of all) {
+    const isOwn = userId !== undefined && listing.ownerIds.includes(userId)
+    ;(isOwn ? own : others).push(listing)
+    if (!isOwn && isOnMap(listing)) othersOnMap.push(listing)
   }
+  return { all, own, others, othersOnMap }
 })
 
 /** The catalogue as the user may see it. */

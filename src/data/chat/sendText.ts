@@ -1,10 +1,11 @@
 import { type QueryKey } from '@tanstack/react-query'
 
-import { type Result } from '@/core/api'
-import { currentSession, requestAsUser, signedOut, userKey } from '@/core/query'
+import { isUnanswered, type Result } from '@/core/api'
+import { currentSession, signedOut, userAnswer, userKey } from '@/core/query'
 import { asRecord } from '@/core/read'
 
 import { type ChatMessage } from './keepChat'
+import { postText } from './postText'
 import { sendAtOnce } from './sendAtOnce'
 
 type Sending<Message> = {
@@ -33,13 +34,17 @@ export async function sendText<Message extends ChatMessage>(
   if (!session) return signedOut
   const content = text.trim()
   const id = nextLocalId()
+  const chat = userAnswer(...key)
   const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
   return sendAtOnce({
     key: userKey(session.userId, ...key),
     local: { ...read(written)!, id, key: String(id) },
     tell: async () => {
-      const answer = await requestAsUser(path, { method: 'POST', body: { content } })
-      return answer.ok ? { ...answer, value: read(asRecord(answer.value).message) } : answer
+      const answer = await postText(path, content, id)
+      if (answer.ok) return { ...answer, value: read(asRecord(answer.value).message) }
+      // Only the answer may be lost: then the message is in the chat.
+      if (isUnanswered(answer)) await chat.renew()
+      return answer
     },
   })
 }

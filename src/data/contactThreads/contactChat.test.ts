@@ -97,6 +97,26 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(result.current.data!.messages[1]).toMatchObject({ id: 2 })
 })
 
+test('a message whose answer got lost is looked for in the chat; sent again, it is still the same one', async () => {
+  const { rows } = await openChat()
+  const callIds = () => httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
+  told = 'offline'
+  const lost = sendContactMessage(12, 'Czy jest winda?')
+  await wait(10)
+  expect(await lost).toMatchObject({ ok: false })
+  expect(rows()).toHaveLength(1)
+
+  poll = messages(greeting, own)
+  const arrived = sendContactMessage(12, 'Czy jest winda?')
+  await wait(10)
+  expect(await arrived).toMatchObject({ ok: true, value: { id: 2 } })
+  expect(rows()).toHaveLength(2)
+  await sendSoon('Halo')
+  const [first, second, other] = callIds()
+  expect(second).toBe(first)
+  expect(other).not.toBe(first)
+})
+
 test('what could not be sent goes away again, with its reason', async () => {
   const { result, rows } = await openChat()
   told = { status: 409, json: { error: 'Odblokuj tę osobę.' } }

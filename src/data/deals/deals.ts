@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 
-import { request, type Result } from '@/core/api'
+import { isUnanswered, request, type Result } from '@/core/api'
 import {
   currentSession,
   keepRecordsById,
@@ -11,6 +11,7 @@ import {
 } from '@/core/query'
 import { asRecord, readId } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
+import { tellListingChanged } from '@/data/listing'
 import { type Deal, readDeals } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
@@ -61,6 +62,8 @@ export async function openDeal(offerId: number): Promise<Result<number>> {
     read: data => readId(asRecord(asRecord(data).deal).id),
   })
   if (answer.ok) void reloadDeals()
+  // The page may show a home that has been sold since.
+  else if (!isUnanswered(answer)) tellListingChanged(offerId)
   return answer
 }
 

@@ -1,8 +1,11 @@
 import { isUnanswered, type Result } from '@/core/api'
 import { currentSession, requestAsUser, signedOut } from '@/core/query'
+import { tellListingChanged } from '@/data/listing'
 import { type DealAction, isLastWord } from '@/domain/deals'
 
+import { reloadDeal } from './dealChat'
 import { loadDealMessages } from './dealMessages'
+import { knownDeals } from './deals'
 import { DEALS_PATH } from './keys'
 
 /** Deals with a step whose answer got lost: it may have arrived all the same. */
@@ -25,11 +28,19 @@ export async function sendDealAction(dealId: number, action: DealAction): Promis
   })
   if (answer.ok || !isUnanswered(answer)) {
     doubtful.delete(dealId)
+    if (!answer.ok) lookAgain(dealId)
     return answer
   }
   doubtful.add(dealId)
   const arrived = await hasArrived(dealId, action)
   return arrived.ok && arrived.value ? arrived : answer
+}
+
+/** Whoever is refused mostly sees an older state: the other side has answered, or the home is sold. */
+function lookAgain(dealId: number) {
+  void reloadDeal(dealId)
+  const offerId = knownDeals().find(({ id }) => id === dealId)?.offerId
+  if (offerId) tellListingChanged(offerId)
 }
 
 async function hasArrived(dealId: number, action: DealAction): Promise<Result<boolean>> {

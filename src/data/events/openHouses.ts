@@ -1,4 +1,4 @@
-import { request, type Result } from '@/core/api'
+import { isUnanswered, request, type Result } from '@/core/api'
 import {
   currentSession,
   keepEqual,
@@ -13,6 +13,7 @@ import { asRecord, isRecord, readEach } from '@/core/read'
 import {
   type OpenHouseEvent,
   type OpenHouseReservation,
+  type OpenHouseSlot,
   type OpenHouseTickerItem,
   readOpenHouse,
   readReservation,
@@ -37,16 +38,22 @@ const readFound = (answer: unknown): Found | null => {
   return { event: readOpenHouse(answer.event) }
 }
 
-async function find(path: string, token: string | null, signal: AbortSignal): Promise<Result<Found>> {
-  const answer = await request(PATH + path, { token, signal, read: readFound })
+type Call = { token: string | null; signal?: AbortSignal; timeoutMs?: number }
+
+async function find(path: string, call: Call): Promise<Result<Found>> {
+  const answer = await request(PATH + path, { ...call, read: readFound })
   return !answer.ok && answer.kind === 'unknownPath' ? { ok: true, value: nothing } : answer
 }
+
+/** Others book and cancel while the page is open. */
+const NEWS_MS = 15_000
 
 /** One open house, as long as it is on. */
 export const useOpenHouse = (id: number | null) =>
   useViewerQuery({
     key: [KEY, 'event', id],
-    load: (token, signal) => find(`/events/${id}`, token, signal),
+    load: (token, signal) => find(`/events/${id}`, { token, signal }),
+    everyMs: found => (found?.event ? NEWS_MS : false),
     keepEqual,
     enabled: id !== null,
     showsListings: true,
@@ -56,7 +63,7 @@ export const useOpenHouse = (id: number | null) =>
 export const useOpenHouseOf = (offerId: number) =>
   useViewerQuery({
     key: [KEY, 'listing', offerId],
-    load: (token, signal) => find(`/offers/${offerId}`, token, signal),
+    load: (token, signal) => find(`/offers/${offerId}`, { token, signal }),
     keepEqual,
     showsListings: true,
   })
@@ -142,10 +149,34 @@ export const createOpenHouseEvent = ({ title, description, ...event }: NewOpenHo
     },
   })
 
-export const cancelOpenHouseEvent = (id: number) =>
-  change(`/events/${id}`, { method: 'PATCH', body: { status: 'CANCELLED' } })
+/** Nobody waits for long again who has just waited in vain. */
+const SECOND_LOOK_MS = 8000
 
-export const reserveOpenHouseSlot = (slotId: number, visit: { guestCount: number; note: string }) =>
-  change(`/slots/${slotId}/reservations`, { method: 'POST', body: visit })
+/** Where no answer comes, the service may have done it all the same: then the event tells. */
+async function changeEvent(
+  event: OpenHouseEvent,
+  path: string,
+  call: Parameters<typeof requestAsUser>[1],
+  isDone: (now: OpenHouseEvent | null) => boolean,
+): Promise<Result<OpenHouseEvent>> {
+  const token = currentSession()?.token ?? null
+  const answer = await change(path, call)
+  if (answer.ok || !isUnanswered(answer)) return answer
+  const found = await find(`/events/${event.id}`, { token, timeoutMs: SECOND_LOOK_MS })
+  return found.ok && isDone(found.value.event) ? { ok: true, value: found.value.event ?? event } : answer
+}
 
-export const cancelOpenHouseReservation = (id: number) => change(`/reservations/${id}`, { method: 'DELETE' })
+export const cancelOpenHouseEvent = (event: OpenHouseEvent) =>
+  changeEvent(event, `/events/${event.id}`, { method: 'PATCH', body: { status: 'CANCELLED' } }, now => !now)
+
+const isBooked = (event: OpenHouseEvent | null, slotId: number) =>
+  event?.slots.some(({ id, reservationId }) => id === slotId && reservationId !== null) === true
+
+export const reserveOpenHouseSlot = (
+  event: OpenHouseEvent,
+  slotId: number,
+  visit: { guestCount: number; note: string },
+) => changeEvent(event, `/slots/${slotId}/reservations`, { method: 'POST', body: visit }, now => isBooked(now, slotId))
+
+export const cancelOpenHouseReservation = (event: OpenHouseEvent, { id, reservationId }: OpenHouseSlot) =>
+  changeEvent(event, `/reservations/${reservationId}`, { method: 'DELETE' }, now => !isBooked(now, id))

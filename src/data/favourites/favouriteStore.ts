@@ -6,7 +6,7 @@ import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
 import { asRecord } from '@/core/read'
 
 import { normalizeFavoriteIds, readFavoriteIds, saveFavoriteIds } from './favouriteIds'
-import { applyWishes, GUEST, moveGuestWishes, readWishes, saveWishes, type WishesByUser } from './wishes'
+import { applyWishes, GUEST, moveGuestWishes, savedWishes, type WishesByUser, withoutWish } from './wishes'
 
 type FavouritesState = {
   ids: readonly number[]
@@ -31,20 +31,21 @@ function showIds(ids: readonly number[]) {
   void saveFavoriteIds(shown)
 }
 
-function changeWishes(wishes: WishesByUser) {
-  setState({ wishes })
-  void saveWishes(wishes)
+/** The stored wishes are changed in the same way, not replaced: another window of the browser may have added its own. */
+function changeWishes(how: (wishes: WishesByUser) => WishesByUser) {
+  setState(({ wishes }) => ({ wishes: how(wishes) }))
+  void savedWishes.change(how)
 }
 
 let taps = 0
 
 /** Shows the heart at once, and tells the service as soon as it can be reached. Gives whether there is one now. */
 export function toggleFavorite(listingId: number): boolean {
-  const { ids, wishes } = getState()
+  const { ids } = getState()
   const isWanted = !ids.includes(listingId)
   taps++
   const user = currentUser()
-  changeWishes({ ...wishes, [user]: { ...wishes[user], [listingId]: isWanted } })
+  changeWishes(wishes => ({ ...wishes, [user]: { ...wishes[user], [listingId]: isWanted } }))
   showIds(isWanted ? [...ids, listingId] : ids.filter(id => id !== listingId))
   void sendWishes()
   return isWanted
@@ -96,21 +97,18 @@ async function sendEach() {
       failed.add(id)
       continue
     }
-    const { wishes } = getState()
-    const { [id]: wish, ...others } = wishes[user.id] ?? {}
-    // Tapped again meanwhile: the newer wish still has to go out.
-    if (wish === isWanted) changeWishes({ ...wishes, [user.id]: others })
+    changeWishes(wishes => withoutWish(wishes, user.id, id, isWanted))
   }
 }
 
-const restoring = readWishes().then(stored => {
+const restoring = savedWishes.get().then(stored => {
   const { wishes } = getState()
   const users = new Set([...Object.keys(stored), ...Object.keys(wishes)])
   setState({ wishes: Object.fromEntries([...users].map(user => [user, { ...stored[user], ...wishes[user] }])) })
 })
 
 onUserChange(userId => {
-  if (userId !== null) changeWishes(moveGuestWishes(getState().wishes, userId))
+  if (userId !== null) changeWishes(wishes => moveGuestWishes(wishes, userId))
   // Until the next list has been read, only what is wished for shows.
   setState({ ids: applyWishes([], getState().wishes[userId ?? GUEST]) })
   void loadFavorites()

@@ -61,6 +61,15 @@ test("a guest's hearts go along into his account once, and nobody else's", async
   expect([shown(), other.hearts]).toEqual([[2], [2]])
 })
 
+test('hearts that a guest gave in another window of the browser stay', async () => {
+  const WISHES = '@brontavi_favorite_wishes_v1'
+  storageStandIn.values[WISHES] = JSON.stringify({ guest: { 9: true } })
+  toggleFavorite(7)
+  toggleFavorite(8)
+  await settle()
+  expect(JSON.parse(storageStandIn.values[WISHES]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
+})
+
 test('a heart given without a connection is kept and sent later; the last wish counts', async () => {
   const service = startService([1])
   await signIn(5)

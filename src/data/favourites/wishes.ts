@@ -1,5 +1,5 @@
-import { parseMaybeJson } from '@/core/values'
-import { storage } from '@/platform/storage'
+import { asRecord } from '@/core/read'
+import { savedRecord } from '@/core/saved'
 
 /** What the user last wanted of a listing and the service hasn't confirmed yet: true for a heart, false for none. */
 export type Wishes = Readonly<Record<string, boolean>>
@@ -9,17 +9,22 @@ export type WishesByUser = Readonly<Record<string, Wishes>>
 
 export const GUEST = 'guest'
 
-const WISHES_KEY = '@brontavi_favorite_wishes_v1'
-
-export const readWishes = async () => parseMaybeJson(await storage.get(WISHES_KEY)) as WishesByUser
-
-export const saveWishes = (wishes: WishesByUser) => storage.set(WISHES_KEY, JSON.stringify(wishes))
+export const savedWishes = savedRecord(
+  '@brontavi_favorite_wishes_v1',
+  (stored): WishesByUser => asRecord(stored) as WishesByUser,
+)
 
 /** The service's list with what it doesn't know yet. */
 export function applyWishes(ids: readonly number[], wishes: Wishes = {}): number[] {
   const kept = ids.filter(id => wishes[id] !== false)
   const added = Object.keys(wishes).map(Number)
   return [...kept, ...added.filter(id => wishes[id] && !kept.includes(id))]
+}
+
+/** The service knows of it now. Tapped again meanwhile, the newer wish stays. */
+export function withoutWish(wishes: WishesByUser, userId: number, listingId: string, isWanted: boolean): WishesByUser {
+  const { [listingId]: wish, ...others } = wishes[userId] ?? {}
+  return wish === isWanted ? { ...wishes, [userId]: others } : wishes
 }
 
 /** The hearts that a guest gave go along into the account; what is wished for there already is the newer wish. */

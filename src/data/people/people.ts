@@ -1,8 +1,7 @@
 import { useMemo } from 'react'
 
 import { request } from '@/core/api'
-import { userKey, useServiceQuery, useUserQueries } from '@/core/query'
-import { useAuthStore } from '@/core/session'
+import { useUserQueries, useViewerQuery } from '@/core/query'
 import { type PublicProfile, readPublicProfile } from '@/domain/profiles'
 
 const keyOf = (userId: number) => ['person', userId]
@@ -16,12 +15,9 @@ const load = (userId: number, { token }: { token: string | null }, signal: Abort
  * again; null asks for nobody. What stands on a page for long is asked for at each visit, when `during` is "focused".
  */
 export function usePublicProfile(userId: number | null, during: 'focused' | 'mounted' = 'mounted') {
-  const viewerId = useAuthStore(state => state.user?.id)
-  const token = useAuthStore(state => state.token)
-  const key = keyOf(userId ?? 0)
-  return useServiceQuery<PublicProfile>({
-    key: viewerId ? userKey(viewerId, ...key) : key,
-    load: signal => load(userId!, { token }, signal),
+  return useViewerQuery<PublicProfile>({
+    key: keyOf(userId ?? 0),
+    load: (token, signal) => load(userId!, { token }, signal),
     during,
     enabled: userId !== null && userId > 0,
   })

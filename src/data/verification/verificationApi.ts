@@ -1,4 +1,4 @@
-import { type Failure, request, type Result } from '@/core/api'
+import { type Failure, request, type Request, type Result } from '@/core/api'
 import { t as translateNow, type Translate } from '@/core/i18n'
 import { asRecord, firstText, readId } from '@/core/read'
 import { tellListingChanged } from '@/data/listing'
@@ -48,8 +48,8 @@ export async function fetchOwnerLegalVerification(offerId: number, token: string
 }
 
 /** The listing itself shows its numbers, and the mark of a finished check. */
-async function change(path: string, offerId: number, body: unknown, token: string | null): Answer {
-  const answer = await request(path, { method: 'POST', body, token, read: readViewOf(offerId) })
+async function change(path: string, offerId: number, call: Request<LegalVerificationView>): Answer {
+  const answer = await request(path, { method: 'POST', read: readViewOf(offerId), ...call })
   if (answer.ok) tellListingChanged(offerId)
   return answer
 }
@@ -64,7 +64,7 @@ export const submitOwnerLegalVerification = (
   offerId: number,
   details: LegalVerificationRequest,
   token: string | null,
-) => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, details, token)
+) => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, { body: details, token })
 
 /** A request that waits for an administrator, or that one has decided on. */
 export type LegalVerificationQueueItem = {
@@ -93,14 +93,20 @@ export const fetchAdminLegalVerificationQueue = (
     },
   })
 
+/** The service takes each once: where the answer got lost, it may be sent again. */
+const decision = { isPatient: true, timeoutMs: 15_000 }
+
+/** When the request came that the administrator decides on: the owner may have sent other numbers since. */
+type Seen = { submittedAt?: string }
+
 export const approveLegalVerification = (
   offerId: number,
-  details: { internalNote: string | null } | undefined,
+  details: ({ internalNote: string | null } & Seen) | undefined,
   token: string | null,
-) => change(LEGAL_VERIFICATION_ENDPOINTS.adminApprove(offerId), offerId, details ?? {}, token)
+) => change(LEGAL_VERIFICATION_ENDPOINTS.adminApprove(offerId), offerId, { ...decision, body: details ?? {}, token })
 
 export const rejectLegalVerification = (
   offerId: number,
-  details: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null },
+  details: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null } & Seen,
   token: string | null,
-) => change(LEGAL_VERIFICATION_ENDPOINTS.adminReject(offerId), offerId, details, token)
+) => change(LEGAL_VERIFICATION_ENDPOINTS.adminReject(offerId), offerId, { ...decision, body: details, token })

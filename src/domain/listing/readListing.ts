@@ -89,10 +89,12 @@ export function makeSpot(lat: number, lng: number): Spot {
 const EARTH_RADIUS_KM = 6371
 
 /** The great circle between two spots. */
-export const kmBetween = (a: Spot, b: Spot): number =>
-  EARTH_RADIUS_KM * Math.acos(Math.min(1, a.x * b.x + a.y * b.y + a.z * b.z))
+export const kmBetween = (a: Spot, b: Spot): number => EARTH_RADIUS_KM * Math.acos(Math.min(1, cosineBetween(a, b)))
 
-/** Of the angle that so many km make: spots whose directions have a larger one are nearer. */
+/** The larger, the nearer: enough to compare distances, and cheap for thousands of them. */
+export const cosineBetween = (a: Spot, b: Spot): number => a.x * b.x + a.y * b.y + a.z * b.z
+
+/** Of the angle that so many km make. */
 export const cosineOfKm = (km: number): number => Math.cos(km / EARTH_RADIUS_KM)
 
 function readPublicationTime(json: Offer): number {

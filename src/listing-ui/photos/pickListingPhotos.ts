@@ -1,6 +1,6 @@
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
-import { links } from '@/platform/links'
+import { leadToSettings } from '@/core/leadToSettings'
 import { photos, type PickedPhoto } from '@/platform/photos'
 
 /** Sharp enough for the widest place that shows one. */
@@ -24,24 +24,13 @@ export async function pickListingPhotos(
   failure: 'addPhotosFailed' | 'floorPlanFailed',
 ): Promise<PickedPhoto[]> {
   try {
-    if (!(await photos.ensureAccess())) return explainAccess()
-    return await photos.pick({ limit })
+    if (await photos.ensureAccess()) return await photos.pick({ limit })
+    leadToSettings(t('addOffer.step5.alerts.photoAccess.title'), t('addOffer.step5.alerts.photoAccess.message'))
+    return []
   } catch (error) {
     const reason = error instanceof Error ? error.message.trim() : ''
     const texts = `addOffer.step5.alerts.${failure}` as const
     void showDialog({ title: t(`${texts}.title`), text: reason || t(`${texts}.message`) })
     return []
   }
-}
-
-function explainAccess(): [] {
-  void showDialog({
-    title: t('addOffer.step5.alerts.photoAccess.title'),
-    text: t('addOffer.step5.alerts.photoAccess.message'),
-    buttons: [
-      { text: t('addOffer.common.cancel'), style: 'cancel' },
-      { text: t('addOffer.common.settings'), onPress: () => void links.openAppSettings() },
-    ],
-  })
-  return []
 }

@@ -7,6 +7,7 @@ export type * from './types'
 
 export const links: Links = {
   open: url => succeeds(Linking.openURL(url)),
+  hasAppSettings: true,
   openAppSettings: () => succeeds(Linking.openSettings()),
   getInitialUrl: () => Linking.getInitialURL(),
   onUrl: listener => {

@@ -27,6 +27,7 @@ function open(url: string) {
 
 export const links: Links = {
   open: async url => open(url),
+  hasAppSettings: false,
   openAppSettings: async () => false,
   getInitialUrl: async () => window.location.href,
   /** A link loads the page anew, so none arrives while it runs. */

@@ -21,6 +21,7 @@ export const links: Links = {
     device.opened.push(url)
     return !device.isBroken
   },
+  hasAppSettings: true,
   openAppSettings: async () => {
     device.timesSettingsOpened += 1
     return !device.isBroken

@@ -1,6 +1,8 @@
 export type Links = {
   /** Hands a web, mail, phone, map or store address to the system. False when nothing opens it. */
   open: (url: string) => Promise<boolean>
+  /** Whether the device has settings for each app. Browsers keep them for themselves. */
+  hasAppSettings: boolean
   /** Opens the app's own page in the system settings. False when there is none. */
   openAppSettings: () => Promise<boolean>
   /** The link that launched the app. */

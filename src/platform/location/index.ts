@@ -10,9 +10,12 @@ const gazetteer = () => import('./gazetteer')
 export const deviceLocation: DeviceLocation = {
   readPermission: async () => (await ExpoLocation.getForegroundPermissionsAsync()).status,
   requestPermission: async () => (await ExpoLocation.requestForegroundPermissionsAsync()).status,
-  getPosition: async () => {
-    const { coords } = await ExpoLocation.getCurrentPositionAsync({ accuracy: ExpoLocation.Accuracy.Balanced })
-    return { latitude: coords.latitude, longitude: coords.longitude }
+  getPosition: async ({ isWanted = false } = {}) => {
+    const { coords } = await ExpoLocation.getCurrentPositionAsync({
+      accuracy: ExpoLocation.Accuracy.Balanced,
+      mayShowUserSettingsDialog: isWanted,
+    })
+    return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy }
   },
   geocode: query => ExpoLocation.geocodeAsync(query).catch(async () => (await gazetteer()).findPositions(query)),
   reverseGeocode: position =>

@@ -1,4 +1,4 @@
-import { type DeviceLocation, type LocationPermission, type Position } from './types'
+import { type DeviceLocation, type DevicePosition, type LocationPermission } from './types'
 
 export type * from './types'
 
@@ -8,9 +8,9 @@ const readPermission = async (): Promise<LocationPermission> => {
 }
 
 const getPosition = () =>
-  new Promise<Position>((resolve, reject) =>
+  new Promise<DevicePosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+      ({ coords: { latitude, longitude, accuracy } }) => resolve({ latitude, longitude, accuracy }),
       error => reject(new Error(error.message)),
       { timeout: 15_000, maximumAge: 60_000 },
     ),

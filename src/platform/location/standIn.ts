@@ -1,6 +1,12 @@
 import { freshState } from '@/testing/standIns'
 
-import { type DeviceLocation, type GeocodedPlace, type LocationPermission, type Position } from './types'
+import {
+  type DeviceLocation,
+  type DevicePosition,
+  type GeocodedPlace,
+  type LocationPermission,
+  type Position,
+} from './types'
 
 export type * from './types'
 
@@ -10,7 +16,7 @@ export const locationStandIn = freshState(() => ({
   /** What the user answers when asked; without it the permission stays as it is. */
   permissionAnswer: undefined as LocationPermission | undefined,
   permissionRequests: 0,
-  position: { latitude: 52.2297, longitude: 21.0122 } as Position | null,
+  position: { latitude: 52.2297, longitude: 21.0122 } as DevicePosition | null,
   geocoded: [] as Position[] | null,
   geocodeQueries: [] as string[],
   places: [] as GeocodedPlace[] | null,

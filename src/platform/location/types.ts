@@ -2,6 +2,9 @@ export type LocationPermission = 'granted' | 'denied' | 'undetermined'
 
 export type Position = { latitude: number; longitude: number }
 
+/** How far off it may be, in metres: kilometres where the user lets the app know only roughly where he is. */
+export type DevicePosition = Position & { accuracy?: number | null }
+
 /** What the geocoder says about a point. Every field may be missing, and which one holds the town varies. */
 export type GeocodedPlace = {
   city?: string | null
@@ -24,8 +27,11 @@ export type DeviceLocation = {
   readPermission: () => Promise<LocationPermission>
   /** Asks the user when the system still allows it. */
   requestPermission: () => Promise<LocationPermission>
-  /** Where the device is, at balanced accuracy. Rejects when that can't be read. */
-  getPosition: () => Promise<Position>
+  /**
+   * Where the device is, at balanced accuracy. Rejects when that can't be read. `isWanted`: the user has just asked for
+   * it, so the system may offer to switch its location on.
+   */
+  getPosition: (options?: { isWanted?: boolean }) => Promise<DevicePosition>
   /** The points that a text may mean, the best first; empty when nothing is found. Some devices know only towns. */
   geocode: (query: string) => Promise<Position[]>
   /** The places at a point, the best first; empty when nothing is known. Some devices know only towns. */

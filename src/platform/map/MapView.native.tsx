@@ -144,6 +144,7 @@ export function MapView({
         showsMyLocationButton={false}
         showsCompass={false}
         toolbarEnabled={false}
+        zoomControlEnabled={false}
         moveOnMarkerPress={false}
         rotateEnabled={false}
         scrollEnabled={canPan && !isStill}

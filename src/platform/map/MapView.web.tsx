@@ -1,12 +1,17 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 
 import { isCluster, useClusters } from './clusters'
+import { chooseDrawn } from './drawn'
+import { covers } from './projection'
 import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 import { type WebMap } from './web/createMap'
 
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
+
+/** So many screens around the view are drawn, so that a finger finds them there. */
+const DRAWN_BESIDE = 0.5
 
 /** The colour of a town, until the map itself is there. */
 const ground = { light: '#EAE6DD', dark: '#222831' }
@@ -28,13 +33,29 @@ export function MapView(props: MapViewProps) {
   const earlyFlight = useRef<(map: WebMap) => void>(null)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
+  const [area, setArea] = useState<MapRegion>()
+  const draw = useCallback(
+    (view: MapRegion) => setArea(area => (area && covers(area, view, DRAWN_BESIDE) ? area : view)),
+    [],
+  )
+  const drawn = useMemo(
+    () =>
+      area
+        ? chooseDrawn([area], { markers: shown, circles }, DRAWN_BESIDE)
+        : { markers: noMarkers, circles: noCircles },
+    [area, shown, circles],
+  )
+
   const handlers = {
     onPress: (markerId: string) => {
       const marker = shown.find(({ id }) => id === markerId)
       if (marker && isCluster(marker)) map?.animateToRegion(regionInside(marker), 350)
       else props.onMarkerPress?.(markerId)
     },
-    onMove: (region: MapRegion) => props.onRegionChange?.(region),
+    onMove: (region: MapRegion) => {
+      draw(region)
+      props.onRegionChange?.(region)
+    },
     onRest: (region: MapRegion, byGesture: boolean) => {
       follow(region, width.current)
       props.onRegionChangeComplete?.(region, byGesture)
@@ -60,6 +81,7 @@ export function MapView(props: MapViewProps) {
           onRest: (region, byGesture) => latest.current.onRest(region, byGesture),
         })
         follow(created.getRegion(), width.current)
+        draw(created.getRegion())
         setMap(created)
       })
       // A browser without WebGL goes on without a map.
@@ -69,7 +91,7 @@ export function MapView(props: MapViewProps) {
       created?.remove()
       setMap(null)
     }
-  }, [follow, isCovered])
+  }, [follow, draw, isCovered])
 
   useImperativeHandle(ref, () => {
     const fly = (start: (map: WebMap) => void) => {
@@ -89,8 +111,8 @@ export function MapView(props: MapViewProps) {
     earlyFlight.current = null
   }, [map])
   useEffect(() => map?.setBase(mapType, isDark), [map, mapType, isDark])
-  useEffect(() => map?.setMarkers(shown), [map, shown])
-  useEffect(() => map?.setCircles(circles), [map, circles])
+  useEffect(() => map?.setMarkers(drawn.markers), [map, drawn])
+  useEffect(() => map?.setCircles(drawn.circles), [map, drawn])
   useEffect(() => map?.setLabel(accessibilityLabel), [map, accessibilityLabel])
   useEffect(() => {
     if (padding) map?.setPadding(padding)

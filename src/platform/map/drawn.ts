@@ -11,10 +11,11 @@ const PINS_ACROSS = 16
 type Drawn = { markers: readonly MapMarker[]; circles: readonly MapCircle[] }
 
 /**
- * What has to be on the map while these areas are in view; without any, everything. Phones pay for all of it, seen or
- * not. So a crowd shows only the uppermost pin of each spot, and no circle that is smaller than a pin.
+ * What has to be on the map while these areas are in view; without any, everything. Maps pay for all of it, seen or
+ * not. So a crowd shows only the uppermost pin of each spot, up to so many screens beside the area, and no circle that
+ * is smaller than a pin.
  */
-export function chooseDrawn(areas: readonly MapRegion[], { markers, circles }: Drawn): Drawn {
+export function chooseDrawn(areas: readonly MapRegion[], { markers, circles }: Drawn, crowdBeside = 0.1): Drawn {
   if (areas.length === 0) return { markers, circles }
   const isAround = (point: MapPoint, radiusMeters = 0, screens?: number) =>
     areas.some(area => isNear(area, point, radiusMeters, screens))
@@ -26,7 +27,7 @@ export function chooseDrawn(areas: readonly MapRegion[], { markers, circles }: D
   const pinWidth = Math.max(...widths) / PINS_ACROSS
   const uppermost = new Map<string, MapMarker>()
   for (const marker of nearMarkers) {
-    if (!isAround(marker, 0, 0.1)) continue
+    if (!isAround(marker, 0, crowdBeside)) continue
     const spot = `${Math.floor(marker.latitude / pinWidth)} ${Math.floor(marker.longitude / pinWidth)}`
     const other = uppermost.get(spot)
     if (!other || levelOf(marker) > levelOf(other)) uppermost.set(spot, marker)

@@ -30,6 +30,15 @@ export function isNear(
   )
 }
 
+/** Whether a view lies within the region and so many screens beside it, and isn't much nearer to the ground. */
+export function covers(region: MapRegion, view: MapRegion, screensBeside: number): boolean {
+  const isWithin = (side: 'latitude' | 'longitude') => {
+    const [width, viewWidth] = [region[`${side}Delta`], view[`${side}Delta`]]
+    return Math.abs(view[side] - region[side]) + viewWidth / 2 <= (0.5 + screensBeside) * width
+  }
+  return isWithin('latitude') && isWithin('longitude') && view.longitudeDelta > region.longitudeDelta / 1.5
+}
+
 /** The part of the map that just holds all the points. */
 export function regionAround(points: readonly MapPoint[]): MapRegion {
   let [south, north, west, east] = [90, -90, 180, -180]

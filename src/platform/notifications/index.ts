@@ -7,6 +7,9 @@ export type * from './types'
 
 const importances = { max: System.AndroidImportance.MAX, high: System.AndroidImportance.HIGH }
 
+/** Without one, Android would show the user a channel of its own, in English. */
+const USUAL_CHANNEL = 'default'
+
 // The system keeps no thread of the notifications that the app posts itself, so it travels in their data.
 const toContent = ({ threadIdentifier, ...content }: NotificationContent): System.NotificationContentInput => ({
   title: content.title,
@@ -54,7 +57,7 @@ export const notifications: Notifications = {
     System.scheduleNotificationAsync({
       identifier,
       content: toContent(content),
-      trigger: content.channelId ? { channelId: content.channelId } : null,
+      trigger: { channelId: content.channelId ?? USUAL_CHANNEL },
     }),
   schedule: (content, afterSeconds) =>
     System.scheduleNotificationAsync({
@@ -62,7 +65,7 @@ export const notifications: Notifications = {
       trigger: {
         type: System.SchedulableTriggerInputTypes.TIME_INTERVAL,
         seconds: afterSeconds,
-        channelId: content.channelId,
+        channelId: content.channelId ?? USUAL_CHANNEL,
       },
     }),
   listScheduled: async () =>

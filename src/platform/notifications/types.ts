@@ -16,6 +16,7 @@ export type NotificationContent = {
   data?: Record<string, unknown>
   /** Groups the notifications of one sender or deal. */
   threadIdentifier?: string
+  /** "default" when not given. */
   channelId?: string
   /** Makes no sound. */
   isSilent?: boolean

@@ -2,18 +2,34 @@ import { File, Paths } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   getMediaLibraryPermissionsAsync,
+  type ImagePickerAsset,
   launchImageLibraryAsync,
   type MediaLibraryPermissionResponse,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker'
+import { Platform } from 'react-native'
 
 import { middleOf } from './middleOf'
-import { type Photos } from './types'
+import { type PickedPhoto, type Photos } from './types'
 
 export type * from './types'
 
 const mayRead = ({ granted, accessPrivileges }: MediaLibraryPermissionResponse) =>
   granted || accessPrivileges === 'all' || accessPrivileges === 'limited'
+
+/** Later versions keep to themselves where a photo was taken; on iOS it gets lost when a photo is made smaller. */
+const ANDROID_10 = 29
+const tellsPlace = Platform.OS === 'android' && Platform.Version < ANDROID_10
+
+/** Others, such as those saved from web pages, the service couldn't read. */
+const USUAL_KIND = /\.(jpe?g|png|webp|hei[cf])$/i
+
+async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
+  if (USUAL_KIND.test(uri) && !tellsPlace) return { uri, size: fileSize ?? null }
+  const copy = await photos.toJpeg(uri, { quality: 0.9 })
+  void photos.remove(uri)
+  return { uri: copy, size: null }
+}
 
 let pictures = 0
 
@@ -30,7 +46,10 @@ export const photos: Photos = {
       allowsEditing: isSquare,
       aspect: [1, 1],
     })
-    return (assets ?? []).map(({ uri, fileSize }) => ({ uri, size: fileSize ?? null }))
+    const taken = []
+    // One after the other: a copy needs the memory of a whole photo for a moment.
+    for (const asset of assets ?? []) taken.push(await take(asset))
+    return taken
   },
   getSize: async uri => {
     const file = new File(uri)

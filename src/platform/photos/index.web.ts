@@ -1,5 +1,6 @@
 import { makeJpeg } from './makeJpeg'
-import { type Photos } from './types'
+import { type PickedPhoto, type Photos } from './types'
+import { withoutPlace } from './withoutPlace'
 
 export type * from './types'
 
@@ -27,12 +28,16 @@ const chooseFiles = (isMultiple: boolean) =>
 /** Addresses of files in memory tell nothing of the file; its name goes behind, as the last part of a path. */
 const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${encodeURIComponent(name)}`
 
+async function take(file: File): Promise<PickedPhoto> {
+  const photo = await withoutPlace(file)
+  return { uri: toUri(photo, file.name), size: photo.size }
+}
+
 const readBlob = async (uri: string) => (await fetch(uri)).blob()
 
 export const photos: Photos = {
   ensureAccess: async () => true,
-  pick: async ({ limit = 1 } = {}) =>
-    (await chooseFiles(limit > 1)).slice(0, limit).map(file => ({ uri: toUri(file, file.name), size: file.size })),
+  pick: async ({ limit = 1 } = {}) => Promise.all((await chooseFiles(limit > 1)).slice(0, limit).map(take)),
   getSize: uri =>
     readBlob(uri).then(
       blob => blob.size,

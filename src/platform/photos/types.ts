@@ -25,7 +25,7 @@ export type JpegOptions = {
 export type Photos = {
   /** Whether the app may read the photo library, or a part of it; asks the user when that is still open. */
   ensureAccess: () => Promise<boolean>
-  /** The picked photos in their order; empty when the user cancels. */
+  /** The picked photos in their order, without the place where they were taken; empty when the user cancels. */
   pick: (options?: PickPhotosOptions) => Promise<PickedPhoto[]>
   /** The size of a local file in bytes, or null when it isn't there. */
   getSize: (uri: string) => Promise<number | null>

@@ -1,6 +1,6 @@
 import Check from 'lucide-react-native/icons/check'
 import CheckCheck from 'lucide-react-native/icons/check-check'
-import { type ReactNode, useMemo, useRef } from 'react'
+import { type ReactNode, useCallback, useMemo, useRef } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
@@ -10,6 +10,7 @@ import { Icon } from '../Icon'
 import { Text } from '../Text'
 import { bubbleGround, useChatColors } from './chatColors'
 import { dropClickOfPress } from './dropClick'
+import { ReactButton } from './ReactButton'
 
 /** Where a bubble stands in the window. */
 export type BubbleBox = { x: number; y: number; width: number; height: number }
@@ -38,6 +39,10 @@ export function ChatBubble(props: ChatBubbleProps) {
   const colors = useChatColors()
   const bubble = useRef<View>(null)
 
+  const hold = useCallback(
+    () => bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height })),
+    [onLongPress],
+  )
   const longPress = useMemo(
     () =>
       Gesture.LongPress()
@@ -46,9 +51,9 @@ export function ChatBubble(props: ChatBubbleProps) {
         .runOnJS(true)
         .onStart(() => {
           if (Platform.OS === 'web') dropClickOfPress()
-          bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height }))
+          hold()
         }),
-    [onLongPress],
+    [onLongPress, hold],
   )
   return (
     <View style={[styles.message, isMine && styles.mine]}>
@@ -62,6 +67,7 @@ export function ChatBubble(props: ChatBubbleProps) {
           {children}
         </View>
       </GestureDetector>
+      {Platform.OS === 'web' && onLongPress && <ReactButton isMine={isMine} onPress={hold} />}
       {Boolean(reactions) && (
         <View style={[styles.reactions, { backgroundColor: colors.surfaceElevated, boxShadow: colors.shadow }]}>
           <Text style={styles.emojis}>{reactions}</Text>

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { ScrollView } from 'react-native'
+import { Platform, ScrollView, View } from 'react-native'
 
 import { ChatBubble } from './ChatBubble'
 import { ChatInput } from './ChatInput'
@@ -70,4 +70,13 @@ test('a reader who is elsewhere stays there, hears of news, and draws no bubble 
   expect(call()).toBeOnTheScreen()
   scrollTo(0)
   expect(call()).toBeNull()
+})
+
+test('in a browser, a message that can be held can be pressed by its button, too', () => {
+  jest.replaceProperty(Platform, 'OS', 'web')
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(16, 200, 180, 44))
+  const onLongPress = jest.fn()
+  render(<ChatBubble isMine={false} text="Dzień dobry" time="09:05" onLongPress={onLongPress} />)
+  fireEvent.press(screen.getByRole('button', { name: 'Dodaj reakcję' }))
+  expect(onLongPress).toHaveBeenCalledWith({ x: 16, y: 200, width: 180, height: 44 })
 })

@@ -40,6 +40,8 @@ export function Chip({
     <Touchable
       label={title}
       aria-selected={isSelected}
+      // Browsers know no selected buttons.
+      aria-pressed={isSelected}
       disabled={disabled}
       onPress={onPress}
       pressedScale={0.96}

@@ -65,7 +65,7 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
   const ref = useKeyboardFocus(layer.isOpen)
   return (
     <>
-      {!layer.isOpen && <Shield />}
+      {!layer.isOpen && <Shield testID="shield" />}
       <Animated.View
         ref={ref}
         tabIndex={-1}
@@ -75,14 +75,18 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
       >
         <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
       </Animated.View>
+      <Shield />
     </>
   )
 }
 
-/** Until the layer has left, a second tap on what closed it must not reach what lies below. */
-function Shield() {
+/**
+ * While a layer comes or goes: the second tap on what opened it must not answer its question or close it again, nor must
+ * the second one on what closed it reach what lies below.
+ */
+function Shield({ testID }: { testID?: string }) {
   const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
-  return !useHasPassed(end) && <View testID="shield" style={StyleSheet.absoluteFill} />
+  return !useHasPassed(end) && <View testID={testID} style={StyleSheet.absoluteFill} />
 }
 
 const visible = { opacity: 1 }

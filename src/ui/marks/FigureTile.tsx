@@ -44,11 +44,7 @@ export function FigureTile({ value, label, note, icon, color = 'accent', isColor
       >
         {value}
       </Text>
-      {note !== undefined && (
-        <Text variant="caption" numberOfLines={2}>
-          {note}
-        </Text>
-      )}
+      {note !== undefined && <Text variant="caption">{note}</Text>}
     </View>
   )
 }

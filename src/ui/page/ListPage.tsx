@@ -15,6 +15,7 @@ type ScrollingProps =
   | 'extraData'
   | 'getItemType'
   | 'numColumns'
+  | 'initialScrollIndex'
   | 'onEndReached'
   | 'contentContainerStyle'
   | 'ListFooterComponent'

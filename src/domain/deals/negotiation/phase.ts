@@ -1,5 +1,4 @@
-import { makeOnce } from '@/core/once'
-import { oncePerRecord } from '@/core/once'
+import { makeOnce, oncePerRecord } from '@/core/once'
 
 import { type Deal } from '../deal/deal'
 import { dealEventEntries, type DealMessage } from '../messages/dealMessage'

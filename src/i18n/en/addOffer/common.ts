@@ -5,7 +5,6 @@ export const common = {
   groundFloor: 'Ground floor',
   pickerEmpty: '‒',
   cancel: 'Cancel',
-  settings: 'Settings',
   super: 'Great',
   alerts: {
     authError: {

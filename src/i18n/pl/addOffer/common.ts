@@ -5,7 +5,6 @@ export const common = {
   groundFloor: 'Parter',
   pickerEmpty: '‒',
   cancel: 'Anuluj',
-  settings: 'Ustawienia',
   super: 'Super',
   alerts: {
     authError: {

@@ -5,7 +5,6 @@ export const common = {
   groundFloor: 'Нулевой',
   pickerEmpty: '‒',
   cancel: 'Отмена',
-  settings: 'Настройки',
   super: 'Отлично',
   alerts: {
     authError: {

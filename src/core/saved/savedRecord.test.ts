@@ -1,0 +1,16 @@
+import { savedRecord } from '.'
+
+test('changes wait for one another, and none for ever behind one that fails', async () => {
+  const count = savedRecord('count', stored => Number(stored))
+  const add = (count: number) => count + 1
+  const fail = () => {
+    throw new Error('a slip')
+  }
+  const changes = [count.change(add), count.change(fail), count.change(add)]
+  expect((await Promise.allSettled(changes)).map(({ status }) => status)).toEqual([
+    'fulfilled',
+    'rejected',
+    'fulfilled',
+  ])
+  expect(await count.get()).toBe(2)
+})
