@@ -25,12 +25,16 @@ const config: ExpoConfig = {
   locales: { pl: './assets/locales/pl.json', en: './assets/locales/en.json', ru: './assets/locales/ru.json' },
   ios: {
     bundleIdentifier: appId,
+    // Nothing but the system's own https; else the store asks about every build.
+    config: { usesNonExemptEncryption: false },
     infoPlist: { ...polish.ios, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
     // Even an empty list needs a paid account to sign the app.
     ...(domains.length > 0 && { associatedDomains: domains }),
   },
   android: {
     package: appId,
+    // iOS keeps nothing of the app in its backups either: who is signed in, and where pushes go, belongs to one phone.
+    allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
     // Without any key the map throws; with a wrong one it stays empty.
     config: { googleMaps: { apiKey: process.env.GOOGLE_MAPS_API_KEY || 'missing' } },

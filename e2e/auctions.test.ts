@@ -9,10 +9,10 @@ const MINUTE_MS = 60_000
 /** The uppermost one: what lies below a page keeps its buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
-/** Says yes to the question, too. */
+/** Says yes to the question, too. The second tap of a hurried finger neither answers it nor takes it away. */
 async function bid(page: Page, amount?: number) {
   if (amount) await page.getByLabel('Przebij', { exact: true }).fill(String(amount))
-  await press(page, 'Zatwierdź')
+  await page.getByRole('button', { name: 'Zatwierdź', exact: true }).dblclick()
   await press(page, 'Przebij')
   await page.getByText('Prowadzisz').waitFor()
 }

@@ -1,9 +1,28 @@
-// Generates the Android and iOS projects in a folder of their own and looks whether what the app needs arrived there.
+// Generates the Android and iOS projects in a folder of their own and looks whether they ask for all that the app needs,
+// and for nothing else.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
 import { batchEnv, root, run } from './lib/setup.mjs'
+
+/** Packages bring their own along, so the list is that of the finished app. */
+const permissions = [
+  ...['INTERNET', 'ACCESS_NETWORK_STATE', 'VIBRATE', 'MODIFY_AUDIO_SETTINGS'],
+  ...['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'READ_CALENDAR', 'WRITE_CALENDAR'],
+  // Photos before Android 13.
+  ...['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'],
+  // Reminders outlive a restart of the phone.
+  ...['POST_NOTIFICATIONS', 'RECEIVE_BOOT_COMPLETED'],
+]
+
+/** Apple's store refuses an app whose code could ask for something that has no text, also where it never does. */
+const reasons = [
+  ...['LocationWhenInUse', 'PhotoLibrary', 'FaceID', 'Camera', 'Motion', 'Reminders', 'RemindersFullAccess'],
+  ...['Calendars', 'CalendarsFullAccess', 'CalendarsWriteOnlyAccess'],
+]
+/** Of the development app; the finished one is built without it. */
+const forDevelopment = 'LocalNetwork'
 
 const folder = mkdtempSync(join(tmpdir(), 'native-projects-'))
 for (const name of ['package.json', 'app.config.ts', 'assets', 'babel.config.js', 'metro.config.js', 'tsconfig.json']) {
@@ -16,51 +35,58 @@ const settings = { EXPO_PUBLIC_SERVICE_ORIGIN: 'https://example.com', GOOGLE_SER
 const env = { ...batchEnv, ...settings, GOOGLE_MAPS_API_KEY: '' }
 const generated = run('npx', ['expo', 'prebuild', '--no-install'], { cwd: folder, env })
 
-const text = path => (existsSync(join(folder, path)) ? readFileSync(join(folder, path), 'utf8') : '')
-const iosApp = existsSync(join(folder, 'ios'))
+const read = path => (existsSync(path) ? readFileSync(path, 'utf8') : '')
+const text = path => read(join(folder, path))
+const find = (pattern, where) => [...where.matchAll(pattern)].map(([, found]) => found)
+
+const project = existsSync(join(folder, 'ios'))
   ? readdirSync(join(folder, 'ios')).find(name => name.endsWith('.xcodeproj'))
   : undefined
-const iosFolder = `ios/${iosApp?.replace('.xcodeproj', '')}`
+const iosApp = project?.replace('.xcodeproj', '')
 const manifest = text('android/app/src/main/AndroidManifest.xml')
-const infoPlist = text(`${iosFolder}/Info.plist`)
+const infoPlist = text(`ios/${iosApp}/Info.plist`)
+const entitlements = text(`ios/${iosApp}/${iosApp}.entitlements`)
 
-const entitlements = text(`${iosFolder}/${iosApp?.replace('.xcodeproj', '')}.entitlements`)
+const packages = readdirSync(join(root, 'node_modules')).flatMap(name =>
+  name.startsWith('@') ? readdirSync(join(root, 'node_modules', name)).map(inner => `${name}/${inner}`) : name,
+)
+const packageManifests = packages.map(name =>
+  read(join(root, 'node_modules', name, 'android/src/main/AndroidManifest.xml')),
+)
+const permission = /<uses-permission\s+android:name="android\.permission\.(\w+)"/g
+const blocked = find(/<uses-permission android:name="android\.permission\.(\w+)" tools:node="remove"/g, manifest)
+const asked = new Set([manifest, ...packageManifests].flatMap(each => find(permission, each)))
+blocked.forEach(name => asked.delete(name))
+
+const explained = find(/<key>NS(\w+)UsageDescription<\/key>/g, infoPlist).filter(name => name !== forDevelopment)
+const languages = ['pl', 'en', 'ru']
+const translated = language => text(`ios/${iosApp}/Supporting/${language}.lproj/InfoPlist.strings`)
 
 const missing = [
+  ...permissions.map(name => [`the Android permission ${name}`, asked.has(name)]),
   ['the link scheme on Android', manifest.includes('android:scheme="brontavi"')],
-  ['the location permission on Android', manifest.includes('ACCESS_FINE_LOCATION')],
-  ['the calendar permission on Android', manifest.includes('WRITE_CALENDAR')],
   ['a map key on Android, or the map throws', manifest.includes('com.google.android.geo.API_KEY')],
   ["Firebase's file on Android", existsSync(join(folder, 'android/app/google-services.json'))],
   ['shared links on Android', manifest.includes('android:host="example.com" android:pathPrefix="/o/"')],
   ['shared links on iOS', entitlements.includes('applinks:example.com')],
   ['passkeys on iOS', entitlements.includes('webcredentials:example.com')],
+  ['push notifications on iOS', entitlements.includes('aps-environment')],
   ['the link scheme on iOS', infoPlist.includes('<string>brontavi</string>')],
-  // The store refuses an app whose code could ask for something that has no text.
-  ...[
-    'LocationWhenInUse',
-    'PhotoLibrary',
-    'CalendarsFullAccess',
-    'RemindersFullAccess',
-    'Camera',
-    'Motion',
-    'FaceID',
-  ].map(name => [
-    `the reason for asking for ${name} on iOS`,
-    infoPlist.includes(`<key>NS${name}UsageDescription</key>`),
+  ...reasons.flatMap(name => [
+    [`the reason for asking for ${name} on iOS`, explained.includes(name)],
+    ...languages.map(language => [
+      `the same reason in "${language}"`,
+      translated(language).includes(`NS${name}UsageDescription`),
+    ]),
   ]),
-  [
-    'the Russian permission texts on iOS',
-    text(`${iosFolder}/Supporting/ru.lproj/InfoPlist.strings`).includes('Brontavi'),
-  ],
 ].filter(([, found]) => !found)
 
 const unwanted = [
-  ['sound in the background on Android', manifest.includes('FOREGROUND_SERVICE')],
-  ['sound in the background on iOS', infoPlist.includes('UIBackgroundModes')],
-  ['the camera on Android', /permission.CAMERA"(?! tools:node="remove")/.test(manifest)],
-  ['drawing over other apps', /SYSTEM_ALERT_WINDOW"(?! tools:node="remove")/.test(manifest)],
+  ...[...asked].map(name => [`the Android permission ${name}`, !permissions.includes(name)]),
+  ...explained.map(name => [`a reason for asking for ${name} on iOS`, !reasons.includes(name)]),
+  ['work in the background on iOS', infoPlist.includes('UIBackgroundModes')],
   ['the default text of a permission', infoPlist.includes('Allow $(PRODUCT_NAME)')],
+  ['a backup of what belongs to one phone', !manifest.includes('android:allowBackup="false"')],
 ].filter(([, found]) => found)
 
 rmSync(folder, { recursive: true, force: true })

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createContext, runInContext } from 'node:vm'
 
-import { makeExpo } from './expo'
+import { type Allowed, makeExpo } from './expo'
 import { type Platform, readNativeSource } from './nativeSource'
 import { connect } from './network'
 import { makeReactNative } from './reactNative'
@@ -21,6 +21,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   const native = readNativeSource(platform)
   const network = connect(service, addFault)
   const screen = createScreen(standIns)
+  const allowed: Allowed = new Set()
 
   /** Modules of the app that the native side calls. */
   const callable = new Map<string, () => unknown>()
@@ -59,7 +60,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
     // Views of the older kind are described by their native side.
     RN$LegacyInterop_UIManager_getConstants: () => byName(findView),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: findView,
-    expo: makeExpo(platform, standIns, network, native),
+    expo: makeExpo(platform, standIns, network, native, allowed),
   })
   const intl = runInContext('Intl', context) as Record<string, unknown>
   for (const name of Object.getOwnPropertyNames(intl)) if (!KNOWN_INTL.includes(name)) delete intl[name]
@@ -67,7 +68,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   runInContext(readFileSync(bundle, 'utf8'), context, { filename: bundle })
   const registry = callable.get('AppRegistry')?.() as Registry
   registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
-  return { screen, network, emit }
+  return { screen, network, emit, allowed }
 }
 
 export type Engine = ReturnType<typeof startEngine>

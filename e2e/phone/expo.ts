@@ -4,14 +4,25 @@ import { type NativeSource, type Platform } from './nativeSource'
 import { type Network, type Sending } from './network'
 import { type StandIns } from './standIn'
 
+/** What the user lets the app do. He has refused all else for good. */
+export type Allowed = Set<'photos'>
 const refused = { status: 'denied', granted: false, canAskAgain: false }
-const permissions = async () => refused
+const granted = { status: 'granted', granted: true, canAskAgain: true }
+const refuse = async () => refused
+
 const manifest = { name: 'Brontavi', slug: 'brontavi', version: '1.0.0' }
 
 /** Expo's part of the phone: all of its modules hang on one global object. */
-export function makeExpo(platform: Platform, { makeModule }: StandIns, network: Network, native: NativeSource) {
+export function makeExpo(
+  platform: Platform,
+  { makeModule }: StandIns,
+  network: Network,
+  native: NativeSource,
+  allowed: Allowed,
+) {
   const secrets = new Map<string, string>()
   const files = new Map<string, string>()
+  const mayReadPhotos = async () => (allowed.has('photos') ? granted : refused)
 
   const fileSystem = {
     documentDirectory: 'file:///documents/',
@@ -41,14 +52,20 @@ export function makeExpo(platform: Platform, { makeModule }: StandIns, network: 
       setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
-    ExpoNotificationPermissionsModule: { getPermissionsAsync: permissions, requestPermissionsAsync: permissions },
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: refuse, requestPermissionsAsync: refuse },
     ExpoLocation: {
-      getForegroundPermissionsAsync: permissions,
-      requestForegroundPermissionsAsync: permissions,
-      geocodeAsync: async () => [{ latitude: 50.06, longitude: 19.94 }],
+      getForegroundPermissionsAsync: refuse,
+      requestForegroundPermissionsAsync: refuse,
+      // Android's geocoder works only for who may know where the phone is.
+      geocodeAsync: async () => {
+        if (platform === 'android') throw new Error('Not authorized to use location services')
+        return [{ latitude: 50.06, longitude: 19.94 }]
+      },
     },
+    ExpoCalendar: { requestCalendarPermissionsAsync: refuse },
     ExponentImagePicker: {
-      getMediaLibraryPermissionsAsync: async () => ({ granted: true }),
+      getMediaLibraryPermissionsAsync: mayReadPhotos,
+      requestMediaLibraryPermissionsAsync: mayReadPhotos,
       launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///cache/photo.jpg', fileSize: 600_000 }] }),
     },
     ExpoFontLoader: { getLoadedFonts: () => [] },

@@ -15,7 +15,7 @@ const nameOf = ({ props, children }: View): string =>
 const matches = (view: View, name: Name) => (typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view)))
 
 /** Uses the app as people do. What is looked for may still have to come. */
-export function makePhone({ screen, network, emit }: Engine, faults: readonly string[]) {
+export function makePhone({ screen, network, emit, allowed }: Engine, faults: readonly string[]) {
   async function find(name: Name, isWanted: (view: View) => unknown = () => true): Promise<View> {
     const end = Date.now() + LONGEST_WAIT
     while (Date.now() < end && !faults.length) {
@@ -45,6 +45,7 @@ export function makePhone({ screen, network, emit }: Engine, faults: readonly st
       screen.fire(field, 'topChange', { text, eventCount: 1 })
     },
     openLink: (url: string) => emit('url', { url }),
+    allow: (what: 'photos') => allowed.add(what),
     /** Until everything is answered and drawn. Something may go on for ever, so not for too long. */
     rest: async () => {
       const end = Date.now() + LONGEST_REST

@@ -51,6 +51,21 @@ export const stops: Stop[] = [
       await phone.see('Zaimportowano: 1')
       await phone.press('Zamknij')
       await phone.press('Wstecz')
+    },
+  ],
+  [
+    'a visit that the app may not write into the calendar',
+    async phone => {
+      await phone.press(/^Dzień otwartych drzwi\./)
+      await phone.press(/^Otwarte drzwi na kawę/)
+      await phone.press(/woln/)
+      await phone.press('Zarezerwuj ten termin')
+      await phone.press('Dodaj do kalendarza')
+      await phone.see('Brak dostępu')
+      await phone.see('Ustawienia')
+      await phone.press('Anuluj')
+      await phone.press('Wstecz')
+      await phone.press('Wstecz')
       await phone.press('Wyloguj się')
       await phone.press('Wyloguj')
     },
@@ -73,6 +88,16 @@ export const stops: Stop[] = [
       await phone.press('Zamknij')
       await phone.press('Euro (EUR)')
       await phone.press('Złotówki (PLN)')
+    },
+  ],
+  [
+    'notifications, which the phone keeps back',
+    async phone => {
+      await phone.press(/^Powiadomienia push/)
+      await phone.press('Powiadomienia systemowe')
+      await phone.see('Otwórz ustawienia')
+      await phone.press('Anuluj')
+      await phone.press('Zamknij')
     },
   ],
   [
@@ -138,6 +163,18 @@ export const stops: Stop[] = [
     },
   ],
   [
+    'a radar that may not reach him',
+    async phone => {
+      await phone.press('Radar')
+      await phone.press(/Vidi Vazev/)
+      await phone.press('Brontavi™ Vidi Vazev')
+      await phone.press('Zastosuj i Skanuj')
+      await phone.see('Otwórz ustawienia')
+      await phone.press('Anuluj')
+      await phone.see(/^Pokaż \d+/)
+    },
+  ],
+  [
     'the first step of a new listing',
     async phone => {
       await phone.press('Dodaj ofertę')
@@ -148,9 +185,13 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'its place on the map',
+    'its place on the map, without knowing where the phone is',
     async phone => {
       await phone.press('Dalej')
+      await phone.press('Użyj mojej lokalizacji')
+      await phone.see('Brak dostępu do lokalizacji')
+      await phone.see('Ustawienia')
+      await phone.press('Anuluj')
       await phone.type('np. Wolska 56', 'Wolska 56')
       await phone.press('Kraków')
       await phone.press('Dalej')
@@ -172,9 +213,13 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'its photo and title',
+    'its photo, once the app may see one, and its title',
     async phone => {
       await phone.press('Dalej')
+      await phone.press('Otwórz galerię')
+      await phone.see('Ustawienia')
+      await phone.press('Anuluj')
+      phone.allow('photos')
       await phone.press('Otwórz galerię')
       await phone.type('np. Jasne mieszkanie z balkonem', 'Mieszkanie przy parku')
       await phone.press('Szablon AI')

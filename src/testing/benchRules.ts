@@ -1,4 +1,3 @@
-import { catalogueBenches } from '@/data/catalogue/readCatalogue.bench'
 import { dealChatBenches } from '@/data/deals/readChatAnswer.bench'
 import { dealListBenches } from '@/features/deal-room/list/state/arrangeDeals.bench'
 import { statisticsBenches } from '@/features/admin/statistics/statistics.bench'
@@ -8,7 +7,6 @@ import { matchBenches } from '@/features/radar/matching/match.bench'
 import { printBench } from '@/testing/bench'
 
 const benches = [
-  ...catalogueBenches,
   ...matchBenches,
   ...searchBenches,
   ...galleryBenches,

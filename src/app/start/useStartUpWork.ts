@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 
 import { usePushNotifications } from '@/core/push'
-import { pauseQueriesWithApp } from '@/core/query'
+import { runQueriesWithApp } from '@/core/query'
 import { followOtherWindows, RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { bootstrapFxRateRefresh } from '@/data/money'
 import { keepRadarActivityInStep, stopRadarLiveActivity } from '@/features/radar'
@@ -13,7 +13,7 @@ export function useStartUpWork() {
   usePushNotifications(useAuthStore(state => state.token))
   useEffect(bootstrapFxRateRefresh, [])
   useEffect(keepRadarActivityInStep, [])
-  useEffect(pauseQueriesWithApp, [])
+  useEffect(runQueriesWithApp, [])
   useEffect(followOtherWindows, [])
   useEffect(
     () =>

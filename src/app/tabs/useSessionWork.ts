@@ -28,6 +28,15 @@ export function useSessionWork() {
     void useAuthStore.getState().restoreSession()
   }, [])
 
+  // Who was away for long may have another role by now.
+  useEffect(
+    () =>
+      appState.onChange(status => {
+        if (status === 'active') void useAuthStore.getState().refreshUser()
+      }),
+    [],
+  )
+
   useEffect(() => {
     if (token) void loadBlockedUsers()
   }, [token])

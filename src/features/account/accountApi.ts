@@ -6,12 +6,16 @@ type Session = { userId: number; token: string | null }
 /** Of a first or last name: the service keeps both as one text of up to 120 letters. */
 export const MAX_NAME_LENGTH = 59
 
+/** Only a help while typing: the service checks again when it saves, and nobody waits for long. */
+const CHECK_TIMEOUT_MS = 6000
+
 /** Whether an account has the value already. */
 export const checkIsTaken = (field: 'email' | 'phone', value: string, signal: AbortSignal): Promise<Result<boolean>> =>
   request('/api/auth/check-exists', {
     method: 'POST',
     body: { field, value, [field]: value },
     signal,
+    timeoutMs: CHECK_TIMEOUT_MS,
     read: data => (isRecord(data) ? data.exists === true || data.taken === true : null),
   })
 

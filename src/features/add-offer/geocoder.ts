@@ -1,4 +1,4 @@
-import { wait } from '@/core/wait'
+import { inTime } from '@/core/wait'
 import {
   buildGeocodeQuery,
   METRO_STRICT_CITIES,
@@ -10,12 +10,6 @@ import {
 import { deviceLocation, type GeocodedPlace } from '@/platform/location'
 
 import { type OfferDraft } from './draft/draft'
-
-const PATIENCE_MS = 8000
-
-/** What a device says about places may come late, never or as a failure: then it's null, as for what it doesn't know. */
-const inTime = <Value>(answer: Promise<Value>): Promise<Value | null> =>
-  Promise.race([answer.catch(() => null), wait(PATIENCE_MS).then(() => null)])
 
 const toPin = ({ latitude, longitude }: { latitude: number; longitude: number }): Position => ({
   lat: latitude,
@@ -49,7 +43,10 @@ function namesTown(address: string): boolean {
   return address.includes(',') || METRO_STRICT_CITIES.some(city => words.includes(` ${normalizeLocationMatch(city)} `))
 }
 
-export async function findDevice(): Promise<Position | null> {
-  const position = await inTime(deviceLocation.getPosition())
-  return position && toPin(position)
+/** In metres: within it the nearest street is the right one. */
+const NEAR_ENOUGH = 300
+
+export async function findDevice(isWanted: boolean): Promise<{ pin: Position; isExact: boolean } | null> {
+  const position = await inTime(deviceLocation.getPosition({ isWanted }))
+  return position && { pin: toPin(position), isExact: (position.accuracy ?? 0) <= NEAR_ENOUGH }
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useOnFocus } from '@/core/hooks'
 import { navigate } from '@/core/navigation'
 import { haptic } from '@/platform/haptics'
 import { CountBadge, InfoGroup, InfoRow } from '@/ui'
@@ -14,6 +15,8 @@ export function AdminSection() {
   const queues = useAdminQueues()
   const [openKey, setOpenKey] = useState<string | null>(null)
   useNewOfferNotice(queues.offers, openKey === 'offers')
+  // Colleagues may have done some of it.
+  useOnFocus(renewAdminQueues)
 
   const open = ({ key, page }: AdminArea) => {
     haptic('medium')

@@ -25,7 +25,8 @@ beforeEach(() => {
 const decisions = () => sentTo(OFFERS).filter(Boolean)
 
 test('a decision is sent once, and its buttons rest until the list is there anew', async () => {
-  const [first, second] = [7, 8].map(id => makeSampleOffer(id, { title: `Dom ${id}`, status: 'PENDING' }))
+  const updatedAt = '2025-03-02T10:00:00.000Z'
+  const [first, second] = [7, 8].map(id => makeSampleOffer(id, { title: `Dom ${id}`, status: 'PENDING', updatedAt }))
   replies[OFFERS] = { json: { offers: [first, second] } }
   show(<AdminOffersModal visible onClose={() => {}} />)
   await wait(100)
@@ -38,7 +39,7 @@ test('a decision is sent once, and its buttons rest until the list is there anew
   fireEvent.press(accept)
   await wait(0)
   expect(accept).toBeDisabled()
-  expect(decisions()).toEqual([{ offerId: 7, newStatus: 'ACTIVE' }])
+  expect(decisions()).toEqual([{ offerId: 7, newStatus: 'ACTIVE', seenStatus: 'PENDING', updatedAt }])
   replies[OFFERS] = { json: { offers: [second] } }
   answer({ json: {} })
   await wait(300)
@@ -75,9 +76,9 @@ test('only an edited note is sent in place of the one that the report has now', 
   type('Notatka wewnętrzna / odpowiedź', '')
   await press('Zamknij — podjęto działanie')
   expect(sentTo(`${PATH}/reports/5`)).toEqual([
-    { status: 'IN_REVIEW', adminNote: 'Pierwsza' },
-    { status: 'DISMISSED', adminNote: 'Druga' },
-    { status: 'ACTIONED', adminNote: '' },
+    { status: 'IN_REVIEW', seenStatus: 'PENDING', adminNote: 'Pierwsza' },
+    { status: 'DISMISSED', seenStatus: 'PENDING', adminNote: 'Druga' },
+    { status: 'ACTIONED', seenStatus: 'PENDING', adminNote: '' },
   ])
 })
 
@@ -96,6 +97,6 @@ test('a land-register check is turned down with a reason in words where the list
   type('Komentarz dla właściciela (wymagany)', ' Brak lokalu 14A. ')
   await press('Odrzuć ofertę')
   expect(sentTo(`${PATH}/legal-verification/4/reject`)).toEqual([
-    { reasonCode: 'OTHER', reasonText: 'Brak lokalu 14A.' },
+    { reasonCode: 'OTHER', reasonText: 'Brak lokalu 14A.', submittedAt: 'dziś' },
   ])
 })

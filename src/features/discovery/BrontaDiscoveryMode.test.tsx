@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native'
 
-import { useAuthStore } from '@/core/session'
+import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
+import { useBlockedUsersStore } from '@/data/blocks'
 import { hapticsStandIn } from '@/platform/haptics/standIn'
 import { httpStandIn } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
@@ -44,7 +45,7 @@ beforeEach(() => {
 })
 
 test('a card is liked, skipped for a reason, sent on or opened, and the service hears of each', async () => {
-  await open()
+  await open({ ...working, '/api/favorites': { json: { offerIds: [3] } } })
   await press('Podoba mi się')
   // The first card still flies.
   await press('Pomiń')
@@ -58,6 +59,7 @@ test('a card is liked, skipped for a reason, sent on or opened, and the service 
   expect(navigate).toHaveBeenCalledWith('OfferDetail', { offerId: 3 })
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
+  expect(storageStandIn.values[FAVORITES_STORAGE_KEY]).toBe('[3]')
   expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
   await wait(3500)
   expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
@@ -96,6 +98,14 @@ test('a new list leaves the card before the user, and brings back none that he s
   expect(topCard()).toBeUndefined()
 })
 
+test('the cards of somebody who was blocked are gone', async () => {
+  await open({ ...working, [FEED]: { json: { offers: [offer(1, { userId: 9 }), offer(2), offer(3, { userId: 9 })] } } })
+  act(() => useBlockedUsersStore.setState({ blockedIds: new Set([9]) }))
+  expect(topCard()).toMatch('Oferta 2')
+  await swipe('Pomiń')
+  expect(topCard()).toBeUndefined()
+})
+
 test('what was swiped without a network is sent at the next opening, first and only for the one who did it', async () => {
   const page = await open({ [FEED]: feedOf(1, 2) })
   await swipe('Podoba mi się')
@@ -113,7 +123,8 @@ test('what was swiped without a network is sent at the next opening, first and o
   signIn(7)
   await open()
   expect(sent().map(({ offerId }) => offerId)).toEqual([1, 2])
-  expect(httpStandIn.requests.map(({ url }) => new URL(url).pathname)).toEqual([EVENTS, EVENTS, FEED])
+  const paths = httpStandIn.requests.map(({ url }) => new URL(url).pathname)
+  expect(paths.filter(path => path.includes('discovery'))).toEqual([EVENTS, EVENTS, FEED])
   expect(httpStandIn.requests[0]!.headers.Authorization).toBe('Bearer key-7')
   expect(storageStandIn.values.discovery_event_queue_v1).toBe('[]')
 })

@@ -16,7 +16,7 @@ export function DislikeReasons({ visit }: { visit: Visit }) {
   return (
     <Animated.View entering={FadeInDown.duration(220)} exiting={FadeOut.duration(150)} style={styles.place}>
       <GlassSurface intensity={80} tint="rgba(20,20,24,0.7)" style={styles.sheet}>
-        <Text variant="heading">{t('discovery.why')}</Text>
+        <Text variant="label">{t('discovery.why')}</Text>
         <View style={styles.reasons}>
           {DISCOVERY_DISLIKE_REASON_CODES.map(code => (
             <Chip key={code} title={t(`discovery.reasons.${code}`)} onPress={() => visit.explainDislike(code)} />
@@ -29,6 +29,6 @@ export function DislikeReasons({ visit }: { visit: Visit }) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 18, right: 18, bottom: 112, alignItems: 'center' },
-  sheet: { width: '100%', maxWidth: 520, gap: 12, padding: 18, borderRadius: 24 },
-  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  sheet: { width: '100%', maxWidth: 520, gap: 10, padding: 14, borderRadius: 24 },
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
 })

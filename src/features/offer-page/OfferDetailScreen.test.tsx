@@ -127,6 +127,16 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431000')
 })
 
+test('whoever is refused because the home has been sold sees that on the page', async () => {
+  const replies: Replies = { ...record(1), [DEALS]: { json: { deals: [] } } }
+  await open(replies)
+  Object.assign(replies, record(1, { status: 'SOLD' }), { '/api/deals/init': { status: 409, json: {} } })
+  await press('Negocjuj cenę')
+  await press('OK')
+  await wait(50)
+  expect(screen.getByText('Nieruchomość sprzedana')).toBeOnTheScreen()
+})
+
 test("the owner's price is answered, the own one waits, and an agreed one leads to the deal room", async () => {
   const replies: Replies = {
     ...record(1),

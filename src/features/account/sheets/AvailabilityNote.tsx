@@ -1,18 +1,20 @@
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { Spinner, Text } from '@/ui'
+import { Spinner, Text, useTheme } from '@/ui'
 
 import { type Availability } from '../useAvailability'
 
 /** What is known about a new address or number while it is typed. */
 export type Candidacy = Availability | 'invalid' | 'same'
 
-const colors = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
+const onLight = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
+const onDark = { available: 'success', taken: 'danger', invalid: 'warning', same: 'warning' } as const
 
 /** `of` names the texts: those about a new address, or about a new number. */
 export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email' | 'phone' }) {
   const { t } = useI18n()
+  const colors = useTheme().isDark ? onDark : onLight
   if (status === 'idle') return null
   const isLoading = status === 'loading'
   return (

@@ -57,6 +57,23 @@ export type OfferDraft = {
   floorPlan: string | null
 }
 
+/** The facts of a building, as long as nothing is known of one. A plot never has any. */
+export const noBuilding = {
+  rooms: '',
+  floor: '',
+  yearBuilt: '',
+  heating: '',
+  hasBalcony: false,
+  hasElevator: false,
+  hasStorage: false,
+  hasParking: false,
+  hasGarden: false,
+  isTwoLevel: false,
+  isFurnished: false,
+  apartmentNumber: '',
+  landRegistryNumber: '',
+} satisfies Partial<OfferDraft>
+
 export const emptyDraft: OfferDraft = {
   transactionType: '',
   propertyType: '',
@@ -71,19 +88,7 @@ export const emptyDraft: OfferDraft = {
   isExactLocation: true,
   area: '',
   plotArea: '',
-  rooms: '',
-  floor: '',
-  yearBuilt: '',
-  heating: '',
-  hasBalcony: false,
-  hasElevator: false,
-  hasStorage: false,
-  hasParking: false,
-  hasGarden: false,
-  isTwoLevel: false,
-  isFurnished: false,
-  apartmentNumber: '',
-  landRegistryNumber: '',
+  ...noBuilding,
   priceCurrency: 'PLN',
   price: '',
   adminFee: '',

@@ -100,6 +100,18 @@ test('a photo that fails takes the listing off the market, and loses nothing', a
   expect(usePublishing.getState().isBusy).toBe(false)
 })
 
+test('whoever signs in on the device meanwhile hears nothing of it, and the unfinished listing goes', async () => {
+  const { answer } = httpStandIn
+  httpStandIn.answer = request => {
+    if (request.via === 'upload') useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
+    return answer(request)
+  }
+  replies['POST /api/upload/mobile'] = { status: 403, json: { error: 'To nie Twoja oferta.' } }
+  await publish()
+  expect(httpStandIn.requests.at(-1)).toMatchObject({ method: 'PATCH', headers: { Authorization: 'Bearer abc' } })
+  expect(dialog.current).toBeUndefined()
+})
+
 test('without a connection, what is left of the listing goes as soon as there is one again', async () => {
   const { [`PATCH ${OFFERS}/70`]: archived } = replies
   Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })

@@ -2,6 +2,7 @@ import { type Failure } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { recordPositiveAppMoment } from '@/core/rating'
+import { currentSession } from '@/core/query'
 import { asRecord, firstText, isRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { createOffer, tellListingChanged, withdrawOffer } from '@/data/listing'
@@ -51,8 +52,8 @@ async function sendOffer(draft: OfferDraft, publisher: Publisher, keepsCity: boo
   const place = keepsCity ? normalizeOfferLocationForApi(draft) : await resolveLocationForCreate(draft)
   const created = await createOffer(toNewOffer(draft, { ...publisher, place, rate }), publisher)
   if (!created.ok) {
-    if (created.code === 'NEEDS_USER_INPUT') return askForInput(draft, created)
-    return explainFailure(failedText(created, t('addOffer.step6.alerts.publishError.serverError')))
+    if (created.code === 'NEEDS_USER_INPUT' && isStillHere(publisher)) return askForInput(draft, created)
+    return explainFailure(publisher, failedText(created, t('addOffer.step6.alerts.publishError.serverError')))
   }
   const id = created.value
   const failure = await sendFiles(draft, id)
@@ -61,6 +62,7 @@ async function sendOffer(draft: OfferDraft, publisher: Publisher, keepsCity: boo
   const isVerificationSent = await askForVerification(draft, id, publisher)
   tellListingChanged(id)
   await useAuthStore.getState().refreshUser()
+  if (!isStillHere(publisher)) return
   haptic('success')
   void recordPositiveAppMoment('offer_published')
   congratulate(isVerificationSent)
@@ -79,10 +81,14 @@ async function withdraw(id: number, publisher: Publisher, failure: string) {
   const outcome = isWithdrawn
     ? t('addOffer.step6.alerts.publishError.archived')
     : t('addOffer.step6.alerts.publishError.archiveFailed', { id })
-  explainFailure(failure + outcome)
+  explainFailure(publisher, failure + outcome)
 }
 
-function explainFailure(text: string) {
+/** Not whoever has signed in on the device since. */
+const isStillHere = ({ userId }: Publisher) => (currentSession()?.userId ?? userId) === userId
+
+function explainFailure(publisher: Publisher, text: string) {
+  if (!isStillHere(publisher)) return
   haptic('error')
   void showDialog({ title: t('addOffer.common.alerts.error.title'), text })
 }

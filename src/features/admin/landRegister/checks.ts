@@ -36,12 +36,16 @@ async function decide(t: Translate, send: (token: string | null) => Promise<Resu
   return answer.ok
 }
 
-export function approveCheck({ offerId }: LandRegisterCheck, t: Translate) {
+export function approveCheck({ offerId, submittedAt }: LandRegisterCheck, t: Translate) {
   haptic('medium')
-  return decide(t, token => approveLegalVerification(offerId, { internalNote: null }, token))
+  return decide(t, token => approveLegalVerification(offerId, { internalNote: null, submittedAt }, token))
 }
 
-export async function rejectCheck({ offerId }: LandRegisterCheck, { reasonCode, comment }: Rejection, t: Translate) {
+export async function rejectCheck(
+  { offerId, submittedAt }: LandRegisterCheck,
+  { reasonCode, comment }: Rejection,
+  t: Translate,
+) {
   const reasonText = comment.trim() || null
   if (reasonCode === 'OTHER' && !reasonText) {
     void showDialog({
@@ -50,5 +54,5 @@ export async function rejectCheck({ offerId }: LandRegisterCheck, { reasonCode, 
     })
     return false
   }
-  return decide(t, token => rejectLegalVerification(offerId, { reasonCode, reasonText }, token))
+  return decide(t, token => rejectLegalVerification(offerId, { reasonCode, reasonText, submittedAt }, token))
 }

@@ -57,8 +57,6 @@ export const ModeratedListing = memo(function ModeratedListing(props: ModeratedL
   const isBusy = useIsBeingDecided(id)
   const name = nameOfListing(listing)
   const { title: state, color } = queueLooks[statusGroup ?? 'ARCHIVED']
-  const act = ({ decision }: Action) =>
-    void (decision === 'delete' ? deleteListing(listing) : decideListing(id, decision))
   return (
     <View style={bottom}>
       <ListingRow
@@ -75,7 +73,7 @@ export const ModeratedListing = memo(function ModeratedListing(props: ModeratedL
         {group && (
           <SideBySide>
             {actions[group].map(action => {
-              const { title, icon, color } = action
+              const { title, icon, color, decision } = action
               const shown = isInCard && action === archive ? 'Zawieś / Archiwizuj' : title
               return (
                 <Button
@@ -87,7 +85,11 @@ export const ModeratedListing = memo(function ModeratedListing(props: ModeratedL
                   kind="soft"
                   size="small"
                   disabled={isBusy}
-                  onPress={() => act(action)}
+                  onPress={() =>
+                    void (decision === 'delete'
+                      ? deleteListing(listing, group)
+                      : decideListing(listing, decision, group))
+                  }
                 />
               )
             })}

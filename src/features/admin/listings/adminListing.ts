@@ -8,6 +8,8 @@ export type AdminListing = OwnListing & {
   ownerEmail: string
   /** In milliseconds; 0 where nothing tells. */
   createdAt: number
+  /** As the service writes it: which state of the listing this is. */
+  updatedAt?: string
 }
 
 const RENT = ['RENT', 'WYNAJEM', 'NAJEM']
@@ -15,12 +17,13 @@ const RENT = ['RENT', 'WYNAJEM', 'NAJEM']
 function readAdminListing(json: unknown): AdminListing | null {
   const listing = readOwnListing(json)
   if (!listing || !isRecord(json)) return null
-  const { transactionType, offerType, listingType, type, user, createdAt } = json
+  const { transactionType, offerType, listingType, type, user, createdAt, updatedAt } = json
   return {
     ...listing,
     isForRent: RENT.includes(toUpperText(transactionType ?? offerType ?? listingType ?? type)),
     ownerEmail: readText(asRecord(user).email),
     createdAt: readTime(createdAt),
+    updatedAt: readText(updatedAt) || undefined,
   }
 }
 

@@ -1,12 +1,12 @@
 import { create } from 'zustand'
 
 import { type Result } from '@/core/api'
-import { requestAsUser } from '@/core/query'
 import { tellListingChanged } from '@/data/listing'
+import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { carryOut } from '../shared/carryOut'
+import { carryOut, sendDecision } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type AdminListing, nameOfListing } from './adminListing'
 
@@ -35,17 +35,24 @@ async function decide(id: number, send: () => Promise<Result>): Promise<Result |
   return answer
 }
 
-export function sendListingDecision(id: number, newStatus: ListingDecision) {
+/** What the administrator saw. The service refuses when the listing has left that list, or has been changed since. */
+type Seen = { seenStatus?: ListingStatusGroup; updatedAt?: string }
+
+export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Seen = {}) {
   haptic('medium')
-  return decide(id, () => requestAsUser(PATH, { method: 'POST', body: { offerId: id, newStatus } }))
+  return decide(id, () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } }))
 }
 
-export async function decideListing(id: number, newStatus: ListingDecision) {
-  const answer = await sendListingDecision(id, newStatus)
+export async function decideListing(
+  { id, updatedAt }: AdminListing,
+  newStatus: ListingDecision,
+  seenStatus: ListingStatusGroup,
+) {
+  const answer = await sendListingDecision(id, newStatus, { seenStatus, updatedAt })
   if (answer?.ok === false) tellFailure(answer, 'Nie udało się zmienić statusu.')
 }
 
-export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>) {
+export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>, seenStatus: ListingStatusGroup) {
   const { id } = listing
   const answer = await showDialog({
     title: 'Usunąć ofertę bezpowrotnie?',
@@ -58,6 +65,6 @@ export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>)
   })
   if (answer?.style !== 'destructive') return
   haptic('heavy')
-  const deleted = await decide(id, () => requestAsUser(PATH, { method: 'DELETE', body: { offerId: id } }))
+  const deleted = await decide(id, () => sendDecision(PATH, { method: 'DELETE', body: { offerId: id, seenStatus } }))
   if (deleted?.ok === false) tellFailure(deleted, 'Nie udało się usunąć oferty.')
 }

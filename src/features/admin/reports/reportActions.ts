@@ -1,14 +1,13 @@
 import { create } from 'zustand'
 
 import { type Failure, type Result } from '@/core/api'
-import { requestAsUser } from '@/core/query'
 import { onUserChange } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
 import { sendListingDecision } from '../listings/decisions'
-import { carryOut } from '../shared/carryOut'
+import { carryOut, sendDecision } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type ContentReport } from './contentReport'
 
@@ -53,11 +52,11 @@ export const describeReportFailure = (failure: Failure) => reasonOf(failure, fal
 
 export type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
 
-async function setStatus({ id, note }: ContentReport, status: ReportStatus): Promise<Result> {
+async function setStatus({ id, note, status: seenStatus }: ContentReport, status: ReportStatus): Promise<Result> {
   const sent = useReportWork.getState().notes[id]
   const path = `${REPORTS_PATH}/${encodeURIComponent(id)}`
-  const body = { status, adminNote: sent ?? note }
-  const answer = await carryOut(REPORTS_KEY, () => requestAsUser(path, { method: 'PATCH', body }))
+  const body = { status, seenStatus, adminNote: sent ?? note }
+  const answer = await carryOut(REPORTS_KEY, () => sendDecision(path, { method: 'PATCH', body }))
   if (!answer.ok) {
     haptic('error')
     tellFailure({ text: reasonOf(answer, true) }, 'Nie udało się zapisać.')

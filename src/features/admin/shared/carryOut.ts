@@ -1,9 +1,18 @@
 import { type Result } from '@/core/api'
-import { userAnswer } from '@/core/query'
+import { requestAsUser, userAnswer } from '@/core/query'
 import { wait } from '@/core/wait'
 import { haptic } from '@/platform/haptics'
 
 import { renewAdminQueues } from '../queues'
+
+type Decision = { method: 'POST' | 'PATCH' | 'DELETE'; body: object }
+
+/** An answer may get lost, and the service carries out a decision once: it is sent again until it is answered. */
+export async function sendDecision(path: string, { method, body }: Decision): Promise<Result> {
+  const answer = await requestAsUser(path, { method, body, isPatient: true, timeoutMs: 15_000 })
+  // What is gone already needs no deletion.
+  return method === 'DELETE' && !answer.ok && answer.status === 404 ? { ok: true, value: null } : answer
+}
 
 const DOUBLE_TAP_MS = 500
 

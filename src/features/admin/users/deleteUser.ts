@@ -1,9 +1,8 @@
-import { requestAsUser } from '@/core/query'
 import { renewListings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { carryOut } from '../shared/carryOut'
+import { carryOut, sendDecision } from '../shared/carryOut'
 import { tellFailure } from '../shared/tellFailure'
 import { type AdminUser } from './adminUser'
 import { USERS_KEY, USERS_PATH } from './useUsers'
@@ -20,7 +19,7 @@ export async function deleteUser({ id, email, name }: AdminUser) {
   })
   if (answer?.style !== 'destructive') return
   haptic('heavy')
-  const deleted = await carryOut(USERS_KEY, () => requestAsUser(USERS_PATH, { method: 'DELETE', body: { userId: id } }))
+  const deleted = await carryOut(USERS_KEY, () => sendDecision(USERS_PATH, { method: 'DELETE', body: { userId: id } }))
   // His listings have gone with him.
   if (deleted.ok) renewListings()
   else tellFailure(deleted, 'Nie udało się usunąć użytkownika.')

@@ -2,6 +2,7 @@ import { t } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
 import { type JsonRecord, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
+import { inTime } from '@/core/wait'
 import { refreshDeal } from '@/data/deals'
 import { findListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
@@ -60,16 +61,12 @@ const nameOf = ({ id, name }: Pick<Contact, 'id' | 'name'>) =>
 async function refinePlace(text: string): Promise<{ place: string; position: Position | null }> {
   const asWritten = { place: text, position: null }
   if (!text) return asWritten
-  try {
-    const [position] = await deviceLocation.geocode(`${text}, Polska`)
-    if (!position) return asWritten
-    const [found] = await deviceLocation.reverseGeocode(position)
-    const { street, streetNumber, city, district } = found ?? {}
-    const line = [[street, streetNumber].filter(Boolean).join(' '), city || district].filter(Boolean).join(', ')
-    return { place: street ? line : text, position }
-  } catch {
-    return asWritten
-  }
+  const [position] = (await inTime(deviceLocation.geocode(`${text}, Polska`))) ?? []
+  if (!position) return asWritten
+  const [found] = (await inTime(deviceLocation.reverseGeocode(position))) ?? []
+  const { street, streetNumber, city, district } = found ?? {}
+  const line = [[street, streetNumber].filter(Boolean).join(' '), city || district].filter(Boolean).join(', ')
+  return { place: street ? line : text, position }
 }
 
 function buildMapUrl(place: string, position: Position | null): string {

@@ -1,6 +1,7 @@
 import { addToCalendar, type CalendarOutcome } from '@/core/calendar'
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
+import { leadToSettings } from '@/core/leadToSettings'
 import { isSameSession, useAuthStore } from '@/core/session'
 import { calendar, type CalendarEvent } from '@/platform/calendar'
 import { storage } from '@/platform/storage'
@@ -49,7 +50,12 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   })
   noteAnswer()
   if (answer !== add) return
-  const words = outcomes[await addToCalendar(buildEvent(facts, proposedDateIso, fallbackTitle))]
+  const outcome = await addToCalendar(buildEvent(facts, proposedDateIso, fallbackTitle))
+  if (outcome === 'denied') {
+    const texts = 'dealroom.visit.calendar.outcomes'
+    return leadToSettings(t(`${texts}.deniedTitle`), t(`${texts}.denied`))
+  }
+  const words = outcomes[outcome]
   if (words) tell(...words)
 }
 
@@ -87,12 +93,11 @@ function describeVisit({ place, pageUrl, listingSide, otherSide }: VisitFacts, s
   return `${lines.filter(Boolean).join('\n')}\n\n${t('dealroom.visit.calendar.promptQuestion', REMINDERS)}`
 }
 
-type OutcomeText = 'writtenTitle' | 'written' | 'deniedTitle' | 'denied' | 'title' | 'noCalendar' | 'failed'
+type OutcomeText = 'writtenTitle' | 'written' | 'title' | 'noCalendar' | 'failed'
 
 /** Who saved or closed the editor has seen how it went. */
 const outcomes: Partial<Record<CalendarOutcome, [OutcomeText, OutcomeText]>> = {
   written: ['writtenTitle', 'written'],
-  denied: ['deniedTitle', 'denied'],
   noCalendar: ['title', 'noCalendar'],
   failed: ['title', 'failed'],
 }

@@ -1,6 +1,6 @@
 import { asRecord, firstFilled, isRecord, readText, readTime } from '@/core/read'
 import { settings } from '@/settings'
-import { isOfferClosed, type Offer, offerTitle } from '@/domain/listing'
+import { isOfferClosed, type Offer, offerOwnerIds, offerTitle } from '@/domain/listing'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { DEFAULT_EUR_PLN_RATE, type ListingPrice, plnPriceOf, readListingPrice } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
@@ -9,6 +9,7 @@ import { formatLocationLabel, readDistrict, REST_OF_COUNTRY_CITY } from '@/domai
 /** What a card says about a listing. Texts are empty where it says nothing. */
 export type DiscoveryCard = {
   id: string
+  ownerIds: readonly number[]
   title: string
   /** District and city. */
   location: string
@@ -42,6 +43,7 @@ function readCard(offer: Offer, now: number): DiscoveryCard {
   const hasFallen = originalPln > pricePln
   return {
     id: readText(offer.id) || [title, city, Math.random()].join('-'),
+    ownerIds: offerOwnerIds(offer),
     title,
     location: readLocation(offer, city),
     price,

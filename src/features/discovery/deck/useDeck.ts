@@ -3,6 +3,7 @@ import { useStore } from 'zustand'
 
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
+import { useBlockedUsersStore } from '@/data/blocks'
 import { useMoneyContext } from '@/data/money'
 import { loadPhotosAhead } from '@/ui'
 
@@ -31,6 +32,14 @@ export function useDeck(visit: Visit) {
       clearTimeout(retry)
     }
   }, [visit, token, formatOffer])
+
+  // Somebody may be blocked on the page of his listing, over the cards.
+  const blockedIds = useBlockedUsersStore(state => state.blockedIds)
+  useEffect(() => {
+    const { discoveryCards } = visit.getState()
+    const kept = discoveryCards.filter(({ ownerIds }) => !ownerIds.some(id => blockedIds.has(id)))
+    if (kept.length < discoveryCards.length) visit.showCards(kept)
+  }, [visit, blockedIds])
 
   const [topCard, nextCard, thirdCard] = useStore(visit, state => state.discoveryCards)
   const activePhotoIndex = useStore(visit, state => state.activePhotoIndex)

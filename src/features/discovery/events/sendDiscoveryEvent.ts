@@ -1,5 +1,7 @@
 import { request } from '@/core/api'
 import { currentSession } from '@/core/query'
+import { asRecord } from '@/core/read'
+import { loadFavorites } from '@/data/favourites'
 
 import { buildDiscoveryEventPayload, type DiscoveryEvent, type DiscoveryEventType } from './discoveryEvent'
 import { changeQueue, type QueuedEvent, readQueue } from './eventQueue'
@@ -30,8 +32,11 @@ async function post({ event, userId }: QueuedEvent): Promise<'delivered' | 'refu
     timeoutMs: TIMEOUT_MS,
   })
   // The status alone says whether it has arrived.
-  if (answer.ok || (answer.status >= 200 && answer.status < 300)) return 'delivered'
-  return answer.status === 0 ? 'unanswered' : 'refused'
+  const isDelivered = answer.ok || (answer.status >= 200 && answer.status < 300)
+  if (!isDelivered) return answer.status === 0 ? 'unanswered' : 'refused'
+  // It comes with a heart, which the service gives.
+  if (userId !== null && asRecord(event).eventType === 'DISCOVERY_FAST_TRACK') void loadFavorites()
+  return 'delivered'
 }
 
 let flushing: Promise<void> | undefined

@@ -19,7 +19,13 @@ import { Figures } from './Figures'
 import { HostActions } from './HostActions'
 import { useAuctionPhase } from './useAuctionPhase'
 
-export function AuctionContent({ auction }: { auction: Auction }) {
+type AuctionContentProps = {
+  auction: Auction
+  /** What a guest typed before he signed in. */
+  bid?: string
+}
+
+export function AuctionContent({ auction, bid }: AuctionContentProps) {
   const { t } = useI18n()
   const insets = useInsets()
   const phase = useAuctionPhase(auction)
@@ -62,7 +68,7 @@ export function AuctionContent({ auction }: { auction: Auction }) {
       </SideBySide>
       <Standing auction={auction} />
       {phase === 'over' && <Ending auction={auction} />}
-      {phase === 'running' && !isHost && <BidForm auction={auction} />}
+      {phase === 'running' && !isHost && <BidForm auction={auction} typedBefore={bid} />}
       {phase !== 'over' && isHost && <HostActions auction={auction} />}
       <BidHistory auction={auction} />
     </FormScroll>

@@ -16,7 +16,8 @@ import { LiveMark } from './LiveMark'
 /** One auction: others bid, the host sees who does. */
 export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {
   const { t } = useI18n()
-  const id = readId(route.params.eventId)
+  const { eventId, bid } = route.params
+  const id = readId(eventId)
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useAuction(id)
   const auction = data?.auction
@@ -25,7 +26,7 @@ export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {
     <EventPage title={t('auction.event.title')} right={auction && <LiveMark auction={auction} />}>
       {auction ? (
         // A push may turn the open page to another auction: no amount and no question of the first one may stay.
-        <AuctionContent key={`${id}-${userId}`} auction={auction} />
+        <AuctionContent key={`${id}-${userId}`} auction={auction} bid={bid} />
       ) : (
         <View style={styles.middle}>
           {isMissing ? (

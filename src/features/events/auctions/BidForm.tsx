@@ -3,26 +3,25 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type Auction } from '@/data/auctions'
-import { formatAmountWithCurrency, formatCurrencySuffix } from '@/domain/money'
-import { AmountField, Button, Card, Chip, Text } from '@/ui'
+import { formatAmountWithCurrency } from '@/domain/money'
+import { Button, Card, Chip, Text } from '@/ui'
 
+import { MoneyField } from '../shared/MoneyField'
 import { AUCTION_COLOR } from './auctionColor'
 import { quickBids } from './quickBids'
 import { useBid } from './useBid'
 
-export function BidForm({ auction }: { auction: Auction }) {
+export function BidForm({ auction, typedBefore }: { auction: Auction; typedBefore?: string }) {
   const { t } = useI18n()
   const { nextMinBid, currency } = auction
-  const { amount, setAmount, isBusy, submit } = useBid(auction)
+  const { amount, setAmount, isBusy, submit } = useBid(auction, typedBefore)
   return (
     <Card style={styles.form}>
-      <AmountField
+      <MoneyField
         label={t('auction.event.outbidCta')}
         value={amount}
         onChange={setAmount}
-        isGrouped
-        maxLength={15}
-        unit={formatCurrencySuffix(currency)}
+        currency={currency}
         hint={`${t('auction.event.nextMinBid')}: ${formatAmountWithCurrency(nextMinBid, currency)}`}
       />
       <Text variant="caption">{t('auction.event.quickBid')}</Text>

@@ -15,7 +15,7 @@ const tell = (text: string) => void showDialog({ title: t('auction.event.title')
 
 /**
  * The amount of the next bid, and its way to the service. Give the component a `key` with the auction and the user.
- * `typedBefore` is for rows that come and go with scrolling.
+ * `typedBefore` is for what was typed in a row that has scrolled away, or by a guest who had to sign in.
  */
 export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: string | null = null) {
   // Until somebody types, the field follows the bids of others.
@@ -25,7 +25,7 @@ export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: strin
   const { isBusy, run: submit } = useTask(async () => {
     const session = currentSession()
     if (!session) {
-      const page = { name: 'AuctionEvent', params: { eventId: id } }
+      const page = { name: 'AuctionEvent', params: { eventId: id, bid: typed ?? undefined } }
       return askToSignIn(t('auction.event.title'), t('auction.event.loginRequired'), page)
     }
     const bid = Number(amount)

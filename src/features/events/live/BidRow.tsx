@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type Auction } from '@/data/auctions'
-import { formatCurrencySuffix } from '@/domain/money'
-import { AmountField, Button } from '@/ui'
+import { Button } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctions/auctionColor'
 import { useBid } from '../auctions/useBid'
+import { MoneyField } from '../shared/MoneyField'
 
 /** What was typed for each auction, as long as the panel is open: its row is reused when it scrolls away. */
 export type TypedBids = Map<number, string | null>
@@ -20,13 +20,11 @@ export function BidRow({ auction, typedBids }: { auction: Auction; typedBids: Ty
   useEffect(() => void typedBids.set(id, typed), [typedBids, id, typed])
   return (
     <View style={styles.row}>
-      <AmountField
+      <MoneyField
         label={t('openHouse.live.outbidCta')}
         value={amount}
         onChange={setAmount}
-        isGrouped
-        maxLength={15}
-        unit={formatCurrencySuffix(currency)}
+        currency={currency}
         style={styles.field}
       />
       <Button

@@ -2,30 +2,35 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type OpenHouseEvent } from '@/data/events'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
 import { Chip, FormScroll, Text, TextField } from '@/ui'
 
 import { Guests } from './Guests'
 import { OpenHouseFooter } from './OpenHouseFooter'
 import { OpenHouseListing } from './OpenHouseListing'
 import { Slots } from './Slots'
-import { formatSlot, guestLimitOf } from './slotState'
+import { canBeChosen, formatSlot, guestLimitOf, slotStateOf } from './slotState'
 
-type OpenHouseContentProps = { event: OpenHouseEvent; onLeave: () => void }
+type OpenHouseContentProps = {
+  event: OpenHouseEvent
+  /** What a guest chose before he signed in. */
+  wanted?: { slotId: number; guestCount: number; note: string }
+  onLeave: () => void
+}
 
-export function OpenHouseContent({ event, onLeave }: OpenHouseContentProps) {
+export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentProps) {
   const { t } = useI18n()
   const { slots, isHost, visitMode } = event
-  const [chosenId, choose] = useState<number | null>(null)
-  const [wantedCount, setWantedCount] = useState(1)
-  const [note, setNote] = useState('')
+  const [chosenId, choose] = useState(wanted?.slotId)
+  const [wantedCount, setWantedCount] = useState(wanted?.guestCount ?? 1)
+  const [note, setNote] = useState(wanted?.note ?? '')
   const [footHeight, setFootHeight] = useState(90)
   const isWindow = visitMode === 'FLEX'
   const isOneWindow = isWindow && slots.length === 1
-  // Until the user chooses one, it is the booked slot, or the only one that there is.
+  // Until the user chooses one, and when somebody else was faster, it is the booked slot, or the only one that there is.
   const selected =
-    slots.find(({ id }) => id === chosenId) ??
-    slots.find(({ reservationId, endsAt }) => reservationId !== null && endsAt > Date.now()) ??
+    slots.find(slot => slot.id === chosenId && canBeChosen(slotStateOf(slot, event, isPast(slot)), event)) ??
+    slots.find(slot => slot.reservationId !== null && !isPast(slot)) ??
     (isOneWindow ? slots[0] : undefined)
   const limit = guestLimitOf(selected)
   const guestCount = Math.min(wantedCount, limit)
@@ -74,6 +79,8 @@ export function OpenHouseContent({ event, onLeave }: OpenHouseContentProps) {
     </>
   )
 }
+
+const isPast = ({ endsAt }: OpenHouseSlot) => endsAt <= Date.now()
 
 const styles = StyleSheet.create({
   content: { gap: 24, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },

@@ -7,10 +7,10 @@ import { plural, useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { createOpenHouseEvent, type VisitMode } from '@/data/events'
 import { buildNextDays } from '@/domain/visitTimes'
-import { Button, FormScroll, InfoGroup, showDialog, Text, TextField, useInsets } from '@/ui'
+import { InfoGroup, showDialog, Text } from '@/ui'
 
-import { EventPage } from '../shared/EventPage'
-import { OwnListingChoice, useOwnListingChoice } from '../shared/OwnListingChoice'
+import { EventForm, EventWords } from '../shared/EventForm'
+import { useOwnListingChoice } from '../shared/OwnListingChoice'
 import { OPEN_HOUSE_FILL } from './openHouseColor'
 import { SlotBuilder } from './SlotBuilder'
 import { countSlots, makeWindow, MOST_SLOTS, toSlots, withMode } from './timeWindows'
@@ -21,10 +21,8 @@ const modes: readonly VisitMode[] = ['FLEX', 'SLOT_30', 'SLOT_60']
 /** Announces an open house for one of the owner's listings. */
 export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouseCreate'>) {
   const { t } = useI18n()
-  const insets = useInsets()
   const choice = useOwnListingChoice()
-  const [title, setTitle] = useState('')
-  const [description, setDescription] = useState('')
+  const [words, setWords] = useState({ title: '', description: '' })
   const [visitMode, setVisitMode] = useState<VisitMode>('SLOT_60')
   const [days] = useState(() => buildNextDays(new Date(), 21))
   const [windows, setWindows] = useState(() => [makeWindow(days[0]!, visitMode)] as ReturnType<typeof withMode>)
@@ -38,8 +36,7 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
 
   const { isBusy, run: publish } = useTask(async isCurrent => {
     if (!chosen) return
-    const event = { offerId: chosen.id, title, description, visitMode, slots: toSlots(windows) }
-    const answer = await createOpenHouseEvent(event)
+    const answer = await createOpenHouseEvent({ ...words, offerId: chosen.id, visitMode, slots: toSlots(windows) })
     if (!answer.ok) {
       const text = failureText(answer, t('openHouse.failures.create'))
       return void showDialog({ title: t('openHouse.create.title'), text })
@@ -50,49 +47,42 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
   })
 
   return (
-    <EventPage title={t('openHouse.create.title')}>
-      <FormScroll contentContainerStyle={[styles.form, { paddingBottom: insets.bottom + 32 }]}>
-        <View style={styles.section}>
-          <Text variant="heading">{t('openHouse.create.stepOffer')}</Text>
-          <OwnListingChoice
-            choice={choice}
-            label={t('openHouse.create.stepOffer')}
-            empty={t('openHouse.create.noOffers')}
-            color="warning"
-          />
-        </View>
-        <TextField label={t('openHouse.create.eventTitle')} value={title} onChangeText={setTitle} maxLength={200} />
-        <TextField
-          label={t('openHouse.create.eventDescription')}
-          value={description}
-          onChangeText={setDescription}
-          maxLength={5000}
-          multiline
-          rows={3}
-        />
-        <View role="radiogroup" aria-label={t('openHouse.create.visitModeSection')}>
-          <InfoGroup title={t('openHouse.create.visitModeSection')}>
-            {modes.map(mode => (
-              <VisitModeRow key={mode} mode={mode} isChosen={mode === visitMode} onChoose={chooseMode} />
-            ))}
-          </InfoGroup>
-        </View>
-        <View style={styles.section}>
-          <Text variant="heading">{t('openHouse.create.stepSlots')}</Text>
-          <Text color={count > MOST_SLOTS ? 'danger' : 'textMuted'}>
-            {count > 0 ? t(plural(count, countTexts), { n: count }) : t('openHouse.create.slotRequired')}
-          </Text>
-          <SlotBuilder visitMode={visitMode} days={days} windows={windows} onChange={setWindows} />
-        </View>
-        <Button
-          title={t('openHouse.create.publish')}
-          color={OPEN_HOUSE_FILL}
-          isBusy={isBusy}
-          disabled={!chosen || count === 0 || count > MOST_SLOTS}
-          onPress={publish}
-        />
-      </FormScroll>
-    </EventPage>
+    <EventForm
+      title={t('openHouse.create.title')}
+      listing={{
+        choice,
+        label: t('openHouse.create.stepOffer'),
+        empty: t('openHouse.create.noOffers'),
+        color: 'warning',
+      }}
+      publish={{
+        title: t('openHouse.create.publish'),
+        color: OPEN_HOUSE_FILL,
+        isBusy,
+        disabled: !chosen || count === 0 || count > MOST_SLOTS,
+        onPress: publish,
+      }}
+    >
+      <EventWords
+        words={words}
+        onChange={setWords}
+        labels={{ title: t('openHouse.create.eventTitle'), description: t('openHouse.create.eventDescription') }}
+      />
+      <View role="radiogroup" aria-label={t('openHouse.create.visitModeSection')}>
+        <InfoGroup title={t('openHouse.create.visitModeSection')}>
+          {modes.map(mode => (
+            <VisitModeRow key={mode} mode={mode} isChosen={mode === visitMode} onChoose={chooseMode} />
+          ))}
+        </InfoGroup>
+      </View>
+      <View style={styles.section}>
+        <Text variant="heading">{t('openHouse.create.stepSlots')}</Text>
+        <Text color={count > MOST_SLOTS ? 'danger' : 'textMuted'}>
+          {count > 0 ? t(plural(count, countTexts), { n: count }) : t('openHouse.create.slotRequired')}
+        </Text>
+        <SlotBuilder visitMode={visitMode} days={days} windows={windows} onChange={setWindows} />
+      </View>
+    </EventForm>
   )
 }
 
@@ -102,7 +92,4 @@ const countTexts = {
   many: 'openHouse.create.slotsPreviewMany',
 } as const
 
-const styles = StyleSheet.create({
-  form: { gap: 24, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
-  section: { gap: 10 },
-})
+const styles = StyleSheet.create({ section: { gap: 10 } })

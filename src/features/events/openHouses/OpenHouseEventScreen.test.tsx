@@ -35,8 +35,11 @@ const answer = (fields: object = {}) => ({
 })
 
 const navigation = { goBack: jest.fn() }
-async function open() {
-  const props = { route: { params: { eventId: '5' } }, navigation } as unknown as RootScreenProps<'OpenHouseEvent'>
+async function open(params: object = {}) {
+  const props = {
+    route: { params: { eventId: '5', ...params } },
+    navigation,
+  } as unknown as RootScreenProps<'OpenHouseEvent'>
   const shown = show(<OpenHouseEventScreen {...props} />)
   await wait(10)
   return shown
@@ -57,6 +60,22 @@ test('a visit that somebody has booked can not be chosen, whatever would fit in'
   expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
   fireEvent.press(visits()[1]!)
   expect(screen.getByRole('button', { name: 'Zarezerwuj ten termin' })).toBeEnabled()
+  // Somebody is faster.
+  replies[`${PATH}/events/5`] = answer({ slots: [slot(1), slot(2, { reservedCount: 1 })] })
+  await wait(20_000)
+  expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
+})
+
+test('what a guest chose stays chosen after his sign-in; a lost answer may be that to a reservation', async () => {
+  calendarStandIn.availability = 'unavailable'
+  await open({ visit: { slotId: 2, guestCount: 2, note: 'Z psem' } })
+  expect(visits()[1]).toBeChecked()
+  replies[`${PATH}/slots/2/reservations`] = 'offline'
+  replies[`${PATH}/events/5`] = answer({ slots: [slot(1), slot(2, { reservedCount: 2, myReservation: { id: 9 } })] })
+  await press('Zarezerwuj ten termin')
+  await wait(10)
+  expect(sentTo(`${PATH}/slots/2/reservations`)).toEqual([{ guestCount: 2, note: 'Z psem' }])
+  expect(screen.getByText('Termin zarezerwowany.')).toBeOnTheScreen()
 })
 
 test('a reservation is confirmed in words also without a calendar; one without an answer says so', async () => {

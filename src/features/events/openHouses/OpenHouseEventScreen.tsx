@@ -15,7 +15,8 @@ import { OpenHouseContent } from './OpenHouseContent'
 /** One open house: guests book their visit, the host sees who comes. */
 export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'OpenHouseEvent'>) {
   const { t } = useI18n()
-  const id = readId(route.params.eventId)
+  const { eventId, visit } = route.params
+  const id = readId(eventId)
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useOpenHouse(id)
   const event = data?.event
@@ -23,7 +24,7 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
     return (
       <EventPage title={event.isHost ? t('openHouse.event.hostViewTitle') : event.title}>
         {/* An open page may be told to show another event; nothing that was chosen for the first one may stay. */}
-        <OpenHouseContent key={`${id}-${userId}`} event={event} onLeave={navigation.goBack} />
+        <OpenHouseContent key={`${id}-${userId}`} event={event} wanted={visit} onLeave={navigation.goBack} />
       </EventPage>
     )
   }

@@ -48,17 +48,15 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
   const reserve = async () => {
     if (!slot) return
     if (!currentSession()) {
-      const page = { name: 'OpenHouseEvent', params: { eventId: event.id } }
+      const page = { name: 'OpenHouseEvent', params: { eventId: event.id, visit: { slotId: slot.id, ...visit } } }
       return askToSignIn(title, t('openHouse.event.loginRequired'), page)
     }
-    const booked = await changed(reserveOpenHouseSlot(slot.id, visit), 'openHouse.failures.reserve')
+    const booked = await changed(reserveOpenHouseSlot(event, slot.id, visit), 'openHouse.failures.reserve')
     if (booked) void offerVisitCalendar(booked, slot)
   }
 
   const cancelVisit = async () => {
-    if (!slot?.reservationId) return
-    const call = cancelOpenHouseReservation(slot.reservationId)
-    if (await changed(call, 'openHouse.failures.cancelReservation')) {
+    if (slot && (await changed(cancelOpenHouseReservation(event, slot), 'openHouse.failures.cancelReservation'))) {
       void showDialog({ title, text: t('openHouse.event.cancelSuccess') })
     }
   }
@@ -73,7 +71,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
     })
     // The page may show another event by now.
     if (answer !== callOff || !isCurrent()) return
-    const cancelled = await changed(cancelOpenHouseEvent(event.id), 'openHouse.failures.update')
+    const cancelled = await changed(cancelOpenHouseEvent(event), 'openHouse.failures.update')
     if (cancelled && isCurrent()) onLeave()
   }
 

@@ -7,7 +7,7 @@ import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
 import { haptic } from '@/platform/haptics'
 import { Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { describeSlot, formatSlot, slotStateOf } from './slotState'
+import { canBeChosen, describeSlot, formatSlot, slotStateOf } from './slotState'
 
 type SlotsProps = { event: OpenHouseEvent; selectedId: number | undefined; onSelect: (id: number) => void }
 
@@ -63,7 +63,7 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
   const looks = useStyles(createStyles)
   const state = slotStateOf(slot, event, useHasPassed(slot.endsAt))
   const { reservedCount: reserved, capacity } = slot
-  const isDeaf = !event.isHost && (state === 'taken' || state === 'over')
+  const isDeaf = !canBeChosen(state, event)
   const note = event.isHost ? t('openHouse.event.slotOccupancy', { reserved, capacity }) : describeSlot(slot, state)
   const time = isSmall ? formatDate(slot.startsAt, 'time') : formatSlot(slot, event)
   return (

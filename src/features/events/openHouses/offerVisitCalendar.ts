@@ -1,6 +1,7 @@
 import { addToCalendar, type CalendarOutcome } from '@/core/calendar'
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
+import { leadToSettings } from '@/core/leadToSettings'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
 import { formatOfferLocationForCalendar } from '@/domain/meetingPlace'
 import { calendar } from '@/platform/calendar'
@@ -31,16 +32,16 @@ export async function offerVisitCalendar({ title, listing }: OpenHouseEvent, slo
     timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
     ...(place && { location: place }),
   })
+  if (outcome === 'denied') {
+    return leadToSettings(t('openHouse.calendar.deniedTitle'), t('openHouse.calendar.denied'))
+  }
   const words = outcomes[outcome]
-  if (words) void showDialog({ title: t(`openHouse.calendar.${words[0]}`), text: t(`openHouse.calendar.${words[1]}`) })
+  if (words) void showDialog({ title: t('openHouse.calendar.title'), text: t(`openHouse.calendar.${words}`) })
 }
 
 /** Who saved or closed the editor has seen how it went. */
-const outcomes: Partial<
-  Record<CalendarOutcome, ['title' | 'deniedTitle', 'written' | 'denied' | 'noCalendar' | 'failed']>
-> = {
-  written: ['title', 'written'],
-  denied: ['deniedTitle', 'denied'],
-  noCalendar: ['title', 'noCalendar'],
-  failed: ['title', 'failed'],
+const outcomes: Partial<Record<CalendarOutcome, 'written' | 'noCalendar' | 'failed'>> = {
+  written: 'written',
+  noCalendar: 'noCalendar',
+  failed: 'failed',
 }

@@ -15,6 +15,9 @@ export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: b
   return slot.isFull || (visitMode !== 'FLEX' && slot.reservedCount > 0) ? 'taken' : 'free'
 }
 
+/** The host can choose all, a guest what is free or his own. */
+export const canBeChosen = (state: SlotState, { isHost }: Event) => isHost || state === 'free' || state === 'own'
+
 /** What a guest reads under the time of a slot. */
 export function describeSlot(slot: OpenHouseSlot, state: SlotState): string {
   if (state === 'own') return t('openHouse.event.reservedCta')

@@ -28,7 +28,7 @@ export function useOwnListingChoice() {
   }
 }
 
-type OwnListingChoiceProps = {
+export type OwnListingChoiceProps = {
   choice: ReturnType<typeof useOwnListingChoice>
   /** What is chosen, for screen readers. */
   label: string

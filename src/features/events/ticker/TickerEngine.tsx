@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useMemo, useState } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { useAuctionTicker, useLiveAuctions } from '@/data/auctions'
@@ -14,7 +14,7 @@ const polling = { during: 'mounted', everyMs: READING_MS } as const
 /** Finds the news for the strip. Draws nothing. */
 export function TickerEngine() {
   const [readNews] = useState(openNewsDesk)
-  const catalogue = useCatalogue(polling).data
+  const catalogue = useDeferredValue(useCatalogue(polling).data)
   const market = useMarket(catalogue).all
   const listings = catalogue && market
   const openHouses = useOpenHouseTicker(polling).data

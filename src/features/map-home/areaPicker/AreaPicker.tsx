@@ -5,7 +5,18 @@ import Animated, { FadeIn } from 'react-native-reanimated'
 import { useScreenFocus } from '@/core/hooks'
 import { pluralOffers, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, GlassSurface, SideBySide, Text, type Theme, transition, useInsets, useStyles, useWayOut } from '@/ui'
+import {
+  Button,
+  GlassSurface,
+  SideBySide,
+  Text,
+  type Theme,
+  transition,
+  useInsets,
+  useIsNarrow,
+  useStyles,
+  useWayOut,
+} from '@/ui'
 
 import { formatRadiusLabel } from '../map/mapArea'
 import { type Camera } from '../state/camera'
@@ -20,6 +31,7 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
+  const isNarrow = useIsNarrow()
   const { isMoving, radiusKm, count, locality, isBusy, apply, goBack } = useAreaPick(purpose)
   useWayOut(useScreenFocus() ? goBack : undefined)
 
@@ -42,7 +54,9 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
           {t('radar.home.areaPickerSubtitle')}
         </Text>
       </GlassSurface>
-      <GlassSurface style={[styles.card, { bottom: Math.max(insets.bottom, 16) }]}>
+      <GlassSurface
+        style={[styles.card, { bottom: Math.max(insets.bottom, isNarrow ? 8 : 16) }, isNarrow && styles.tight]}
+      >
         <Fact title={t('radar.home.radius')} value={formatRadiusLabel(radiusKm)} />
         <Fact title={t('radar.home.locality')} value={locality} />
         <Fact title={t('radar.home.area')} value={t('radar.home.areaKm2', area)} />
@@ -102,6 +116,8 @@ const createStyles = ({ isDark, space, radius, shadow }: Theme) =>
       backgroundColor: isDark ? 'rgba(28,28,30,0.6)' : 'rgba(255,255,255,0.6)',
       boxShadow: shadow.floating,
     },
+    // Clear of the lens, also on the lowest screens.
+    tight: { gap: 1, padding: space.medium },
     fact: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.medium },
     value: { flexShrink: 1 },
     buttons: { marginTop: space.small },

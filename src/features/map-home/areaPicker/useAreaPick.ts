@@ -3,6 +3,7 @@ import { useStore } from 'zustand'
 
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
+import { inTime } from '@/core/wait'
 import { logAdvancedMapSearch } from '@/data/searchHistory'
 import { countryFieldsFromGeocodedPlace, REST_OF_COUNTRY_CITY } from '@/domain/places'
 import { answerAreaRequest, useShownCalibration } from '@/features/radar'
@@ -17,10 +18,11 @@ import { type PickPurpose } from './usePickPurpose'
 
 const STILL_MS = 260
 
-const findPlace = async (point: MapPoint) => {
-  const [place] = await deviceLocation.reverseGeocode(point).catch(() => [])
-  return place ?? null
-}
+/** There are other names for an area than the geocoder's: nobody waits long for it. */
+const PATIENCE_MS = 4000
+
+const findPlace = async (point: MapPoint) =>
+  (await inTime(deviceLocation.reverseGeocode(point), PATIENCE_MS))?.[0] ?? null
 
 /** What lies under the lens, and what comes of it. */
 export function useAreaPick(purpose: PickPurpose) {

@@ -1,6 +1,6 @@
 import { type Theme, withAlpha } from '@/ui'
 
-import { type FavoritesScope, scopeColors } from '../scopes'
+import { type FavoritesScope, scopeColors, scopeInk } from '../scopes'
 
 const tinted = {
   MINE: { light: 'rgba(232, 250, 242, 0.96)', dark: 'rgba(14, 44, 34, 0.94)' },
@@ -8,7 +8,8 @@ const tinted = {
 }
 
 /** The colours of what floats over the map: neutral in the radar's tab, tinted in the favourites view. */
-export function cardLook({ isDark, mode, colors }: Theme, scope: FavoritesScope | null) {
+export function cardLook(theme: Theme, scope: FavoritesScope | null) {
+  const { isDark, mode, colors } = theme
   if (!scope) {
     return {
       card: {
@@ -21,10 +22,11 @@ export function cardLook({ isDark, mode, colors }: Theme, scope: FavoritesScope 
     }
   }
   const color = scopeColors[scope]
+  const ink = scopeInk(scope, theme)
   return {
     card: { backgroundColor: tinted[scope][mode], borderColor: withAlpha(color, 0.5) },
-    price: color,
-    fact: color,
+    price: ink,
+    fact: ink,
     factGround: withAlpha(color, 0.14),
   }
 }

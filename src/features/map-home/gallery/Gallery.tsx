@@ -6,6 +6,7 @@ import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
+import { isAdvancedSearchActive } from '@/domain/search'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, Spinner, useTabPageEnd } from '@/ui'
 
@@ -26,7 +27,8 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const listings = useGalleryListings()
   const choice = useHome(state => state.gallery)
   const position = useHome(state => state.position)
-  const { reload } = useHomeListings()
+  const { reload, failure, isLooking } = useHomeListings()
+  const isCounted = listings.length > 0 || (!failure && !isLooking)
   const { isBusy: isReloading, run: runReload } = useTask(async () => void (await reload()))
   const list = useRef<FlatList<MapListing>>(null)
 
@@ -77,7 +79,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
       initialNumToRender={10}
       maxToRenderPerBatch={12}
       windowSize={8}
-      ListHeaderComponent={<GalleryHeader count={listings.length} />}
+      ListHeaderComponent={<GalleryHeader count={isCounted ? listings.length : null} />}
       ListEmptyComponent={<Nothing onReload={() => void runReload()} />}
       ListFooterComponent={
         listings.length > GALLERY_PAGE_SIZE ? <Pager page={page} total={listings.length} onGo={goToPage} /> : null
@@ -93,7 +95,8 @@ function Nothing({ onReload }: { onReload: () => void }) {
   const { t } = useI18n()
   const { failure, isLooking } = useHomeListings()
   const choice = useHome(state => state.gallery)
-  const { changeGallery } = useHomeStore()
+  const isSearching = useHome(state => isAdvancedSearchActive(state.search))
+  const { changeGallery, editSearch } = useHomeStore()
   const press = (run: () => void) => () => {
     haptic('selection')
     run()
@@ -114,6 +117,9 @@ function Nothing({ onReload }: { onReload: () => void }) {
               color={INDIGO}
               onPress={press(() => changeGallery(WHOLE_GALLERY))}
             />
+          )}
+          {isSearching && (
+            <Button title={t('radar.home.advancedSearch')} kind="soft" color={INDIGO} onPress={press(editSearch)} />
           )}
         </View>
       }

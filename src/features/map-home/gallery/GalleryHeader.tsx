@@ -26,7 +26,7 @@ import { type AnyColor, Button, Chip, Icon, type IconGlyph, Text } from '@/ui'
 import { AdvancedFilterSegment } from '../search/AdvancedFilterSegment'
 import { useHome, useHomeStore } from '../state/homeStore'
 import { chooseSort } from './chooseSort'
-import { type GalleryChoice, isWholeGallery, WHOLE_GALLERY } from './galleryChoice'
+import { type GalleryChoice, type GallerySort, isWholeGallery, WHOLE_GALLERY } from './galleryChoice'
 
 type Option<Value> = { value: Value; title: TextKey; icon: IconGlyph; color?: AnyColor }
 
@@ -56,42 +56,51 @@ const sorts: readonly Option<GalleryChoice['sort']>[] = [
 
 const inks = { ALL: INDIGO, RENT: 'info', SELL: 'accent' }
 
-/** How many listings there are, and what narrows and orders them. */
-export const GalleryHeader = memo(function GalleryHeader({ count }: { count: number }) {
+/** How many listings there are, as far as that is known, and what narrows and orders them. */
+export const GalleryHeader = memo(function GalleryHeader({ count }: { count: number | null }) {
   const { t } = useI18n()
   const choice = useHome(state => state.gallery)
   const hasPosition = useHome(state => state.position !== null)
   const store = useHomeStore()
   const { changeGallery } = store
   const [isExpanded, setIsExpanded] = useState(false)
+  /** To find out where the user is may take a while. */
+  const [isLocating, setIsLocating] = useState(false)
+  const sort = async (next: GallerySort) => {
+    setIsLocating(next === 'NEAREST' && !hasPosition)
+    await chooseSort(store, next)
+    setIsLocating(false)
+  }
   const press = (run: () => void) => () => {
     haptic('selection')
     run()
   }
   return (
     <View style={styles.header}>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.top]}>
         <Text variant="caption" style={styles.results}>
-          {t('radar.home.galleryResults', { count, offers: pluralOffers(count) })}
+          {count !== null && t('radar.home.galleryResults', { count, offers: pluralOffers(count) })}
         </Text>
-        {!isWholeGallery(choice) && (
+        <View style={styles.line}>
+          {!isWholeGallery(choice) && (
+            <Button
+              title={t('radar.home.galleryClearFilters')}
+              icon={CircleX}
+              kind="plain"
+              size="small"
+              color="danger"
+              onPress={press(() => changeGallery(WHOLE_GALLERY))}
+            />
+          )}
           <Button
-            title={t('radar.home.galleryClearFilters')}
-            icon={CircleX}
+            title={t(isExpanded ? 'radar.home.galleryCollapseFilters' : 'radar.home.galleryExpandFilters')}
+            icon={isExpanded ? ChevronUp : ChevronDown}
             kind="plain"
             size="small"
-            color="danger"
-            onPress={press(() => changeGallery(WHOLE_GALLERY))}
+            color={INDIGO}
+            onPress={press(() => setIsExpanded(!isExpanded))}
           />
-        )}
-        <Button
-          title={t(isExpanded ? 'radar.home.galleryCollapseFilters' : 'radar.home.galleryExpandFilters')}
-          icon={isExpanded ? ChevronUp : ChevronDown}
-          kind="plain"
-          size="small"
-          color={INDIGO}
-          onPress={press(() => setIsExpanded(!isExpanded))}
-        />
+        </View>
       </View>
       <AdvancedFilterSegment
         options={[
@@ -109,7 +118,12 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
           <Chips options={properties} value={choice.property} onChoose={property => changeGallery({ property })} />
         </Animated.View>
       )}
-      <Chips options={sorts} value={choice.sort} onChoose={sort => void chooseSort(store, sort)} />
+      <Chips
+        options={sorts}
+        value={choice.sort}
+        busy={isLocating ? 'NEAREST' : undefined}
+        onChoose={next => void sort(next)}
+      />
       {hasPosition && (
         <View style={styles.line}>
           <Icon icon={LocateFixed} size={14} color="accent" />
@@ -122,9 +136,15 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
   )
 })
 
-type ChipsProps<Value> = { options: readonly Option<Value>[]; value: Value; onChoose: (value: Value) => void }
+type ChipsProps<Value> = {
+  options: readonly Option<Value>[]
+  value: Value
+  /** Chosen, but not in force yet. */
+  busy?: Value
+  onChoose: (value: Value) => void
+}
 
-function Chips<Value extends string>({ options, value, onChoose }: ChipsProps<Value>) {
+function Chips<Value extends string>({ options, value, busy, onChoose }: ChipsProps<Value>) {
   const { t } = useI18n()
   return (
     <ScrollView
@@ -140,6 +160,7 @@ function Chips<Value extends string>({ options, value, onChoose }: ChipsProps<Va
           icon={icon}
           color={color}
           isSelected={each === value}
+          disabled={each === busy}
           onPress={() => {
             haptic('selection')
             onChoose(each)
@@ -155,7 +176,9 @@ export const GALLERY_EDGE = 16
 const styles = StyleSheet.create({
   header: { gap: 12, paddingBottom: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  results: { flex: 1 },
+  // The buttons go under a count that they would squeeze.
+  top: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  results: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   more: { gap: 12 },
   // The rows reach to the edges of the screen.
   bleed: { marginHorizontal: -GALLERY_EDGE },

@@ -1,6 +1,6 @@
 import { locateUser } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { links } from '@/platform/links'
+import { leadToSettings } from '@/core/leadToSettings'
 import { deviceLocation } from '@/platform/location'
 import { showDialog } from '@/ui'
 
@@ -18,7 +18,7 @@ export async function chooseSort(store: HomeStore, sort: GallerySort) {
 
 async function findPosition(store: HomeStore): Promise<boolean> {
   if (store.getState().position) return true
-  const found = await locateUser({ mayAsk: true })
+  const found = await locateUser({ mayAsk: true, isWanted: true })
   if (found) keepPosition(store, found)
   else await explainFailure()
   return found !== null
@@ -31,12 +31,5 @@ async function explainFailure() {
     void showDialog({ title: t('radar.home.galleryLocationFailedTitle'), text })
     return
   }
-  void showDialog({
-    title: t('radar.home.galleryLocationDeniedTitle'),
-    text: t('radar.home.galleryLocationDeniedBody'),
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('radar.home.galleryLocationSettings'), onPress: () => void links.openAppSettings() },
-    ],
-  })
+  leadToSettings(t('radar.home.galleryLocationDeniedTitle'), t('radar.home.galleryLocationDeniedBody'))
 }

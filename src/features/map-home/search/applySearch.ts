@@ -33,6 +33,8 @@ async function lookUp(id: number, store: HomeStore, openListing: (id: number) =>
   Keyboard.dismiss()
   const isStillHere = rememberPlace()
   const found = await findOfferById(id)
+  // Whoever has reset the sheet looks for something else by now.
+  if (Number(store.getState().searchSheet.listingNumber) !== id) return
   store.changeSheet({ isLookingUp: false })
   if (!isStillHere()) return
   if (!found.ok || !found.value) {

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { navigationRef } from '@/core/navigation'
+import { type Reply } from '@/platform/http/standIn'
 import { deviceLocation, locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
 import { press, serve, type, wait } from '@/testing/screens'
@@ -78,6 +79,17 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
   expect(screen.getByText('Nie znaleziono oferty o podanym numerze.')).toBeOnTheScreen()
   await press('OK')
 
+  // Whoever resets the sheet meanwhile asks for it no longer.
+  let answer = (_reply: Reply) => {}
+  serve({ '/api/offers/77': new Promise<Reply>(resolve => (answer = resolve)) })
+  await press('Zastosuj filtry')
+  await press('Resetuj')
+  answer({ status: 500 })
+  await wait(500)
+  expect(screen.queryByText('Brontavi')).toBeNull()
+  await openExtras()
+  type('Numer oferty', '77')
+
   serve({ '/api/offers/77': { json: { offer: offer(77, { status: 'SOLD' }) } } })
   await press('Zastosuj filtry')
   await wait(500)
@@ -111,11 +123,13 @@ test('an area is picked under the lens; going back changes nothing, also while i
   answer([{ city: 'Warszawa' }])
   await wait(500)
   expect(screen.getByText(/Nie wybrano obszaru/)).toBeOnTheScreen()
-  geocoder.mockRestore()
 
+  // A geocoder may also never answer.
   await pick()
+  geocoder.mockReturnValueOnce(new Promise(() => {}))
   await press('Zastosuj')
-  await wait(500)
+  await wait(5000)
+  geocoder.mockRestore()
   expect(screen.getByText('1 oferta · Sprzedaż · Warszawa · promień 1.0 km')).toBeOnTheScreen()
   expect(mapStandIn.props.circles?.[0]).toMatchObject({ id: 'searchArea', radiusMeters: 1000 })
 })

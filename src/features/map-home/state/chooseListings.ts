@@ -1,18 +1,22 @@
-import { isOnMap, kmBetween, type Listing, makeSpot, type MapListing } from '@/domain/listing'
+import { cosineBetween, cosineOfKm, isOnMap, type Listing, makeSpot, type MapListing } from '@/domain/listing'
 import { type AdvancedFilters, isAdvancedSearchActive, prepareSearch } from '@/domain/search'
 import { type MapPoint } from '@/platform/map'
 
 import { NEARBY_OFFERS_RADIUS_KM } from '../map/mapArea'
 import { sortListings } from './sortListings'
 
+const none: readonly MapListing[] = []
+
 /** Of the second list only what the first one doesn't hold. */
 export function joinLists<Item extends Listing>(first: readonly Item[], second: readonly Item[]): readonly Item[] {
+  if (second.length === 0) return first
   const knownIds = new Set(first.map(({ id }) => id))
   const missing = second.filter(({ id }) => !knownIds.has(id))
   return missing.length > 0 ? [...first, ...missing] : first
 }
 
 export function findFavorites(listings: readonly Listing[], favoriteIds: readonly number[]): readonly MapListing[] {
+  if (favoriteIds.length === 0) return none
   const wanted = new Set(favoriteIds)
   return listings.filter(({ id }) => wanted.delete(id)).filter(isOnMap)
 }
@@ -25,7 +29,8 @@ function nearestFirst(
 ): readonly MapListing[] {
   if (!position) return listings
   const here = makeSpot(position.latitude, position.longitude)
-  return sortListings(listings, ({ spot }) => kmBetween(here, spot), maxKm)
+  const maxDistance = maxKm === undefined ? undefined : -cosineOfKm(maxKm)
+  return sortListings(listings, ({ spot }) => -cosineBetween(here, spot), maxDistance)
 }
 
 export type ListView = 'MARKET' | 'MATCHES' | 'MINE' | 'FAVORITES'

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useDeferredValue, useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
 import { useAuthStore } from '@/core/session'
@@ -55,7 +55,9 @@ export function useChosenListings(): HomeListings {
   const view: ListView = scope ?? (showsMatches ? 'MATCHES' : 'MARKET')
   const { rate } = useMoneyContext()
 
-  const { data: catalogue, error, isPending, refetch } = useCatalogue()
+  const { data, error, isPending, refetch } = useCatalogue()
+  // A large market is laid out piece by piece, while the screen goes on moving.
+  const catalogue = useDeferredValue(data)
   const { all, own, others, othersOnMap } = useMarket(catalogue)
   const matchIds = useRadarStore(state => state.shownMatchIds)
   const favoriteIds = useFavoriteIds()
@@ -80,7 +82,7 @@ export function useChosenListings(): HomeListings {
     )
   }, [view, search, rate, position, own, ownOnMarket, othersOnMap, all, extra.listings, hearts, matchIds])
 
-  const isLooking = isPending || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
+  const isLooking = isPending || catalogue !== data || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
   const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
   // In an empty list only those of blocked people are missing that the catalogue holds: they are neither late nor gone.

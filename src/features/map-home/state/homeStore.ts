@@ -119,7 +119,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
     },
     /** The sheet stays as it is, open or not. */
     resetSearch: () => {
-      changeSheet({ draft: DEFAULT_ADVANCED_FILTERS, showsExtras: false, listingNumber: '' })
+      changeSheet({ ...closedSheet, isOpen: store.getState().searchSheet.isOpen })
       showList({ search: DEFAULT_ADVANCED_FILTERS })
     },
   }

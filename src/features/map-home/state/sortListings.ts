@@ -6,9 +6,10 @@ export function sortListings(
   numberOf: (listing: MapListing) => number,
   max = Infinity,
 ): readonly MapListing[] {
-  return listings
-    .map(listing => ({ listing, number: numberOf(listing) }))
-    .filter(({ number }) => number <= max)
-    .sort((a, b) => a.number - b.number)
-    .map(({ listing }) => listing)
+  const found: { listing: MapListing; number: number }[] = []
+  for (const listing of listings) {
+    const number = numberOf(listing)
+    if (number <= max) found.push({ listing, number })
+  }
+  return found.sort((a, b) => a.number - b.number).map(({ listing }) => listing)
 }

@@ -4,7 +4,7 @@ import { makeSampleOffer } from '@/testing/samples'
 import { describeChanges, findChanges } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
 import { storedPhoto } from './photos'
-import { toOfferUpdate } from './update'
+import { toOfferUpdate } from './saving/update'
 
 const changesOf = (offer: JsonRecord, typed: Partial<OfferEditForm> = {}) => {
   const saved = readSavedForm(offer)

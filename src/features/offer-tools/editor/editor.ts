@@ -15,6 +15,8 @@ export type EditorState = {
   form: OfferEditForm
   /** Copies of picked photos on the device. */
   files: readonly string[]
+  /** Picked photos that are being made ready for the form. */
+  arriving: Promise<unknown>
 }
 
 export type Editor = StoreApi<EditorState>
@@ -22,7 +24,7 @@ export type Editor = StoreApi<EditorState>
 export const makeEditor = (offerId: number, offer: Offer): Editor =>
   createStore(() => {
     const saved = readSavedForm(offer)
-    return { offerId, offer, saved, form: openForm(offer, saved), files: [] }
+    return { offerId, offer, saved, form: openForm(offer, saved), files: [], arriving: Promise.resolve() }
   })
 
 /**

@@ -11,6 +11,13 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
+/** A save waits for what was picked before it. */
+function arrive(editor: Editor, work: () => Promise<void>) {
+  const arriving = Promise.all([editor.getState().arriving, work()])
+  editor.setState({ arriving })
+  return arriving
+}
+
 async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEditPhoto> {
   const source = await makePreview(uri)
   editor.setState(({ files }) => ({ files: [...files, uri, source] }))
@@ -28,10 +35,12 @@ export async function pickPhotos(editor: Editor) {
   const files = await pickListingPhotos(max, 'addPhotosFailed')
   const count = roomIn(editor)
   if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
-  for (const file of files.slice(0, Math.max(0, count))) {
-    const photo = await newPhoto(editor, file)
-    changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))
-  }
+  await arrive(editor, async () => {
+    for (const file of files.slice(0, Math.max(0, count))) {
+      const photo = await newPhoto(editor, file)
+      changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))
+    }
+  })
 }
 
 const partTexts = {
@@ -44,6 +53,8 @@ export async function pickFloorPlan(editor: Editor) {
   haptic('light')
   const [file] = await pickListingPhotos(1, 'floorPlanFailed')
   if (!file) return
-  const floorPlan = await newPhoto(editor, file)
-  changeForm(editor, () => ({ floorPlan }))
+  await arrive(editor, async () => {
+    const floorPlan = await newPhoto(editor, file)
+    changeForm(editor, () => ({ floorPlan }))
+  })
 }

@@ -25,15 +25,18 @@ type ManagedListingsProps = {
   listings: readonly ManagedListing[] | undefined
   group: ListingStatusGroup
   onGroupChange: (group: ListingStatusGroup) => void
+  /** The list begins with it. */
+  chosenId: number | null
   onManage: (id: number) => void
   failure: Failure | null
   onRefresh: () => Promise<unknown>
 }
 
 export function ManagedListings(props: ManagedListingsProps) {
-  const { listings, group, onGroupChange, onManage, failure, onRefresh } = props
+  const { listings, group, onGroupChange, chosenId, onManage, failure, onRefresh } = props
   const { t } = useI18n()
   const theme = useTheme()
+  const rows = listings?.filter(({ statusGroup }) => statusGroup === group)
   const choose = (value: ListingStatusGroup) => {
     haptic('selection')
     onGroupChange(value)
@@ -50,7 +53,8 @@ export function ManagedListings(props: ManagedListingsProps) {
       <ListPage
         // Each tab begins at its top.
         key={group}
-        rows={listings?.filter(({ statusGroup }) => statusGroup === group)}
+        rows={rows}
+        initialScrollIndex={Math.max(0, rows?.findIndex(({ id }) => id === chosenId) ?? 0)}
         keyOf={({ id }) => String(id)}
         renderItem={({ item }) => <ManagedRow listing={item} onManage={onManage} />}
         failure={failure && failureText(failure)}

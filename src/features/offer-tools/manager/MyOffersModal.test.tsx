@@ -48,3 +48,19 @@ test('one that goes back to the moderators is told of, and stands among the wait
   await wait(0)
   expect(screen.getByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeOnTheScreen()
 })
+
+test('whoever has gone back to the list before the answer comes stays in his tab', async () => {
+  let answer = (_reply: Reply) => {}
+  serve({ [LIST]: listed('ACTIVE'), [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)) })
+  show(<MyOffersModal visible onClose={() => {}} />)
+  await wait(300)
+  await press('Zarządzaj: Na Woli')
+  fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
+  await wait(300)
+  await press('Wycofaj')
+  await press('Wstecz')
+  answer({ json: { success: true } })
+  await wait(300)
+  await press('OK')
+  expect(screen.getByRole('tab', { name: 'Aktywne' })).toBeSelected()
+})

@@ -12,30 +12,43 @@ import { useRepublished } from './useRepublished'
 
 export type MyOffersModalProps = { visible: boolean; onClose: () => void }
 
+type View = {
+  group: ListingStatusGroup
+  /** The list comes back to it. */
+  chosenId: number | null
+  isManaging: boolean
+}
+
 /** The user's listings in every state, and what can be done with each. */
 export function MyOffersModal({ visible, onClose }: MyOffersModalProps) {
   const { t } = useI18n()
   const { data, error, refetch } = useOwnListings({ enabled: visible })
   const republished = useRepublished(data)
-  const [group, setGroup] = useState<ListingStatusGroup>('ACTIVE')
-  const [managedId, manage] = useState<number | null>(null)
-  const managed = republished.listings?.find(({ id }) => id === managedId)
+  const [{ group, chosenId, isManaging }, setView] = useState<View>({
+    group: 'ACTIVE',
+    chosenId: null,
+    isManaging: false,
+  })
+  const managed = isManaging ? republished.listings?.find(({ id }) => id === chosenId) : undefined
+  const showList = () => setView(view => ({ ...view, isManaging: false }))
 
   const close = () => {
-    manage(null)
+    showList()
     republished.forgetAll()
     onClose()
   }
-  // Meanwhile the user may have gone on to another listing.
+  /** The user follows the listing into its new tab, unless he has gone on meanwhile. */
   const finish = (id: number, movedTo: ListingStatusGroup) => {
     if (movedTo === 'ACTIVE') republished.note(id)
     else republished.forget(id)
-    manage(current => (current === id ? null : current))
-    setGroup(movedTo)
+    setView(view => {
+      const isStillHere = view.isManaging && view.chosenId === id
+      return isStillHere ? { group: movedTo, chosenId: id, isManaging: false } : view
+    })
   }
   const back = () => {
     haptic('light')
-    manage(null)
+    showList()
   }
   return (
     <Sheet
@@ -52,8 +65,9 @@ export function MyOffersModal({ visible, onClose }: MyOffersModalProps) {
         <ManagedListings
           listings={republished.listings}
           group={group}
-          onGroupChange={setGroup}
-          onManage={manage}
+          onGroupChange={chosen => setView(view => ({ ...view, group: chosen }))}
+          chosenId={chosenId}
+          onManage={id => setView(view => ({ ...view, chosenId: id, isManaging: true }))}
           failure={error}
           onRefresh={refetch}
         />

@@ -1,6 +1,6 @@
 import Sparkles from 'lucide-react-native/icons/sparkles'
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 
 import { isLost } from '@/core/api'
 import { useTask } from '@/core/hooks'
@@ -34,20 +34,21 @@ export function AdminNativeImportScreen({ navigation }: RootScreenProps<'AdminNa
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
+  const page = useRef<ScrollView>(null)
   const userId = useAuthStore(({ user }) => user?.id) ?? 0
   return (
     <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
       <View style={styles.head}>
         <Header title={t('offer.portalImport.title')} onBack={navigation.goBack} />
       </View>
-      <FormScroll contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 32 }]}>
-        <PortalImport key={userId} userId={userId} />
+      <FormScroll ref={page} contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 32 }]}>
+        <PortalImport key={userId} userId={userId} showEnd={() => page.current?.scrollToEnd()} />
       </FormScroll>
     </View>
   )
 }
 
-function PortalImport({ userId }: { userId: number }) {
+function PortalImport({ userId, showEnd }: { userId: number; showEnd: () => void }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { work, isRestored, change, patchDraft, hideRestored, forget } = useImportWork(userId)
@@ -111,7 +112,13 @@ function PortalImport({ userId }: { userId: number }) {
           <DraftPreview draft={work.draft} presentation={work.presentation} />
           <DraftDetails draft={work.draft} onChange={patchDraft} />
           <DraftContent draft={work.draft} presentation={work.presentation} />
-          <CreateCard draft={work.draft} presentation={work.presentation} onCreated={forget} />
+          <CreateCard
+            draft={work.draft}
+            presentation={work.presentation}
+            onCreated={forget}
+            // What can be done with the new listing stands below the button.
+            onCelebrated={showEnd}
+          />
         </View>
       )}
     </>

@@ -22,9 +22,10 @@ type CreateCardProps = {
   presentation: Presentation
   /** The draft needn't be kept any longer. */
   onCreated: () => Promise<unknown>
+  onCelebrated: () => void
 }
 
-export function CreateCard({ draft, presentation, onCreated }: CreateCardProps) {
+export function CreateCard({ draft, presentation, onCreated, onCelebrated }: CreateCardProps) {
   const { t } = useI18n()
   const [created, setCreated] = useState<CreatedListing | null>(null)
   const [error, setError] = useState('')
@@ -40,6 +41,10 @@ export function CreateCard({ draft, presentation, onCreated }: CreateCardProps) 
     setIsCelebrated(true)
     haptic('success')
   })
+  const endCelebration = () => {
+    setIsCelebrated(false)
+    onCelebrated()
+  }
   const confirm = async () => {
     const gaps = collectImportGaps(draft).map(gap => t(gap))
     if (gaps.length > 0) {
@@ -69,7 +74,7 @@ export function CreateCard({ draft, presentation, onCreated }: CreateCardProps) 
         {created && <Text color="success">{created.message || t(`${texts}.done`)}</Text>}
         {created?.offerId && <WaysOn offerId={created.offerId} title={titleOf(draft, presentation)} />}
       </Card>
-      <ImportSuccessCinematic visible={isCelebrated} onDone={() => setIsCelebrated(false)} />
+      <ImportSuccessCinematic visible={isCelebrated} onDone={endCelebration} />
     </Section>
   )
 }

@@ -48,7 +48,8 @@ export function useImportWork(userId: number) {
   }, [userId])
 
   useEffect(() => {
-    if (isRead) void saved.change(() => ({ ...work, userId }))
+    // A mere visit doesn't take the place of what somebody else has left.
+    if (isRead && work !== nothing) void saved.change(() => ({ ...work, userId }))
   }, [isRead, work, userId])
 
   return {

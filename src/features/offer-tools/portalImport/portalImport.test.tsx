@@ -46,4 +46,6 @@ test('the work is kept until a listing was made of it, and for its owner alone',
   const other = open(3)
   await act(async () => {})
   expect(other.current).toMatchObject({ isRestored: false, work: { url: '' } })
+  const owner = open(2)
+  await waitFor(() => expect(owner.current.work.url).toBe('https://olx.pl/2'))
 })

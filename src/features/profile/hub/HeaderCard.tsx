@@ -171,7 +171,7 @@ const createStyles = ({ colors, space }: Theme) =>
     row: { flexDirection: 'row', gap: space.large },
     column: { flex: 1, minWidth: 0, gap: 3 },
     nameRow: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },
-    name: { flexShrink: 1, fontSize: 20, lineHeight: 25 },
+    name: { flexShrink: 1, minWidth: 0, fontSize: 20, lineHeight: 25 },
     // On small phones the count goes under the stars.
     rating: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, paddingVertical: 3 },
     reviews: { flexDirection: 'row', alignItems: 'center', gap: 2 },

@@ -3,8 +3,10 @@ import House from 'lucide-react-native/icons/house'
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
+import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { isAdministrator } from '@/core/roles'
+import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { usePublicProfile } from '@/data/people'
 import { pendingEmailOf } from '@/features/account'
@@ -37,6 +39,8 @@ export function ProfilePage({ user, onManageListings }: { user: User; onManageLi
   const { data: ownProfile, error } = usePublicProfile(user.id, 'focused')
   const people = usePersonTrail()
   const openReviews = () => people.open(user.id)
+  // An administrator may have changed the role, and another device the rest.
+  useOnFocus(() => void useAuthStore.getState().refreshUser())
 
   const verify = () => {
     if (!user.isVerifiedPhone) setSheet('phone')

@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react'
 
 import { t } from '@/core/i18n'
+import { leadToSettings } from '@/core/leadToSettings'
 import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
-import { links } from '@/platform/links'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
-import { showDialog } from '@/ui'
 
 /** The system's answer, read anew at every opening and whenever the user comes back from the settings. */
 export function useNotificationPermission(isWatched: boolean) {
@@ -29,22 +28,19 @@ export function useNotificationPermission(isWatched: boolean) {
   }, [isWatched])
 
   const change = async (isWanted: boolean) => {
-    if (!isWanted) return leadToSettings()
+    if (!isWanted) return explainSettings()
     haptic('medium')
     const present = await notifications.readPermission().catch(() => null)
-    if (present === 'denied') return leadToSettings()
+    if (present === 'denied') return explainSettings()
     setPermission(await notifications.requestPermission().catch(() => null))
   }
   return { permission, change }
 }
 
 /** The app can't take a permission back, nor ask again after a refusal. */
-const leadToSettings = () =>
-  void showDialog({
-    title: t('profile.notifications.systemAlertTitle'),
-    text: t('profile.notifications.systemAlertBody'),
-    buttons: [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('profile.notifications.settings'), onPress: () => void links.openAppSettings() },
-    ],
-  })
+const explainSettings = () =>
+  leadToSettings(
+    t('profile.notifications.systemAlertTitle'),
+    t('profile.notifications.systemAlertBody'),
+    t('profile.notifications.settings'),
+  )

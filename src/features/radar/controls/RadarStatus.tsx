@@ -7,21 +7,23 @@ import { useI18n } from '@/core/i18n'
 import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
-import { notifications } from '@/platform/notifications'
+import { type NotificationPermission, notifications } from '@/platform/notifications'
 import { Pill } from '@/ui'
 
 /** Whether the radar can reach the user. Good news leaves by itself; bad news stays, and leads to the settings. */
 export function RadarStatus() {
   const { t } = useI18n()
   /** Counts the looks, since each good one is told anew. */
-  const [{ isGranted, looks }, setAnswer] = useState<{ isGranted?: boolean; looks: number }>({ looks: 0 })
+  const [{ permission, looks }, setAnswer] = useState<{ permission?: NotificationPermission; looks: number }>({
+    looks: 0,
+  })
 
   useEffect(() => {
     let isShown = true
     const look = () =>
       notifications.readPermission().then(
-        permission => {
-          if (isShown) setAnswer(before => ({ isGranted: permission === 'granted', looks: before.looks + 1 }))
+        answer => {
+          if (isShown) setAnswer(before => ({ permission: answer, looks: before.looks + 1 }))
         },
         () => {},
       )
@@ -36,11 +38,16 @@ export function RadarStatus() {
     }
   }, [])
 
-  if (isGranted === undefined) return null
-  const openSettings = () => {
+  if (permission === undefined) return null
+  const isGranted = permission === 'granted'
+  const allow = async () => {
     haptic('heavy')
-    void links.openAppSettings()
+    if (permission === 'denied') return void links.openAppSettings()
+    // Settings know nothing of notifications before the first question.
+    const answer = await notifications.requestPermission().catch(() => permission)
+    setAnswer(before => ({ permission: answer, looks: before.looks + 1 }))
   }
+  const mayAllow = permission !== 'denied' || links.hasAppSettings
   return (
     <Animated.View
       key={isGranted ? looks : 'asleep'}
@@ -50,7 +57,13 @@ export function RadarStatus() {
       {isGranted ? (
         <Pill size="large" color="success" hasDot title={t('radar.status.active')} />
       ) : (
-        <Pill size="large" color="danger" icon={BellOff} title={t('radar.status.asleep')} onPress={openSettings} />
+        <Pill
+          size="large"
+          color="danger"
+          icon={BellOff}
+          title={t('radar.status.asleep')}
+          onPress={mayAllow ? () => void allow() : undefined}
+        />
       )}
     </Animated.View>
   )

@@ -37,6 +37,16 @@ test('screen readers hear the value and move it by what a finger feels', () => {
   expect(onChange.mock.calls).toEqual([[17], [10]])
 })
 
+test('a radar that nobody has allowed to reach the user asks him', async () => {
+  notificationsStandIn.permission = 'undetermined'
+  show(<RadarStatus />)
+  await act(async () => {})
+  fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień'))
+  await act(async () => {})
+  expect(screen.getByText('Radar aktywny: Śledzę rynek')).toBeTruthy()
+  expect(linksStandIn.timesSettingsOpened).toBe(0)
+})
+
 test('whether the radar can reach the user, also after he was in the settings', async () => {
   notificationsStandIn.permission = 'denied'
   show(<RadarStatus />)

@@ -21,11 +21,16 @@ export const LegacyCard = memo(function LegacyCard({ listing, width, onOpen }: L
   const { rate } = useMoneyContext()
   const price = `${formatNumber(plnPriceOf(listing.price, rate), locale)} PLN`
   const headline = listingHeadline(listing, t)
+  const isNarrow = width < 300
   return (
     <GlassSurface style={[styles.card, { width }]}>
       <Touchable label={`${price}, ${headline}`} onPress={() => onOpen(id)} style={styles.content}>
         <View>
-          <Photo source={listing.cover} recyclingKey={String(id)} style={styles.photo} />
+          <Photo
+            source={listing.cover}
+            recyclingKey={String(id)}
+            style={[styles.photo, isNarrow && styles.smallPhoto]}
+          />
           <Pill
             isFilled
             color={colorOf(useTheme(), dealColor(transactionType))}
@@ -34,7 +39,7 @@ export const LegacyCard = memo(function LegacyCard({ listing, width, onOpen }: L
           />
         </View>
         <View style={styles.texts}>
-          <Text variant="price" numberOfLines={1} style={styles.price}>
+          <Text variant={isNarrow ? 'strong' : 'price'} numberOfLines={1} style={styles.price}>
             {price}
           </Text>
           <Text variant="caption" numberOfLines={1}>
@@ -59,6 +64,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 10, borderRadius: 24, ...({ scrollSnapAlign: 'center' } as ViewStyle) },
   content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 12 },
   photo: { width: 96, height: 96, borderRadius: 16 },
+  smallPhoto: { width: 82, height: 82 },
   deal: { position: 'absolute', left: 6, bottom: 6 },
   texts: { flex: 1, gap: 6 },
   price: { paddingRight: 32 },

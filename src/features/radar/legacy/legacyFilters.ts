@@ -42,6 +42,6 @@ export function tellCalibration(filters: RadarFilters) {
   const { user, token, setRadarActive } = useAuthStore.getState()
   const calibration = { filters, mapBounds: null }
   void setRadarActive(filters.pushNotifications)
-  if (user && token) void postPreference({ userId: user.id, token }, calibration)
+  if (user && token) postPreference({ userId: user.id, token }, calibration)
   logRadarCalibrationSearch(calibration)
 }

@@ -1,9 +1,8 @@
 import { useMemo } from 'react'
 
-import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { useCatalogue } from '@/data/catalogue'
-import { loadFavorites, useFavoriteIds } from '@/data/favourites'
+import { useFavoriteIds } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type MapListing } from '@/domain/listing'
 
@@ -20,7 +19,6 @@ export function useLegacyLists(filters: RadarFilters) {
   const favoriteIds = useFavoriteIds()
   const userId = useAuthStore(state => state.user?.id)
   const { rate } = useMoneyContext()
-  useOnFocus(() => void loadFavorites())
 
   const onMap = useMemo(() => (catalogue ?? []).filter(isOnMap), [catalogue])
   const lists = useMemo<LegacyLists>(

@@ -1,16 +1,19 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { type Reply } from '@/platform/http/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { linksStandIn } from '@/platform/links/standIn'
+import { notificationsStandIn } from '@/platform/notifications/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
-import { type Replies, sentTo, serve, wait } from '@/testing/screens'
+import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
 import { commitCalibration } from './commit'
 import { useRadarStore } from './radarStore'
 import { useRestoredCalibration } from './restore'
+import { logRadarCalibrationSearch } from './searchLog'
 
 const PREFERENCES = '/api/radar/preferences'
 const HISTORY = '/api/radar/search-history'
@@ -50,6 +53,18 @@ test('a commit reaches the session, the service, the device and the history', as
   expect(kept()).toMatchObject({ userId: 7, ...calibration })
 })
 
+test('whoever switches on a radar that may not reach him is led to the settings, once', async () => {
+  notificationsStandIn.permission = 'denied'
+  signIn(7)
+  show(<></>)
+  await commit(calibrate({ pushNotifications: true }))
+  await press('Otwórz ustawienia')
+  await commit(calibrate({ city: 'Hel', pushNotifications: true }))
+  await wait(0)
+  expect(screen.queryByText('Otwórz ustawienia')).toBeNull()
+  expect(linksStandIn.timesSettingsOpened).toBe(1)
+})
+
 test('an emptied radar loses its area, but a first one may have nothing else', async () => {
   signIn(7)
   await commit(calibrate({ pushNotifications: true }, area))
@@ -78,6 +93,19 @@ test('the calibration of this device comes back, and the service gets it before 
   expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Hel', pushNotifications: false }, { city: 'Sopot' }])
 })
 
+test('what is applied without a connection reaches the service with its return, the last word only', async () => {
+  signIn(7)
+  delete replies[PREFERENCES]
+  delete replies[HISTORY]
+  for (const city of ['Hel', 'Sopot']) await commit(calibrate({ city }))
+  await wait(0)
+  httpStandIn.requests = []
+  replies[PREFERENCES] = replies[HISTORY] = { json: {} }
+  logRadarCalibrationSearch(calibrate({ city: 'Gdynia' }))
+  await wait(0)
+  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
+})
+
 test.each<[string, Reply, Calibration]>([
   [
     'an area',
@@ -103,6 +131,17 @@ test.each<[string, Reply, Calibration]>([
   await wait(0)
   expect(applied()).toEqual(expected)
   expect(useRadarStore.getState().isRestored).toBe(true)
+})
+
+test('a start without a connection forgets no calibration', async () => {
+  delete replies[PREFERENCES]
+  signIn(7)
+  renderHook(useRestoredCalibration)
+  await wait(60_000)
+  expect(useRadarStore.getState().isRestored).toBe(false)
+  replies[PREFERENCES] = { json: { pref: { city: 'Hel' } } }
+  await wait(10_000)
+  expect(applied().filters.city).toBe('Hel')
 })
 
 test('what comes back late belongs to nobody else, and undoes nothing', async () => {

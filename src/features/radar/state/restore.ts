@@ -7,6 +7,8 @@ import { useRadarStore } from './radarStore'
 import { loadRadarCommittedState, restored } from './savedCalibrations'
 import { fetchPreference, postPreference } from './savedPreference'
 
+const RETRY_MS = 10_000
+
 /** Brings the signed-in user's last calibration back: the one of this device, else the one that the service keeps. */
 export function useRestoredCalibration() {
   const userId = useAuthStore(state => state.user?.id)
@@ -24,13 +26,14 @@ async function restoreCalibration(session: { userId: number; token: string }) {
   if (!isWanted()) return
   if (stored) {
     // A radar that went off with the last sign-out would go on sending its pushes.
-    void postPreference(session, apply(restored(stored)))
+    postPreference(session, apply(restored(stored)))
     return
   }
   const preference = await fetchPreference(session)
   if (!isWanted()) return
   if (preference) apply(preference)
-  else useRadarStore.setState({ isRestored: true })
+  else if (preference === null) useRadarStore.setState({ isRestored: true })
+  else setTimeout(() => isWanted() && void restoreCalibration(session), RETRY_MS)
 }
 
 /** The session knows whether the radar is on, whatever was true when the calibration was stored. */

@@ -1,4 +1,5 @@
 import { asRecord, isRecord } from '@/core/read'
+import { savedRecord } from '@/core/saved'
 import { parseJson } from '@/core/values'
 import { type MapBounds } from '@/domain/search'
 import { storage } from '@/platform/storage'
@@ -43,11 +44,12 @@ export type RadarRecentArea = StoredCalibration & {
 const isRecentArea = (entry: unknown): entry is RadarRecentArea =>
   isRecord(entry) && isRecord(entry.filters) && typeof entry.savedAtIso === 'string' && typeof entry.title === 'string'
 
+const recentAreas = savedRecord(RECENT_KEY, (stored): RadarRecentArea[] =>
+  Array.isArray(stored) ? stored.filter(isRecentArea).slice(0, MAX_RECENT) : [],
+)
+
 /** The newest first. */
-export async function loadRadarRecentAreas(): Promise<RadarRecentArea[]> {
-  const stored = parseJson(await storage.get(RECENT_KEY))
-  return Array.isArray(stored) ? stored.filter(isRecentArea).slice(0, MAX_RECENT) : []
-}
+export const loadRadarRecentAreas = recentAreas.get
 
 export async function pushRadarRecentArea(calibration: Calibration): Promise<void> {
   if (isRadarFactoryDefaults(calibration.filters)) return
@@ -59,6 +61,6 @@ export async function pushRadarRecentArea(calibration: Calibration): Promise<voi
     subtitle,
     areaSummaryLine: `${title} · ${subtitle}`,
   }
-  const others = (await loadRadarRecentAreas()).filter(area => !isSameCalibration(restored(area), calibration))
-  await storage.set(RECENT_KEY, JSON.stringify([added, ...others].slice(0, MAX_RECENT)))
+  const isOther = (area: RadarRecentArea) => !isSameCalibration(restored(area), calibration)
+  await recentAreas.change(areas => [added, ...areas.filter(isOther)].slice(0, MAX_RECENT))
 }

@@ -1,5 +1,7 @@
-import { request } from '@/core/api'
+import { isLost, request } from '@/core/api'
+import { runAfterOutage } from '@/core/connection'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
+import { isSameSession } from '@/core/session'
 import { clampThreshold } from '@/domain/radarScore'
 import { type MapBounds, readPropertyTypeFilter } from '@/domain/search'
 
@@ -18,25 +20,29 @@ export const toPreference = (userId: number, { filters, mapBounds }: Calibration
     mapContext: mapBounds && { lat: mapBounds.centerLat, lng: mapBounds.centerLng, radius: mapBounds.radiusKm },
   })
 
-let lastPost: Promise<unknown> = Promise.resolve()
+let latest: Calibration | undefined
+let lastPost = Promise.resolve()
 
 /**
- * Tells the service what to send pushes about. One after the other: what the start of the app repeats must not arrive
- * after what the user has applied since.
+ * Tells the service what to send pushes about; without a connection, as soon as there is one again. One after the other:
+ * what the start of the app repeats must not arrive after what the user has applied since.
  */
-export function postPreference({ userId, token }: Session, calibration: Calibration): Promise<boolean> {
-  const post = lastPost.then(async () => {
+export function postPreference(session: Session, calibration: Calibration) {
+  const { userId, token } = session
+  latest = calibration
+  lastPost = lastPost.then(async () => {
     const { ok } = await request(PATH, { method: 'POST', token, body: toPreference(userId, calibration) })
-    return ok
+    if (ok) return
+    runAfterOutage(() => {
+      if (latest === calibration && isSameSession(token)) postPreference(session, calibration)
+    })
   })
-  lastPost = post
-  return post
 }
 
-/** Null where the service knows no calibration of the user, or gives no answer. */
-export async function fetchPreference({ userId, token }: Session): Promise<Calibration | null> {
+/** Null where the service knows no calibration of the user, undefined where it can't be reached. */
+export async function fetchPreference({ userId, token }: Session): Promise<Calibration | null | undefined> {
   const answer = await request(`${PATH}?userId=${userId}`, { token, headers: { 'Cache-Control': 'no-store' } })
-  if (!answer.ok) return null
+  if (!answer.ok) return isLost(answer) ? undefined : null
   const { radarPreference, pref } = asRecord(answer.value)
   const preference = radarPreference ?? pref
   return isRecord(preference) ? readPreference(preference) : null

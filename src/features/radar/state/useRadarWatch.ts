@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useDeferredValue, useEffect, useMemo } from 'react'
 
 import { keepSameList } from '@/core/query'
 import { useAuthStore } from '@/core/session'
@@ -25,7 +25,8 @@ export function useRadarWatch() {
   const applied = useRadarStore(state => state.applied)
   const draft = useRadarStore(state => state.draft)
   const isSeenKnown = useRadarStore(state => state.seenMatchIds !== null)
-  const { data: catalogue, refetch } = useCatalogue({ during: 'mounted', everyMs: isRadarActive && RELOAD_MS })
+  const { data, refetch } = useCatalogue({ during: 'mounted', everyMs: isRadarActive && RELOAD_MS })
+  const catalogue = useDeferredValue(data)
   const { othersOnMap } = useMarket(catalogue)
 
   const market = isRadarActive && isRestored ? othersOnMap : null

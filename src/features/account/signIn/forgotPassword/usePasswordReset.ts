@@ -35,7 +35,11 @@ export function usePasswordReset(typedEmail: string, onClose: () => void) {
     if (code.length < MIN_CODE_LENGTH) return tell('common.error', 'auth.enterOtp')
     if (password.length < MIN_PASSWORD_LENGTH) return tell('common.error', 'auth.passwordMin6')
     const answer = await resetPassword(email, code, password)
-    if (!answer.ok) return tell('common.error', isUnanswered(answer) ? 'auth.resetFailed' : 'auth.invalidOtp')
+    if (!answer.ok) {
+      // After too many wrong codes the right one is refused, too.
+      const refused = answer.status === 429 ? 'auth.refusals.limit' : 'auth.invalidOtp'
+      return tell('common.error', isUnanswered(answer) ? 'auth.resetFailed' : refused)
+    }
     haptic('success')
     void showDialog({
       title: t('common.successTitle'),

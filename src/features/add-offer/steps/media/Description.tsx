@@ -1,11 +1,12 @@
 import Sparkles from 'lucide-react-native/icons/sparkles'
 import Zap from 'lucide-react-native/icons/zap'
+import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { Button, SideBySide, TextField, type Theme, useStyles } from '@/ui'
+import { Button, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
 
 import { useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from '../../description/writer'
 import { ADD_OFFER_DESC_MAX, ADD_OFFER_DESC_MIN } from '../../draft/stepRules'
@@ -23,10 +24,12 @@ export function Description() {
     watchWriting(true)
     return () => watchWriting(false)
   })
+  // In half of a small phone, what the buttons say while they work would be cut.
+  const Row = useIsNarrow() ? Fragment : SideBySide
   const isEmpty = description.trim() === ''
   return (
     <StepSection title={t('addOffer.step5.sections.description')}>
-      <SideBySide>
+      <Row>
         <Button
           title={t(writer === 'template' ? 'addOffer.step5.ai.generating' : 'addOffer.step5.ai.generate')}
           icon={Zap}
@@ -46,7 +49,7 @@ export function Description() {
           onPress={() => void writeByService()}
           style={styles.button}
         />
-      </SideBySide>
+      </Row>
       <View>
         {writer && <Animated.View style={[styles.glow, glowing]} />}
         <TextField

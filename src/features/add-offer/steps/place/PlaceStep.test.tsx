@@ -88,6 +88,17 @@ test('a city and a district can be chosen; without the geocoder, the known place
   expect(screen.getByText('Nie udało się zlokalizować: Mały Kack, Gdynia.')).toBeTruthy()
 })
 
+test('whoever lets the app know only roughly where he is gets no street that he may not live in', async () => {
+  await openPlaceStep({ lat: null, lng: null, street: '' })
+  locationStandIn.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
+  locationStandIn.position = { latitude: 52.211, longitude: 20.985, accuracy: 3000 }
+  await press('Użyj mojej lokalizacji')
+  expect(draft()).toMatchObject({ lat: 52.211, district: 'Ochota', street: '' })
+  locationStandIn.position = { latitude: 52.211, longitude: 20.985, accuracy: 20 }
+  await press('Użyj mojej lokalizacji')
+  expect(draft().street).toBe('Grójecka 1')
+})
+
 test('an address that its owner has hidden stays hidden when the step is opened again', async () => {
   await openPlaceStep({ isExactLocation: false })
   expect(draft().isExactLocation).toBe(false)

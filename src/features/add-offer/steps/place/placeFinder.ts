@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { t } from '@/core/i18n'
+import { leadToSettings } from '@/core/leadToSettings'
 import { pointsOfDistrict, resolvePlace, strictPlace } from '@/domain/districts'
 import {
   centreOfStrictCity,
@@ -90,17 +91,17 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
       permission => permission === 'granted',
       () => false,
     )
-    const pin = isAllowed ? await findDevice() : null
-    const place = pin && (await findPlace(pin))
+    const device = isAllowed ? await findDevice(isAsked) : null
+    const place = device && (await findPlace(device.pin))
     if (!isNewest()) return
-    if (!pin) {
+    if (!device) {
       if (isAsked) sayFailure(isAllowed ? 'locationFailed' : 'locationDenied')
       return
     }
     isFound = true
     isPinByHand = false
-    const keepsTyped = !isAsked && typed !== ''
-    settle(pin, place, typed, keepsTyped ? typed : streetLineFromGeocodedPlace(place, typed))
+    const keepsTyped = !device.isExact || (!isAsked && typed !== '')
+    settle(device.pin, place, typed, keepsTyped ? typed : streetLineFromGeocodedPlace(place, typed))
     if (keepsTyped) streetOfPin = ''
   })
   return isFound
@@ -201,8 +202,8 @@ type Failure = 'locationDenied' | 'locationFailed' | 'missingNumber' | 'addressN
 
 function sayFailure(failure: Failure, params?: { district: string; city: string }) {
   haptic(failure === 'locationDenied' || failure === 'locationFailed' ? 'warning' : 'error')
-  void showDialog({
-    title: t(`addOffer.step2.alerts.${failure}.title`),
-    text: t(`addOffer.step2.alerts.${failure}.message`, params),
-  })
+  const title = t(`addOffer.step2.alerts.${failure}.title`)
+  const text = t(`addOffer.step2.alerts.${failure}.message`, params)
+  if (failure === 'locationDenied') leadToSettings(title, text)
+  else void showDialog({ title, text })
 }

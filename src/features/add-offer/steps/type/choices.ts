@@ -1,6 +1,6 @@
 import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
 
-import { type OfferDraft } from '../../draft/draft'
+import { noBuilding, type OfferDraft } from '../../draft/draft'
 
 // Each choice takes back the answers that no longer fit.
 
@@ -14,22 +14,6 @@ export const propertyTypePatch = (propertyType: OfferPropertyType): Partial<Offe
   propertyType,
   condition: null,
   isExactLocation: true,
-  ...(propertyType === 'PLOT' && withoutBuilding),
+  ...(propertyType === 'PLOT' && noBuilding),
   ...((propertyType === 'FLAT' || propertyType === 'PREMISES') && { plotArea: '' }),
 })
-
-const withoutBuilding: Partial<OfferDraft> = {
-  rooms: '',
-  floor: '',
-  yearBuilt: '',
-  heating: '',
-  hasBalcony: false,
-  hasElevator: false,
-  hasStorage: false,
-  hasParking: false,
-  hasGarden: false,
-  isTwoLevel: false,
-  isFurnished: false,
-  apartmentNumber: '',
-  landRegistryNumber: '',
-}

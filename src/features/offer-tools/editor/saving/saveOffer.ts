@@ -17,9 +17,9 @@ import { readLooseNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, resolveIsExactLocation } from '@/domain/places'
 import { isValidLandRegistryNumber } from '@/domain/verification'
 
-import { changeForm, type Editor, type EditorState, renewEditor } from './editor'
-import { isPlot, type OfferEditForm } from './form'
-import { loadOffer } from './loadOffer'
+import { changeForm, type Editor, type EditorState, renewEditor } from '../editor'
+import { isPlot, type OfferEditForm } from '../form'
+import { loadOffer } from '../loadOffer'
 import { sendPictures } from './sendPictures'
 import { toOfferUpdate } from './update'
 
@@ -50,6 +50,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const current = await loadOffer(offerId)
   if (!current.ok && isUnanswered(current)) return refuse('errorTitle', failureText(current))
   if (current.ok && current.value) renewEditor(editor, current.value)
+  await editor.getState().arriving
 
   const commission = readCommission(editor.getState().form)
   settleForm(editor)

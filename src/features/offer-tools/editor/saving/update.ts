@@ -4,9 +4,9 @@ import { buildOfferPricePayload } from '@/domain/money'
 import { tidyNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft } from '@/domain/places'
 
-import { isPlot, OFFER_EDIT_FLAGS, type OfferEditForm } from './form'
-import { type OfferEditPhoto } from './photos'
-import { extractVerifyTokens } from './verifyTokens'
+import { isPlot, OFFER_EDIT_FLAGS, type OfferEditForm } from '../form'
+import { type OfferEditPhoto } from '../photos'
+import { extractVerifyTokens } from '../verifyTokens'
 
 type NumberName = 'area' | 'plotArea' | 'rooms' | 'floor' | 'yearBuilt' | 'adminFee'
 

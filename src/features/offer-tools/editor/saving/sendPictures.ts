@@ -4,9 +4,9 @@ import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
 import { uploadPhoto } from '@/data/uploads'
 import { readPhotoList } from '@/domain/listing'
 
-import { changeForm, type Editor } from './editor'
-import { type OfferEditForm } from './form'
-import { type OfferEditPhoto, sentPhoto } from './photos'
+import { changeForm, type Editor } from '../editor'
+import { type OfferEditForm } from '../form'
+import { type OfferEditPhoto, sentPhoto } from '../photos'
 import { storedPaths } from './update'
 
 type Pictures = Pick<OfferEditForm, 'photos' | 'floorPlan'>

@@ -1,10 +1,14 @@
 import { useAuthStore } from '@/core/session'
+import { wait } from '@/core/wait'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { photos } from '@/platform/photos'
+import { photosStandIn } from '@/platform/photos/standIn'
 import { makeSampleOffer } from '@/testing/samples'
 
-import { findChanges } from './changes'
-import { changeForm, type Editor, makeEditor } from './editor'
-import { type OfferEditForm } from './form'
+import { findChanges } from '../changes'
+import { changeForm, type Editor, makeEditor } from '../editor'
+import { type OfferEditForm } from '../form'
+import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 
 const OWN = '/api/mobile/v1/offers/7'
@@ -55,6 +59,15 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   const inOrder = ['/uploads/1.jpg', '/uploads/a.jpg']
   expect(sent(`PATCH ${OWN}`).map(({ images }) => images)).toEqual([['/uploads/a.jpg'], inOrder])
   expect(unsaved()).toEqual([])
+})
+
+test('a photo that was picked just before the save goes with it', async () => {
+  photosStandIn.picked = [{ uri: 'file:///1.jpg', size: null }]
+  jest.spyOn(photos, 'toJpeg').mockReturnValueOnce(wait(50).then(() => 'file:///small.jpg'))
+  replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
+  void pickPhotos(editor)
+  await saveOffer(editor)
+  expect(editor.getState().saved.photos).toHaveLength(2)
 })
 
 test('new numbers ask for a new check; a service that knows no numbers saves the rest', async () => {

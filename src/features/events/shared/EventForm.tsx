@@ -1,0 +1,64 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { type AnyColor, Button, FormScroll, Text, TextField, useInsets } from '@/ui'
+
+import { EventPage } from './EventPage'
+import { OwnListingChoice, type OwnListingChoiceProps } from './OwnListingChoice'
+
+type EventFormProps = {
+  title: string
+  /** Above everything else. */
+  guide?: ReactNode
+  listing: OwnListingChoiceProps
+  /** Under the listing. */
+  children: ReactNode
+  publish: { title: string; color: AnyColor; isBusy: boolean; disabled: boolean; onPress: () => void }
+}
+
+/** Announces an event about one of the user's listings. */
+export function EventForm({ title, guide, listing, children, publish }: EventFormProps) {
+  const insets = useInsets()
+  return (
+    <EventPage title={title}>
+      <FormScroll contentContainerStyle={[styles.form, { paddingBottom: insets.bottom + 32 }]}>
+        {guide}
+        <View style={styles.section}>
+          <Text variant="heading">{listing.label}</Text>
+          <OwnListingChoice {...listing} />
+        </View>
+        {children}
+        <Button {...publish} />
+      </FormScroll>
+    </EventPage>
+  )
+}
+
+type Words = { title: string; description: string }
+
+type EventWordsProps = { words: Words; onChange: (words: Words) => void; labels: Words }
+
+/** What the host may say about it. */
+export const EventWords = ({ words, onChange, labels }: EventWordsProps) => (
+  <>
+    <TextField
+      label={labels.title}
+      value={words.title}
+      onChangeText={title => onChange({ ...words, title })}
+      maxLength={200}
+    />
+    <TextField
+      label={labels.description}
+      value={words.description}
+      onChangeText={description => onChange({ ...words, description })}
+      maxLength={5000}
+      multiline
+      rows={3}
+    />
+  </>
+)
+
+const styles = StyleSheet.create({
+  form: { gap: 20, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
+  section: { gap: 10 },
+})
