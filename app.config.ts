@@ -33,7 +33,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: appId,
-    // iOS keeps nothing of the app in its backups either: who is signed in, and where pushes go, belongs to one phone.
+    // A backup also holds which permissions the user has refused, and his next phone would never ask for them.
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
     // Without any key the map throws; with a wrong one it stays empty.

@@ -56,10 +56,13 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
         isMine: bid.userId === viewer.userId,
         ...(isHost
           ? { bidderLabel: bid.bidderName, bidderUserId: bid.userId }
-          : { bidderLabel: `Licytujący ${bidders.indexOf(bid.userId) + 1}` }),
+          : numbered(bidders.indexOf(bid.userId) + 1)),
       })),
   }
 }
+
+/** Apps put the number into the words of their language. */
+const numbered = (bidderNumber: number) => ({ bidderLabel: `Licytujący ${bidderNumber}`, bidderNumber })
 
 export function toTickerItem({
   id,

@@ -31,6 +31,7 @@ export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNum
     isLegalSafeVerified: check?.status === 'VERIFIED',
     landRegistryNumber,
     apartmentNumber,
+    ownerNote: check?.ownerNote ?? null,
     submittedAt: isoOrNull(check?.submittedAt ?? null),
     reviewedAt: isoOrNull(check?.reviewedAt ?? null),
     reviewedByName: check?.reviewedByName ?? null,

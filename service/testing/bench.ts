@@ -4,29 +4,20 @@ import { Agent, type IncomingMessage, request } from 'node:http'
 import { type AddressInfo } from 'node:net'
 import { buffer } from 'node:stream/consumers'
 import { setTimeout as wait } from 'node:timers/promises'
+import { constants, gunzipSync } from 'node:zlib'
 
 import { createService } from '../createService'
-import { OPEN } from '../listings/store'
+import { growMarket } from './growMarket'
 
-const LISTINGS = 10_000
+const SIZES = [10_000, 50_000]
 const READERS = 50
 const SECONDS = 8
 
-/** The service with the sample listings over and over, no two alike. Tells its port, and when asked its memory. */
-async function serve() {
+/** The service with so many listings. Tells its port, and when asked its memory. */
+async function serve(listings: number) {
   const app = createService()
-  const { db } = app.service
-  const columns = db
-    .all<{ name: string }>("SELECT name FROM pragma_table_info('listings') WHERE name <> 'id'")
-    .map(({ name }) => name)
-  const values = columns.map(name => (/title|description/.test(name) ? `${name} || hex(randomblob(20))` : name))
-  const now = Date.now()
-  db.run(
-    `INSERT INTO listings (${columns}) SELECT ${values} FROM listings, (SELECT id AS round FROM pageVisits LIMIT 100)
-     WHERE ${OPEN} LIMIT ?`,
-    now,
-    LISTINGS - db.one<{ open: number }>(`SELECT count(*) AS open FROM listings WHERE ${OPEN}`, now)!.open,
-  )
+  growMarket(app.service.db, listings)
+  app.service.market.catchUp()
   await app.listen({ port: 0, host: 'localhost' })
   let most = 0
   setInterval(() => (most = Math.max(most, process.memoryUsage().rss)), 100)
@@ -47,27 +38,28 @@ function createCaller(port: number) {
   }
 }
 
-/** Everybody asks again as soon as he has his answer. Tells how many answers came, and how many were whole lists. */
+/** Everybody reads the whole market, and asks for changes as soon as he has his answer. Tells how many answers came. */
 async function readMarket(port: number) {
   const call = createCaller(port)
   const end = Date.now() + SECONDS * 1000
-  const answers = { all: 0, whole: 0 }
+  let answers = 0
   const readOn = async () => {
-    for (let tag: string | undefined; Date.now() < end; answers.all++) {
-      const reply = await call('GET', '/api/mobile/v1/offers?catalog=1', tag ? { 'If-None-Match': tag } : {})
-      if (reply.status === 200) answers.whole++
-      tag = reply.tag
+    for (let mark = ''; Date.now() < end; answers++) {
+      const { bytes } = await call('GET', `/api/mobile/v1/offers?catalog=1&mark=${mark}`)
+      // It stands at the beginning.
+      const start = gunzipSync(bytes.subarray(0, 500), { finishFlush: constants.Z_SYNC_FLUSH })
+      mark = /"mark":"([^"]+)"/.exec(String(start))![1]!
     }
   }
   await Promise.all(Array.from({ length: READERS }, readOn))
   process.send!(answers)
 }
 
-async function measure() {
+async function measure(listings: number) {
   const start = (...role: string[]) => fork(__filename, role)
   const answerOf = <Answer>(child: ChildProcess) =>
     new Promise<Answer>(resolve => child.once('message', message => resolve(message as Answer)))
-  const service = start('serve')
+  const service = start('serve', String(listings))
   const port = await answerOf<number>(service)
   const call = createCaller(port)
   const signIn = async (email: string) => {
@@ -78,10 +70,10 @@ async function measure() {
   const administrator = await signIn('admin@example.com')
 
   const readers = start('read', String(port))
-  let answers: { all: number; whole: number } | undefined
-  readers.once('message', message => (answers = message as typeof answers))
+  let answers: number | undefined
+  readers.once('message', message => (answers = message as number))
   const administrate = async () => {
-    for (let round = 0; !answers; round++) {
+    for (let round = 0; answers === undefined; round++) {
       const list = ['offers?status=PENDING', 'offers?status=ACTIVE', 'stats'][round % 3]
       await call('GET', `/api/mobile/v1/admin/${list}`, administrator)
       await wait(300)
@@ -89,7 +81,7 @@ async function measure() {
   }
   const administration = administrate()
   const otherCalls: number[] = []
-  for (let round = 1; !answers; round++) {
+  for (let round = 1; answers === undefined; round++) {
     const startedAt = performance.now()
     await call('GET', '/api/mobile/v1/offers/2')
     otherCalls.push(performance.now() - startedAt)
@@ -104,15 +96,17 @@ async function measure() {
   service.kill()
   readers.kill()
 
-  const name = `${READERS} readers of ${LISTINGS} listings`
-  const rate = answers.all / SECONDS
-  console.log(
-    `${name}, ${answers.whole} times the whole list\n  ${rate.toFixed(0)} answers/s (least it should be: 300)`,
-  )
+  const name = `${READERS} readers of ${listings} listings`
+  const rate = answers / SECONDS
+  console.log(`${name}\n  ${rate.toFixed(0)} answers/s (least it should be: 300)`)
   console.log(`${name}: slowest other call\n  ${Math.max(...otherCalls).toFixed(1)} ms (most it should be: 50.0 ms)`)
   console.log(`${name}: memory\n  ${(memory / 1e6).toFixed(0)} MB (most it should be: 400 MB)`)
+}
+
+async function measureAll() {
+  for (const listings of SIZES) await measure(listings)
   process.exit()
 }
 
-const [, , role, port] = process.argv
-void (role === 'serve' ? serve() : role === 'read' ? readMarket(Number(port)) : measure())
+const [, , role, value] = process.argv
+void (role === 'serve' ? serve(Number(value)) : role === 'read' ? readMarket(Number(value)) : measureAll())

@@ -17,6 +17,7 @@ import { SplashScreen } from './splash'
 import { SplashDone } from './splash/splashDone'
 import { launchOptions } from './start/launchOptions'
 import { PasskeyLaunchPrompt } from './start/PasskeyLaunchPrompt'
+import { SignInAgain } from './start/SignInAgain'
 import { usePreloading } from './start/usePreloading'
 import { useStartUpWork } from './start/useStartUpWork'
 
@@ -44,6 +45,7 @@ export function Marketplace() {
             <OverlayHost>
               <RootStack />
               {splashDone && <FloatingChatsDock />}
+              <SignInAgain />
             </OverlayHost>
           </NavigationContainer>
         </View>

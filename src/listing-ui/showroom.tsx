@@ -120,6 +120,7 @@ function VerificationCards() {
           offerId={1}
           landRegistryNumber="WA"
           apartmentNumber=""
+          ownerNote=""
           onClose={() => setIsSheetOpen(false)}
         />
       )}

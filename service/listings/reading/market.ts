@@ -24,7 +24,18 @@ type Published = Pick<Listing, 'id' | 'publishedAt'>
 /** Read again, a listing becomes another object with another revision. */
 export type MarketListing = Listing & { revision: number }
 
-export const compareNewest = (a: Published, b: Published) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id
+const compareNewest = (a: Published, b: Published) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id
+
+/** Where the listings begin that come after this one, in a list with the newest first. */
+export function indexAfter(listings: readonly MarketListing[], place: Published): number {
+  let [start, end] = [0, listings.length]
+  while (start < end) {
+    const middle = (start + end) >> 1
+    if (compareNewest(place, listings[middle]!) < 0) end = middle
+    else start = middle + 1
+  }
+  return start
+}
 
 /** Whoever missed more than these reads the whole market again. */
 const REMEMBERED_CHANGES = 50_000
@@ -92,13 +103,23 @@ export class Market {
     if (this.db.isInTransaction) return
     const changed = this.db.all<{ id: number }>('SELECT id FROM changedListings')
     if (changed.length === 0) return
-    for (const { id } of changed) this.byId.delete(id)
-    // Copies: the driver's own objects take several times longer to read.
-    for (const listing of findListings(this.db, 'listings.id IN (SELECT id FROM changedListings)'))
-      this.byId.set(listing.id, { ...listing, revision: ++this.revision })
+    const ids = changed.map(({ id }) => id)
+    // Another list: somebody may be in the middle of this one.
+    const newestFirst = [...this.newestFirst]
+    for (const id of ids) {
+      const before = this.byId.get(id)
+      if (before) newestFirst.splice(indexAfter(newestFirst, before) - 1, 1)
+      this.byId.delete(id)
+    }
+    for (const found of findListings(this.db, 'listings.id IN (SELECT id FROM changedListings)')) {
+      // A copy: the driver's own objects take several times longer to read.
+      const listing = { ...found, revision: ++this.revision }
+      this.byId.set(listing.id, listing)
+      newestFirst.splice(indexAfter(newestFirst, listing), 0, listing)
+    }
     this.db.run('DELETE FROM changedListings')
-    this.noteChanges(changed.map(({ id }) => id))
-    this.newestFirst = [...this.byId.values()].sort(compareNewest)
+    this.newestFirst = newestFirst
+    this.noteChanges(ids)
     this.span = { start: Infinity, end: -Infinity }
   }
 

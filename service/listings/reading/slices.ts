@@ -3,12 +3,13 @@ import { createHash, randomUUID } from 'node:crypto'
 import { joinParts } from '../../frame/answers/gzipParts'
 import { sendCompressed } from '../../frame/answers/longAnswer'
 import { type Call } from '../../frame/routes'
+import { Recent } from '../../frame/recent'
 import { type Service } from '../../frame/service'
 import { toBriefOffer } from '../offer'
 import { isOpen } from '../rules'
 import { type Viewer, sharedView } from '../viewer'
 import { ListParts, endsGroup } from './listParts'
-import { type Market, type MarketListing, compareNewest } from './market'
+import { type Market, type MarketListing, indexAfter } from './market'
 
 /** About so many listings go out at once: a phone reads them without a noticeable pause. */
 const SLICE = 1000
@@ -29,6 +30,7 @@ type IsVisible = (listing: MarketListing) => boolean
  * what has changed. The mark in each answer is what they send to get the next one.
  */
 export class CatalogueSlices {
+  private readonly answers = new Recent<Buffer[]>(200)
   private readonly parts = new ListParts(toBriefOffer)
   /** Marks of an earlier run mean nothing. */
   private readonly run = randomUUID()
@@ -50,9 +52,11 @@ export class CatalogueSlices {
     const next = sentReader === reader ? sliceAfter(market, sentPlace.map(Number), isVisible) : null
     const { listings, place, ...rest } = next ?? marketAfter(market, [market.changeCount()], isVisible)
     const facts = { success: true, startsAnew: !next, mark: [reader, ...place].join('.'), ...rest }
-    const around = [`${JSON.stringify(facts).slice(0, -1)},"offers":[`, ']}'] as const
+    const start = `${JSON.stringify(facts).slice(0, -1)},"offers":[`
+    const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
     reply.header('Cache-Control', 'no-store')
-    sendCompressed(request, reply, joinParts(await this.parts.write(listings, viewer, now, around)))
+    // Many who begin at the same time get the same slices.
+    sendCompressed(request, reply, await this.answers.get(`${market.stampAt(now)} ${start}`, write))
   }
 }
 
@@ -63,14 +67,16 @@ const sliceAfter = (market: Market, place: readonly number[], isVisible: IsVisib
 /** The number of changes before the first slice goes along, so that what changes meanwhile comes afterwards. */
 function marketAfter(market: Market, place: readonly number[], isVisible: IsVisible): Slice {
   const [changes = 0, publishedAt = Infinity, id = 0] = place
-  const rest = market
-    .listings()
-    .filter(listing => compareNewest({ publishedAt, id }, listing) < 0 && isVisible(listing))
-  const end = rest.findIndex((listing, index) => index + 1 >= SLICE && endsGroup(listing))
-  const last = rest[end]
-  return last
-    ? { listings: rest.slice(0, end + 1), gone: [], place: [changes, last.publishedAt ?? 0, last.id], hasMore: true }
-    : { listings: rest, gone: [], place: [changes], hasMore: changes < market.changeCount() }
+  const all = market.listings()
+  const listings: MarketListing[] = []
+  for (let index = indexAfter(all, { publishedAt, id }); index < all.length; index++) {
+    const listing = all[index]!
+    if (!isVisible(listing)) continue
+    listings.push(listing)
+    if (listings.length < SLICE || !endsGroup(listing)) continue
+    return { listings, gone: [], place: [changes, listing.publishedAt ?? 0, listing.id], hasMore: true }
+  }
+  return { listings, gone: [], place: [changes], hasMore: changes < market.changeCount() }
 }
 
 function changesAfter(market: Market, count: number, isVisible: IsVisible): Slice | null {

@@ -1,4 +1,4 @@
-export type WordSpan = { word: string; start: number }
+type WordSpan = { word: string; start: number }
 
 /** The words of a line with the positions of their first characters. */
 export const getWordSpans = (line: string): WordSpan[] =>

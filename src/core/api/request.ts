@@ -5,6 +5,7 @@ import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
 import { type Failure, readRefusal, type Result } from './failure'
+import { noteRefusedToken } from './refusedToken'
 import { fetchInTime, fetchPatiently } from './transport'
 
 export type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
@@ -65,6 +66,7 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
     if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
   }
+  if (status === 401 && token && origin === API_URL) noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
   const { success, ok } = asRecord(data)
   const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }

@@ -2,7 +2,9 @@ import { NavigationContext } from '@react-navigation/native'
 import { act, renderHook } from '@testing-library/react-native'
 import { type ContextType, type PropsWithChildren } from 'react'
 
-import { beginInteraction, type IsCurrent, runAfterInteractions, useOnFocus } from '.'
+import { locationStandIn } from '@/platform/location/standIn'
+
+import { beginInteraction, type IsCurrent, locateUser, runAfterInteractions, useOnFocus } from '.'
 
 beforeEach(() => jest.useFakeTimers())
 
@@ -72,4 +74,14 @@ test('work waits for running interactions, but not for ever', async () => {
   runAfterInteractions(() => done.push('second'))
   await wait(1000)
   expect(done).toEqual(['first', 'second'])
+})
+
+test.each([
+  ['undetermined', { mayAsk: true }, 1],
+  ['denied', { mayAsk: true }, 0],
+  ['denied', { isWanted: true }, 1],
+] as const)('a permission that is %s is asked for with %j: %i times', async (permission, locating, times) => {
+  Object.assign(locationStandIn, { permission, permissionAnswer: 'granted' })
+  expect(await locateUser(locating)).toEqual(times ? locationStandIn.position : null)
+  expect(locationStandIn.permissionRequests).toBe(times)
 })

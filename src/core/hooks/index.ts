@@ -1,5 +1,5 @@
 export { beginInteraction, runAfterInteractions } from './interactions'
-export { locateUser } from './locateUser'
+export { locateUser, mayLocate } from './locateUser'
 export { type IsCurrent, useOnFocus } from './useOnFocus'
 export { useLast } from './useLast'
 export { useScreenFocus } from './useScreenFocus'

@@ -6,19 +6,25 @@ import { inTime } from '../wait'
 const PATIENCE_MS = 15_000
 
 type Locating = {
-  /** For the permission. */
-  mayAsk: boolean
-  /** The user has just asked for what needs it. */
+  /** For the permission, unless the user has refused it. */
+  mayAsk?: boolean
+  /** He has just asked for what needs it: then we may ask again, as far as the system lets us. */
   isWanted?: boolean
 }
 
-/** Where the user is; null where we may not know. */
-export async function locateUser({ mayAsk, isWanted }: Locating): Promise<MapPoint | null> {
+/** Whether the app may know where the user is. Never fails. */
+export async function mayLocate({ mayAsk = false, isWanted = false }: Locating): Promise<boolean> {
   try {
-    let permission = await deviceLocation.readPermission()
-    if (permission !== 'granted' && mayAsk) permission = await deviceLocation.requestPermission()
-    return permission === 'granted' ? await inTime(deviceLocation.getPosition({ isWanted }), PATIENCE_MS) : null
+    const permission = await deviceLocation.readPermission()
+    const asks = permission !== 'granted' && (isWanted || (mayAsk && permission === 'undetermined'))
+    return (asks ? await deviceLocation.requestPermission() : permission) === 'granted'
   } catch {
-    return null
+    return false
   }
+}
+
+/** Where the user is; null where we may not know. */
+export async function locateUser(locating: Locating): Promise<MapPoint | null> {
+  if (!(await mayLocate(locating))) return null
+  return inTime(deviceLocation.getPosition({ isWanted: locating.isWanted }), PATIENCE_MS)
 }

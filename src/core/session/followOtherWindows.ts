@@ -1,5 +1,9 @@
 import { secureStorage } from '@/platform/secureStorage'
+import { storage } from '@/platform/storage'
 
+import { normalizeUser } from '../user'
+import { parseJson } from '../values'
+import { USER_KEY } from './heldUser'
 import { useAuthStore } from './store'
 import { normalizeToken, TOKEN_KEY } from './token'
 
@@ -8,7 +12,10 @@ export const followOtherWindows = () =>
   secureStorage.onChangedElsewhere(async key => {
     if (key !== TOKEN_KEY) return
     const token = normalizeToken(await secureStorage.get(TOKEN_KEY))
-    if (token === useAuthStore.getState().token) return
+    const { user, token: held } = useAuthStore.getState()
+    if (token === held) return
+    // A new sign-in of the same person takes nothing away that he has typed here.
+    if (token && user && normalizeUser(parseJson(await storage.get(USER_KEY)))?.id === user.id) return useAuthStore.setState({ token })
     useAuthStore.setState({ user: null, token: null, isRadarActive: false })
     if (token) await useAuthStore.getState().restoreSession()
   })

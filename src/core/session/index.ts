@@ -1,5 +1,6 @@
 export { FAVORITES_STORAGE_KEY } from './profileActions'
 export { followOtherWindows } from './followOtherWindows'
+export { isTokenDead } from './heldUser'
 export { RADAR_ACTIVE_KEY } from './sessionActions'
 export { isSameSession, onUserChange, replaceUser, useAuthStore } from './store'
 export { type AccountActionResult, type AuthState } from './types'

@@ -16,6 +16,8 @@ export type AuctionBid = {
   createdAt: string
   /** As the service names the bidder: the host alone reads names. */
   bidder: string
+  /** In place of a name, for all others: who bid first is 1. */
+  bidderNumber: number | null
   /** For the host alone. */
   bidderId: number | null
   isMine: boolean
@@ -68,6 +70,7 @@ function readBid(json: unknown): AuctionBid | null {
     currency: normalizeListingCurrency(bid.currency),
     createdAt: readText(bid.createdAt),
     bidder: readText(bid.bidderLabel),
+    bidderNumber: readId(bid.bidderNumber),
     bidderId: readId(bid.bidderUserId),
     isMine: bid.isMine === true,
   }

@@ -34,24 +34,38 @@ async function change(path: string, call: Omit<Address, 'path'>): Promise<Result
 /** Nobody waits for long again who has just waited in vain. */
 const SECOND_LOOK_MS = 8000
 
-/** Gives the auction after the bid. */
-export async function placeAuctionBid(id: number, amount: number): Promise<Result<Auction>> {
+/** The service may have done what it couldn't answer any more: then the auction, found at `place`, tells. */
+async function changeAndCheck(
+  path: string,
+  call: Omit<Address, 'path'>,
+  place: string,
+  isDone: (auction: Auction) => boolean,
+): Promise<Result<Auction>> {
   const token = currentSession()?.token ?? null
-  const answer = await change(`/events/${id}/bids`, { method: 'POST', body: { amount } })
-  if (answer.ok || !mayHaveCounted(answer)) return answer
-  const found = await loadAuction(`/events/${id}`, { token, timeoutMs: SECOND_LOOK_MS })
+  const answer = await change(path, call)
+  if (answer.ok || !mayBeDone(answer)) return answer
+  const found = await loadAuction(place, { token, timeoutMs: SECOND_LOOK_MS })
   const auction = found.ok ? found.value.auction : null
-  const hasCounted = auction?.recentBids.some(bid => bid.isMine && bid.amount === amount)
-  return auction && hasCounted ? { ok: true, value: auction } : answer
+  return auction && isDone(auction) ? { ok: true, value: auction } : answer
 }
 
-/** The service may have taken what it couldn't answer any more. */
-const mayHaveCounted = (failure: Failure) => isLost(failure) || failure.kind === 'broken'
+const mayBeDone = (failure: Failure) => isLost(failure) || failure.kind === 'broken'
+
+/** Gives the auction after the bid. */
+export const placeAuctionBid = (id: number, amount: number) =>
+  changeAndCheck(`/events/${id}/bids`, { method: 'POST', body: { amount } }, `/events/${id}`, ({ recentBids }) =>
+    recentBids.some(bid => bid.isMine && bid.amount === amount),
+  )
 
 export const cancelAuctionEvent = (id: number) =>
-  change(`/events/${id}`, { method: 'PATCH', body: { status: 'CANCELLED' } })
+  changeAndCheck(
+    `/events/${id}`,
+    { method: 'PATCH', body: { status: 'CANCELLED' } },
+    `/events/${id}`,
+    ({ status }) => status === 'CANCELLED',
+  )
 
-export type AuctionDraft = {
+type AuctionDraft = {
   offerId: number
   title: string
   description: string
@@ -63,13 +77,9 @@ export type AuctionDraft = {
   endsAt: string
 }
 
-export const createAuctionEvent = ({ title, description, ...draft }: AuctionDraft) =>
-  change('/events', {
-    method: 'POST',
-    body: {
-      ...draft,
-      title: title.trim() || undefined,
-      description: description.trim() || undefined,
-      publish: true,
-    },
-  })
+export function createAuctionEvent({ title, description, ...draft }: AuctionDraft) {
+  const words = { title: title.trim() || undefined, description: description.trim() || undefined }
+  const call = { method: 'POST', body: { ...draft, ...words, publish: true } } as const
+  const isIt = ({ isHost, startsAt }: Auction) => isHost && startsAt === Date.parse(draft.startsAt)
+  return changeAndCheck('/events', call, `/offers/${draft.offerId}`, isIt)
+}

@@ -2,7 +2,7 @@ import { findOfferById } from '@/data/listing'
 import { type Listing } from '@/domain/listing'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
-import { loadCatalogue } from '.'
+import { loadCatalogue, useNewestListings } from '.'
 
 /** One answer for each of the addresses, in their order. */
 function answerWith(...replies: Reply[]) {
@@ -55,6 +55,7 @@ test('a large market comes in slices: a break costs nothing that was read, and l
   const start = { startsAnew: true, hasMore: true, mark: 'a', offers: [offer(9), offer(8), offer(7)] }
   serveSlices({ '': start, a: 'offline' })
   expect(await load()).toBe('offline')
+  expect(useNewestListings.getState().listings).toHaveLength(3)
   // Meanwhile one has been sold, and another has become cheaper.
   serveSlices({
     a: { hasMore: true, mark: 'b', offers: [offer(6)] },

@@ -1,4 +1,5 @@
 export { knownListing, replaceKnownListing } from './knownListing'
 export { loadCatalogue } from './loadCatalogue'
+export { useNewestListings } from './newestListings'
 export { useCatalogue, useMarket } from './useCatalogue'
 export { isOnMarket, useOwnListings } from './useOwnListings'

@@ -3,6 +3,7 @@ import { inTurns } from '@/core/inTurns'
 import { keepEqual } from '@/core/query/keepRecords'
 import { isListingClosed, type Listing, readListing } from '@/domain/listing'
 
+import { useNewestListings } from './newestListings'
 import { type CatalogueAnswer, readCatalogueAnswer } from './readCatalogueAnswer'
 
 type Records = Map<number, Listing>
@@ -38,6 +39,7 @@ export async function loadCatalogue(signal?: AbortSignal): Promise<Result<readon
     if (known === before || !mark) {
       known = join(before, answer.value, read)
       if (!hasMore) return { ok: true, value: listOpen(known) }
+      if (!useNewestListings.getState().listings) useNewestListings.setState({ listings: listOpen(known) })
     } else {
       // Another load has come further meanwhile.
       asked = askAfter(known.mark)

@@ -24,6 +24,8 @@ export async function sendDealAction(dealId: number, action: DealAction): Promis
   const note = action.type.startsWith('BID') ? { note: action.message } : {}
   const answer = await requestAsUser(`${DEALS_PATH}/${dealId}/actions`, {
     method: 'POST',
+    // Networks send a call again by themselves: by its name the service doesn't take it for a second step.
+    headers: { 'Idempotency-Key': `${dealId}-${Date.now()}` },
     body: { ...action, ...note },
   })
   if (answer.ok || !isUnanswered(answer)) {

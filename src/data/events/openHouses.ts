@@ -138,19 +138,22 @@ export type NewOpenHouse = {
   slots: readonly { startsAt: string; endsAt: string; capacity: number }[]
 }
 
-export const createOpenHouseEvent = ({ title, description, ...event }: NewOpenHouse) =>
-  change('/events', {
-    method: 'POST',
-    body: {
-      ...event,
-      title: title.trim() || undefined,
-      description: description.trim() || undefined,
-      publish: true,
-    },
-  })
-
 /** Nobody waits for long again who has just waited in vain. */
 const SECOND_LOOK_MS = 8000
+
+export async function createOpenHouseEvent(announced: NewOpenHouse): Promise<Result<OpenHouseEvent>> {
+  const { title, description, ...event } = announced
+  const words = { title: title.trim() || undefined, description: description.trim() || undefined }
+  const answer = await change('/events', { method: 'POST', body: { ...event, ...words, publish: true } })
+  if (answer.ok || !isUnanswered(answer)) return answer
+  // It may have been announced all the same.
+  const hosted = await requestAsUser(`${PATH}/events?scope=host`, { read: readEvents, timeoutMs: SECOND_LOOK_MS })
+  const start = Date.parse(event.slots[0]?.startsAt ?? '')
+  const isIt = ({ offerId, slots }: OpenHouseEvent) =>
+    offerId === event.offerId && slots.some(({ startsAt }) => startsAt === start)
+  const made = hosted.ok && hosted.value.find(isIt)
+  return made ? { ok: true, value: made } : answer
+}
 
 /** Where no answer comes, the service may have done it all the same: then the event tells. */
 async function changeEvent(

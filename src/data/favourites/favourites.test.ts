@@ -1,9 +1,12 @@
+import { renderHook } from '@testing-library/react-native'
+
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
+import { appStateStandIn } from '@/platform/appState/standIn'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import { useFavouriteStore } from './favouriteStore'
-import { loadFavorites, toggleFavorite } from '.'
+import { loadFavorites, toggleFavorite, useFavouriteSync } from '.'
 
 const settle = () => new Promise(resolve => setTimeout(resolve))
 const shown = () => useFavouriteStore.getState().ids
@@ -81,6 +84,16 @@ test('a heart given without a connection is kept and sent later; the last wish c
   service.reply = undefined
   await loadFavorites()
   expect([shown(), service.hearts]).toEqual([[7], [7]])
+})
+
+test('hearts of another device show when the app comes back', async () => {
+  const service = startService([1])
+  await signIn(5)
+  renderHook(useFavouriteSync)
+  service.hearts = [2]
+  appStateStandIn.change('active')
+  await settle()
+  expect(shown()).toEqual([2])
 })
 
 test('a list that the service made before a tap does not undo it', async () => {

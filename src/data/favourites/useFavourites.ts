@@ -17,8 +17,16 @@ export function useFavoriteIds(): readonly number[] {
 /** For a card: whether the listing has a heart. */
 export const useIsFavorite = (listingId: number): boolean => useFavouriteStore(({ ids }) => ids.includes(listingId))
 
-/** Sends the hearts that found no connection as soon as there is one again. */
+/** Sends the hearts that found no connection, and shows those of other devices when the app comes back. */
 export function useFavouriteSync() {
+  useEffect(
+    () =>
+      appState.onChange(status => {
+        if (status === 'active') void loadFavorites()
+      }),
+    [],
+  )
+
   const userId = useAuthStore(state => state.user?.id)
   const isWaiting = useFavouriteStore(({ wishes }) => Object.keys(wishes[userId ?? ''] ?? {}).length > 0)
   useEffect(() => {

@@ -23,7 +23,10 @@ function loadEveryListing(): Promise<Result<EveryListing>> {
         request('/api/offers', { read: parseOfferList }),
       ])
       const offers = answers.flatMap(answer => (answer.ok ? answer.value : []))
-      return { ok: true, value: { offers, failure: answers.find(answer => !answer.ok) ?? null } }
+      const failures = answers.filter(answer => !answer.ok)
+      // Where nothing came there is nothing to keep: whoever asks next tries again.
+      if (failures.length === answers.length) return failures[0]!
+      return { ok: true, value: { offers, failure: failures[0] ?? null } }
     },
     freshMs: FRESH_MS,
     keptMs: FRESH_MS,

@@ -7,7 +7,7 @@ import { type Offer } from '@/domain/listing'
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { tellListingChanged } from './tellListingChanged'
 
-export type OfferUpdate = {
+type OfferUpdate = {
   /** Used when the payload has no `id`. */
   offerId?: unknown
   token: string

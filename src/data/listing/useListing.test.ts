@@ -62,3 +62,10 @@ test.each<[string, Record<string, Reply>, string]>([
   const { details, failure } = (await load(replies)).current
   expect(details?.title ?? failure?.kind).toBe(outcome)
 })
+
+test('a listing that is gone says so as soon as there is a connection again', async () => {
+  const result = await load({})
+  serve({ [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } })
+  await wait(5000)
+  expect(result.current.failure?.kind).toBe('unknownPath')
+})

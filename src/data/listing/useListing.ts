@@ -25,13 +25,14 @@ const noSuchListing: Failure = { kind: 'unknownPath', status: 404 }
 // A record without an id reads as none.
 const readDetails = oncePerRecord((record: Offer) => ({ details: readListingDetails(record) }))
 
-/** One listing, in whatever state it is. It is read again each time the screen gains the focus. */
-export function useListing(id: number | null): ListingAnswer {
+/** One listing, in whatever state it is. It is read again each time the screen gains the focus, and `everyMs`. */
+export function useListing(id: number | null, { everyMs }: { everyMs?: number } = {}): ListingAnswer {
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useServiceQuery<Offer>({
     key: listingKey(id, userId),
     load: signal => loadListing(id!, signal),
     keepEqual,
+    everyMs,
     enabled: id !== null,
   })
   const details = data ? readDetails(data).details : null

@@ -25,15 +25,19 @@ export const useLegalVerification = (offerId: number) =>
 export const useLegalVerifications = (offerIds: readonly number[]) =>
   useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load, showsListings: true })
 
-/** Sends the owner's request. Its new state shows at once wherever the check is shown. */
+/**
+ * Sends the owner's request, which takes the place of an earlier one; its note stays where no other is given. The new
+ * state shows at once wherever the check is shown.
+ */
 export async function requestLegalVerification(
   offerId: number,
-  details: LegalVerificationRequest,
+  details: Omit<LegalVerificationRequest, 'ownerNote'> & Partial<LegalVerificationRequest>,
 ): Promise<Result<LegalVerificationView>> {
   const { user, token } = useAuthStore.getState()
-  const answer = await submitOwnerLegalVerification(offerId, details, token)
+  const queryKey = userKey(user?.id ?? 0, ...keyOf(offerId))
+  const ownerNote = queryClient.getQueryData<LegalVerificationView>(queryKey)?.ownerNote ?? null
+  const answer = await submitOwnerLegalVerification(offerId, { ownerNote, ...details }, token)
   if (answer.ok && user && isSameSession(token)) {
-    const queryKey = userKey(user.id, ...keyOf(offerId))
     // What is still being loaded may be from before the request.
     await queryClient.cancelQueries({ queryKey })
     queryClient.setQueryData(queryKey, answer.value)

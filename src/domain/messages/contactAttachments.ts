@@ -37,7 +37,7 @@ function readOlder(address: unknown): Attachment | null {
   return { url, name, mimeType: guessMimeType(name), size: 0 }
 }
 
-export type ContactAttachmentKind = 'image' | 'audio' | 'video' | 'pdf' | 'file'
+type ContactAttachmentKind = 'image' | 'audio' | 'video' | 'pdf' | 'file'
 
 export function contactAttachmentKind(attachment: Attachment): ContactAttachmentKind {
   const { mimeType, name } = attachment

@@ -29,6 +29,17 @@ export function convertBetweenCurrencies(amount: number, from: CurrencyCode, to:
   return from === 'EUR' ? plnFromListingAmount(amount, 'EUR', rate) : listingAmountFromPln(amount, 'EUR', rate)
 }
 
+/** What converted amounts were before, by the amount and its currency. */
+const originals = new Map<string, number>()
+
+/** A typed amount in the other currency. Whoever only looks, and switches back, finds his own amount and no rounded one. */
+export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyCode, rate: number): number {
+  if (from === to) return amount
+  const converted = originals.get(`${amount} ${from}`) ?? convertBetweenCurrencies(amount, from, to, rate)
+  if (converted > 0) originals.set(`${converted} ${to}`, amount)
+  return converted
+}
+
 type Bound = number | null | undefined
 
 /** The price bounds of a search in PLN; a bound that limits nothing is null. */

@@ -4,6 +4,7 @@ import {
   convertBetweenCurrencies,
   type DisplayCurrency,
   normalizeListingCurrency,
+  switchCurrency,
 } from './currency'
 import { buildOfferPricePayload, resolveOfferListingPrice, resolveOfferPriceDiscount } from './listingPrice'
 import {
@@ -22,6 +23,12 @@ test('currencies: anything but EUR is PLN; amounts are converted to whole units'
   expect(convertBetweenCurrencies(1, 'PLN', 'EUR', RATE)).toBe(0)
   expect(convertBetweenCurrencies(2.5, 'EUR', 'EUR', RATE)).toBe(3)
   expect(advancedPriceBoundsToPln(100, 0, 'EUR', RATE)).toEqual({ minPln: 432, maxPln: null })
+})
+
+test('a price that is switched to the other currency and back is the same', () => {
+  const euros = switchCurrency(1350, 'PLN', 'EUR', RATE)
+  expect([euros, switchCurrency(euros, 'EUR', 'PLN', RATE)]).toEqual([313, 1350])
+  expect([switchCurrency(1, 'PLN', 'EUR', RATE), switchCurrency(0, 'EUR', 'PLN', RATE)]).toEqual([0, 0])
 })
 
 test.each([

@@ -22,6 +22,8 @@ export type LegalVerificationView = {
   status: LegalVerificationStatus
   landRegistryNumber: string | null
   apartmentNumber: string | null
+  /** What the owner has told the administrators. */
+  ownerNote: string | null
   submittedAt: string | null
   reviewedAt: string | null
   /** The administrator who decided. */
@@ -43,6 +45,7 @@ export function parseOfferLegalVerificationView(answer: JsonRecord, offerId: num
     status,
     landRegistryNumber: filledOrNull(answer.landRegistryNumber),
     apartmentNumber: filledOrNull(answer.apartmentNumber),
+    ownerNote: filledOrNull(answer.ownerNote),
     submittedAt: textOrNull(answer.submittedAt),
     reviewedAt: textOrNull(reviewedAt),
     reviewedByName: textOrNull(answer.reviewedByName),

@@ -1,2 +1,3 @@
+export { SignInAgainSheet } from './signIn/SignInAgainSheet'
 export { SmsVerificationScreen } from './phone/SmsVerificationScreen'
 export { TermsScreen } from './terms/TermsScreen'

@@ -1,6 +1,6 @@
 export { AuctionCreateScreen } from './auctions/AuctionCreateScreen'
-export { AuctionEventScreen } from './auctions/AuctionEventScreen'
+export { AuctionEventScreen } from './auctions/event/AuctionEventScreen'
 export { AuctionHubScreen } from './auctions/AuctionHubScreen'
-export { OpenHouseCreateScreen } from './openHouses/OpenHouseCreateScreen'
+export { OpenHouseCreateScreen } from './openHouses/creation/OpenHouseCreateScreen'
 export { OpenHouseEventScreen } from './openHouses/OpenHouseEventScreen'
 export { OpenHouseHubScreen } from './openHouses/OpenHouseHubScreen'

@@ -127,9 +127,12 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431000')
 })
 
-test('whoever is refused because the home has been sold sees that on the page', async () => {
+test('what becomes of a home while somebody looks at it shows on the page, at once after a refusal', async () => {
   const replies: Replies = { ...record(1), [DEALS]: { json: { deals: [] } } }
   await open(replies)
+  Object.assign(replies, record(1, { title: 'Nowa cena' }))
+  await wait(30_000)
+  expect(screen.getByText('Nowa cena')).toBeOnTheScreen()
   Object.assign(replies, record(1, { status: 'SOLD' }), { '/api/deals/init': { status: 409, json: {} } })
   await press('Negocjuj cenę')
   await press('OK')

@@ -15,6 +15,9 @@ import { useViewCount } from './load/useViewCount'
 import { WaitingPage } from './load/WaitingPage'
 import { OfferContent } from './OfferContent'
 
+/** Nobody is to read for long about a price that has changed, or a home that is sold. */
+const POLL_MS = 30_000
+
 type OfferDetailProps = RootScreenProps<'OfferDetail'>
 
 /** The page of one listing. */
@@ -26,7 +29,7 @@ export function OfferDetailScreen({ route, navigation }: OfferDetailProps) {
 }
 
 function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) {
-  const answer = useListing(id)
+  const answer = useListing(id, { everyMs: POLL_MS })
   const { listing } = answer
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const isOwner = listing?.ownerIds.includes(userId) ?? false

@@ -62,6 +62,7 @@ export const auction = {
     bidHistory: 'Bid history',
     recentBids: 'Recent bids',
     bidAt: '{{time}}',
+    bidder: 'Bidder {{n}}',
     writeToBidder: 'Message',
     loadError: 'Could not load the auction',
   },

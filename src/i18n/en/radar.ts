@@ -52,6 +52,7 @@ export const radar = {
       'To sort by “Nearest” and show distances in kilometres, Brontavi needs access to your position.',
     galleryLocationFailedTitle: 'Could not find your location',
     galleryLocationFailedBody: 'Try again in a moment, or turn on location in your phone settings.',
+    galleryLocationSettings: 'Settings',
     galleryReload: 'Reload the catalogue',
     galleryClearFilters: 'Clear',
     galleryExpandFilters: 'Filters',

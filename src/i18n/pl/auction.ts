@@ -62,6 +62,7 @@ export const auction = {
     bidHistory: 'Historia ofert',
     recentBids: 'Ostatnie oferty',
     bidAt: '{{time}}',
+    bidder: 'Licytujący {{n}}',
     writeToBidder: 'Napisz',
     loadError: 'Nie udało się wczytać licytacji',
   },

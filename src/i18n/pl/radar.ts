@@ -52,6 +52,7 @@ export const radar = {
       'Aby sortować oferty „Blisko mnie” i pokazać odległość w kilometrach, Brontavi potrzebuje dostępu do Twojej pozycji.',
     galleryLocationFailedTitle: 'Nie udało się ustalić Twojej pozycji',
     galleryLocationFailedBody: 'Spróbuj ponownie za chwilę albo włącz lokalizację w ustawieniach telefonu.',
+    galleryLocationSettings: 'Ustawienia',
     galleryReload: 'Odśwież katalog',
     galleryClearFilters: 'Wyczyść',
     galleryExpandFilters: 'Filtry',

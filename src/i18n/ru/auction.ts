@@ -62,6 +62,7 @@ export const auction = {
     bidHistory: 'История ставок',
     recentBids: 'Последние ставки',
     bidAt: '{{time}}',
+    bidder: 'Участник {{n}}',
     writeToBidder: 'Написать',
     loadError: 'Не удалось загрузить аукцион',
   },

@@ -52,6 +52,7 @@ export const radar = {
       'Чтобы включить сортировку «Ближайшие» и показывать расстояние в километрах, Brontavi нужен доступ к вашему местоположению.',
     galleryLocationFailedTitle: 'Не удалось определить местоположение',
     galleryLocationFailedBody: 'Попробуйте ещё раз чуть позже или включите геолокацию в настройках телефона.',
+    galleryLocationSettings: 'Настройки',
     galleryReload: 'Обновить каталог',
     galleryClearFilters: 'Очистить',
     galleryExpandFilters: 'Фильтры',

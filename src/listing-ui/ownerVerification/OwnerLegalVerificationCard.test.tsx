@@ -54,7 +54,10 @@ test('without an answer the owner can still send a request, with the numbers of 
 
 test('a refused request says why and keeps what was typed', async () => {
   showCard({
-    json: { status: 'REJECTED', apartmentNumber: '3', rejection: { reasonCode: 'OTHER', reasonText: 'Zły skan' } },
+    json: {
+      ...{ status: 'REJECTED', apartmentNumber: '3', ownerNote: 'Mam połowę udziałów.' },
+      rejection: { reasonCode: 'OTHER', reasonText: 'Zły skan' },
+    },
   })
   expect(await screen.findByText('„Zły skan”')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Popraw i wyślij ponownie' }))
@@ -64,6 +67,7 @@ test('a refused request says why and keeps what was typed', async () => {
   expect(await screen.findByText('Ten numer już jest.')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByLabelText('Numer mieszkania')).toHaveProp('value', '3')
+  expect(httpStandIn.requests[1]?.body).toContain('Mam połowę udziałów.')
 })
 
 test('an open request goes away with its listing, and a late answer to it changes no other', async () => {

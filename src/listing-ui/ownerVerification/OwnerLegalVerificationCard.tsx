@@ -52,6 +52,7 @@ function ListingCard({
           offerId={offerId}
           landRegistryNumber={view.landRegistryNumber ?? initialLandRegistryNumber ?? ''}
           apartmentNumber={view.apartmentNumber ?? initialApartmentNumber ?? ''}
+          ownerNote={view.ownerNote ?? ''}
           onClose={() => setIsSheetOpen(false)}
         />
       )}

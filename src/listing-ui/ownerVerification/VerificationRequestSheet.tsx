@@ -15,6 +15,7 @@ type VerificationRequestSheetProps = {
   /** What the fields begin with. */
   landRegistryNumber: string
   apartmentNumber: string
+  ownerNote: string
   onClose: () => void
 }
 
@@ -23,7 +24,7 @@ export function VerificationRequestSheet({ offerId, onClose, ...initial }: Verif
   const { t } = useI18n()
   const [number, setNumber] = useState(initial.landRegistryNumber)
   const [apartment, setApartment] = useState(initial.apartmentNumber)
-  const [note, setNote] = useState('')
+  const [note, setNote] = useState(initial.ownerNote)
 
   const { isBusy, run: send } = useTask(async isCurrent => {
     const landRegistryNumber = number.trim()

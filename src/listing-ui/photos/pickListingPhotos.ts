@@ -25,7 +25,8 @@ export async function pickListingPhotos(
 ): Promise<PickedPhoto[]> {
   try {
     if (await photos.ensureAccess()) return await photos.pick({ limit })
-    leadToSettings(t('addOffer.step5.alerts.photoAccess.title'), t('addOffer.step5.alerts.photoAccess.message'))
+    const access = 'addOffer.step5.alerts.photoAccess'
+    leadToSettings(t(`${access}.title`), t(`${access}.message`), t('addOffer.common.settings'))
     return []
   } catch (error) {
     const reason = error instanceof Error ? error.message.trim() : ''

@@ -34,7 +34,7 @@ export function buildOfferSummaryLine({ city, district, rooms, area }: Deal): st
   return parts.filter(Boolean).join('  |  ') || t('dealroom.location.noDescription')
 }
 
-export type StackContactMeta = { kind: 'appointment' | 'price' | 'other'; text: string; time: string }
+type StackContactMeta = { kind: 'appointment' | 'price' | 'other'; text: string; time: string }
 
 /** What was negotiated last, for the tab of a deal in a stack. */
 export function getStackContactMeta(deal: Deal, messages: readonly DealMessage[]): StackContactMeta {

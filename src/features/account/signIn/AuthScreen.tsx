@@ -23,7 +23,7 @@ import { useExitAnimation } from './useExitAnimation'
 /** In a lower window the add button would lie over the main button. */
 const enoughHeight = { login: 720, register: 860 }
 
-export type AuthScreenProps = {
+type AuthScreenProps = {
   authIntent?: AuthMode
   prefillEmail?: string
   /** The host shows something else as soon as somebody is signed in. */
@@ -72,7 +72,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
             onReadPrivacy={() => navigate('Terms', { initialScrollTo: 'privacy' })}
           />
         ) : (
-          <ForgotPasswordLink email={form.email} />
+          <ForgotPasswordLink email={form.email} onChanged={change} />
         )}
         <Button
           title={t(isNew ? 'auth.joinEcosystem' : 'auth.login')}

@@ -7,7 +7,7 @@ import { sentTo, serve, wait } from '@/testing/screens'
 
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from './writer'
+import { restoreTyped, useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from './writer'
 
 const PATH = '/api/mobile/v1/offers/description/generate'
 const description = () => useOfferStore.getState().draft.description
@@ -40,6 +40,15 @@ test('whoever leaves the step takes the whole text along', async () => {
   watchWriting(false)
   expect(description()).toContain('Zapraszamy do kontaktu')
   expect(writer()).toBeNull()
+})
+
+test('what the owner had typed himself can be had back, however often the app writes', () => {
+  watchWriting(false)
+  writeByTemplate()
+  writeByTemplate()
+  expect(description()).toContain('Zapraszamy do kontaktu')
+  restoreTyped()
+  expect([description(), useDescriptionWriter.getState().replaced]).toEqual(['Mój opis', null])
 })
 
 test('a new draft hears nothing of the old one', async () => {

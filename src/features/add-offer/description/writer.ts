@@ -15,8 +15,14 @@ import { composeDescription } from './template'
 export type Writer = 'template' | 'service'
 
 /** Who is writing the description; its field is closed meanwhile. */
-export const useDescriptionWriter = create<{ writer: Writer | null; isWatched: boolean }>()(() => ({
+export const useDescriptionWriter = create<{
+  writer: Writer | null
+  isWatched: boolean
+  replaced: string | null
+}>()(() => ({
   writer: null,
+  /** What the owner had typed himself before he let the app write. */
+  replaced: null,
   /** Nobody is kept waiting for words that nobody sees: away from its step, the text comes at once. */
   isWatched: false,
 }))
@@ -27,6 +33,7 @@ const HAPTIC_EVERY = 4
 let typing: { text: string; timer: ReturnType<typeof setInterval> } | null = null
 /** Answers to earlier questions are dropped. */
 let lastQuestion = 0
+let lastWritten = ''
 
 const setDescription = (description: string) => useOfferStore.getState().updateDraft({ description })
 const isBusy = () => useDescriptionWriter.getState().writer !== null
@@ -39,7 +46,15 @@ export function stopWriting() {
   useDescriptionWriter.setState({ writer: null })
 }
 
-onNewDraft(stopWriting)
+onNewDraft(() => {
+  stopWriting()
+  useDescriptionWriter.setState({ replaced: null })
+})
+
+export function restoreTyped() {
+  setDescription(useDescriptionWriter.getState().replaced ?? '')
+  useDescriptionWriter.setState({ replaced: null })
+}
 
 /** The step gains or loses the eyes of the user. */
 export function watchWriting(isWatched: boolean) {
@@ -82,6 +97,9 @@ function begin(writer: Writer) {
 
 /** Types the text word by word. */
 function write(text: string) {
+  const { description } = useOfferStore.getState().draft
+  if (description.trim() !== '' && description !== lastWritten) useDescriptionWriter.setState({ replaced: description })
+  lastWritten = text
   if (!useDescriptionWriter.getState().isWatched) {
     stopWriting()
     return setDescription(text)

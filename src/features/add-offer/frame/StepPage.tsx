@@ -62,7 +62,7 @@ export function StepSection({ title, onLayout, children }: StepSectionProps) {
 
 export type StepHintProps = { icon: IconGlyph; text: string }
 
-export function StepHint({ icon, text }: StepHintProps) {
+function StepHint({ icon, text }: StepHintProps) {
   const styles = useStyles(createStyles)
   return (
     <View style={styles.hint}>

@@ -3,7 +3,7 @@ import { type DealAction } from '@/domain/deals'
 
 export type Financing = 'CASH' | 'CREDIT'
 
-export type BidDraft = {
+type BidDraft = {
   /** Null for a first price. */
   answers: { bidId: number; /** In PLN; 0 when nobody knows. */ offered: number; isAccepted: boolean } | null
   isListingOwner: boolean

@@ -3,7 +3,7 @@ import { parseMaybeJson } from '@/core/values'
 import { type DealReview } from '@/domain/deals'
 import { storage } from '@/platform/storage'
 
-export type GivenReview = { rating: number; review: string }
+type GivenReview = { rating: number; review: string }
 
 const keyOf = (dealId: number) => ['savedReview', dealId]
 const storageKeyOf = (dealId: number, userId: number) => `dealReview:${dealId}:${userId}`

@@ -2,7 +2,7 @@ import { addToCalendar, type CalendarOutcome } from '@/core/calendar'
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
 import { leadToSettings } from '@/core/leadToSettings'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { rememberPlace } from '@/core/stillHere'
 import { calendar, type CalendarEvent } from '@/platform/calendar'
 import { storage } from '@/platform/storage'
 import { showDialog } from '@/ui'
@@ -38,9 +38,10 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   const availability = await calendar.getAvailability()
   if (availability === 'missing') return tell('missingTitle', 'missing')
   if (availability === 'unavailable') return
-  const { token } = useAuthStore.getState()
+  const isStillHere = rememberPlace()
   const facts = await gatherVisitFacts(dealId, offerId)
-  if (!isSameSession(token)) return
+  // Over another deal nobody would know which visit is meant. The chat asks again when it is opened the next time.
+  if (!isStillHere()) return
 
   const add = { text: t('dealroom.visit.calendar.add') }
   const answer = await showDialog({

@@ -7,7 +7,7 @@ import { formatSpotsLeft } from '../shared/formatters'
 type Event = Pick<OpenHouseEvent, 'visitMode' | 'isHost'>
 
 /** "own": the reader has a place. A visit takes one guest with company, whatever else would fit in. */
-export type SlotState = 'own' | 'taken' | 'free' | 'over'
+type SlotState = 'own' | 'taken' | 'free' | 'over'
 
 export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: boolean): SlotState {
   if (isOver) return 'over'

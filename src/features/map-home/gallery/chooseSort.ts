@@ -18,7 +18,7 @@ export async function chooseSort(store: HomeStore, sort: GallerySort) {
 
 async function findPosition(store: HomeStore): Promise<boolean> {
   if (store.getState().position) return true
-  const found = await locateUser({ mayAsk: true, isWanted: true })
+  const found = await locateUser({ isWanted: true })
   if (found) keepPosition(store, found)
   else await explainFailure()
   return found !== null
@@ -31,5 +31,9 @@ async function explainFailure() {
     void showDialog({ title: t('radar.home.galleryLocationFailedTitle'), text })
     return
   }
-  leadToSettings(t('radar.home.galleryLocationDeniedTitle'), t('radar.home.galleryLocationDeniedBody'))
+  leadToSettings(
+    t('radar.home.galleryLocationDeniedTitle'),
+    t('radar.home.galleryLocationDeniedBody'),
+    t('radar.home.galleryLocationSettings'),
+  )
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type TextKey, useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
-import { convertBetweenCurrencies, type CurrencyCode, formatCurrencySuffix } from '@/domain/money'
+import { switchCurrency, type CurrencyCode, formatCurrencySuffix } from '@/domain/money'
 import { type AdvancedFilters } from '@/domain/search'
 import { CurrencySegmentControl } from '@/listing-ui/price'
 import { AmountField, Chip, SideBySide, Text } from '@/ui'
@@ -71,7 +71,7 @@ function PriceFields() {
   const maxPrice = useDraft(draft => draft.maxPrice)
   const { changeDraft } = useHomeStore()
   const changeCurrency = (next: CurrencyCode) => {
-    const convert = (bound: number | null) => bound && convertBetweenCurrencies(bound, currency, next, rate)
+    const convert = (bound: number | null) => bound && switchCurrency(bound, currency, next, rate)
     changeDraft({ priceCurrency: next, minPrice: convert(minPrice), maxPrice: convert(maxPrice) })
   }
   return (

@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
 import { useAuthStore } from '@/core/session'
-import { isOnMarket, useCatalogue, useMarket, useOwnListings } from '@/data/catalogue'
+import { isOnMarket, useCatalogue, useMarket, useNewestListings, useOwnListings } from '@/data/catalogue'
 import { useFavoriteIds } from '@/data/favourites'
 import { useMoneyContext } from '@/data/money'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
@@ -56,8 +56,10 @@ export function useChosenListings(): HomeListings {
   const { rate } = useMoneyContext()
 
   const { data, error, isPending, refetch } = useCatalogue()
+  const newest = useNewestListings(state => state.listings)
+  const known = data ?? (view === 'MARKET' ? newest : undefined)
   // A large market is laid out piece by piece, while the screen goes on moving.
-  const catalogue = useDeferredValue(data)
+  const catalogue = useDeferredValue(known)
   const { all, own, others, othersOnMap } = useMarket(catalogue)
   const matchIds = useRadarStore(state => state.shownMatchIds)
   const favoriteIds = useFavoriteIds()
@@ -82,7 +84,7 @@ export function useChosenListings(): HomeListings {
     )
   }, [view, search, rate, position, own, ownOnMarket, othersOnMap, all, extra.listings, hearts, matchIds])
 
-  const isLooking = isPending || catalogue !== data || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
+  const isLooking = isPending || catalogue !== known || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
   const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
   // In an empty list only those of blocked people are missing that the catalogue holds: they are neither late nor gone.

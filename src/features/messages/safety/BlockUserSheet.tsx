@@ -12,7 +12,7 @@ import { Button, Icon, Sheet, showDialog, SideBySide, Text, type Theme, useStyle
 
 import { SafetySign } from './SafetySign'
 
-export type BlockUserSheetProps = {
+type BlockUserSheetProps = {
   visible: boolean
   onClose: () => void
   userId: number | null | undefined

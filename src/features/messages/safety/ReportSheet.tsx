@@ -13,7 +13,7 @@ import { CategoryRow } from './CategoryRow'
 import { SafetySign } from './SafetySign'
 import { explainReportFailure, REPORT_CATEGORIES, type ReportCategory, reportTarget, sendReport } from './sendReport'
 
-export type ReportSheetProps = {
+type ReportSheetProps = {
   visible: boolean
   onClose: () => void
   targetType: 'offer' | 'user'

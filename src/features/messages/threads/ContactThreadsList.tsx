@@ -33,15 +33,21 @@ function Threads({ isGuest }: { isGuest: boolean }) {
 
   if (editedIds) {
     const edited = editedIds.flatMap(id => threads.find(thread => thread.id === id) ?? [])
+    const { setOrder } = useContactThreadPrefsStore.getState()
     const finish = () => {
       haptic('selection')
       setEditedIds(null)
-      void useContactThreadPrefsStore.getState().setOrder(edited.map(({ id }) => id))
+      void setOrder(edited.map(({ id }) => id))
+    }
+    // Whoever leaves without a press of "done" finds the chats as he put them, too.
+    const sort = (threadIds: readonly number[]) => {
+      setEditedIds(threadIds)
+      void setOrder(threadIds)
     }
     return (
       <ScrollView contentContainerStyle={content}>
         <Toolbar hint={t('contact.list.editHint')} button={t('contact.list.done')} onPress={finish} />
-        <SortableThreads threads={edited} onSort={setEditedIds} />
+        <SortableThreads threads={edited} onSort={sort} />
       </ScrollView>
     )
   }

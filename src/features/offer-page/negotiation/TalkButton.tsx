@@ -16,7 +16,7 @@ import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { plnPriceOf } from '@/domain/money'
 import { AppointmentActionModal, BidActionModal } from '@/features/deal-room'
-import { Button } from '@/ui'
+import { Button, showDialog } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { type Entity, startTalk, type Talk } from './startTalk'
@@ -49,7 +49,9 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   const bounced = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   const { isBusy, run } = useTask(async isCurrent => {
     const begun = await startTalk(id, entity, ownerName)
-    if (isCurrent()) setTalk(begun)
+    if (!isCurrent()) return
+    if ('dealId' in begun) setTalk(begun)
+    else void showDialog(begun)
   })
   const press = () => {
     if (guard()) return

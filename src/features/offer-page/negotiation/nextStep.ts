@@ -1,7 +1,7 @@
 import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
 
 /** "waiting": the other side has to answer first. "agreed": there is nothing left to propose. */
-export type NextStep =
+type NextStep =
   | { kind: 'waiting' | 'propose' }
   | { kind: 'agreed'; entry: NegotiationHistoryEntry }
   | { kind: 'answer'; entry: NegotiationHistoryEntry; id: number }

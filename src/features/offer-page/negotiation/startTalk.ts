@@ -1,6 +1,5 @@
 import { type Failure, isUnanswered } from '@/core/api'
 import { formatDate } from '@/core/dates'
-import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { findOfferDeal, openDeal } from '@/data/deals'
@@ -19,16 +18,16 @@ export type Talk = {
   answered: { id: number; amount: number } | null
 }
 
-/**
- * Has the deal room ready in which the buyer proposes something. Null when there is nothing to propose now, or when it
- * can't be done: the user has been told why.
- */
-export async function startTalk(offerId: number, entity: Entity, ownerName: string): Promise<Talk | null> {
+/** Why there is nothing to propose now, or why it can't be done. */
+type Notice = { title: string; text: string }
+
+/** Has the deal room ready in which the buyer proposes something. */
+export async function startTalk(offerId: number, entity: Entity, ownerName: string): Promise<Talk | Notice> {
   // What was said before decides: an answer to the owner must not go out as a new proposal.
   const found = await findOfferDeal(offerId)
-  if (!found.ok) return tellFailure(found)
+  if (!found.ok) return explainFailure(found)
   const opened = found.value ? { ok: true as const, value: found.value.deal.id } : await openDeal(offerId)
-  if (!opened.ok) return tellFailure(opened)
+  if (!opened.ok) return explainFailure(opened)
 
   const history = readUncheckedHistory(found.value?.chat.messages ?? [], entity)
   const isBid = entity === 'BID'
@@ -40,25 +39,21 @@ export async function startTalk(offerId: number, entity: Entity, ownerName: stri
   if (step.kind === 'agreed') {
     const { amount, proposedDate } = step.entry
     const facts = { amount: formatNumber(amount), date: formatDate(proposedDate, 'dayAndTime') ?? '-' }
-    return tell(isBid ? 'bidAccepted' : 'appointmentAccepted', facts)
+    return explain(isBid ? 'bidAccepted' : 'appointmentAccepted', facts)
   }
-  return tell(isBid ? 'bidPending' : 'appointmentPending', { owner: ownerName })
+  return explain(isBid ? 'bidPending' : 'appointmentPending', { owner: ownerName })
 }
 
-type Notice = 'bidPending' | 'bidAccepted' | 'appointmentPending' | 'appointmentAccepted'
+type Reason = 'bidPending' | 'bidAccepted' | 'appointmentPending' | 'appointmentAccepted'
 
-function tell(notice: Notice, params: Record<string, string>): null {
-  void showDialog({
-    title: t(`offer.detail.alerts.${notice}Title`),
-    text: t(`offer.detail.alerts.${notice}Body`, params),
-  })
-  return null
-}
+const explain = (reason: Reason, params: Record<string, string>): Notice => ({
+  title: t(`offer.detail.alerts.${reason}Title`),
+  text: t(`offer.detail.alerts.${reason}Body`, params),
+})
 
-function tellFailure(failure: Failure): null {
+function explainFailure(failure: Failure): Notice {
   const { kind, text } = failure
   const isLost = isUnanswered(failure)
   const reason = isLost ? 'connectionError' : kind === 'signedOut' ? 'loginToNegotiate' : 'dealroomOpenFailed'
-  void showDialog({ title: t('common.appName'), text: (!isLost && text) || t(`offer.detail.alerts.${reason}`) })
-  return null
+  return { title: t('common.appName'), text: (!isLost && text) || t(`offer.detail.alerts.${reason}`) }
 }

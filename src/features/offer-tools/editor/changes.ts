@@ -52,7 +52,7 @@ const facts = {
 export type OfferEditChange = keyof typeof facts
 
 /** The percent that a save would send, whichever of the two fields is being typed into. */
-export function commissionPercentOf({ commission, price }: OfferEditForm): number | null {
+function commissionPercentOf({ commission, price }: OfferEditForm): number | null {
   const committed = commission.mode === 'amount' ? commitCommissionAmountDraft(commission, price) : commission
   return parseAgentCommissionPercent(committed.percent)
 }

@@ -63,7 +63,10 @@ function NoteCard({ offerId, saved }: { offerId: number; saved: string | undefin
   const isChanged = isRead && typed !== null && typed.trim() !== saved
   const { isBusy, run: save } = useTask(async () => {
     if (!isRead) return
-    const answer = await savePrivateNote(offerId, typed ?? saved)
+    const sent = typed ?? saved
+    const answer = await savePrivateNote(offerId, sent)
+    // From here on, what another device notes shows again.
+    if (answer.ok) setTyped(typed => (typed === sent ? null : typed))
     haptic(answer.ok ? 'success' : 'error')
     void showDialog(
       answer.ok

@@ -5,6 +5,7 @@ export const common = {
   groundFloor: 'Ground floor',
   pickerEmpty: '‒',
   cancel: 'Cancel',
+  settings: 'Settings',
   super: 'Great',
   alerts: {
     authError: {

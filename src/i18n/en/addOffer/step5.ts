@@ -2,6 +2,7 @@ import { step5Ai } from './step5Ai'
 
 export const step5 = {
   header: 'Photos and description',
+  restoreDescription: 'Restore my text',
   capacity: {
     photos: 'Photos',
     diskSpace: 'File size',

@@ -5,6 +5,7 @@ export const common = {
   groundFloor: 'Parter',
   pickerEmpty: '‒',
   cancel: 'Anuluj',
+  settings: 'Ustawienia',
   super: 'Super',
   alerts: {
     authError: {

@@ -2,6 +2,7 @@ import { step5Ai } from './step5Ai'
 
 export const step5 = {
   header: 'Zdjęcia i opis',
+  restoreDescription: 'Przywróć mój tekst',
   capacity: {
     photos: 'Zdjęcia',
     diskSpace: 'Rozmiar plików',

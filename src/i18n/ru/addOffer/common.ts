@@ -5,6 +5,7 @@ export const common = {
   groundFloor: 'Нулевой',
   pickerEmpty: '‒',
   cancel: 'Отмена',
+  settings: 'Настройки',
   super: 'Отлично',
   alerts: {
     authError: {

@@ -2,6 +2,7 @@ import { step5Ai } from './step5Ai'
 
 export const step5 = {
   header: 'Фото и описание',
+  restoreDescription: 'Вернуть мой текст',
   capacity: {
     photos: 'Фото',
     diskSpace: 'Размер файлов',

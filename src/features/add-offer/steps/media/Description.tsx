@@ -1,4 +1,5 @@
 import Sparkles from 'lucide-react-native/icons/sparkles'
+import Undo2 from 'lucide-react-native/icons/undo-2'
 import Zap from 'lucide-react-native/icons/zap'
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -8,7 +9,13 @@ import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { Button, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
 
-import { useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from '../../description/writer'
+import {
+  restoreTyped,
+  useDescriptionWriter,
+  watchWriting,
+  writeByService,
+  writeByTemplate,
+} from '../../description/writer'
 import { ADD_OFFER_DESC_MAX, ADD_OFFER_DESC_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { lengthNote } from '../../frame/lengthNote'
@@ -20,6 +27,7 @@ export function Description() {
   const styles = useStyles(createStyles)
   const description = useOfferStore(({ draft }) => draft.description)
   const writer = useDescriptionWriter(state => state.writer)
+  const hasReplaced = useDescriptionWriter(({ replaced }) => replaced !== null)
   useOnFocus(() => {
     watchWriting(true)
     return () => watchWriting(false)
@@ -63,6 +71,15 @@ export function Description() {
           {...(!isEmpty && !writer && lengthNote(description, ADD_OFFER_DESC_MIN, ADD_OFFER_DESC_MAX))}
         />
       </View>
+      {hasReplaced && !writer && (
+        <Button
+          title={t('addOffer.step5.restoreDescription')}
+          icon={Undo2}
+          kind="plain"
+          size="small"
+          onPress={restoreTyped}
+        />
+      )}
     </StepSection>
   )
 }

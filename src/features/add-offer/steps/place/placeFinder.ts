@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 
+import { mayLocate } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { leadToSettings } from '@/core/leadToSettings'
 import { pointsOfDistrict, resolvePlace, strictPlace } from '@/domain/districts'
@@ -15,7 +16,7 @@ import {
   stripHouseNumber,
 } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
-import { deviceLocation, type GeocodedPlace } from '@/platform/location'
+import { type GeocodedPlace } from '@/platform/location'
 import { showDialog } from '@/ui'
 
 import { type OfferDraft } from '../../draft/draft'
@@ -87,10 +88,7 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
   let isFound = false
   await lookUp(async isNewest => {
     const typed = readDraft().street.trim()
-    const isAllowed = await deviceLocation.requestPermission().then(
-      permission => permission === 'granted',
-      () => false,
-    )
+    const isAllowed = await mayLocate({ mayAsk: true, isWanted: isAsked })
     const device = isAllowed ? await findDevice(isAsked) : null
     const place = device && (await findPlace(device.pin))
     if (!isNewest()) return

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useFxRateStore } from '@/data/money'
-import { convertBetweenCurrencies, type CurrencyCode, formatApproxLine } from '@/domain/money'
+import { switchCurrency, type CurrencyCode, formatApproxLine } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { CurrencySegmentControl } from '@/listing-ui/price'
 import { AmountField, Text } from '@/ui'
@@ -23,7 +23,7 @@ export function PriceField() {
   const approximation = formatApproxLine(readLooseNumber(price), currency, rate)
 
   const changeCurrency = (chosen: CurrencyCode) => {
-    const converted = convertBetweenCurrencies(readLooseNumber(price), currency, chosen, rate)
+    const converted = switchCurrency(readLooseNumber(price), currency, chosen, rate)
     updateDraft({ priceCurrency: chosen, ...(converted > 0 && { price: String(converted) }) })
   }
   return (

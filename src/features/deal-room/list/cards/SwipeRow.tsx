@@ -7,7 +7,7 @@ import { Icon, type IconGlyph, Text, type Theme, Touchable, useStyles } from '@/
 
 import { ACTION_WIDTH, type Side, useSwipe } from './useSwipe'
 
-export type SwipeAction = {
+type SwipeAction = {
   title: string
   /** What it is done to, for screen readers. */
   of: string

@@ -136,5 +136,5 @@ async function renewLegalCheck({ offerId, offer, form, saved }: EditorState) {
   const apartmentNumber = form.apartmentNumber.trim()
   const isNew = landRegistryNumber !== saved.landRegistryNumber || apartmentNumber !== saved.apartmentNumber
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
-  await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber, ownerNote: null })
+  await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber })
 }

@@ -4,7 +4,7 @@ import { useI18n } from '@/core/i18n'
 import { useFxRateStore } from '@/data/money'
 import {
   computeAgentCommissionAmount,
-  convertBetweenCurrencies,
+  switchCurrency,
   type CurrencyCode,
   formatAmountWithCurrency,
   formatApproxLine,
@@ -31,7 +31,7 @@ export function Price() {
 
   const changeCurrency = (priceCurrency: CurrencyCode) =>
     changeForm(editor, ({ price, priceCurrency: from, commission }) => {
-      const converted = convertBetweenCurrencies(readLooseNumber(price), from, priceCurrency, rate)
+      const converted = switchCurrency(readLooseNumber(price), from, priceCurrency, rate)
       if (!(converted > 0)) return { priceCurrency }
       // The commission stays the same part of the price.
       const amount = String(computeAgentCommissionAmount(converted, parseAgentCommissionPercent(commission.percent)))

@@ -9,9 +9,9 @@ import { useAuthStore } from '@/core/session'
 import { useAuction } from '@/data/auctions'
 import { EmptyState, WaitingPanel } from '@/ui'
 
-import { EventPage } from '../shared/EventPage'
+import { EventPage } from '../../shared/EventPage'
 import { AuctionContent } from './AuctionContent'
-import { LiveMark } from './LiveMark'
+import { LiveMark } from '../LiveMark'
 
 /** One auction: others bid, the host sees who does. */
 export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {

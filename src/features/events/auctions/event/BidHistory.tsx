@@ -22,8 +22,10 @@ export function BidHistory({ auction: { recentBids, isHost } }: { auction: Aucti
   )
 }
 
-function Bid({ bid: { amount, currency, createdAt, bidder, bidderId, isMine } }: { bid: AuctionBid }) {
+function Bid({ bid }: { bid: AuctionBid }) {
   const { t } = useI18n()
+  const { amount, currency, createdAt, bidderNumber, bidderId, isMine } = bid
+  const bidder = bidderNumber === null ? bid.bidder : t('auction.event.bidder', { n: bidderNumber })
   const styles = useStyles(createStyles)
   const time = formatDate(createdAt, 'shortDayAndTime') ?? createdAt
   return (

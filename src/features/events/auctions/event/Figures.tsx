@@ -5,8 +5,8 @@ import { formatAmountWithCurrency } from '@/domain/money'
 import { countdownUrgencyColor } from '@/domain/timeLeft'
 import { FigureGrid, FigureTile } from '@/ui'
 
-import { formatBidCount } from '../shared/formatters'
-import { type AuctionPhase } from './useAuctionPhase'
+import { formatBidCount } from '../../shared/formatters'
+import { type AuctionPhase } from '../useAuctionPhase'
 
 type FiguresProps = { auction: Auction; phase: AuctionPhase }
 

@@ -1,3 +1,4 @@
+import Flag from 'lucide-react-native/icons/flag'
 import Hourglass from 'lucide-react-native/icons/hourglass'
 import TrendingDown from 'lucide-react-native/icons/trending-down'
 import TrendingUp from 'lucide-react-native/icons/trending-up'
@@ -10,14 +11,13 @@ import { openContactChat } from '@/features/messages'
 import { ListingRow } from '@/listing-ui'
 import { Banner, Button, FormScroll, SideBySide, useInsets } from '@/ui'
 
-import { formatPlace } from '../shared/formatters'
-import { AUCTION_COLOR } from './auctionColor'
+import { formatPlace } from '../../shared/formatters'
+import { AUCTION_COLOR } from '../auctionColor'
 import { BidForm } from './BidForm'
 import { BidHistory } from './BidHistory'
-import { Ending } from './Ending'
 import { Figures } from './Figures'
 import { HostActions } from './HostActions'
-import { useAuctionPhase } from './useAuctionPhase'
+import { useAuctionPhase } from '../useAuctionPhase'
 
 type AuctionContentProps = {
   auction: Auction
@@ -29,7 +29,7 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
   const { t } = useI18n()
   const insets = useInsets()
   const phase = useAuctionPhase(auction)
-  const { offerId, title, photo, isHost, hostId, hostName } = auction
+  const { offerId, title, photo, isHost, hostId, hostName, hasWinner } = auction
   const openListing = () => navigate('OfferDetail', { offerId })
   return (
     <FormScroll contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 32 }]}>
@@ -67,7 +67,11 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
         )}
       </SideBySide>
       <Standing auction={auction} />
-      {phase === 'over' && <Ending auction={auction} />}
+      {phase === 'over' && (
+        <Banner icon={Flag} title={t('auction.event.endedTitle')}>
+          {hasWinner ? t('auction.event.endedHint') : undefined}
+        </Banner>
+      )}
       {phase === 'running' && !isHost && <BidForm auction={auction} typedBefore={bid} />}
       {phase !== 'over' && isHost && <HostActions auction={auction} />}
       <BidHistory auction={auction} />

@@ -6,8 +6,8 @@ import { useI18n } from '@/core/i18n'
 import { type Auction, cancelAuctionEvent } from '@/data/auctions'
 import { Button, Pill, showDialog } from '@/ui'
 
-import { AUCTION_COLOR } from './auctionColor'
-import { rememberAuction } from './rememberAuction'
+import { AUCTION_COLOR } from '../auctionColor'
+import { rememberAuction } from '../rememberAuction'
 
 export function HostActions({ auction: { id } }: { auction: Auction }) {
   const { t } = useI18n()

@@ -6,10 +6,10 @@ import { type Auction } from '@/data/auctions'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { Button, Card, Chip, Text } from '@/ui'
 
-import { MoneyField } from '../shared/MoneyField'
-import { AUCTION_COLOR } from './auctionColor'
+import { MoneyField } from '../../shared/MoneyField'
+import { AUCTION_COLOR } from '../auctionColor'
 import { quickBids } from './quickBids'
-import { useBid } from './useBid'
+import { useBid } from '../useBid'
 
 export function BidForm({ auction, typedBefore }: { auction: Auction; typedBefore?: string }) {
   const { t } = useI18n()

@@ -1,0 +1,29 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { onRefusedToken } from '@/core/api'
+import { isTokenDead, useAuthStore } from '@/core/session'
+import { lazyPiece } from '@/ui'
+
+const SignInAgainSheet = lazyPiece(async () => (await import('@/features/account/pages')).SignInAgainSheet)
+
+/**
+ * A password that was changed on another device ends the sessions of all. Whoever signs in again on the spot goes on
+ * where he was, with all that he had typed.
+ */
+export function SignInAgain() {
+  const token = useAuthStore(state => state.token)
+  const toldOf = useRef<string>(null)
+  const [deadToken, setDeadToken] = useState<string | null>(null)
+  useEffect(
+    () =>
+      onRefusedToken(async (refused, isAct) => {
+        if (refused === toldOf.current && !isAct) return
+        toldOf.current = refused
+        // A wrong password is turned down in the same way.
+        if (await isTokenDead(refused)) setDeadToken(refused)
+        else if (toldOf.current === refused) toldOf.current = null
+      }),
+    [],
+  )
+  return <SignInAgainSheet visible={token !== null && token === deadToken} onClose={() => setDeadToken(null)} />
+}
