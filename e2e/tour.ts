@@ -85,6 +85,13 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'sign-in', go: press('Profil') },
   { name: 'registration', go: press('Profil', /Zarejestruj się/) },
   { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
+  {
+    name: 'session-ended',
+    open: {
+      signedInAs: buyer,
+      prepare: page => page.route(/\/api\/mobile\/v1\/auth$/, route => route.fulfill({ status: 401 })),
+    },
+  },
   { name: 'profile', open: { signedInAs: newcomer }, go: press('Profil') },
   {
     name: 'profile-administrator',

@@ -26,3 +26,13 @@ export async function measureFrames(page: Page, move: () => Promise<void>) {
   const seen = await page.evaluate<{ frames: number[]; longest: number; script: number }>('seen')
   return { frameMs: median(seen.frames), longestMs: seen.longest, scriptMs: seen.script }
 }
+
+/** To and fro. */
+export async function dragMap(page: Page) {
+  for (let round = 0; round < 4; round++) {
+    await page.mouse.move(200, 200)
+    await page.mouse.down()
+    await page.mouse.move(200 + (round % 2 ? 120 : -120), 400, { steps: 30 })
+    await page.mouse.up()
+  }
+}

@@ -8,8 +8,9 @@ import { seeOneViewMore } from './catalogue'
 import { openChat } from './chat'
 import { openDealList } from './dealList'
 import { openApp, visitOverSlowLine } from './firstScreen'
-import { measureFrames } from './frames'
+import { dragMap, measureFrames } from './frames'
 import { type App, startApp } from '../harness'
+import { panWhileMarketComes } from './largeMarket'
 import { openListing, scrollListing } from './listing'
 import { pickManyPhotos } from './photos'
 import { touchStatistics } from './statistics'
@@ -33,16 +34,7 @@ async function makeListings(app: App): Promise<Listing[]> {
   }))
 }
 
-/** Drags the map to and fro. */
-const pan = (page: Page) =>
-  measureFrames(page, async () => {
-    for (let round = 0; round < 4; round++) {
-      await page.mouse.move(200, 200)
-      await page.mouse.down()
-      await page.mouse.move(200 + (round % 2 ? 120 : -120), 400, { steps: 30 })
-      await page.mouse.up()
-    }
-  })
+const pan = (page: Page) => measureFrames(page, () => dragMap(page))
 
 async function serveBareMap(page: Page, listings: Listing[]) {
   const library = join(__dirname, '../../node_modules/maplibre-gl/dist/maplibre-gl.js')
@@ -88,6 +80,15 @@ async function panMaps(app: App, listings: Listing[]) {
   print(`${name}: a frame`, full.frameMs, 'the same points on an empty ground', bare.frameMs)
   // Its tasks also wait for the picture, which the processor draws.
   print(`${name}: longest script`, full.scriptMs, 'most it should be', 50)
+}
+
+async function letLargeMarketIn() {
+  const count = 50_000
+  const name = `a market of ${count} listings comes in while the map is panned`
+  const { scriptMs, heapMegabytes } = await panWhileMarketComes(count)
+  const small = await panWhileMarketComes(1000)
+  print(`${name}: longest script`, scriptMs, 'most it should be', 100)
+  print(`${name}: memory of scripts`, heapMegabytes, 'a market of 1,000', small.heapMegabytes, 'MB')
 }
 
 async function openChats(app: App) {
@@ -139,6 +140,7 @@ async function measure() {
   await visitFirst(app)
   const listings = await makeListings(app)
   await panMaps(app, listings)
+  await letLargeMarketIn()
   const drawn = await seeOneViewMore(app, listings)
   print(`one view more among ${LISTINGS} listings: cards drawn again`, drawn, 'most it should be', 1, 'cards')
   await openChats(app)

@@ -1,4 +1,5 @@
 import { type Db } from '../frame/database'
+import { type Wording } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type DueWork } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
@@ -34,7 +35,7 @@ const LIMITS = {
 export type Counter = readonly [kind: keyof typeof LIMITS, subject: string | number]
 
 /** Refuses when the tries at one of the counters are used up. */
-export function requireTriesLeft(db: Db, counters: readonly Counter[], now: number, text?: string): void {
+export function requireTriesLeft(db: Db, counters: readonly Counter[], now: number, text?: Wording): void {
   for (const [kind, subject] of counters) {
     const { most, within, pause = within }: Limit = LIMITS[kind]
     const { used, last } = db.one<{ used: number; last: number }>(

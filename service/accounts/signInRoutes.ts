@@ -22,13 +22,11 @@ const newPassword: Field<string> = (value, name) => {
   return password
 }
 
-const wrongCredentials = (text: string) => new Refusal(401, text, { error_code: 'WRONG_CREDENTIALS' })
-
 export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route.async('open', 'POST /api/mobile/v1/auth/login', async ({ body, request }) => {
     const input = read(body, { email, password: rawText({ min: 0 }) })
     const user = findUserByEmail(db, input.email)
-    if (!user) throw wrongCredentials('Nie znaleziono użytkownika.')
+    if (!user) throw new Refusal(401, 'Nie znaleziono użytkownika.', { error_code: 'USER_NOT_FOUND' })
     const network = networkOf(request)
     const [own, byAll] = signInCounters(user, network)
     // The owner doesn't wait for strangers elsewhere where he has signed in before.
@@ -39,8 +37,8 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     const isRight = user.passwordHash !== null && (await isPassword(input.password, user.passwordHash))
     // The password may have been replaced meanwhile, which ends every session.
     if (!isRight || findUser(db, user.id)?.passwordHash !== user.passwordHash)
-      throw wrongCredentials('Nieprawidłowe dane logowania.')
-    if (user.isSuspended) throw refuse.forbidden('Konto jest zablokowane.')
+      throw new Refusal(401, 'Nieprawidłowe dane logowania.', { error_code: 'WRONG_CREDENTIALS' })
+    if (user.isSuspended) throw new Refusal(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
     forgetTries(db, counters)
     return { token: signIn(db, user.id, clock.now(), network), user: ownAccount(user) }
   })

@@ -1,4 +1,5 @@
 import { orElse, read, whole } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { Refusal } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { SECOND, iso } from '../frame/time'
@@ -24,7 +25,7 @@ export const coreRoutes: Routes = (route, service, app) => {
     'GET /api/admin/core/health',
   ]
   route.async('admin', metricPaths, async () => {
-    if (!isOnline()) throw new Refusal(503, 'CORE jest wyłączony.', { error_code: 'CORE_OFFLINE' })
+    if (!isOnline()) throw new Refusal(503, inConsole('CORE jest wyłączony.'), { error_code: 'CORE_OFFLINE' })
     return { metrics: await readMetrics() }
   })
 

@@ -1,6 +1,7 @@
 import { dealFileUrls } from '../deals/dealFiles'
 import { cancelDeals } from '../deals/endings'
 import { id, ifSent, oneOf, read, time } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { existingListing } from '../listings/access'
@@ -89,9 +90,9 @@ function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: num
 function refuseOldList(listing: Listing, body: Record<string, unknown>, now: number): void {
   const { seenStatus, updatedAt } = read(body, { seenStatus: ifSent(oneOf(QUEUES)), updatedAt: ifSent(time) })
   if (seenStatus && seenStatus !== queueOf(listing, now))
-    throw refuse.conflict('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.')
+    throw refuse.conflict(inConsole('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.'))
   if (updatedAt !== undefined && updatedAt !== listing.updatedAt)
-    throw refuse.conflict('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.')
+    throw refuse.conflict(inConsole('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.'))
 }
 
 const queueOf = (listing: Listing, now: number) =>

@@ -1,6 +1,7 @@
 import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -68,7 +69,7 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     const isFromOldList = seenStatus !== report.status || (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
     // Whoever got no answer sends the same again.
     const isRepeated = change.status === report.status && report.reviewerId === user.id
-    if (isFromOldList && !isRepeated) throw refuse.conflict('Ktoś już zajął się tym zgłoszeniem.')
+    if (isFromOldList && !isRepeated) throw refuse.conflict(inConsole('Ktoś już zajął się tym zgłoszeniem.'))
     db.update('reports', ids.id, { ...change, reviewerId: user.id })
     return { report: toAnswer(db, find()!, clock.now()) }
   })

@@ -2,6 +2,7 @@ import { deleteAccount } from '../accounts/deleteAccount'
 import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { id, oneOf, orElse, rawText, read, whole } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -35,7 +36,7 @@ export const userRoutes: Routes = (route, service) => {
     const { userId } = read(body, { userId: id })
     const user = findUser(db, userId)
     if (!user) throw refuse.notFound()
-    if (user.role === 'ADMIN') throw refuse.forbidden('Konta administratora nie można usunąć.')
+    if (user.role === 'ADMIN') throw refuse.forbidden(inConsole('Konta administratora nie można usunąć.'))
     await deleteAccount(service, userId)
     return {}
   })

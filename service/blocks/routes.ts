@@ -1,10 +1,11 @@
 import { type User, findUser, publicUser } from '../accounts/store'
 import { id, read } from '../frame/fields'
+import { type Wording } from '../frame/language/say'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
 
-const cannotBlock = (text: string, error_code: string) => new Refusal(400, text, { error_code })
+const cannotBlock = (text: Wording, error_code: string) => new Refusal(400, text, { error_code })
 
 export const blockRoutes: Routes = (route, { db, clock }) => {
   route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({

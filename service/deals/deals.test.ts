@@ -97,7 +97,7 @@ test('a visit is arranged beside the price, and opens address and phone', async 
     { ...propose, proposedDate: later },
   ])
     expect(await act(owner, dealId, late)).toMatchObject({
-      ...{ status: 409, body: { message: 'Termin prezentacji jest uzgodniony: 12 marca 13:00.' } },
+      ...{ status: 409, body: { message: 'Termin prezentacji jest już uzgodniony.' } },
     })
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
@@ -319,7 +319,7 @@ test('an administrator reads along, and closing a listing closes its agreed sale
   db.update('listings', listingId, { state: 'ACTIVE' })
   const decide = (newStatus: string) =>
     service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
-  for (const newStatus of ['REJECTED', 'ACTIVE']) await decide(newStatus)
+  for (const newStatus of ['REJECTED', 'ACTIVE', 'ARCHIVED']) await decide(newStatus)
   expect(await listed(agent, id)).toMatchObject({ status: 'AGREED' })
   await service.call(`PATCH /api/mobile/v1/offers/${listingId}`, { newStatus: 'ARCHIVED' }, agent)
   expect(await listed(agent, id)).toMatchObject({ status: 'FINALIZED' })

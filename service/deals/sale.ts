@@ -14,10 +14,8 @@ export function closeSale(service: Service, deal: Deal): void {
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
 }
 
-/** A listing that ends takes its agreed sale with it; of several the last one, since a home is sold once. */
+/** A listing that its owner closes takes its agreed sale with it; of several the last one, since a home is sold once. */
 export const closeAgreedSale: ListingReaction = (service, listing) => {
-  // A moderator's word, not the owner's.
-  if (listing.state === 'REJECTED') return
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) closeSale(service, agreed)
   else if (listing.state === 'SOLD') endOtherDeals(service, listing.id)

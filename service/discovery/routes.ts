@@ -25,7 +25,7 @@ const rounded =
 export const discoveryRoutes: Routes = (route, service) => {
   const { db, clock } = service
 
-  route('guest', 'GET /api/mobile/v1/discovery/feed', ({ user, query }) => {
+  route('guest', 'GET /api/mobile/v1/discovery/feed', ({ user, query, say }) => {
     const { limit } = read(query, { limit: orElse(whole({ min: 1, max: 100 }), 40) })
     const viewer = viewerOf(db, user)
     const decided = decidedBy(db, user)
@@ -35,7 +35,11 @@ export const discoveryRoutes: Routes = (route, service) => {
     return {
       offers: bestFirst(db, user, fresh)
         .slice(0, limit)
-        .map(({ listing, ...rating }) => ({ ...toOffer(listing, viewer, clock.now()), ...rating })),
+        .map(({ listing, score, isMatch }) => ({
+          ...toOffer(listing, viewer, clock.now()),
+          score,
+          reason: isMatch ? say('Pasuje do Twojego radaru') : null,
+        })),
     }
   })
 
@@ -86,11 +90,11 @@ function decidedBy(db: Db, user: User | null): Set<number> {
 /** By the user's radar when he has one, else as they came: newest first. */
 function bestFirst(db: Db, user: User | null, listings: Listing[]) {
   const wanted = user && preferenceOf(db, user.id)
-  if (!wanted) return listings.map(listing => ({ listing, score: null, reason: null }))
+  if (!wanted) return listings.map(listing => ({ listing, score: null, isMatch: false }))
   return listings
     .map(listing => {
       const score = Math.round(matchScore(listing, wanted))
-      return { listing, score, reason: score >= wanted.minMatchThreshold ? 'Pasuje do Twojego radaru' : null }
+      return { listing, score, isMatch: score >= wanted.minMatchThreshold }
     })
     .sort((a, b) => b.score - a.score)
 }

@@ -1,5 +1,8 @@
+import { type Language, type Wording, say } from './language/say'
+import { Refusal } from './refusal'
+
 /** What people call the fields that they fill in. The app fills in all others by itself. */
-const NAMES: Record<string, string> = {
+const NAMES: Record<string, Wording> = {
   adminFee: 'Czynsz administracyjny',
   adminNote: 'Notatka',
   agentCommissionPercent: 'Prowizja agenta',
@@ -60,8 +63,17 @@ const NAMES: Record<string, string> = {
   yearBuilt: 'Rok budowy',
 }
 
-/** A sentence for people about a field that breaks a rule. */
-export function explain(field: string, rule: string): string {
-  const name = NAMES[field]
-  return name ? `${name}: ${rule}.` : 'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.'
+export class WrongField extends Refusal {
+  constructor(
+    private readonly field: string,
+    private readonly rule: Wording,
+  ) {
+    const text = 'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.'
+    super(422, text, { error_code: 'VALIDATION', field, rule })
+  }
+
+  textIn(language: Language): string {
+    const name = NAMES[this.field]
+    return name ? `${say(name, language)}: ${say(this.rule, language)}.` : super.textIn(language)
+  }
 }

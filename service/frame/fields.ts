@@ -1,5 +1,6 @@
-import { explain } from './fieldNames'
-import { Refusal, refuse } from './refusal'
+import { WrongField } from './fieldNames'
+import { type Wording } from './language/say'
+import { refuse } from './refusal'
 
 /** Reads one value of a request or refuses it, naming the field. */
 export type Field<T> = (value: unknown, name: string) => T
@@ -16,12 +17,12 @@ export function read<Shape extends Record<string, Field<unknown>>>(source: unkno
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-const wrong = (field: string, rule: string) =>
-  new Refusal(422, explain(field, rule), { error_code: 'VALIDATION', field, rule })
+const grouped = (limit: number) => limit.toLocaleString('pl')
 
-const limits = (min: number, max: number) => {
-  const from = min === -Infinity ? '' : ` od ${min.toLocaleString('pl')}`
-  return max === Infinity ? from : `${from} do ${max.toLocaleString('pl')}`
+function numberRule(min: number, max: number): Wording {
+  if (min === -Infinity) return 'podaj liczbę'
+  if (max === Infinity) return `podaj liczbę, co najmniej ${grouped(min)}`
+  return `podaj liczbę od ${grouped(min)} do ${grouped(max)}`
 }
 
 interface Range {
@@ -42,9 +43,9 @@ export const rawText =
   (value, name) => {
     const given = typeof value === 'string' ? value : ''
     if (given.length < min)
-      throw wrong(name, min === 1 ? 'uzupełnij to pole' : `wpisz więcej (najmniej znaków: ${min})`)
-    if (given.length > max) throw wrong(name, `skróć ten tekst (najwięcej znaków: ${max})`)
-    if ((max < LONG ? CONTROL : CONTROL_IN_LINES).test(given)) throw wrong(name, 'usuń niewidoczne znaki')
+      throw new WrongField(name, min === 1 ? 'uzupełnij to pole' : `wpisz więcej (najmniej znaków: ${min})`)
+    if (given.length > max) throw new WrongField(name, `skróć ten tekst (najwięcej znaków: ${max})`)
+    if ((max < LONG ? CONTROL : CONTROL_IN_LINES).test(given)) throw new WrongField(name, 'usuń niewidoczne znaki')
     return given
   }
 
@@ -60,7 +61,7 @@ export const decimal =
   (value, name) => {
     const number = typeof value === 'string' && value.trim() ? Number(value) : value
     if (typeof number !== 'number' || !Number.isFinite(number) || number < min || number > max)
-      throw wrong(name, `podaj liczbę${limits(min, max)}`)
+      throw new WrongField(name, numberRule(min, max))
     return number
   }
 
@@ -68,43 +69,45 @@ export const whole =
   (range: Range = {}): Field<number> =>
   (value, name) => {
     const number = decimal(range)(value, name)
-    if (!Number.isSafeInteger(number)) throw wrong(name, 'podaj liczbę całkowitą')
+    if (!Number.isSafeInteger(number)) throw new WrongField(name, 'podaj liczbę całkowitą')
     return number
   }
 
 export const id = whole({ min: 1 })
 
 export const flag: Field<boolean> = (value, name) => {
-  if (typeof value !== 'boolean') throw wrong(name, 'wybierz „tak” albo „nie”')
+  if (typeof value !== 'boolean') throw new WrongField(name, 'wybierz „tak” albo „nie”')
   return value
 }
 
 export const oneOf =
   <const Choice extends string>(choices: readonly Choice[]): Field<Choice> =>
   (value, name) => {
-    if (!choices.includes(value as Choice)) throw wrong(name, `wybierz jedną z możliwości: ${choices.join(', ')}`)
+    if (!choices.includes(value as Choice))
+      throw new WrongField(name, `wybierz jedną z możliwości: ${choices.join(', ')}`)
     return value as Choice
   }
 
 /** An ISO 8601 text, read as milliseconds. */
 export const time: Field<number> = (value, name) => {
   const parsed = typeof value === 'string' ? Date.parse(value) : NaN
-  if (Number.isNaN(parsed)) throw wrong(name, 'podaj datę')
+  if (Number.isNaN(parsed)) throw new WrongField(name, 'podaj datę')
   return parsed
 }
 
 export const listOf =
   <T>(field: Field<T>, { min = 0, max = 1000 }: Range = {}): Field<T[]> =>
   (value, name) => {
-    if (!Array.isArray(value)) throw wrong(name, 'podaj listę')
-    if (value.length < min || value.length > max) throw wrong(name, `podaj listę o długości${limits(min, max)}`)
+    if (!Array.isArray(value)) throw new WrongField(name, 'podaj listę')
+    if (value.length < min || value.length > max)
+      throw new WrongField(name, `podaj listę o długości od ${min} do ${max}`)
     return value.map((item, index) => field(item, `${name}[${index}]`))
   }
 
 export const record =
   <Shape extends Record<string, Field<unknown>>>(shape: Shape): Field<Read<Shape>> =>
   (value, name) => {
-    if (!isRecord(value)) throw wrong(name, 'podaj rekord')
+    if (!isRecord(value)) throw new WrongField(name, 'podaj rekord')
     return read(value, shape)
   }
 

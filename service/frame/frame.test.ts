@@ -7,6 +7,8 @@ import { signIn } from '../accounts/tokens'
 import { type TestService, startService } from '../testing/startService'
 import { DamagedFile, Db } from './database'
 import { text } from './fields'
+import { sentences } from './language/sentences'
+import { words } from './language/words'
 import { Refusal } from './refusal'
 import { MINUTE } from './time'
 
@@ -55,6 +57,30 @@ test.each([
   expect([status, body]).toMatchObject([422, { message, field }])
 })
 
+test.each([
+  ['en', { password: 'tajne' }, 'The password must be at least 6 characters.'],
+  ['ru', { password: 'tajne' }, 'Пароль должен быть не короче 6 символов.'],
+  ['de-DE, en;q=0.5', { name: 'x'.repeat(121) }, 'First and last name: shorten this text (most characters: 120).'],
+  ['de', { password: 'tajne' }, 'Hasło musi mieć co najmniej 6 znaków.'],
+])('tells a caller who speaks %s what is wrong with %j', async (language, change, message) => {
+  const headers = { 'Accept-Language': language }
+  expect((await service.call('POST /api/register', { ...newcomer, ...change }, '', headers)).body.error).toBe(message)
+})
+
+test('the console is Polish in every language', async () => {
+  const call = 'POST /api/mobile/v1/admin/otodom-import'
+  const { body } = await service.call(call, {}, buyer, { 'Accept-Language': 'en' })
+  expect(body.message).toBe('Brak uprawnień.')
+})
+
+test('every translation has the gaps of its Polish text', () => {
+  const gapsOf = (text: string) => text.split('{}').length
+  const uneven = Object.entries({ ...sentences, ...words }).filter(([text, translations]) =>
+    translations.some(translation => gapsOf(translation) !== gapsOf(text)),
+  )
+  expect(uneven).toEqual([])
+})
+
 test('longer texts have lines', () => {
   const lines = 'Jeden\r\n\tDwa'
   expect(text({ max: 500 })(lines, 'note')).toBe(lines)
@@ -86,7 +112,7 @@ test('a failed transaction leaves nothing but what a refusal keeps', () => {
     })
   expect(failing(new Error('broken'))).toThrow('broken')
   expect(db.all('SELECT * FROM notes')).toEqual([])
-  expect(failing(new Refusal(400, 'counted', {}, true))).toThrow('counted')
+  expect(failing(new Refusal(400, 'Nieprawidłowy kod.', {}, true))).toThrow('Nieprawidłowy kod.')
   expect(db.all('SELECT * FROM notes')).toEqual([{ id: 1, done: 1 }])
   db.close()
 })

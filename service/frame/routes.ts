@@ -3,6 +3,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import { type User } from '../accounts/store'
 import { userOfToken } from '../accounts/tokens'
 import { isRecord } from './fields'
+import { type Wording, languageOf, say } from './language/say'
 import { Recent } from './recent'
 import { refuse } from './refusal'
 import { type Service } from './service'
@@ -31,6 +32,8 @@ export interface Call<Path extends string, Caller> {
   body: Record<string, unknown>
   /** Where the caller reaches this service. */
   origin: string
+  /** Puts what a person will read into the caller's language. */
+  say: (text: Wording) => string
   request: FastifyRequest
   reply: FastifyReply
 }
@@ -83,7 +86,8 @@ export function createRoute(app: FastifyInstance, service: Service): Route {
       }
       for (const path of [paths].flat()) {
         const [method, url] = path.split(' ') as [HTTPMethods, string]
-        app.route({ method, url, handler: answer, bodyLimit: options.bodyLimit })
+        const config = { isPolish: access === 'admin' }
+        app.route({ method, url, handler: answer, bodyLimit: options.bodyLimit, config })
       }
     }
   return Object.assign(add(false), { async: add(true) }) as Route
@@ -106,7 +110,11 @@ function readCall(
     if (!mayRead) refuseForeignId(user, query.userId)
     refuseForeignId(user, body.userId)
   }
-  return { user, ids: readIds(request), query, body, origin: originOf(request, service), request, reply }
+  const language = languageOf(request)
+  return {
+    ...{ user, ids: readIds(request), query, body, origin: originOf(request, service), request, reply },
+    say: text => say(text, language),
+  }
 }
 
 /** A user id that a request names is only a claim; the token says who is calling. */

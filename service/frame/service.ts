@@ -16,7 +16,7 @@ export interface Service {
   files: Files
   requestLog: RequestLog
   market: Market
-  /** Called when a listing was opened or closed: radars and deals follow. */
+  /** Called when a listing was opened, or closed by its owner: radars and deals follow. */
   listingOpened: (listing: Listing) => void
   listingClosed: (listing: Listing) => void
   /** Calls off the open houses and auctions of a home that others can't have any more. */

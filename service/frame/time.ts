@@ -59,17 +59,6 @@ export function warsawTime(time: number): WarsawTime {
   }
 }
 
-const momentFormat = new Intl.DateTimeFormat('pl', {
-  timeZone: 'Europe/Warsaw',
-  day: 'numeric',
-  month: 'long',
-  hour: '2-digit',
-  minute: '2-digit',
-})
-
-/** "12 marca 17:00", by the clock of Warsaw. */
-export const momentText = (time: number) => momentFormat.format(time)
-
 /** The calendar day in Warsaw as YYYY-MM-DD. */
 export function warsawDay(time: number): string {
   const { year, month, day } = warsawTime(time)

@@ -1,6 +1,7 @@
 import { setTimeout } from 'node:timers/promises'
 
 import { type User } from '../accounts/store'
+import { inConsole } from '../frame/language/say'
 import { Refusal } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { MINUTE } from '../frame/time'
@@ -53,7 +54,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
   const { clock, settings } = service
   const pause: Pause = () =>
     setTimeout(settings.importStepMs, undefined, { signal }).catch(() => {
-      throw new Refusal(503, 'Serwer kończy pracę. Spróbuj ponownie za chwilę.')
+      throw new Refusal(503, inConsole('Serwer kończy pracę. Spróbuj ponownie za chwilę.'))
     })
   let jobs: Job[] = []
   const recentJobs = () => jobs.filter(({ startedAt }) => startedAt > clock.now() - REMEMBERED_FOR)
@@ -70,7 +71,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
       jobs = jobs.filter(other => other !== job)
       const isExpected = error instanceof Refusal
       if (!isExpected) console.error(error)
-      tell({ type: 'error', message: isExpected ? error.message : 'Import został przerwany.' })
+      tell({ type: 'error', message: isExpected ? error.textIn('pl') : 'Import został przerwany.' })
     })
     return result
   }

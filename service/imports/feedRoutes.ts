@@ -2,6 +2,7 @@ import { PassThrough } from 'node:stream'
 
 import { findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
 import { id, isRecord, listOf, oneOf, orElse, read, record, text, whole } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
@@ -76,7 +77,7 @@ export const feedRoutes: Routes = (route, service, app) => {
 
 function requireListing(portalUrl: string | undefined, origin: string) {
   const listing = findByPortalUrl(portalUrl ?? '', origin)
-  if (!listing) throw refuse.invalid('Tego ogłoszenia nie ma na liście do importu.')
+  if (!listing) throw refuse.invalid(inConsole('Tego ogłoszenia nie ma na liście do importu.'))
   return listing
 }
 
@@ -87,9 +88,9 @@ function readBatch({ db }: Service, body: Record<string, unknown>, origin: strin
     selections: listOf(record({ portalUrl: text() }), { min: 1, max: MOST_AT_ONCE }),
   })
   const owner = findUser(db, targetUserId)
-  if (!owner) throw refuse.invalid(`Nie ma użytkownika o numerze ${targetUserId}.`)
+  if (!owner) throw refuse.invalid(inConsole(`Nie ma użytkownika o numerze ${targetUserId}.`))
   if (!isPhoneVerified(owner) || !isEmailVerified(owner))
-    throw refuse.invalid('Wybrane konto nie ma potwierdzonego telefonu i adresu e-mail.')
+    throw refuse.invalid(inConsole('Wybrane konto nie ma potwierdzonego telefonu i adresu e-mail.'))
   const isPlan = isRecord(body.floorPlanOverrides) ? body.floorPlanOverrides : {}
   return {
     owner,

@@ -102,15 +102,16 @@ describe('a link from a portal', () => {
   let seller: string
   beforeAll(async () => void (seller = await service.signIn('sprzedajacy@example.com')))
 
-  const analyse = (url: string) => service.call(`POST ${PORTAL}`, { url }, seller)
+  const analyse = (url: string) => service.call(`POST ${PORTAL}`, { url }, seller, { 'Accept-Language': 'en' })
   const create = (draft: object, rightsConfirmed = true) =>
     service.call(`POST ${PORTAL}/create`, { draft, rightsConfirmed }, seller)
 
   test('becomes a draft, and the corrected draft a listing that waits for a moderator', async () => {
-    const url = 'https://www.olx.pl/oferta/mieszkanie-7'
+    const url = 'https://www.olx.pl/oferta/mieszkanie-8'
     const { draft } = (await analyse(url)).body
     expect((await analyse(url)).body.draft).toEqual(draft)
     expect((await create(draft, false)).status).toBe(422)
+    expect(draft.features).toContain('elevator')
 
     const foreign = 'https://example.com/uploads/x.png'
     const corrected = { ...draft, price: 512_000, district: null, imageUrls: [foreign, ...draft.imageUrls.slice(1)] }
@@ -118,13 +119,23 @@ describe('a link from a portal', () => {
     expect(status).toBe(201)
     const { offer } = (await service.call(`GET /api/mobile/v1/offers/${body.offerId}`, null, seller)).body
     expect(offer).toMatchObject({
-      ...{ status: 'PENDING', price: 512_000, title: draft.title, city: draft.city, district: 'Inny obszar' },
+      ...{
+        hasElevator: true,
+        status: 'PENDING',
+        price: 512_000,
+        title: draft.title,
+        city: draft.city,
+        district: 'Inny obszar',
+      },
       images: draft.imageUrls.slice(1).map((address: string) => address.replace(service.origin, '')),
     })
     // Sent again after a lost answer, and corrected once more.
-    expect((await create({ ...corrected, price: 511_000 })).body.offerId).toBe(body.offerId)
+    const again = { ...corrected, price: 511_000, imageUrls: draft.imageUrls.slice(0, 1) }
+    expect((await create(again)).body.offerId).toBe(body.offerId)
     const own = (await service.call('GET /api/mobile/v1/offers?includeAll=true&userId=3', null, seller)).body.offers
-    expect(own.filter(({ title }: { title: string }) => title === draft.title)).toMatchObject([{ price: 511_000 }])
+    expect(own.filter(({ title }: { title: string }) => title === draft.title)).toMatchObject([
+      { price: 511_000, images: [draft.imageUrls[0].replace(service.origin, '')] },
+    ])
     const { note } = (await service.call(`GET /api/mobile/v1/offers/${body.offerId}/private-note`, null, seller)).body
     expect(note).toMatchObject({ importSource: 'olx.pl', importExternalUrl: url, sourceIsActive: true })
     expect(JSON.parse(note.importSnapshotJson)).toMatchObject({ titleOriginal: draft.title })

@@ -2,6 +2,7 @@ import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { isRecord, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { inEveryLanguage } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Call, type Routes } from '../frame/routes'
 import { CITIES } from '../listings/places'
@@ -50,13 +51,14 @@ export const portalRoutes: Routes = (route, service) => {
     return { source, outside, hasPin: ending !== 'brak-pinezki', isRough: ending === 'obszar' }
   }
 
-  const analyse = ({ body, origin }: Pick<Call<string, unknown>, 'body' | 'origin'>) => {
+  const analyse = ({ body, origin, say }: Pick<Call<string, unknown>, 'body' | 'origin' | 'say'>) => {
     const { source, outside, hasPin, isRough } = openLink(read(body, { url: text({ max: 2000 }) }).url, origin)
     return {
       draft: {
         ...toDraft(source, outside, origin),
+        features: featureFlags.filter(flag => outside[flag]).map(flag => say(FEATURES[flag])),
         ...(!hasPin && { lat: null, lng: null }),
-        locationWarnings: isRough ? ['Lokalizacja przybliżona'] : [],
+        locationWarnings: isRough ? [say('Lokalizacja przybliżona')] : [],
       },
       presentation: { title: outside.title, descriptionHtml: toHtml(outside.description) },
     }
@@ -67,21 +69,22 @@ export const portalRoutes: Routes = (route, service) => {
   route(
     'user',
     'POST /api/mobile/v1/pro/otodom-import/create',
-    ({ user, body, origin }) => {
+    ({ user, body, origin, say }) => {
       requireVerified(user, { email: true })
       countAct(db, user.id, clock.now())
       if (body.rightsConfirmed !== true)
         throw refuse.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
       const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)
       const { source, outside } = openLink(sourceUrl, origin)
-      const waiting = waitingFrom(db, user, source)
       // Sent again, after a lost answer or with corrections.
-      if (waiting) return { offerId: updateListing(service, waiting, draft).id, message: CREATED }
-      const listing = createListing(service, user, draft, { publish: false })
+      const waiting = waitingFrom(db, user, source)
+      const { id } = waiting
+        ? updateListing(service, waiting, draft)
+        : createListing(service, user, draft, { publish: false })
       const images = outside.images.filter(image => imageUrls.some(url => url.endsWith(image)))
-      db.update('listings', listing.id, { images: JSON.stringify(images) })
-      rememberSource(db, listing.id, source, outside, clock.now())
-      return { offerId: listing.id, message: CREATED }
+      db.update('listings', id, { images: JSON.stringify(images) })
+      if (!waiting) rememberSource(db, id, source, outside, clock.now())
+      return { offerId: id, message: say(CREATED) }
     },
     { status: 201 },
   )
@@ -108,7 +111,6 @@ function toDraft(source: Source, outside: OutsideListing, origin: string) {
     descriptionText: outside.description,
     imageCount: images.length,
     imageUrls: images.map(image => origin + image),
-    features: featureFlags.filter(flag => outside[flag]).map(flag => FEATURES[flag]),
   }
 }
 
@@ -134,6 +136,8 @@ function readDraft(sent: unknown) {
     city: draft.city ?? draft.district,
     district: (draft.city && draft.district) ?? 'Inny obszar',
     isExactLocation: draft.locationWarnings.length === 0,
-    ...Object.fromEntries(featureFlags.map(flag => [flag, draft.features.includes(FEATURES[flag])])),
+    ...Object.fromEntries(
+      featureFlags.map(flag => [flag, inEveryLanguage(FEATURES[flag]).some(name => draft.features.includes(name))]),
+    ),
   }
 }

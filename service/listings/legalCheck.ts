@@ -3,6 +3,7 @@ import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/reje
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { ifSent, oneOf, orNull, read, text, time } from '../frame/fields'
+import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { isoOrNull } from '../frame/time'
@@ -67,7 +68,7 @@ export function rejectLegalCheck(service: Service, admin: User, listingId: numbe
     submittedAt: ifSent(time),
   })
   if (reason.reasonCode === 'OTHER' && !reason.reasonText)
-    throw refuse.invalid('Przy innym powodzie dopisz komentarz dla właściciela.')
+    throw refuse.invalid(inConsole('Przy innym powodzie dopisz komentarz dla właściciela.'))
   return review(service, admin, listingId, { status: 'REJECTED', ...reason }, 'nie przeszła weryfikacji prawnej')
 }
 
@@ -85,9 +86,9 @@ function review({ db, clock, outbox }: Service, admin: User, listingId: number, 
   // Whoever got no answer sends the same again.
   if (listing.legalStatus === verdict.status && isFrom(db, admin, verdict, listingId))
     return legalVerification(db, listing)
-  if (listing.legalStatus !== 'PENDING') throw refuse.conflict('Ta weryfikacja nie czeka na decyzję.')
+  if (listing.legalStatus !== 'PENDING') throw refuse.conflict(inConsole('Ta weryfikacja nie czeka na decyzję.'))
   if (verdict.submittedAt !== undefined && verdict.submittedAt !== listing.legalSubmittedAt)
-    throw refuse.conflict('Właściciel wysłał w międzyczasie inne dane. Sprawdź je jeszcze raz.')
+    throw refuse.conflict(inConsole('Właściciel wysłał w międzyczasie inne dane. Sprawdź je jeszcze raz.'))
   db.run(
     `UPDATE legalChecks SET status = ?, reviewedAt = ?, reviewedByName = ?, internalNote = ?, reasonCode = ?,
        reasonText = ? WHERE listingId = ?`,

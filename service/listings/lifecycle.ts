@@ -45,9 +45,7 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
 
 export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
   tellOfEnd(service, listing)
-  const closed = change(service, listing, { state })
-  service.listingClosed(closed)
-  return closed
+  return change(service, listing, { state })
 }
 
 /** For a listing that ends, or goes with its owner's account: its events end with it. */

@@ -68,7 +68,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     })
     const user = findUser(db, passkey.userId)
     if (!verified || !user) throw notAccepted()
-    if (user.isSuspended) throw refuse.forbidden('Konto jest zablokowane.')
+    if (user.isSuspended) throw new Refusal(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
     db.update('passkeys', passkey.id, { counter: authenticationInfo.newCounter })
     return { token: signIn(db, user.id, clock.now(), networkOf(call.request)), user: ownAccount(user) }
   })

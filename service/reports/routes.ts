@@ -1,5 +1,6 @@
 import { findUser } from '../accounts/store'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
+import { type Wording } from '../frame/language/say'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { HOUR } from '../frame/time'
@@ -10,7 +11,7 @@ const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MIS
 const MOST_AN_HOUR = 10
 
 /** The app knows these codes and explains them. */
-const refused = (status: number, text: string, error_code: string) => new Refusal(status, text, { error_code })
+const refused = (status: number, text: Wording, error_code: string) => new Refusal(status, text, { error_code })
 
 export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
   route(

@@ -1,4 +1,4 @@
-import { Platform, StyleSheet } from 'react-native'
+import { Dimensions, Platform, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 
@@ -26,7 +26,7 @@ const leaveShowroom = () => window.location.assign('/')
 
 export const App = () => (
   <GestureHandlerRootView style={styles.fill}>
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow}>
       <I18nProvider>
         <ThemeProvider>
           {Showroom && launchOptions.showsShowroom ? (
@@ -41,5 +41,11 @@ export const App = () => (
     </SafeAreaProvider>
   </GestureHandlerRootView>
 )
+
+/** Browsers keep their own bars outside of the page. Without it they would draw nothing until this has been measured. */
+const wholeWindow = {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
 
 const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,3 +1,4 @@
+import { catalogueBenches } from '@/data/catalogue/catalogue.bench'
 import { dealChatBenches } from '@/data/deals/readChatAnswer.bench'
 import { dealListBenches } from '@/features/deal-room/list/state/arrangeDeals.bench'
 import { statisticsBenches } from '@/features/admin/statistics/statistics.bench'
@@ -7,6 +8,7 @@ import { matchBenches } from '@/features/radar/matching/match.bench'
 import { printBench } from '@/testing/bench'
 
 const benches = [
+  ...catalogueBenches,
   ...matchBenches,
   ...searchBenches,
   ...galleryBenches,

@@ -1,6 +1,7 @@
 export { type DialogButton, type DialogOptions, showDialog } from '@/core/dialog'
 
 export { ActionMenu, type ActionMenuProps, type MenuAction } from './ActionMenu'
+export { Afterwards } from './Afterwards'
 export { Button, type ButtonProps } from './Button'
 export { Card, type CardProps } from './Card'
 export {

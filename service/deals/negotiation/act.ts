@@ -4,11 +4,11 @@ import { type Db } from '../../frame/database'
 import { oneOf, orNull, read, text } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
+import { addMessage } from '../messages'
+import { type Deal, isOver, isParty, otherSide } from '../store'
 import { answerDate, proposeDate } from './dates'
 import { contentOf } from './events'
-import { addMessage } from '../messages'
 import { answerPrice, mayAccept, proposePrice } from './prices'
-import { type Deal, isOver, isParty, otherSide } from '../store'
 import { isWaiting, proposalsOf, toAnswer } from './turns'
 
 const ACTS = {

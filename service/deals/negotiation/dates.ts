@@ -2,9 +2,9 @@ import { type User } from '../../accounts/store'
 import { id, oneOf, read, time } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
-import { iso, momentText } from '../../frame/time'
-import { type DealAct, type DealEvent } from './events'
+import { iso } from '../../frame/time'
 import { type Deal } from '../store'
+import { type DealAct, type DealEvent } from './events'
 import { type Appointment, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
 
 export const proposeDate: DealAct = (service, user, deal, body) => {
@@ -53,7 +53,7 @@ function addDate(
 /** Chats show the visit that was agreed, and nobody could answer another date. */
 function refuseSecondVisit(proposals: readonly Appointment[]): void {
   const agreed = proposals.find(({ state }) => state === 'ACCEPTED')
-  if (agreed) throw refuse.conflict(`Termin prezentacji jest uzgodniony: ${momentText(agreed.proposedDate)}.`)
+  if (agreed) throw refuse.conflict('Termin prezentacji jest już uzgodniony.')
 }
 
 function refusePast(date: number, now: number): void {

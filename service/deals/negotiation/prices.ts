@@ -1,8 +1,8 @@
 import { id, ifSent, oneOf, read, whole } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
-import { type DealAct } from './events'
 import { closeSale } from '../sale'
 import { type Deal } from '../store'
+import { type DealAct } from './events'
 import { type Bid, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
 
 const price = whole({ min: 1 })

@@ -1,15 +1,16 @@
 import cors from '@fastify/cors'
 import multipart from '@fastify/multipart'
-import { type FastifyInstance, type FastifyReply } from 'fastify'
+import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 
 import { isDiskFull, reportError } from '../fullDisk'
+import { languageOf, say } from '../language/say'
 import { Refusal, refuse } from '../refusal'
 
 const DEEPEST_BODY = 20
 
 const ALLOWED_HEADERS = [
-  ...['Authorization', 'Content-Type', 'Accept', 'Cache-Control', 'Pragma', 'User-Agent'],
-  ...['x-access-token', 'auth-token'],
+  ...['Authorization', 'Content-Type', 'Accept', 'Accept-Language', 'Cache-Control', 'Pragma', 'User-Agent'],
+  ...['Idempotency-Key', 'x-access-token', 'auth-token'],
 ]
 
 /** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
@@ -48,14 +49,19 @@ const isDeeperThan = (levels: number, value: unknown): boolean =>
   value !== null &&
   (levels === 0 || Object.values(value).some(inner => isDeeperThan(levels - 1, inner)))
 
-export function answerError(error: unknown, _request: unknown, reply: FastifyReply): void {
+export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
   const refusal = toRefusal(error)
   if (refusal !== error && refusal.status >= 500) reportError(error)
+  const language = languageOf(request)
+  const text = refusal.textIn(language)
   reply
     .code(refusal.status)
     .header('Cache-Control', 'no-store')
     .type('application/json; charset=utf-8')
-    .send({ success: false, error: refusal.message, message: refusal.message, ...refusal.details })
+    .send({
+      ...{ success: false, error: text, message: text, ...refusal.details },
+      issues: refusal.details.issues?.map(issue => ({ ...issue, message: say(issue.message, language) })),
+    })
 }
 
 function toRefusal(error: unknown): Refusal {

@@ -1,7 +1,7 @@
 import { type Service } from '../../frame/service'
-import { type MarketListing } from './market'
 import { isOpen, wasPublic } from '../rules'
 import { type Viewer } from '../viewer'
+import { type MarketListing } from './market'
 
 type ListOfListings = (service: Service, viewer: Viewer) => MarketListing[]
 

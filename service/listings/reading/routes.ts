@@ -3,15 +3,15 @@ import { type Db } from '../../frame/database'
 import { refuse } from '../../frame/refusal'
 import { type Routes } from '../../frame/routes'
 import { ownListing, visibleListing } from '../access'
-import { Catalogue } from './catalogue'
 import { legalVerification } from '../legalCheck'
-import { everPublicAndOwn, openListings } from './lists'
-import { CatalogueSlices } from './slices'
 import { toOffer, toPublicRecord } from '../offer'
 import { privateNote } from '../privateNote'
 import { wasPublic } from '../rules'
 import { findListing, findListings } from '../store'
 import { type Viewer, guest, viewerOf } from '../viewer'
+import { Catalogue } from './catalogue'
+import { everPublicAndOwn, openListings } from './lists'
+import { CatalogueSlices } from './slices'
 
 const OPEN = ['open', openListings] as const
 const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const

@@ -1,4 +1,5 @@
 import { type User } from '../../accounts/store'
+import { type Wording } from '../../frame/language/say'
 import { Refusal } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
@@ -11,7 +12,7 @@ interface Issue {
   field: string
   kind: 'missing' | 'suggest_replace'
   to: string | null
-  message: string
+  message: Wording
 }
 
 /** Makes the listing that a request describes; it goes to the market at once or waits for a moderator. */
@@ -51,7 +52,7 @@ function issuesOf({ area, city, lat, lng }: NewFacts): Issue[] {
   if (area === 0) issues.push({ field: 'area', kind: 'missing', to: null, message: 'Podaj powierzchnię.' })
   const to = cityInstead(city, [lat, lng])
   if (to) {
-    const message = `Pinezka leży w innym mieście: ${to}, a w ofercie jest ${city}.`
+    const message: Wording = `Pinezka leży w innym mieście: ${to}, a w ofercie jest ${city}.`
     issues.push({ field: 'city', kind: 'suggest_replace', to, message })
   }
   return issues

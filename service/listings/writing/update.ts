@@ -35,8 +35,10 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
   // What a moderator rejected stays so, or closing and republishing would lift it.
-  if (newStatus && listing.state !== 'REJECTED') return closeListing(service, changed, newStatus)
-  return findListing(db, listing.id)!
+  if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
+  const closed = closeListing(service, changed, newStatus)
+  service.listingClosed(closed)
+  return closed
 }
 
 /** The deal chat reserves by sending the whole record back; the editor, which repeats the status, tells it apart. */

@@ -51,8 +51,8 @@ const draft = {
   agentCommissionPercent: null,
 }
 
-const create = (change: object = {}, token = seller) =>
-  service.call('POST /api/mobile/v1/offers', { ...draft, ...change }, token)
+const create = (change: object = {}, token = seller, headers = {}) =>
+  service.call('POST /api/mobile/v1/offers', { ...draft, ...change }, token, headers)
 const created = async (change: object = {}): Promise<number> => (await create(change)).body.offer.id
 const patch = (id: number, body: object, token = seller) =>
   service.call(`PATCH /api/mobile/v1/offers/${id}`, body, token)
@@ -235,11 +235,15 @@ describe('refuses', () => {
   )
 
   test('what only the owner can put right, naming it', async () => {
-    const { status, body } = await create({ area: '0', lat: 50.06, lng: 19.94 })
+    const { status, body } = await create({ area: '0', lat: 50.06, lng: 19.94 }, seller, { 'Accept-Language': 'en' })
     expect(status).toBe(422)
     expect(body).toMatchObject({
       code: 'NEEDS_USER_INPUT',
-      issues: [{ field: 'area' }, { field: 'city', to: 'Kraków' }],
+      message: 'Enter the area.',
+      issues: [
+        { field: 'area' },
+        { field: 'city', to: 'Kraków', message: 'The pin is in another city: Kraków, but the listing says Warszawa.' },
+      ],
     })
     expect(body.offer).toBeUndefined()
   })

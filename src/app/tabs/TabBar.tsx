@@ -1,20 +1,82 @@
-import { BottomTabBar, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { CommonActions, NavigationProvider } from '@react-navigation/native'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
 
+import { type MainTabParamList } from '@/core/navigation'
+import { FloatingNextButton } from '@/features/add-offer'
 import { LiveTicker } from '@/features/events'
+import { useKeyboard } from '@/platform/keyboard'
+import { GlassSurface, type Theme, useStyles, useTabBarSize, useTheme } from '@/ui'
 
 import { useSplashDone } from '../splash/splashDone'
+import { TabButton } from './TabButton'
 
-/** With the news above it: over the pages, under the add button, and gone whenever the bar is. */
-export function TabBar(props: BottomTabBarProps) {
+type TabBarProps = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'>
+
+/**
+ * With the news above it: over the pages, under the add button, and gone whenever the bar is. The one of the navigation
+ * package draws three times as many pieces, which the first screen would wait for.
+ */
+export const TabBar = memo(function TabBar({ state, descriptors, navigation }: TabBarProps) {
+  const styles = useStyles(createStyles)
+  const { isDark } = useTheme()
+  const { height, foot } = useTabBarSize()
+  const { isShown: isKeyboardShown } = useKeyboard()
   const hasStarted = useSplashDone()
-  const { routes, index } = props.state
-  const { tabBarStyle } = props.descriptors[routes[index]!.key]!.options
-  const style = StyleSheet.flatten(tabBarStyle as StyleProp<ViewStyle>)
+  const isHidden = isKeyboardShown || hidesTabBar(state.routes[state.index]!)
+
+  const press = (route: (typeof state.routes)[number], isOpen: boolean) => {
+    const event = navigation.emit({
+      type: 'tabPress',
+      target: route.key,
+      canPreventDefault: true,
+      data: { behavior: { scrollToTop: isOpen, popToTop: isOpen } },
+    })
+    if (isOpen || event.defaultPrevented) return
+    navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key })
+  }
   return (
     <>
-      {hasStarted && <LiveTicker isHidden={style?.display === 'none'} />}
-      <BottomTabBar {...props} />
+      {hasStarted && <LiveTicker isHidden={isHidden} />}
+      <View style={[styles.bar, { height, paddingBottom: foot }, isHidden && styles.hidden]}>
+        <GlassSurface intensity={isDark ? 62 : 78} pointerEvents="none" style={styles.ground} />
+        <View role="tablist" style={styles.tabs}>
+          {state.routes.map((route, index) => {
+            const isOpen = index === state.index
+            const tab = { isOpen, onPress: () => press(route, isOpen) }
+            if (route.name !== 'Dodaj') {
+              return (
+                <TabButton key={route.key} {...tab} name={route.name as Exclude<keyof MainTabParamList, 'Dodaj'>} />
+              )
+            }
+            return (
+              <NavigationProvider key={route.key} route={route} navigation={descriptors[route.key]!.navigation}>
+                <FloatingNextButton {...tab} />
+              </NavigationProvider>
+            )
+          })}
+        </View>
+      </View>
     </>
   )
-}
+})
+
+const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }) =>
+  params !== undefined && 'hidesTabBar' in params && params.hidesTabBar === true
+
+const createStyles = ({ isDark }: Theme) =>
+  StyleSheet.create({
+    bar: {
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      bottom: 0,
+      paddingTop: 10,
+      boxShadow: `0px -8px 22px rgba(0,0,0,${isDark ? 0.45 : 0.1})`,
+      zIndex: 100,
+    },
+    hidden: { display: 'none' },
+    ground: { ...StyleSheet.absoluteFill, borderWidth: 0 },
+    tabs: { flex: 1, flexDirection: 'row' },
+  })

@@ -28,11 +28,14 @@ export function useSessionWork() {
     void useAuthStore.getState().restoreSession()
   }, [])
 
-  // Who was away for long may have another role by now.
+  // Who was away for long may have another role by now, and have blocked somebody on another device.
   useEffect(
     () =>
       appState.onChange(status => {
-        if (status === 'active') void useAuthStore.getState().refreshUser()
+        if (status !== 'active') return
+        const { token, refreshUser } = useAuthStore.getState()
+        void refreshUser()
+        void useBlockedUsersStore.getState().syncFromBackend(token)
       }),
     [],
   )

@@ -56,20 +56,24 @@ describe('what comes back', () => {
   })
 })
 
-test('a call carries the token and a JSON body, once; a form goes as it is', async () => {
+test('a call carries the token, the language and a JSON body, once; a form goes as it is', async () => {
   await request(PATH, { method: 'POST', token: 'abc', body: { a: 1 } })
   const parts = [{ name: 'a', value: '1' }]
   await request(PATH, { token: 'abc', form: parts })
   const common = { url: API_URL + PATH, method: 'POST' }
+  const headers = { Authorization: 'Bearer abc', 'Accept-Language': 'pl' }
   expect(httpStandIn.requests).toEqual([
     {
       ...common,
       via: 'fetch',
-      headers: { Authorization: 'Bearer abc', 'Content-Type': 'application/json' },
+      headers: { ...headers, 'Content-Type': 'application/json' },
       body: '{"a":1}',
     },
-    { ...common, via: 'upload', headers: { Authorization: 'Bearer abc' }, parts },
+    { ...common, via: 'upload', headers, parts },
   ])
+
+  await request(PATH, { origin: 'https://example.com' })
+  expect(httpStandIn.requests.at(-1)!.headers).toEqual({})
 })
 
 test('a call that takes too long, or is cancelled, ends', async () => {
@@ -129,6 +133,7 @@ describe('with patience', () => {
     await patiently({ headers: { 'User-Agent': 'Own', 'X-Kind': 'test' } })
     expect(httpStandIn.requests[0]!.headers).toEqual({
       Accept: 'application/json',
+      'Accept-Language': 'pl',
       'Cache-Control': 'no-cache',
       Pragma: 'no-cache',
       'User-Agent': 'Own',

@@ -1,6 +1,7 @@
 import { type FormPart, http, type HttpResponse, RequestTimeout } from '@/platform/http'
 
 import { noteConnection } from '../connection'
+import { getAppLocale } from '../i18n'
 import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
@@ -66,7 +67,8 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
     if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
   }
-  if (status === 401 && token && origin === API_URL) noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
+  if (status === 401 && token && origin === API_URL)
+    noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
   const { success, ok } = asRecord(data)
   const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
@@ -78,10 +80,12 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
 const isSuccess = (status: number) => status >= 200 && status <= 299
 
 function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
-  const { method = 'GET', token, body, form, signal, isPatient, timeoutMs } = call
+  const { method = 'GET', origin = API_URL, token, body, form, signal, isPatient, timeoutMs } = call
   const headers = {
     ...(body !== undefined && { 'Content-Type': 'application/json' }),
     ...(token && { Authorization: `Bearer ${token}` }),
+    // Users read what our service refuses.
+    ...(origin === API_URL && { 'Accept-Language': getAppLocale() }),
     ...call.headers,
   }
   if (form) {

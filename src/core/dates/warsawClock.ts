@@ -1,18 +1,25 @@
-let format: Intl.DateTimeFormat | undefined
+const HOUR_MS = 3_600_000
 
 /** What the clocks of Warsaw show, where rates come out and administrators count their days. The hour is 0 to 23. */
 export function readWarsawClock(time: number) {
-  // Making it takes longer than anything else at the start of the app.
-  format ??= new Intl.DateTimeFormat('en-GB', {
-    timeZone: 'Europe/Warsaw',
-    hourCycle: 'h23',
-    year: 'numeric',
-    month: 'numeric',
-    day: 'numeric',
-    hour: 'numeric',
-    minute: 'numeric',
-  })
-  const parts = format.formatToParts(time)
-  const read = (type: Intl.DateTimeFormatPartTypes) => Number(parts.find(part => part.type === type)?.value)
-  return { year: read('year'), month: read('month'), day: read('day'), hour: read('hour'), minute: read('minute') }
+  // To make a date format for a time zone would take longer than anything else at the start of the app.
+  const clock = new Date(time + (isSummerTime(time) ? 2 : 1) * HOUR_MS)
+  return {
+    year: clock.getUTCFullYear(),
+    month: clock.getUTCMonth() + 1,
+    day: clock.getUTCDate(),
+    hour: clock.getUTCHours(),
+    minute: clock.getUTCMinutes(),
+  }
+}
+
+/** From the last Sunday of March to that of October, in the whole Union at one o'clock UTC. */
+function isSummerTime(time: number): boolean {
+  const year = new Date(time).getUTCFullYear()
+  return time >= lastSundayOf(year, 2) && time < lastSundayOf(year, 9)
+}
+
+function lastSundayOf(year: number, month: number): number {
+  const lastDay = new Date(Date.UTC(year, month + 1, 0, 1))
+  return lastDay.setUTCDate(lastDay.getUTCDate() - lastDay.getUTCDay())
 }

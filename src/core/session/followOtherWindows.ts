@@ -15,7 +15,8 @@ export const followOtherWindows = () =>
     const { user, token: held } = useAuthStore.getState()
     if (token === held) return
     // A new sign-in of the same person takes nothing away that he has typed here.
-    if (token && user && normalizeUser(parseJson(await storage.get(USER_KEY)))?.id === user.id) return useAuthStore.setState({ token })
+    if (token && user && normalizeUser(parseJson(await storage.get(USER_KEY)))?.id === user.id)
+      return useAuthStore.setState({ token })
     useAuthStore.setState({ user: null, token: null, isRadarActive: false })
     if (token) await useAuthStore.getState().restoreSession()
   })

@@ -55,6 +55,15 @@ test.each<[Failure, string]>([
     refusal('niezweryfikowany e-mail'),
     'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.',
   ],
+  // Our service speaks the user's language: there the codes count.
+  [
+    refusal('Пользователь не найден.', 401, 'USER_NOT_FOUND'),
+    'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.',
+  ],
+  [
+    refusal('Неверный e-mail или пароль.', 401, 'WRONG_CREDENTIALS'),
+    'Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.',
+  ],
   [refusal('Konto jest zablokowane.', 403), 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.'],
   [refusal(undefined, 429), 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.'],
   [refusal('HTTP 503'), 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.'],
@@ -184,6 +193,18 @@ describe('signing out', () => {
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null })
     stop()
+  })
+
+  test('is no part of a new sign-in by the same person in another window', async () => {
+    await signIn()
+    const left = jest.fn()
+    const stops = [followOtherWindows(), onUserChange(left)]
+    secureStorageStandIn.values.mobile_token = 'token-2'
+    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    await wait(0)
+    expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-2' })
+    expect(left).not.toHaveBeenCalled()
+    for (const stop of stops) stop()
   })
 
   test('forgets the user, but not who signed in last', async () => {

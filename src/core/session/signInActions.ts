@@ -80,9 +80,12 @@ async function identify(token: string, record: unknown): Promise<User | null> {
   return user && hydrateWithLocalFlags(await withShownPhone(user))
 }
 
-/** Writes everything in one go, so that two sign-ins at the same time never leave one's token with the other's user. */
+/**
+ * Writes everything in one go, so that two sign-ins at the same time never leave one's token with the other's user. The
+ * token comes last: other windows of the browser look for its user as soon as they see it.
+ */
 const saveSession = ({ token, user }: Session, email: string) =>
   Promise.all([
-    secureStorage.set(TOKEN_KEY, token),
     storage.setMany({ [USER_KEY]: JSON.stringify(user), ...(email && { [LAST_LOGIN_EMAIL_KEY]: email }) }),
+    secureStorage.set(TOKEN_KEY, token),
   ])

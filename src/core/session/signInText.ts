@@ -4,11 +4,11 @@ import { t, type TextKey } from '../i18n'
 /** One status stands for several causes, so the words of the refusal decide; the first sign that fits counts. */
 const signs: [words: RegExp, reason: TextKey][] = [
   [
-    /invalid credentials|wrong password|incorrect password|niepoprawne hasło|złe hasło|wrong email or password|nieprawidłowe dane|nieprawidłowy login/i,
+    /(invalid|wrong)[ _]credentials|wrong password|incorrect password|niepoprawne hasło|złe hasło|wrong email or password|nieprawidłowe dane|nieprawidłowy login/i,
     'auth.refusals.wrongCredentials',
   ],
   [
-    /user not found|nie znaleziono użytkownika|no such user|account not found|brak konta|nie istnieje/i,
+    /user[ _]not[ _]found|nie znaleziono użytkownika|no such user|account not found|brak konta|nie istnieje/i,
     'auth.refusals.noAccount',
   ],
   [

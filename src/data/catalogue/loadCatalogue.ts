@@ -1,17 +1,12 @@
 import { request, type Result } from '@/core/api'
 import { inTurns } from '@/core/inTurns'
-import { keepEqual } from '@/core/query/keepRecords'
-import { isListingClosed, type Listing, readListing } from '@/domain/listing'
+import { type Listing, readListing } from '@/domain/listing'
 
+import { joinAnswer, listOpen, nothingKnown } from './knownMarket'
 import { useNewestListings } from './newestListings'
-import { type CatalogueAnswer, readCatalogueAnswer } from './readCatalogueAnswer'
+import { readCatalogueAnswer } from './readCatalogueAnswer'
 
-type Records = Map<number, Listing>
-
-/** What has been read so far, the mark that brings what comes next, and what the last complete answer said. */
-type Known = { mark: string; records: Records; latest: Records }
-
-let known: Known = { mark: '', records: new Map(), latest: new Map() }
+let known = nothingKnown()
 
 /** A service without marks gives the whole list each time. */
 function askAfter(mark: string) {
@@ -37,7 +32,7 @@ export async function loadCatalogue(signal?: AbortSignal): Promise<Result<readon
     const read = await inTurns(offers, readListing)
     if (signal?.aborted) return { ok: false, kind: 'offline', status: 0 }
     if (known === before || !mark) {
-      known = join(before, answer.value, read)
+      known = joinAnswer(before, answer.value, read)
       if (!hasMore) return { ok: true, value: listOpen(known) }
       if (!useNewestListings.getState().listings) useNewestListings.setState({ listings: listOpen(known) })
     } else {
@@ -45,18 +40,4 @@ export async function loadCatalogue(signal?: AbortSignal): Promise<Result<readon
       asked = askAfter(known.mark)
     }
   }
-}
-
-function join({ records: before, latest }: Known, answer: CatalogueAnswer, read: readonly (Listing | null)[]): Known {
-  const { startsAnew, gone, mark, hasMore } = answer
-  const records: Records = startsAnew ? new Map() : before
-  for (const id of gone) records.delete(id)
-  for (const record of read) if (record) records.set(record.id, keepEqual(latest.get(record.id), record))
-  return { mark, records, latest: hasMore ? latest : records }
-}
-
-function listOpen({ mark, records }: Known) {
-  const now = Date.now()
-  const open = [...records.values()].filter(listing => !isListingClosed(listing, now))
-  return mark ? open.sort((a, b) => b.publishedAt - a.publishedAt || b.id - a.id) : open
 }

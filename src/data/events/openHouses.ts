@@ -170,7 +170,12 @@ async function changeEvent(
 }
 
 export const cancelOpenHouseEvent = (event: OpenHouseEvent) =>
-  changeEvent(event, `/events/${event.id}`, { method: 'PATCH', body: { status: 'CANCELLED' } }, now => !now)
+  changeEvent(
+    event,
+    `/events/${event.id}`,
+    { method: 'PATCH', body: { status: 'CANCELLED' } },
+    now => !now?.isPublished,
+  )
 
 const isBooked = (event: OpenHouseEvent | null, slotId: number) =>
   event?.slots.some(({ id, reservationId }) => id === slotId && reservationId !== null) === true

@@ -29,14 +29,14 @@ export function convertBetweenCurrencies(amount: number, from: CurrencyCode, to:
   return from === 'EUR' ? plnFromListingAmount(amount, 'EUR', rate) : listingAmountFromPln(amount, 'EUR', rate)
 }
 
-/** What converted amounts were before, by the amount and its currency. */
+/** What converted amounts were before. At another rate they mean something else. */
 const originals = new Map<string, number>()
 
 /** A typed amount in the other currency. Whoever only looks, and switches back, finds his own amount and no rounded one. */
 export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyCode, rate: number): number {
   if (from === to) return amount
-  const converted = originals.get(`${amount} ${from}`) ?? convertBetweenCurrencies(amount, from, to, rate)
-  if (converted > 0) originals.set(`${converted} ${to}`, amount)
+  const converted = originals.get(`${amount} ${from} ${rate}`) ?? convertBetweenCurrencies(amount, from, to, rate)
+  if (converted > 0) originals.set(`${converted} ${to} ${rate}`, amount)
   return converted
 }
 

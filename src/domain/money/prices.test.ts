@@ -28,6 +28,7 @@ test('currencies: anything but EUR is PLN; amounts are converted to whole units'
 test('a price that is switched to the other currency and back is the same', () => {
   const euros = switchCurrency(1350, 'PLN', 'EUR', RATE)
   expect([euros, switchCurrency(euros, 'EUR', 'PLN', RATE)]).toEqual([313, 1350])
+  expect(switchCurrency(euros, 'EUR', 'PLN', 5)).toBe(1565)
   expect([switchCurrency(1, 'PLN', 'EUR', RATE), switchCurrency(0, 'EUR', 'PLN', RATE)]).toEqual([0, 0])
 })
 

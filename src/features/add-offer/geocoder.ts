@@ -43,7 +43,7 @@ function namesTown(address: string): boolean {
   return address.includes(',') || METRO_STRICT_CITIES.some(city => words.includes(` ${normalizeLocationMatch(city)} `))
 }
 
-/** In metres: within it the nearest street is the right one. */
+/** In metres. Farther off, the nearest street would be a guess. */
 const NEAR_ENOUGH = 300
 
 export async function findDevice(isWanted: boolean): Promise<{ pin: Position; isExact: boolean } | null> {

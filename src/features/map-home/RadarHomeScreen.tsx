@@ -6,7 +6,7 @@ import Animated, { FadeInDown } from 'react-native-reanimated'
 import { type TabScreenProps } from '@/core/navigation'
 import { useChatsDockBelow } from '@/features/messages'
 import { CalibrationLayers, useMatchPushTaps } from '@/features/radar'
-import { useInsets, useTheme } from '@/ui'
+import { Afterwards, useInsets, useTheme } from '@/ui'
 
 import { usePickPurpose } from './areaPicker/usePickPurpose'
 import { CardRow } from './cards/CardRow'
@@ -77,12 +77,14 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
             {!isGallery && <CardRow camera={camera} navigation={navigation} />}
           </View>
         )}
-        <CalibrationLayers kind={scope ? 'favorites' : 'radar'} />
-        <SearchSheet
-          visible={isSearchOpen}
-          onClose={() => store.changeSheet({ isOpen: false })}
-          navigation={navigation}
-        />
+        <Afterwards>
+          <CalibrationLayers kind={scope ? 'favorites' : 'radar'} />
+          <SearchSheet
+            visible={isSearchOpen}
+            onClose={() => store.changeSheet({ isOpen: false })}
+            navigation={navigation}
+          />
+        </Afterwards>
       </View>
     </HomeListingsContext>
   )

@@ -1,10 +1,13 @@
-import * as Localization from 'expo-localization'
-
 import { type GetLocales, type TellLanguage } from './types'
 
 export type * from './types'
 
-export const getLocales: GetLocales = () => Localization.getLocales()
+// The package for phones also finds out how numbers are written, and the first screen would wait for that.
+export const getLocales: GetLocales = () =>
+  navigator.languages.map(languageTag => {
+    const [languageCode = null, ...parts] = languageTag.split('-')
+    return { languageTag, languageCode, regionCode: parts.find(part => /^[A-Z]{2}$/.test(part)) ?? null }
+  })
 
 export const tellLanguage: TellLanguage = language => {
   document.documentElement.lang = language

@@ -72,7 +72,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
             onReadPrivacy={() => navigate('Terms', { initialScrollTo: 'privacy' })}
           />
         ) : (
-          <ForgotPasswordLink email={form.email} onChanged={change} />
+          <ForgotPasswordLink email={form.email} />
         )}
         <Button
           title={t(isNew ? 'auth.joinEcosystem' : 'auth.login')}

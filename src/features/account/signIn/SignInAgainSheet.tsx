@@ -30,18 +30,7 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
     navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login' } })
   }
   return (
-    <Sheet
-      isOpen
-      onClose={onClose}
-      title={t('auth.login')}
-      isInset
-      footer={
-        <>
-          <Button title={t('auth.login')} disabled={!password} isBusy={isBusy} onPress={run} />
-          <Button title={t('profile.session.logout')} kind="plain" disabled={isBusy} onPress={signOut} />
-        </>
-      }
-    >
+    <Sheet isOpen onClose={onClose} title={t('auth.login')} isInset>
       <Text>{t('common.signedOut')}</Text>
       <Text variant="strong">{email}</Text>
       <TextField
@@ -52,7 +41,7 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
           setPassword(typed)
           setError(null)
         }}
-        error={error ?? undefined}
+        error={error}
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="current-password"
@@ -60,7 +49,9 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
         onSubmitEditing={password ? run : undefined}
         disabled={isBusy}
       />
+      <Button title={t('auth.login')} disabled={!password} isBusy={isBusy} onPress={run} />
       <PasskeySignIn email={email} />
+      <Button title={t('profile.session.logout')} kind="plain" disabled={isBusy} onPress={signOut} />
     </Sheet>
   )
 }

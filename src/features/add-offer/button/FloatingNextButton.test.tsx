@@ -39,6 +39,8 @@ const touch = async (event: 'Begin' | 'Update' | 'Finalize', x = 0, y = 0) => {
   await wait(0)
 }
 const tap = async () => {
+  // A button that has just come feels the finger from the next frame on.
+  await wait(20)
   await touch('Begin')
   await touch('Finalize')
   await wait(400)

@@ -1,8 +1,7 @@
-import { type BottomTabBarButtonProps } from '@react-navigation/bottom-tabs'
 import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import Plus from 'lucide-react-native/icons/plus'
 import { type PropsWithChildren, useEffect, useState } from 'react'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   cancelAnimation,
@@ -15,7 +14,7 @@ import Animated, {
 
 import { useI18n } from '@/core/i18n'
 import { primary } from '@/core/theme'
-import { GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
+import { Afterwards, GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
 
 import { CircularLabelRing } from './CircularLabelRing'
 import { RadialMenu } from './RadialMenu'
@@ -24,51 +23,54 @@ import { useAddButton } from './useAddButton'
 import { useLongPressMenu } from './useLongPressMenu'
 
 /** The raised round button in the middle of the tab bar. */
-export function FloatingNextButton({ style, onPress, role, ...tab }: BottomTabBarButtonProps) {
+export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { t } = useI18n()
   const { isDark } = useTheme()
-  const { isInWizard, isStepComplete, isHidden, press } = useAddButton(onPress as () => void)
+  const { isInWizard, isStepComplete, isHidden, press } = useAddButton(onPress)
   const { isOpen, isDrawn, hovered, gesture, touchProps } = useLongPressMenu(BUTTON, press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
 
-  if (isHidden) return <View style={[style, styles.placeholder]} />
+  if (isHidden) return <View style={styles.place} />
   const isWaiting = isInWizard && !isStepComplete
   const strokeColor = isDark ? 'rgba(0,0,0,0.70)' : 'rgba(15,23,42,0.62)'
   return (
-    <View style={[style, styles.place]}>
+    <View style={styles.place}>
       <View style={styles.raised}>
         <GlassSurface pointerEvents="none" intensity={40} style={styles.ring} />
         <View pointerEvents="none" style={styles.shadow} />
-        <GestureDetector gesture={gesture}>
-          <View
-            {...touchProps}
-            accessible
-            {...pressedByKeys(press)}
-            role={role}
-            aria-selected={tab['aria-selected']}
-            aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
-            accessibilityActions={[
-              { name: 'activate' },
-              ...radialMenuItems.map(({ key, label }) => ({ name: key, label: t(label) })),
+        <View
+          {...touchProps}
+          accessible
+          {...pressedByKeys(press)}
+          role={Platform.OS === 'ios' ? 'button' : 'tab'}
+          aria-selected={isTabOpen}
+          aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
+          accessibilityActions={[
+            { name: 'activate' },
+            ...radialMenuItems.map(({ key, label }) => ({ name: key, label: t(label) })),
+          ]}
+          onAccessibilityAction={({ nativeEvent: { actionName } }) => {
+            const item = radialMenuItems.find(({ key }) => key === actionName)
+            if (item) item.run()
+            else press()
+          }}
+          style={styles.touchArea}
+        >
+          <Animated.View
+            style={[
+              styles.button,
+              { backgroundColor: isWaiting ? (isDark ? '#222' : '#e5e5e5') : primary },
+              buttonStyle,
             ]}
-            onAccessibilityAction={({ nativeEvent: { actionName } }) => {
-              const item = radialMenuItems.find(({ key }) => key === actionName)
-              if (item) item.run()
-              else press()
-            }}
-            style={styles.touchArea}
           >
-            <Animated.View
-              style={[
-                styles.button,
-                { backgroundColor: isWaiting ? (isDark ? '#222' : '#e5e5e5') : primary },
-                buttonStyle,
-              ]}
-            >
-              <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
-            </Animated.View>
-          </View>
-        </GestureDetector>
+            <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
+          </Animated.View>
+          <Afterwards>
+            <GestureDetector gesture={gesture}>
+              <View style={styles.touched} />
+            </GestureDetector>
+          </Afterwards>
+        </View>
         <Label isShown={!isInWizard}>
           <CircularLabelRing
             text={t('addOffer.button.add')}
@@ -140,7 +142,7 @@ function Label({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) {
   if (isShown && !isDrawn) setIsDrawn(true)
   return (
     <Animated.View pointerEvents="none" style={[styles.label, { opacity: isShown ? 1 : 0 }]}>
-      {isDrawn && children}
+      <Afterwards>{isDrawn && children}</Afterwards>
     </Animated.View>
   )
 }
@@ -152,8 +154,8 @@ const RING = 108
 const disc = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
-  placeholder: { width: BUTTON },
-  place: { alignItems: 'center', justifyContent: 'center', padding: 0, zIndex: 110 },
+  // It rises above the other tabs, and so does its menu.
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 110 },
   raised: { ...disc(RING), top: -35, alignItems: 'center', justifyContent: 'center' },
   ring: { ...disc(RING), position: 'absolute', borderColor: 'rgba(255,255,255,0.28)' },
   shadow: {
@@ -164,6 +166,7 @@ const styles = StyleSheet.create({
   },
   // In a browser the finger must neither scroll the page nor select anything.
   touchArea: { ...disc(BUTTON), userSelect: 'none', touchAction: 'none' } as ViewStyle,
+  touched: { ...StyleSheet.absoluteFill, borderRadius: BUTTON / 2 },
   button: {
     ...disc(BUTTON),
     alignItems: 'center',

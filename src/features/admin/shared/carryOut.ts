@@ -7,7 +7,7 @@ import { renewAdminQueues } from '../queues'
 
 type Decision = { method: 'POST' | 'PATCH' | 'DELETE'; body: object }
 
-/** An answer may get lost, and the service carries out a decision once: it is sent again until it is answered. */
+/** An answer may get lost. The service carries out a decision once, so it can be sent again. */
 export async function sendDecision(path: string, { method, body }: Decision): Promise<Result> {
   const answer = await requestAsUser(path, { method, body, isPatient: true, timeoutMs: 15_000 })
   // What is gone already needs no deletion.

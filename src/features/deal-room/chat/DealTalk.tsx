@@ -6,6 +6,7 @@ import { Banner, chatColors } from '@/ui'
 
 import { ReserveCard } from '../decision/ReserveCard'
 import { AppointmentRow } from '../panel/AppointmentRow'
+import { EndedListing } from '../panel/EndedListing'
 import { PriceRow } from '../panel/PriceRow'
 import { FinalizedCard } from '../reviews/FinalizedCard'
 import { useRoom } from './dealRoom'
@@ -23,6 +24,7 @@ export function DealTalk({ onOpenPerson }: DealTalkProps) {
           {t('dealroom.chat.soldToAnother.body')}
         </Banner>
       )}
+      <EndedListing />
       <View style={styles.panel}>
         <AppointmentRow />
         <View style={styles.line} />

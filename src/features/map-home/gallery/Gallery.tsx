@@ -6,7 +6,6 @@ import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
-import { isAdvancedSearchActive } from '@/domain/search'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, Spinner, useTabPageEnd } from '@/ui'
 
@@ -95,8 +94,7 @@ function Nothing({ onReload }: { onReload: () => void }) {
   const { t } = useI18n()
   const { failure, isLooking } = useHomeListings()
   const choice = useHome(state => state.gallery)
-  const isSearching = useHome(state => isAdvancedSearchActive(state.search))
-  const { changeGallery, editSearch } = useHomeStore()
+  const { changeGallery } = useHomeStore()
   const press = (run: () => void) => () => {
     haptic('selection')
     run()
@@ -117,9 +115,6 @@ function Nothing({ onReload }: { onReload: () => void }) {
               color={INDIGO}
               onPress={press(() => changeGallery(WHOLE_GALLERY))}
             />
-          )}
-          {isSearching && (
-            <Button title={t('radar.home.advancedSearch')} kind="soft" color={INDIGO} onPress={press(editSearch)} />
           )}
         </View>
       }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type TextKey, useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
-import { switchCurrency, type CurrencyCode, formatCurrencySuffix } from '@/domain/money'
+import { type CurrencyCode, formatCurrencySuffix, switchCurrency } from '@/domain/money'
 import { type AdvancedFilters } from '@/domain/search'
 import { CurrencySegmentControl } from '@/listing-ui/price'
 import { AmountField, Chip, SideBySide, Text } from '@/ui'

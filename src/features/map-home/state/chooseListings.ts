@@ -46,8 +46,8 @@ export function chooseVisible({ view, search, eurPlnRate, position }: Choice, so
   if (view === 'FAVORITES') return nearestFirst(sources.favorites(), position)
   if (view === 'MINE') return nearestFirst(sources.own(), position)
 
-  const found = sources.others().filter(prepareSearch(search, eurPlnRate))
-  if (isAdvancedSearchActive(search)) return nearestFirst(found, position)
-  if (position) return nearestFirst(found, position, NEARBY_OFFERS_RADIUS_KM)
-  return joinLists(found, sources.favorites())
+  const isWanted = prepareSearch(search, eurPlnRate)
+  if (isAdvancedSearchActive(search)) return nearestFirst(sources.others().filter(isWanted), position)
+  if (position) return nearestFirst(sources.others(), position, NEARBY_OFFERS_RADIUS_KM).filter(isWanted)
+  return joinLists(sources.others().filter(isWanted), sources.favorites())
 }

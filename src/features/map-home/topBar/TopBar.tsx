@@ -9,6 +9,7 @@ import { isAdvancedSearchActive } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import {
+  Afterwards,
   GlassSurface,
   Icon,
   type IconGlyph,
@@ -73,7 +74,7 @@ function Entrance({ view, children }: { view: string | null; children: ReactNode
   }))
   return (
     <Animated.View pointerEvents="box-none" style={[styles.middle, entrance]}>
-      {children}
+      <Afterwards>{children}</Afterwards>
     </Animated.View>
   )
 }

@@ -8,7 +8,7 @@ import { useAuthStore } from '@/core/session'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
-import { press, show, type, wait } from '@/testing/screens'
+import { press, sentTo, show, type, wait } from '@/testing/screens'
 
 import { FloatingChatsDock } from '../dock/FloatingChatsDock'
 import { ContactChatScreen } from './ContactChatScreen'
@@ -68,6 +68,24 @@ test('what could not be sent comes back before what was typed since, in its own 
   expect([draft(), screen.queryByText('Czy jest winda?')]).toEqual(['', null])
   await open(12)
   expect(draft()).toBe('Czy jest winda?\nHalo')
+})
+
+test('who writes on in a chat that was deleted on another device begins a new one', async () => {
+  const { answer } = httpStandIn
+  httpStandIn.answer = request => {
+    if (request.method === 'POST' && request.url.endsWith('/12/messages')) return { status: 404, json: {} }
+    if (request.method === 'POST' && request.url.endsWith('/threads')) return { json: { thread: threads[1] } }
+    return answer(request)
+  }
+  sent = { json: {} }
+  act(() => navigate('ContactChat', { threadId: 12, peerUserId: 5 }))
+  await wait(500)
+  type('Napisz wiadomość…', 'Halo')
+  await press('Wyślij')
+  await wait(500)
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ threadId: 13, peerName: 'Ewa Kalina' })
+  expect(sentTo('/api/mobile/v1/contact/threads/13/messages')).toContainEqual({ content: 'Halo' })
+  expect(draft()).toBe('')
 })
 
 test('a chat that a notification lays over another one has the say until the user leaves', async () => {

@@ -17,7 +17,8 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   const { t } = useI18n()
   const { mode } = useTheme()
   const threadId = readId(params.threadId) ?? 0
-  const name = params.peerName || t('contact.peerFallback', { id: readId(params.peerUserId) ?? '?' })
+  const peerUserId = readId(params.peerUserId)
+  const name = params.peerName || t('contact.peerFallback', { id: peerUserId ?? '?' })
 
   useOnFocus(() => visitChat(threadId), threadId)
   useOnFocus(() =>
@@ -33,7 +34,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   return (
     <View style={[styles.screen, { backgroundColor: chatColors[mode].background }]}>
       <ChatHeader overline={t('contact.chat.eyebrow')} title={name} onBack={leave} />
-      <Conversation key={threadId} threadId={threadId} />
+      <Conversation key={threadId} threadId={threadId} peerUserId={peerUserId} />
     </View>
   )
 }

@@ -13,8 +13,13 @@ import { Message } from './Message'
 import { MessageReactionPicker } from './MessageReactionPicker'
 import { sendDraft, setDraft, useWriting } from './writing'
 
+type ConversationProps = {
+  threadId: number
+  /** Null where the page doesn't know the other side. */ peerUserId: number | null
+}
+
 /** The messages of one thread, and the field for the next one. */
-export function Conversation({ threadId }: { threadId: number }) {
+export function Conversation({ threadId, peerUserId }: ConversationProps) {
   const { mode } = useTheme()
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const query = useContactChat(threadId)
@@ -59,7 +64,7 @@ export function Conversation({ threadId }: { threadId: number }) {
         isMine={isMine}
         isPeerTyping={query.data?.isPeerTyping}
       >
-        <Composer threadId={threadId} />
+        <Composer threadId={threadId} peerUserId={peerUserId} />
       </ChatView>
       <MessageReactionPicker
         box={picking?.box}
@@ -78,14 +83,14 @@ const LONGEST_MESSAGE = 5000
 const keyOf = ({ key }: ContactMessage) => key
 
 /** Apart from the messages: typing is not to draw them again. */
-function Composer({ threadId }: { threadId: number }) {
+function Composer({ threadId, peerUserId }: ConversationProps) {
   const { t } = useI18n()
   const { draft, isSending } = useWriting(threadId)
   return (
     <ChatInput
       value={draft}
       onChange={text => setDraft(threadId, text)}
-      onSend={() => void sendDraft(threadId)}
+      onSend={() => void sendDraft(threadId, peerUserId)}
       isSending={isSending}
       placeholder={t('contact.chat.placeholder')}
       maxLength={LONGEST_MESSAGE}

@@ -19,7 +19,7 @@ export async function openContactChat({ peerUserId: id, peerName }: Peer): Promi
   const isStillHere = rememberPlace()
   const opened = await initContactThread(peerUserId)
   if (!isStillHere()) return
-  if (!opened.ok) return tell(explain(opened))
+  if (!opened.ok) return tellNotOpened(opened)
   const { id: threadId, peerUserName } = opened.value
   const name = peerName || peerUserName || t('contact.peerFallback', { id: peerUserId })
   navigate('ContactChat', { threadId, peerUserId, peerName: name })
@@ -29,5 +29,7 @@ const explain = (failure: Failure) =>
   failure.kind === 'unknownPath'
     ? t('contact.errors.serverNotReady')
     : failureText(failure, t('contact.errors.openFailed'))
+
+export const tellNotOpened = (failure: Failure) => tell(explain(failure))
 
 const tell = (text: string) => void showDialog({ title: t('contact.errors.title'), text })

@@ -1,5 +1,9 @@
+import { navigate } from '@/core/navigation'
+import { rememberPlace } from '@/core/stillHere'
 import { makeWriting } from '@/data/chat'
-import { sendContactMessage, sendContactTyping } from '@/data/contactThreads'
+import { initContactThread, sendContactMessage, sendContactTyping } from '@/data/contactThreads'
+
+import { tellNotOpened } from './openContactChat'
 
 const writing = makeWriting({ isOneByOne: true })
 
@@ -10,5 +14,25 @@ export function setDraft(threadId: number, draft: string) {
   sendContactTyping(threadId, draft)
 }
 
+const send = (threadId: number) => writing.send(threadId, text => sendContactMessage(threadId, text))
+
 /** A text that can't be sent is back in the field: that says enough. */
-export const sendDraft = (threadId: number) => writing.send(threadId, text => sendContactMessage(threadId, text))
+export async function sendDraft(threadId: number, peerUserId: number | null) {
+  const isStillHere = rememberPlace()
+  const sent = await send(threadId)
+  const isGone = sent?.ok === false && sent.kind === 'unknownPath'
+  if (isGone && peerUserId && isStillHere()) await beginAnew(threadId, peerUserId, isStillHere)
+}
+
+/** The user has deleted the chat on another device, and writes on: the text begins a new one. */
+async function beginAnew(threadId: number, peerUserId: number, isStillHere: () => boolean) {
+  const opened = await initContactThread(peerUserId)
+  if (!isStillHere()) return
+  // The other account may have gone, and the chat with it.
+  if (!opened.ok) return tellNotOpened(opened)
+  const { id, peerUserName } = opened.value
+  writing.change(id, { draft: writing.get(threadId).draft })
+  writing.change(threadId, { draft: '' })
+  navigate('ContactChat', { threadId: id, peerUserId, peerName: peerUserName })
+  await send(id)
+}

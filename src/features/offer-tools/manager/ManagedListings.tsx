@@ -51,7 +51,7 @@ export function ManagedListings(props: ManagedListingsProps) {
         style={styles.tabs}
       />
       <ListPage
-        // Each tab begins at its top.
+        // Each tab begins at its top, or at the listing that the user comes back from.
         key={group}
         rows={rows}
         initialScrollIndex={Math.max(0, rows?.findIndex(({ id }) => id === chosenId) ?? 0)}

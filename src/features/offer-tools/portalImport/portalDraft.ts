@@ -52,7 +52,7 @@ export const collectImportGaps = (draft: PortalImportDraft): TextKey[] => {
   return gaps.flatMap(([isMissing, text]) => (isMissing ? text : []))
 }
 
-const ROUGH = /przybliżon|obszar|approx/i
+const ROUGH = /przybliżon|obszar|approx|пример/i
 
 export function placeModeOf(draft: PortalImportDraft): TextKey {
   if (ROUGH.test(readTexts(draft.locationWarnings).join(' '))) return 'offer.portalImport.preview.rough'

@@ -1,12 +1,10 @@
-import { act, renderHook, screen } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { linksStandIn } from '@/platform/links/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { type Replies, sentTo, serve, wait } from '@/testing/screens'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
@@ -51,18 +49,6 @@ test('a commit reaches the session, the service, the device and the history', as
   expect(sentTo(PREFERENCES)).toEqual([expect.objectContaining({ userId: 7, pushNotifications: true, ...place })])
   expect(sentTo(HISTORY)).toEqual([expect.objectContaining({ source: 'radar_calibration', ...place })])
   expect(kept()).toMatchObject({ userId: 7, ...calibration })
-})
-
-test('whoever switches on a radar that may not reach him is led to the settings, once', async () => {
-  notificationsStandIn.permission = 'denied'
-  signIn(7)
-  show(<></>)
-  await commit(calibrate({ pushNotifications: true }))
-  await press('Otwórz ustawienia')
-  await commit(calibrate({ city: 'Hel', pushNotifications: true }))
-  await wait(0)
-  expect(screen.queryByText('Otwórz ustawienia')).toBeNull()
-  expect(linksStandIn.timesSettingsOpened).toBe(1)
 })
 
 test('an emptied radar loses its area, but a first one may have nothing else', async () => {

@@ -1,9 +1,5 @@
-import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
 import { registerPushNotifications, syncPushDevicePreferences } from '@/core/push'
 import { isSameSession, useAuthStore } from '@/core/session'
-import { links } from '@/platform/links'
-import { notifications } from '@/platform/notifications'
 
 import { isRadarFactoryDefaults, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
@@ -14,7 +10,7 @@ import { logRadarCalibrationSearch } from './searchLog'
 
 /** Puts a calibration into force; `pushNotifications` switches the radar on or off. */
 export async function commitCalibration({ filters, mapBounds }: Calibration): Promise<void> {
-  const { user, token, isRadarActive: wasOn, setRadarActive } = useAuthStore.getState()
+  const { user, token, setRadarActive } = useAuthStore.getState()
   if (!user || !token) return
   const isOn = filters.pushNotifications
   // A radar that was emptied and switched off watches nothing; a first one may have an area and nothing else.
@@ -25,17 +21,8 @@ export async function commitCalibration({ filters, mapBounds }: Calibration): Pr
   // Nobody has to wait for the service.
   postPreference({ userId: user.id, token }, calibration)
   if (isOn) void registerPushNotifications(token, { showPrompt: true })
-  if (isOn && !wasOn) void explainSilence()
   logRadarCalibrationSearch(calibration)
   await Promise.all(kept)
-}
-
-/** A new radar watches the market for nothing when the phone keeps its news back. Browsers get none anyway. */
-async function explainSilence() {
-  const permission = links.hasAppSettings && (await notifications.readPermission().catch(() => null))
-  if (permission !== 'denied') return
-  const text = t('profile.notifications.systemAlertBody')
-  leadToSettings(t('radar.status.asleep'), text, t('profile.notifications.settings'))
 }
 
 /** Tells the service what the user wants to hear about favourites. False when that failed. */

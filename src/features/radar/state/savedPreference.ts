@@ -1,4 +1,4 @@
-import { isLost, request } from '@/core/api'
+import { isUnanswered, request } from '@/core/api'
 import { runAfterOutage } from '@/core/connection'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 import { isSameSession } from '@/core/session'
@@ -42,7 +42,7 @@ export function postPreference(session: Session, calibration: Calibration) {
 /** Null where the service knows no calibration of the user, undefined where it can't be reached. */
 export async function fetchPreference({ userId, token }: Session): Promise<Calibration | null | undefined> {
   const answer = await request(`${PATH}?userId=${userId}`, { token, headers: { 'Cache-Control': 'no-store' } })
-  if (!answer.ok) return isLost(answer) ? undefined : null
+  if (!answer.ok) return isUnanswered(answer) ? undefined : null
   const { radarPreference, pref } = asRecord(answer.value)
   const preference = radarPreference ?? pref
   return isRecord(preference) ? readPreference(preference) : null

@@ -6,15 +6,9 @@ import { haptic } from '@/platform/haptics'
 import { Text, Touchable } from '@/ui'
 
 import { ForgotPasswordModal } from './ForgotPasswordModal'
-import { type Credentials } from './usePasswordReset'
 
-type ForgotPasswordLinkProps = {
-  /** As typed for the sign-in: the reset begins with it. */
-  email: string
-  onChanged: (credentials: Credentials) => void
-}
-
-export function ForgotPasswordLink({ email, onChanged }: ForgotPasswordLinkProps) {
+/** The reset begins with the `email` that was typed for the sign-in. */
+export function ForgotPasswordLink({ email }: { email: string }) {
   const { t } = useI18n()
   const [isOpen, setIsOpen] = useState(false)
   return (
@@ -32,7 +26,7 @@ export function ForgotPasswordLink({ email, onChanged }: ForgotPasswordLinkProps
           {t('auth.forgotPassword')}
         </Text>
       </Touchable>
-      <ForgotPasswordModal visible={isOpen} email={email} onClose={() => setIsOpen(false)} onChanged={onChanged} />
+      <ForgotPasswordModal visible={isOpen} email={email} onClose={() => setIsOpen(false)} />
     </>
   )
 }

@@ -16,8 +16,7 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
     expect(screen.getByText(complaint)).toBeOnTheScreen()
     await press('OK')
   }
-  const onChanged = jest.fn()
-  show(<ForgotPasswordLink email=" anna " onChanged={onChanged} />)
+  show(<ForgotPasswordLink email=" anna " />)
   await press('Nie pamiętasz hasła?')
 
   await tryTo('Wyślij kod', 'Wpisz poprawny adres e-mail.')
@@ -41,7 +40,6 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
   replies[RESET] = { json: {} }
   await press('Zmień hasło')
   expect(sentTo(RESET).at(-1)).toEqual({ identifier: 'anna@x.pl', otp: '1234', newPassword: '123456' })
-  expect(onChanged.mock.calls).toEqual([[{ email: 'anna@x.pl', password: '123456' }]])
 
   await press('Super')
   await wait(1000)

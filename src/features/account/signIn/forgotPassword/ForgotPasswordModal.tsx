@@ -6,32 +6,25 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { Button, FormScroll, FullModal, Header, Text, TextField, type Theme, useStyles } from '@/ui'
 
-import { type Credentials, usePasswordReset } from './usePasswordReset'
+import { usePasswordReset } from './usePasswordReset'
 
-type ForgotPasswordModalProps = {
-  visible: boolean
-  email?: string
-  onClose: () => void
-  onChanged?: (credentials: Credentials) => void
-}
+type ForgotPasswordModalProps = { visible: boolean; email?: string; onClose: () => void }
 
 const stay = () => {}
 
 /** Sets a new password for somebody who is signed out. Only its cross closes it, so that a typed code isn't lost. */
-export function ForgotPasswordModal({ visible, email = '', ...card }: ForgotPasswordModalProps) {
+export function ForgotPasswordModal({ visible, email = '', onClose }: ForgotPasswordModalProps) {
   return (
     <FullModal isOpen={visible} onClose={stay} motion="fade" background="rgba(0,0,0,0.6)">
-      <ResetCard typedEmail={email.trim()} {...card} />
+      <ResetCard typedEmail={email.trim()} onClose={onClose} />
     </FullModal>
   )
 }
 
-type ResetCardProps = Pick<ForgotPasswordModalProps, 'onClose' | 'onChanged'> & { typedEmail: string }
-
-function ResetCard({ typedEmail, onClose, onChanged }: ResetCardProps) {
+function ResetCard({ typedEmail, onClose }: { typedEmail: string; onClose: () => void }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const reset = usePasswordReset(typedEmail, onClose, onChanged)
+  const reset = usePasswordReset(typedEmail, onClose)
   return (
     <FormScroll contentContainerStyle={styles.screen}>
       <View style={styles.card}>

@@ -12,14 +12,8 @@ import { tell } from '../../tell'
 const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
 
-export type Credentials = { email: string; password: string }
-
-/** Has a code mailed, then sets a new password with it. `onChanged` gets what the user can sign in with from then on. */
-export function usePasswordReset(
-  typedEmail: string,
-  onClose: () => void,
-  onChanged?: (credentials: Credentials) => void,
-) {
+/** Has a code mailed, then sets a new password with it. */
+export function usePasswordReset(typedEmail: string, onClose: () => void) {
   const [step, setStep] = useState<'askForCode' | 'setPassword'>('askForCode')
   const [email, setEmail] = useState(typedEmail)
   const [code, setCode] = useState('')
@@ -47,7 +41,6 @@ export function usePasswordReset(
       return tell('common.error', isUnanswered(answer) ? 'auth.resetFailed' : refused)
     }
     haptic('success')
-    onChanged?.({ email: email.trim(), password })
     void showDialog({
       title: t('common.successTitle'),
       text: t('auth.passwordChanged'),

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useFxRateStore } from '@/data/money'
-import { switchCurrency, type CurrencyCode, formatApproxLine } from '@/domain/money'
+import { type CurrencyCode, formatApproxLine, switchCurrency } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { CurrencySegmentControl } from '@/listing-ui/price'
 import { AmountField, Text } from '@/ui'

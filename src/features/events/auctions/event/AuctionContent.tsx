@@ -13,11 +13,11 @@ import { Banner, Button, FormScroll, SideBySide, useInsets } from '@/ui'
 
 import { formatPlace } from '../../shared/formatters'
 import { AUCTION_COLOR } from '../auctionColor'
+import { useAuctionPhase } from '../useAuctionPhase'
 import { BidForm } from './BidForm'
 import { BidHistory } from './BidHistory'
 import { Figures } from './Figures'
 import { HostActions } from './HostActions'
-import { useAuctionPhase } from '../useAuctionPhase'
 
 type AuctionContentProps = {
   auction: Auction

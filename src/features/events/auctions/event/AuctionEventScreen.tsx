@@ -7,14 +7,14 @@ import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useAuction } from '@/data/auctions'
-import { EmptyState, WaitingPanel } from '@/ui'
+import { Button, EmptyState, WaitingPanel } from '@/ui'
 
 import { EventPage } from '../../shared/EventPage'
-import { AuctionContent } from './AuctionContent'
 import { LiveMark } from '../LiveMark'
+import { AuctionContent } from './AuctionContent'
 
 /** One auction: others bid, the host sees who does. */
-export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {
+export function AuctionEventScreen({ route, navigation }: RootScreenProps<'AuctionEvent'>) {
   const { t } = useI18n()
   const { eventId, bid } = route.params
   const id = readId(eventId)
@@ -30,7 +30,12 @@ export function AuctionEventScreen({ route }: RootScreenProps<'AuctionEvent'>) {
       ) : (
         <View style={styles.middle}>
           {isMissing ? (
-            <EmptyState icon={Gavel} title={t('auction.event.loadError')} />
+            <EmptyState
+              icon={Gavel}
+              title={t('auction.event.loadError')}
+              text={t('openHouse.event.loadErrorHint')}
+              action={<Button title={t('common.back')} kind="soft" size="small" onPress={navigation.goBack} />}
+            />
           ) : (
             <WaitingPanel failure={error && failureText(error)} onRetry={refetch} />
           )}

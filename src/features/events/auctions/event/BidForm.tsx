@@ -8,8 +8,8 @@ import { Button, Card, Chip, Text } from '@/ui'
 
 import { MoneyField } from '../../shared/MoneyField'
 import { AUCTION_COLOR } from '../auctionColor'
-import { quickBids } from './quickBids'
 import { useBid } from '../useBid'
+import { quickBids } from './quickBids'
 
 export function BidForm({ auction, typedBefore }: { auction: Auction; typedBefore?: string }) {
   const { t } = useI18n()

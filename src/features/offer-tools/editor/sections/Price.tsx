@@ -4,19 +4,19 @@ import { useI18n } from '@/core/i18n'
 import { useFxRateStore } from '@/data/money'
 import {
   computeAgentCommissionAmount,
-  switchCurrency,
   type CurrencyCode,
   formatAmountWithCurrency,
   formatApproxLine,
   parseAgentCommissionPercent,
+  switchCurrency,
 } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { formatNumber } from '@/domain/polishNumber'
 import { CurrencySegmentControl } from '@/listing-ui/price'
 import { AmountField, Card, StepButtons, Text } from '@/ui'
 
-import { changeForm, useEditor, useFormField } from '../editor'
 import { Section } from '../../Section'
+import { changeForm, useEditor, useFormField } from '../editor'
 
 const STEPS = [-50_000, -5000, -1000, 1000, 5000, 50_000]
 

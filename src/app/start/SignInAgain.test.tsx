@@ -1,0 +1,39 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { request } from '@/core/api'
+import { onUserChange, useAuthStore } from '@/core/session'
+import { OverlayHost } from '@/ui'
+import { serve } from '@/testing/screens'
+
+import { SignInAgain } from './SignInAgain'
+
+test('a session that the service has ended is opened anew on the spot; a wrong password alone ends none', async () => {
+  const user = { id: 1, email: 'anna@x.pl', name: 'Anna Lis' }
+  useAuthStore.setState({ user: user as never, token: 'old' })
+  const hasLeft = jest.fn()
+  const stop = onUserChange(hasLeft)
+  render(
+    <OverlayHost>
+      <SignInAgain />
+    </OverlayHost>,
+  )
+  const refused = { status: 401 }
+  const ask = () => act(async () => void (await request('/asked', { method: 'POST', token: 'old' })))
+
+  serve({ '/asked': refused, '/api/mobile/v1/auth': { json: { user } } })
+  await ask()
+  expect(screen.queryByText('anna@x.pl')).toBeNull()
+
+  serve({
+    '/asked': refused,
+    '/api/mobile/v1/auth': refused,
+    '/api/mobile/v1/auth/login': { json: { token: 'new', user } },
+  })
+  await ask()
+  await screen.findByText('anna@x.pl')
+  fireEvent.changeText(screen.getByPlaceholderText('Hasło'), 'secret')
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' })))
+  expect(useAuthStore.getState().token).toBe('new')
+  expect(hasLeft).not.toHaveBeenCalled()
+  stop()
+})
