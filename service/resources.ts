@@ -75,7 +75,7 @@ export const cleaning: DueWork[] = [
   forgetOldNews,
 ]
 
-/** What other resources do when a listing has just become open, or was closed by its owner. A moderator sells nothing. */
+/** What others do when a listing has just become open, or was closed by its owner: a moderator sells nothing. */
 export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
 export const listingClosed: ListingReaction[] = [closeAgreedSale]
 

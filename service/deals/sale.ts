@@ -14,7 +14,7 @@ export function closeSale(service: Service, deal: Deal): void {
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
 }
 
-/** A listing that its owner closes takes its agreed sale with it; of several the last one, since a home is sold once. */
+/** The owner who closes a listing closes its agreed sale; of several the last one, since a home is sold once. */
 export const closeAgreedSale: ListingReaction = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) closeSale(service, agreed)

@@ -5,6 +5,9 @@ import { isListingClosed, type Listing, type OwnListing, parseOfferList, readOwn
 
 import { ownListingsKey } from './keys'
 
+/** Moderators decide and sales close while the owner looks. */
+const NEWS_MS = 30_000
+
 /** The signed-in user's listings in every state, also those that the catalogue leaves out. */
 export const useOwnListings = ({ enabled = true } = {}) =>
   useUserQuery({
@@ -14,6 +17,7 @@ export const useOwnListings = ({ enabled = true } = {}) =>
     keepEqual: keepRecordsById<OwnListing>,
     showsListings: true,
     enabled,
+    everyMs: NEWS_MS,
   })
 
 const readOwnListings = (answer: unknown) => readEach(parseOfferList(answer), readOwnListing)

@@ -32,7 +32,7 @@ export function convertBetweenCurrencies(amount: number, from: CurrencyCode, to:
 /** What converted amounts were before. At another rate they mean something else. */
 const originals = new Map<string, number>()
 
-/** A typed amount in the other currency. Whoever only looks, and switches back, finds his own amount and no rounded one. */
+/** An amount in the other currency. Whoever looks and switches back finds his own amount, not a rounded one. */
 export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyCode, rate: number): number {
   if (from === to) return amount
   const converted = originals.get(`${amount} ${from} ${rate}`) ?? convertBetweenCurrencies(amount, from, to, rate)

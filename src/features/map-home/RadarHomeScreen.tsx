@@ -53,10 +53,11 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   useMatchPushTaps(store.showMatches)
 
   const topBarTop = useTopBarTop()
-  useChatsDockBelow(topBarTop + 56)
   const scope = useHome(state => state.scope)
   const isSearchOpen = useHome(state => state.searchSheet.isOpen)
   const isGallery = useHome(showsGallery)
+  // The gallery's filters are there.
+  useChatsDockBelow(isGallery ? null : topBarTop + 56)
   const pickPurpose = usePickPurpose()
   useWholeScreen(pickPurpose !== null, { navigation, route })
   return (

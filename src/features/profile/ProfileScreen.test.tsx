@@ -14,11 +14,20 @@ type Params = MainTabParamList['Profil']
 
 const dispatch = jest.fn()
 
+type TabsListener = (event: { data: { state: object } }) => void
+const tabs = { tell: (() => {}) as TabsListener }
+const addListener = (_: 'state', listener: TabsListener) => {
+  tabs.tell = listener
+  return () => {}
+}
+
 /** Keeps the parameters of its route, as the tab bar does. */
 function Tab(opened: NonNullable<Params>) {
   const [params, setParams] = useState<Params>(opened)
-  const navigation = { setParams: (changes: Params) => setParams({ ...params, ...changes }), dispatch }
-  return <ProfileScreen {...({ navigation, route: { params } } as unknown as TabScreenProps<'Profil'>)} />
+  const navigation = { setParams: (changes: Params) => setParams({ ...params, ...changes }), dispatch, addListener }
+  return (
+    <ProfileScreen {...({ navigation, route: { key: 'Profil', params } } as unknown as TabScreenProps<'Profil'>)} />
+  )
 }
 
 test('opens the registration that was asked for, and the sign-in after signing out', async () => {
@@ -41,4 +50,13 @@ test('the page that a guest wanted opens once, after his sign-in', async () => {
   for (const name of ['Anna', 'Anna Nowak']) act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name }) }))
   await wait(0)
   expect(dispatch.mock.calls).toEqual([[expect.objectContaining({ payload: expect.objectContaining(wantedPage) })]])
+})
+
+test('nobody is led to a page that he has given up by opening another tab', async () => {
+  dispatch.mockClear()
+  show(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)
+  act(() => tabs.tell({ data: { state: { index: 0, routes: [{ key: 'Radar' }, { key: 'Profil' }] } } }))
+  act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name: 'Anna' }) }))
+  await wait(0)
+  expect(dispatch).not.toHaveBeenCalled()
 })

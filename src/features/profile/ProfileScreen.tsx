@@ -27,6 +27,14 @@ export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
     navigation.dispatch(CommonActions.navigate(wantedPage.name, wantedPage.params))
   }, [navigation, isSignedIn, wantedPage])
 
+  // Whoever opens another tab in place of signing in has gone on to something else.
+  useEffect(() => {
+    if (!wantedPage) return
+    return navigation.addListener('state', ({ data: { state } }) => {
+      if (state.routes[state.index]?.key !== route.key) navigation.setParams({ wantedPage: undefined })
+    })
+  }, [navigation, route.key, wantedPage])
+
   const userId = user?.id
   useEffect(() => {
     if (!userId || !openManageListings) return

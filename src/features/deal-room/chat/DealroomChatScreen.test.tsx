@@ -5,7 +5,7 @@ import { calendarStandIn } from '@/platform/calendar/standIn'
 import { documentsStandIn } from '@/platform/documents/standIn'
 import { type RecordedRequest, type Reply, httpStandIn } from '@/platform/http/standIn'
 import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
-import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, makeSampleOffer, SELLER } from '@/testing/samples'
 import { press, sentTo, show, type, wait } from '@/testing/screens'
 import { OverlayHost } from '@/ui'
 
@@ -154,6 +154,15 @@ test('a deal that the other side takes away ends under the reader', async () => 
   httpStandIn.answer = () => ({ status: 404 })
   await wait(2510)
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
+})
+
+test('whoever waits for an answer reads that the listing has ended', async () => {
+  const { answer } = httpStandIn
+  const offer = makeSampleOffer(1, { status: 'REJECTED' })
+  httpStandIn.answer = request => (/\/offers\/\d+$/.test(request.url) ? { json: { offer } } : answer(request))
+  show(chat({ dealId: 7, offerId: 1 }))
+  await wait(10)
+  expect(screen.getByText('Oferta odrzucona')).toBeOnTheScreen()
 })
 
 test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {

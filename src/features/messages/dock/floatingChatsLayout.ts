@@ -15,9 +15,13 @@ export const useFloatingChatsLayoutStore = create<FloatingChatsLayoutState>()(se
   setAnchor: anchor => set({ anchor }),
 }))
 
-/** While the page is before the user, the dock is below the right end of its top bar and clear of what lies lower. */
-export function useChatsDockBelow(barEnd: number) {
+/**
+ * While the page is before the user, the dock is below the right end of its top bar and clear of what lies lower. Null
+ * leaves it in its usual place.
+ */
+export function useChatsDockBelow(barEnd: number | null) {
   useOnFocus(() => {
+    if (barEnd === null) return
     const anchor = { mode: 'radarFilter', top: barEnd, right: 19 } as const
     useFloatingChatsLayoutStore.getState().setAnchor(anchor)
     return () => {
