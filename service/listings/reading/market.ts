@@ -49,11 +49,13 @@ export class Market {
   private newestFirst: readonly MarketListing[] = []
   private stamp = 0
   private revision = 0
-  /** Listings in the order in which they changed, the latest last, and how many older changes are forgotten. */
+  /** Listings in the order in which they changed or ran out, the latest last; how many older changes are forgotten. */
   private changes: number[] = []
   private forgotten = 0
   /** From when until when no listing runs out. */
   private span = { start: Infinity, end: -Infinity }
+  /** Until when those that ran out are among the changes. */
+  private lookedAt = Infinity
 
   constructor(private readonly db: Db) {}
 
@@ -74,11 +76,15 @@ export class Market {
     this.catchUp()
     if (now >= this.span.start && now < this.span.end) return this.stamp
     this.span = { start: -Infinity, end: Infinity }
-    for (const { expiresAt } of this.newestFirst) {
+    const ranOut: number[] = []
+    for (const { id, expiresAt } of this.newestFirst) {
       if (expiresAt === null) continue
       if (expiresAt <= now) this.span.start = Math.max(this.span.start, expiresAt)
       else this.span.end = Math.min(this.span.end, expiresAt)
+      if (expiresAt <= now && expiresAt > this.lookedAt) ranOut.push(id)
     }
+    this.lookedAt = now
+    this.noteChanges(ranOut)
     return ++this.stamp
   }
 

@@ -125,6 +125,23 @@ test('a list is sent again only after a change, and to each as he may see it', a
   expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
 })
 
+test('what changes and what runs out between two questions reaches everybody, however seldom he asks', async () => {
+  const read = async (mark = '') => (await service.call(`GET /api/mobile/v1/offers?catalog=1&mark=${mark}`, null)).body
+  const { offers, mark } = await read()
+  const [first, second, third] = offers.map(({ id }: Offer) => id)
+  service.db.update('listings', first, { title: 'Nowy tytuł' })
+  const often = await read(mark)
+  service.db.update('listings', second, { title: 'Nowy tytuł' })
+  await read(often.mark)
+  const seldom = await read(mark)
+  expect(seldom.offers.map(({ id }: Offer) => id).sort()).toEqual([first, second].sort())
+
+  service.db.update('listings', third, { expiresAt: service.clock.now() + DAY })
+  const { mark: before } = await read(seldom.mark)
+  service.clock.moveTo(service.clock.now() + 2 * DAY)
+  expect((await read(before)).gone).toContain(third)
+})
+
 test('a reader of slices ends up with the whole list, whatever changes meanwhile, and then gets changes alone', async () => {
   const { db } = service
   growMarket(db, 2500, service.clock.now())

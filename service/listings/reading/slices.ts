@@ -44,6 +44,7 @@ export class CatalogueSlices {
   ): Promise<void> {
     const { db, clock, market } = this.service
     const now = clock.now()
+    const stamp = market.stampAt(now)
     const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
     // Whoever no longer sees what he saw reads everything again.
     const view = createHash('sha256').update(this.run + sharedView(db, viewer))
@@ -55,8 +56,8 @@ export class CatalogueSlices {
     const start = `${JSON.stringify(facts).slice(0, -1)},"offers":[`
     const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
     reply.header('Cache-Control', 'no-store')
-    // Many who begin at the same time get the same slices.
-    sendCompressed(request, reply, await this.answers.get(`${market.stampAt(now)} ${start}`, write))
+    // Many who begin at the same time get the same slices. Two marks may lead to one place: the older one brings more.
+    sendCompressed(request, reply, await this.answers.get([stamp, start].join(' '), write))
   }
 }
 

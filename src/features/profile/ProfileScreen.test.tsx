@@ -54,6 +54,7 @@ test('the page that a guest wanted opens once, after his sign-in', async () => {
 
 test('nobody is led to a page that he has given up by opening another tab', async () => {
   dispatch.mockClear()
+  useAuthStore.setState({ token: null, user: null })
   show(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)
   act(() => tabs.tell({ data: { state: { index: 0, routes: [{ key: 'Radar' }, { key: 'Profil' }] } } }))
   act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name: 'Anna' }) }))
