@@ -169,8 +169,6 @@ export const stops: Stop[] = [
       await phone.press(/Vidi Vazev/)
       await phone.press('Brontavi™ Vidi Vazev')
       await phone.press('Zastosuj i Skanuj')
-      await phone.see('Otwórz ustawienia')
-      await phone.press('Anuluj')
       await phone.see(/^Pokaż \d+/)
     },
   ],

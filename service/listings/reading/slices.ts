@@ -57,7 +57,7 @@ export class CatalogueSlices {
     const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
     reply.header('Cache-Control', 'no-store')
     // Many who begin at the same time get the same slices. Two marks may lead to one place: the older one brings more.
-    sendCompressed(request, reply, await this.answers.get([stamp, start].join(' '), write))
+    sendCompressed(request, reply, await this.answers.get([stamp, next && mark, start].join(' '), write))
   }
 }
 

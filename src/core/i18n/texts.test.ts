@@ -59,7 +59,6 @@ test('listeners hear of a real change only, until they leave', () => {
 
 test('a language whose texts could not be loaded comes once there is a connection', async () => {
   jest.mocked(loadCatalogue).mockRejectedValueOnce(new Error('offline'))
-  noteConnection(false)
   setAppLocale('en')
   await Promise.resolve()
   expect(getAppLocale()).toBe('pl')

@@ -1,5 +1,5 @@
 import { type AppLocale, catalogues, loadCatalogue, type TextGroup, type TextKey } from '@/i18n'
-import { runAfterOutage } from '../connection'
+import { noteConnection, runAfterOutage } from '../connection'
 import { isRecord } from '../read'
 
 export type TextParams = Record<string, string | number | boolean | null | undefined>
@@ -25,7 +25,11 @@ export function setAppLocale(locale: AppLocale) {
   // Without a connection, the language on screen stays until there is one.
   loading.then(
     () => wanted === locale && show(locale),
-    () => runAfterOutage(() => wanted === locale && setAppLocale(locale)),
+    () => {
+      // No call to the service may have failed yet.
+      noteConnection(false)
+      runAfterOutage(() => wanted === locale && setAppLocale(locale))
+    },
   )
 }
 

@@ -18,7 +18,7 @@ export type Asking<Value> = {
    */
   during?: 'focused' | 'mounted'
   /** A function is asked after each answer. */
-  everyMs?: number | false | ((answer: Value | undefined) => number | false)
+  everyMs?: number | false | ((answer: Value | undefined, failure: Failure | null) => number | false)
   /** Puts records of the earlier answer into the new one where they say the same. */
   keepEqual?: (earlier: Value | undefined, answer: Value) => Value
   /** While the answer for another key is on its way, the last one stays on the screen, if it was for the same user. */
@@ -44,7 +44,7 @@ export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResu
       meta: { showsListings },
       subscribed: during === 'mounted' || isFocused,
       refetchInterval: ({ state }) => {
-        const pause = typeof everyMs === 'function' ? everyMs(state.data) : everyMs
+        const pause = typeof everyMs === 'function' ? everyMs(state.data, state.error) : everyMs
         return state.error?.kind === 'offline' ? Math.min(pause || Infinity, RETRY_MS) : pause
       },
       structuralSharing: keepEqual && ((earlier, answer) => keepEqual(earlier as Value | undefined, answer as Value)),

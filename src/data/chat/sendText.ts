@@ -5,7 +5,7 @@ import { currentSession, signedOut, userAnswer, userKey } from '@/core/query'
 import { asRecord } from '@/core/read'
 
 import { type ChatMessage } from './keepChat'
-import { postText } from './postText'
+import { noteArrival, postText } from './postText'
 import { sendAtOnce } from './sendAtOnce'
 
 type Sending<Message> = {
@@ -36,7 +36,7 @@ export async function sendText<Message extends ChatMessage>(
   const id = nextLocalId()
   const chat = userAnswer(...key)
   const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
-  return sendAtOnce({
+  const sent = await sendAtOnce({
     key: userKey(session.userId, ...key),
     local: { ...read(written)!, id, key: String(id) },
     tell: async () => {
@@ -47,4 +47,6 @@ export async function sendText<Message extends ChatMessage>(
       return answer
     },
   })
+  if (sent.ok) noteArrival(path, content)
+  return sent
 }

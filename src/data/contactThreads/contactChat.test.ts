@@ -95,6 +95,10 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(await sent).toMatchObject({ ok: true, value: { id: 2 } })
   expect(rows()).toHaveLength(2)
   expect(result.current.data!.messages[1]).toMatchObject({ id: 2 })
+  // The same words once more are a message of their own.
+  await sendSoon('Czy jest winda?')
+  const [first, second] = httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
+  expect(second).not.toBe(first)
 })
 
 test('a message whose answer got lost is looked for in the chat; sent again, it is still the same one', async () => {
@@ -111,7 +115,7 @@ test('a message whose answer got lost is looked for in the chat; sent again, it 
   await wait(10)
   expect(await arrived).toMatchObject({ ok: true, value: { id: 2 } })
   expect(rows()).toHaveLength(2)
-  await sendSoon('Halo')
+  await sendSoon('Czy jest winda?')
   const [first, second, other] = callIds()
   expect(second).toBe(first)
   expect(other).not.toBe(first)

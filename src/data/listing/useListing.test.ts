@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native'
 
-import { type Reply } from '@/platform/http/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { makeSampleOffer } from '@/testing/samples'
 import { serve, wait } from '@/testing/screens'
 
@@ -15,7 +15,7 @@ const offer = (title: string) => makeSampleOffer(7, { title, floor: undefined })
 
 async function load(replies: Record<string, Reply>) {
   serve(replies)
-  const { result } = renderHook(() => useListing(7))
+  const { result } = renderHook(() => useListing(7, { everyMs: 30_000 }))
   await wait(10)
   return result
 }
@@ -63,9 +63,12 @@ test.each<[string, Record<string, Reply>, string]>([
   expect(details?.title ?? failure?.kind).toBe(outcome)
 })
 
-test('a listing that is gone says so as soon as there is a connection again', async () => {
+test('a listing that is gone says so as soon as there is a connection again, and is not looked for any more', async () => {
   const result = await load({})
   serve({ [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } })
   await wait(5000)
   expect(result.current.failure?.kind).toBe('unknownPath')
+  const asked = httpStandIn.requests.length
+  await wait(60_000)
+  expect(httpStandIn.requests).toHaveLength(asked)
 })

@@ -26,13 +26,14 @@ const noSuchListing: Failure = { kind: 'unknownPath', status: 404 }
 const readDetails = oncePerRecord((record: Offer) => ({ details: readListingDetails(record) }))
 
 /** One listing, in whatever state it is. It is read again each time the screen gains the focus, and `everyMs`. */
-export function useListing(id: number | null, { everyMs }: { everyMs?: number } = {}): ListingAnswer {
+export function useListing(id: number | null, { everyMs = false }: { everyMs?: number | false } = {}): ListingAnswer {
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useServiceQuery<Offer>({
     key: listingKey(id, userId),
     load: signal => loadListing(id!, signal),
     keepEqual,
-    everyMs,
+    // One that has gone is looked for in all lists, which is too much for a poll.
+    everyMs: (_, failure) => failure?.kind !== 'unknownPath' && everyMs,
     enabled: id !== null,
   })
   const details = data ? readDetails(data).details : null

@@ -15,7 +15,8 @@ import { sendDraft, setDraft, useWriting } from './writing'
 
 type ConversationProps = {
   threadId: number
-  /** Null where the page doesn't know the other side. */ peerUserId: number | null
+  /** Null where the page doesn't know the other side. */
+  peerUserId: number | null
 }
 
 /** The messages of one thread, and the field for the next one. */
