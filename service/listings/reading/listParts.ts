@@ -8,7 +8,7 @@ import { type MarketListing } from './market'
 
 const GROUP_SIZE = 64
 /** Groups in a row without a look at other calls. */
-const GROUPS_AT_ONCE = 10
+const GROUPS_AT_ONCE = 3
 
 /** A list may be cut behind it: each group ends with such a listing, so that a new one in front doesn't move them all. */
 export const endsGroup = ({ id }: MarketListing) => id % GROUP_SIZE === 0
