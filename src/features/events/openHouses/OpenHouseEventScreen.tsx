@@ -1,15 +1,13 @@
 import CalendarX from 'lucide-react-native/icons/calendar-x-2'
-import { StyleSheet, View } from 'react-native'
 
-import { failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useOpenHouse } from '@/data/events'
-import { Button, EmptyState, WaitingPanel } from '@/ui'
 
 import { EventPage } from '../shared/EventPage'
+import { NoEvent } from '../shared/NoEvent'
 import { OpenHouseContent } from './OpenHouseContent'
 
 /** One open house: guests book their visit, the host sees who comes. */
@@ -28,23 +26,16 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
       </EventPage>
     )
   }
-  const isGone = id === null || event === null
   return (
     <EventPage title={t('openHouse.event.title')}>
-      <View style={styles.middle}>
-        {isGone ? (
-          <EmptyState
-            icon={CalendarX}
-            title={t('openHouse.event.loadError')}
-            text={t('openHouse.event.loadErrorHint')}
-            action={<Button title={t('common.back')} kind="soft" size="small" onPress={navigation.goBack} />}
-          />
-        ) : (
-          <WaitingPanel failure={error && failureText(error)} onRetry={refetch} />
-        )}
-      </View>
+      <NoEvent
+        isGone={id === null || event === null}
+        icon={CalendarX}
+        title={t('openHouse.event.loadError')}
+        onBack={navigation.goBack}
+        failure={error}
+        onRetry={refetch}
+      />
     </EventPage>
   )
 }
-
-const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center' } })

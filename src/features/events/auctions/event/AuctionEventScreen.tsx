@@ -1,15 +1,13 @@
 import Gavel from 'lucide-react-native/icons/gavel'
-import { StyleSheet, View } from 'react-native'
 
-import { failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useAuction } from '@/data/auctions'
-import { Button, EmptyState, WaitingPanel } from '@/ui'
 
 import { EventPage } from '../../shared/EventPage'
+import { NoEvent } from '../../shared/NoEvent'
 import { LiveMark } from '../LiveMark'
 import { AuctionContent } from './AuctionContent'
 
@@ -21,28 +19,21 @@ export function AuctionEventScreen({ route, navigation }: RootScreenProps<'Aucti
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useAuction(id)
   const auction = data?.auction
-  const isMissing = id === null || auction === null
   return (
     <EventPage title={t('auction.event.title')} right={auction && <LiveMark auction={auction} />}>
       {auction ? (
         // A push may turn the open page to another auction: no amount and no question of the first one may stay.
         <AuctionContent key={`${id}-${userId}`} auction={auction} bid={bid} />
       ) : (
-        <View style={styles.middle}>
-          {isMissing ? (
-            <EmptyState
-              icon={Gavel}
-              title={t('auction.event.loadError')}
-              text={t('openHouse.event.loadErrorHint')}
-              action={<Button title={t('common.back')} kind="soft" size="small" onPress={navigation.goBack} />}
-            />
-          ) : (
-            <WaitingPanel failure={error && failureText(error)} onRetry={refetch} />
-          )}
-        </View>
+        <NoEvent
+          isGone={id === null || auction === null}
+          icon={Gavel}
+          title={t('auction.event.loadError')}
+          onBack={navigation.goBack}
+          failure={error}
+          onRetry={refetch}
+        />
       )}
     </EventPage>
   )
 }
-
-const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center' } })
