@@ -8,6 +8,7 @@ module.exports = api => {
   return {
     presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
     plugins: [
+      ...(isTest ? [] : ['./scripts/bundler/constantExports.js']),
       ...(isWebBuild ? ['./scripts/bundler/directImports.js'] : []),
       ...(isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : []),
       ...(isTest ? [importByRequire] : []),

@@ -1,4 +1,10 @@
+const { join } = require('node:path')
+
 const { getDefaultConfig } = require('expo/metro-config')
+
+// An export is there as a plain value, not behind a function that every use of it would call: the first screen is there
+// an eighth earlier.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false'
 
 const config = getDefaultConfig(__dirname)
 const isFinished = process.env.NODE_ENV === 'production'
@@ -22,9 +28,13 @@ config.transformer.getTransformOptions = async (entryPoints, options, ...rest) =
 
 // What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
 const unused = /\/web_hammer\/|^react-native-reanimated\/scripts\/validate-worklets-version$/
-config.resolver.resolveRequest = (context, name, platform) =>
-  isFinished && platform === 'web' && unused.test(name)
-    ? { type: 'empty' }
-    : context.resolveRequest(context, name, platform)
+const ownGlyphs = join(__dirname, 'src/ui/makeGlyph.web.tsx')
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (platform === 'web') {
+    if (isFinished && unused.test(name)) return { type: 'empty' }
+    if (name === '../createLucideIcon.mjs') return { type: 'sourceFile', filePath: ownGlyphs }
+  }
+  return context.resolveRequest(context, name, platform)
+}
 
 module.exports = config

@@ -4,24 +4,31 @@ import { median } from './frames'
 import { type App } from '../harness'
 
 // Texts, since the page doesn't know the helpers that a compiled function calls.
-/** The page shows a mark by itself; what counts is when the app has drawn its first words. */
+/**
+ * The page shows a mark by itself; what counts is when the app's own first words are there: in a frame, and on the screen
+ * as the browser tells it. It doesn't tell of words that are still transparent, as in the launch animation.
+ */
 const noteFirstWords = `
   new MutationObserver((_, observer) => {
     if (!document.getElementById('root')?.textContent) return
     observer.disconnect()
-    requestAnimationFrame(() => setTimeout(() => (firstWordsAt = performance.now())))
+    const wordsAt = performance.now()
+    requestAnimationFrame(() => (frameMs = performance.now()))
+    new PerformanceObserver(list => {
+      globalThis.paintMs ??= list.getEntries().find(({ startTime }) => startTime > wordsAt)?.startTime
+    }).observe({ type: 'largest-contentful-paint', buffered: true })
   }).observe(document, { subtree: true, childList: true, characterData: true })`
 const firstPaint = `performance.getEntriesByName('first-contentful-paint')[0]?.startTime`
 
 const read = async (page: Page, figure: string) =>
   Number(await (await page.waitForFunction(figure, undefined, { timeout: 60_000 })).jsonValue())
 
-/** How long the app takes until it has drawn something. */
-export async function openApp(app: App): Promise<number> {
+/** How long the app takes until its first words are in a frame, or painted. */
+export async function openApp(app: App, figure: 'frameMs' | 'paintMs', withSplash = false): Promise<number> {
   const loads: number[] = []
-  for (let round = 0; round < 5; round++) {
-    const page = await app.open({ withMap: false, prepare: page => page.addInitScript(noteFirstWords) })
-    loads.push(await read(page, 'globalThis.firstWordsAt'))
+  for (let round = 0; round < 11; round++) {
+    const page = await app.open({ withMap: false, withSplash, prepare: page => page.addInitScript(noteFirstWords) })
+    loads.push(await read(page, `globalThis.${figure}`))
     await app.closePages()
   }
   return median(loads)

@@ -127,7 +127,9 @@ async function touchConsole(app: App) {
 
 async function visitFirst(app: App) {
   const emptyApp = await startApp({ webDir: process.env.EMPTY_APP })
-  print('first screen', await openApp(app), 'an empty app of the same packages', await openApp(emptyApp))
+  const yardstick = 'an empty app of the same packages'
+  print('launch animation', await openApp(app, 'frameMs', true), yardstick, await openApp(emptyApp, 'frameMs'))
+  print('first screen without it', await openApp(app, 'paintMs'), yardstick, await openApp(emptyApp, 'paintMs'))
   await emptyApp.close()
   const { somethingMs, cardsMs } = await visitOverSlowLine(app)
   const name = 'first visit over 1.6 Mbit/s with 300 ms'

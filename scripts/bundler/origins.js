@@ -18,13 +18,26 @@ const packageIndexes = new Map(
   }),
 )
 const isPackageIndex = file => [...packageIndexes.values()].includes(file)
-const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || isPackageIndex(file)
+
+/** Those of packages that do nothing but pass on: nobody needs them any more. */
+const plainIndexes = new Map(
+  [
+    ...['bottom-tabs', 'core', 'elements', 'native', 'native-stack', 'routers'].map(name => [
+      `@react-navigation/${name}`,
+      'lib/module/index.js',
+    ]),
+    ['@tanstack/query-core', 'build/modern/index.js'],
+    ['@tanstack/react-query', 'build/modern/index.js'],
+  ].map(([name, index]) => [name, join(dirname(require.resolve(`${name}/package.json`)), index)]),
+)
+const allPlain = new Set(plainIndexes.values())
+const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || isPackageIndex(file) || allPlain.has(file)
 
 /** The file that an import leads to; undefined for packages that stay as they are. */
 function resolve(source, importer) {
   if (source.startsWith('.')) return findFile(join(dirname(importer), source))
   if (source.startsWith('@/')) return findFile(join(src, source.slice(2)))
-  return packageIndexes.get(source)
+  return packageIndexes.get(source) ?? plainIndexes.get(source)
 }
 
 const nameOf = node => node.name ?? node.value
@@ -35,7 +48,13 @@ function readExports(file) {
   const names = new Map()
   const parserOpts = { plugins: parserPlugins[/\.\w+$/.exec(file)] }
   const tree = parseSync(readFileSync(file, 'utf8'), { filename: file, babelrc: false, configFile: false, parserOpts })
+  const imported = new Map()
   for (const { type, source, specifiers, declaration } of tree.program.body) {
+    if (type === 'ImportDeclaration') {
+      for (const each of specifiers) {
+        if (each.imported) imported.set(each.local.name, { source: source.value, name: nameOf(each.imported) })
+      }
+    }
     if (type === 'ExportDefaultDeclaration') names.set('default', null)
     if (type === 'ExportAllDeclaration') {
       for (const name of exportsOf(resolve(source.value, file)).keys()) {
@@ -44,7 +63,8 @@ function readExports(file) {
     }
     if (type !== 'ExportNamedDeclaration') continue
     for (const { exported, local } of specifiers) {
-      names.set(nameOf(exported), source && local ? { source: source.value, name: nameOf(local) } : null)
+      const passedOn = source && local ? { source: source.value, name: nameOf(local) } : imported.get(local?.name)
+      names.set(nameOf(exported), passedOn ?? null)
     }
     for (const { id } of declaration?.declarations ?? [declaration ?? {}]) if (id) names.set(id.name, null)
   }
@@ -61,7 +81,8 @@ function exportsOf(file) {
 /** Where that which `file` exports under a name stands, and its name there. */
 function findOrigin(file, name) {
   const passedOn = exportsOf(file).get(name)
-  return (passedOn && findOrigin(resolve(passedOn.source, file), passedOn.name)) ?? { file, name }
+  const next = passedOn && resolve(passedOn.source, file)
+  return next ? findOrigin(next, passedOn.name) : { file, name }
 }
 
 /** Changes with the answers: what was compiled with others is of no use any more. */
@@ -69,7 +90,7 @@ function fingerprint() {
   const indexes = readdirSync(src, { recursive: true })
     .map(name => join(src, name))
     .filter(isIndex)
-  const answers = [...indexes, ...packageIndexes.values()].flatMap(index =>
+  const answers = [...indexes, ...packageIndexes.values(), ...allPlain].flatMap(index =>
     [...exportsOf(index).keys()].map(name => [index, name, ...Object.values(findOrigin(index, name))].join()),
   )
   const rules = readFileSync(join(__dirname, 'directImports.js'))

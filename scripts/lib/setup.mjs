@@ -7,6 +7,7 @@ import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 import { compressFiles } from './compress.mjs'
+import { divideStartFile } from './divide.mjs'
 
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const webBuild = join(root, 'dist/web')
@@ -104,6 +105,7 @@ export function ensureWebBuild() {
     console.error(build.stdout, build.stderr)
     stop('The app could not be built: see the messages above.')
   }
+  divideStartFile(webBuild)
   compressFiles(webBuild)
   mkdirSync(join(root, 'dist'), { recursive: true })
   writeFileSync(stamp, `${sources}\n${settings}`)

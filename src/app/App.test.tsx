@@ -24,7 +24,10 @@ const statusBarStyle = () => screen.UNSAFE_getByType(StatusBar).props.style as s
 
 const start = async () => {
   render(<App />)
-  await act(async () => {})
+  expect(screen.queryByLabelText('Profil')).toBeNull()
+  await act(async () => propsOf(SplashScreen).onDrawn())
+  // What lies above the pages comes a frame after them.
+  await act(async () => void jest.advanceTimersByTime(20))
 }
 
 beforeEach(() => jest.useFakeTimers())

@@ -8,52 +8,71 @@ import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/th
 import { FloatingChatsDock } from '@/features/messages'
 import { AppRatingPrompt } from '@/features/profile'
 import { onBackAction } from '@/platform/backAction'
-import { OverlayHost } from '@/ui'
+import { Afterwards, OverlayHost } from '@/ui'
 
 import { ErrorBoundary } from './frame/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { useTargetRouting } from './routing'
 import { SplashScreen } from './splash'
-import { SplashDone } from './splash/splashDone'
+import { SplashDone, useSplashDone } from './splash/splashDone'
 import { launchOptions } from './start/launchOptions'
 import { PasskeyLaunchPrompt } from './start/PasskeyLaunchPrompt'
 import { SignInAgain } from './start/SignInAgain'
 import { usePreloading } from './start/usePreloading'
 import { useStartUpWork } from './start/useStartUpWork'
 
-/** All pages, and what lies above them. They start under the splash. */
+/** The launch animation comes first, and the pages start under it as soon as it stands. */
 export function Marketplace() {
-  const [splashDone, setSplashDone] = useState(launchOptions.skipSplash)
-  const endSplash = () => setSplashDone(true)
-  const handleNavigationReady = useTargetRouting({ splashDone })
-  useStartUpWork()
-  usePreloading(splashDone)
-  useEffect(() => (Platform.OS === 'web' ? onBackAction(goBack) : undefined), [])
+  const [splash, setSplash] = useState<'opens' | 'plays' | 'done'>(launchOptions.skipSplash ? 'done' : 'opens')
+  const splashDone = splash === 'done'
+  const endSplash = () => setSplash('done')
   const theme = useResolvedTheme()
   return (
     <ErrorBoundary onLeave={endSplash}>
       <SplashDone value={splashDone}>
-        <View style={styles.fill}>
-          <NavigationContainer
-            ref={navigationRef}
-            onReady={handleNavigationReady}
-            theme={navigationThemes[theme]}
-            linking={noLinking}
-            documentTitle={{ enabled: false }}
-          >
-            <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
-            <OverlayHost>
-              <RootStack />
-              {splashDone && <FloatingChatsDock />}
-              <SignInAgain />
-            </OverlayHost>
-          </NavigationContainer>
-        </View>
-        {splashDone && <AppRatingPrompt />}
-        <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openSignIn} />
-        {!splashDone && <SplashScreen onFinish={endSplash} />}
+        <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
+        {splash !== 'opens' && <Pages splashDone={splashDone} />}
+        {!splashDone && <SplashScreen onDrawn={() => setSplash('plays')} onFinish={endSplash} />}
       </SplashDone>
     </ErrorBoundary>
+  )
+}
+
+/** All pages, and what lies above them. */
+function Pages({ splashDone }: { splashDone: boolean }) {
+  const handleNavigationReady = useTargetRouting({ splashDone })
+  useStartUpWork()
+  usePreloading(splashDone)
+  useEffect(() => (Platform.OS === 'web' ? onBackAction(goBack) : undefined), [])
+  return (
+    <View style={styles.fill}>
+      <NavigationContainer
+        ref={navigationRef}
+        onReady={handleNavigationReady}
+        theme={navigationThemes[useResolvedTheme()]}
+        linking={noLinking}
+        documentTitle={{ enabled: false }}
+      >
+        <OverlayHost>
+          <RootStack />
+          <Afterwards>
+            <AbovePages />
+          </Afterwards>
+        </OverlayHost>
+      </NavigationContainer>
+    </View>
+  )
+}
+
+function AbovePages() {
+  const splashDone = useSplashDone()
+  return (
+    <>
+      {splashDone && <FloatingChatsDock />}
+      {splashDone && <AppRatingPrompt />}
+      <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openSignIn} />
+      <SignInAgain />
+    </>
   )
 }
 

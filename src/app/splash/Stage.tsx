@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { follow, type Track } from '@/ui'
+import { Afterwards, follow, type Track } from '@/ui'
 
 import { Doors } from './Doors'
 import { Logo } from './Logo'
@@ -24,7 +24,9 @@ export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
       <Backdrop backdropOpacity={timeline.backdropOpacity} />
       <Doors {...timeline} />
       <Animated.View style={[StyleSheet.absoluteFill, follow(doorOpen, open => ({ opacity: 1 - open }))]}>
-        <Particles />
+        <Afterwards>
+          <Particles />
+        </Afterwards>
       </Animated.View>
       <Animated.View style={[styles.centre, flyUp(exitLift)]}>
         <Logo {...timeline} />

@@ -8,8 +8,14 @@ import { Stage } from './Stage'
 import { HEADLINE, readTagline, saveNextSlot, type Tagline } from './taglines'
 import { splashTimeline } from './timeline'
 
+type SplashProps = {
+  /** It stands on the screen: from now on the system plays it by itself, however busy the app is. */
+  onDrawn: () => void
+  onFinish: () => void
+}
+
 /** Plays over the whole app while it starts; touches pass through. */
-export function SplashScreen({ onFinish }: { onFinish: () => void }) {
+export function SplashScreen(props: SplashProps) {
   const [tagline, setTagline] = useState<Tagline>()
   useEffect(() => {
     let isShown = true
@@ -18,17 +24,18 @@ export function SplashScreen({ onFinish }: { onFinish: () => void }) {
   }, [])
   return (
     <View pointerEvents="none" aria-hidden style={[StyleSheet.absoluteFill, !tagline && styles.cover]}>
-      {tagline && <Performance {...tagline} onFinish={onFinish} />}
+      {tagline && <Performance {...tagline} {...props} />}
     </View>
   )
 }
 
-function Performance({ line2, slotIndex, onFinish }: Tagline & { onFinish: () => void }) {
+function Performance({ line2, slotIndex, onDrawn, onFinish }: Tagline & SplashProps) {
   const timeline = useMemo(() => splashTimeline(HEADLINE.length, line2.length), [line2])
   const end = useEffectEvent(() => {
     void saveNextSlot(slotIndex)
     onFinish()
   })
+  const stand = useEffectEvent(onDrawn)
   useEffect(() => {
     let timers: ReturnType<typeof setTimeout>[] = []
     const stop = () => timers.forEach(clearTimeout)
@@ -36,10 +43,13 @@ function Performance({ line2, slotIndex, onFinish }: Tagline & { onFinish: () =>
       stop()
       timers = [setTimeout(openDoors, timeline.doorSound), setTimeout(end, timeline.end)]
     }
-    // The animations start with the first frame, which is late while the app under them is busy loading.
-    // A browser page in the background shows no frames, and there the splash has to end too.
+    // The animations start with the first frame. A browser page in the background shows none, and there the splash has
+    // to end too.
     start()
-    const firstFrame = requestAnimationFrame(start)
+    const firstFrame = requestAnimationFrame(() => {
+      start()
+      stand()
+    })
     return () => {
       cancelAnimationFrame(firstFrame)
       stop()

@@ -17,9 +17,9 @@ afterEach(() => void jest.useRealTimers())
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 /** Draws the splash up to the moment on which its animations start. */
-async function start(savedSlot: string | undefined, onFinish: () => void) {
+async function start(savedSlot: string | undefined, onFinish: () => void, onDrawn = jest.fn()) {
   storageStandIn.values[SLOT_KEY] = savedSlot
-  const splash = render(<SplashScreen onFinish={onFinish} />)
+  const splash = render(<SplashScreen onDrawn={onDrawn} onFinish={onFinish} />)
   await pass(0)
   return splash
 }
@@ -58,7 +58,7 @@ test.each([
 test('the newest callback hears of the end; a splash that was closed before keeps its tagline', async () => {
   const [first, newest, closed] = [jest.fn(), jest.fn(), jest.fn()]
   const splash = await start('1', first)
-  splash.rerender(<SplashScreen onFinish={newest} />)
+  splash.rerender(<SplashScreen onDrawn={jest.fn()} onFinish={newest} />)
   await pass(6000)
   expect([first, newest].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
 

@@ -40,7 +40,7 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
     <>
       {hasStarted && <LiveTicker isHidden={isHidden} />}
       <View style={[styles.bar, { height, paddingBottom: foot }, isHidden && styles.hidden]}>
-        <GlassSurface intensity={isDark ? 62 : 78} pointerEvents="none" style={styles.ground} />
+        <GlassSurface blursLater intensity={isDark ? 62 : 78} pointerEvents="none" style={styles.ground} />
         <View role="tablist" style={styles.tabs}>
           {state.routes.map((route, index) => {
             const isOpen = index === state.index

@@ -36,7 +36,7 @@ export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boo
   return (
     <View style={styles.place}>
       <View style={styles.raised}>
-        <GlassSurface pointerEvents="none" intensity={40} style={styles.ring} />
+        <GlassSurface blursLater pointerEvents="none" intensity={40} style={styles.ring} />
         <View pointerEvents="none" style={styles.shadow} />
         <View
           {...touchProps}

@@ -122,7 +122,7 @@ function SideButton({ icon, label, dot, onPress }: SideButtonProps) {
   const scope = useHome(state => state.scope)
   return (
     <Touchable label={label} onPress={onPress} pressedScale={0.9} style={styles.button}>
-      <GlassSurface tint={glassTint(scope, theme)} style={styles.glass}>
+      <GlassSurface blursLater tint={glassTint(scope, theme)} style={styles.glass}>
         <Icon icon={icon} size={22} color={scope ? scopeColors[scope] : theme.isDark ? '#FFF' : '#1C1C1E'} />
       </GlassSurface>
       {dot && <View style={[styles.dot, { backgroundColor: dot }]} />}

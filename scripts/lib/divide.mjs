@@ -1,0 +1,23 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+/**
+ * Divides the start file of a web build in two, which browsers read side by side. The lines that start the app stand by
+ * themselves: whenever somebody asks where a call came from, as developer tools do, their file is read once more.
+ */
+export function divideStartFile(folder) {
+  const page = join(folder, 'index.html')
+  const html = readFileSync(page, 'utf8')
+  const [tag, path] = /<script src="([^"]+)" defer><\/script>/.exec(html)
+  const code = readFileSync(join(folder, path), 'utf8')
+  const start = code.indexOf('\n__r(')
+  const middle = code.indexOf('\n__d(', start / 2)
+
+  const tags = [code.slice(0, middle), code.slice(middle, start), code.slice(start)].map((part, index) => {
+    const name = path.replace('.js', `-${index + 1}.js`)
+    writeFileSync(join(folder, name), part)
+    return tag.replace(path, name)
+  })
+  rmSync(join(folder, path))
+  writeFileSync(page, html.replace(tag, tags.join('\n')))
+}

@@ -1,0 +1,32 @@
+import { type ComponentProps, type CSSProperties, type ElementType } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { type IconGlyph } from './Icon'
+
+type Drawing = { size: number; node: [shape: ElementType, look: Record<string, string>][] }
+
+/**
+ * Takes the place of what the icon package makes its icons with: in a browser one is a picture of the page itself, not
+ * a component for each of its lines.
+ */
+export default function makeGlyph({ size: room, node }: Drawing) {
+  return function Glyph({ size = 24, color, fill = 'none', strokeWidth = 2, style }: ComponentProps<IconGlyph>) {
+    return (
+      <svg
+        width={size}
+        height={size}
+        viewBox={`0 0 ${room} ${room}`}
+        fill={fill}
+        stroke={color}
+        strokeWidth={strokeWidth}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+        style={StyleSheet.flatten(style) as CSSProperties}
+      >
+        {node.map(([Shape, { key, ...look }]) => (
+          <Shape key={key} {...look} />
+        ))}
+      </svg>
+    )
+  }
+}
