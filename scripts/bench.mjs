@@ -3,7 +3,16 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
 import { compressFiles } from './lib/compress.mjs'
-import { batchEnv, checkNode, ensureChromium, ensurePackages, ensureWebBuild, root, run } from './lib/setup.mjs'
+import {
+  batchEnv,
+  checkNode,
+  ensureChromium,
+  ensurePackages,
+  ensureWebBuild,
+  root,
+  run,
+  serviceEnv,
+} from './lib/setup.mjs'
 
 checkNode()
 ensurePackages()
@@ -56,7 +65,7 @@ const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 't
 
 const pieces = run('npx', ['jest', '--selectProjects', 'bench'], { stdio: ['ignore', 'inherit', 'ignore'] })
 
-const service = runTypeScript('service/testing/bench.ts')
+const service = runTypeScript('service/testing/bench.ts', serviceEnv)
 
 const emptyApp = buildEmptyApp()
 const browser = runTypeScript('e2e/bench/start.ts', {

@@ -23,6 +23,9 @@ const toolEnv = {
 export const batchEnv = { ...toolEnv, CI: '1' }
 export const interactiveEnv = toolEnv
 
+/** Linux would keep memory aside for each thread of the service that compresses answers. */
+export const serviceEnv = { MALLOC_ARENA_MAX: '2' }
+
 /** Ends the script with one plain sentence that says what to do. */
 export function stop(sentence) {
   console.error(`\n${sentence}\n`)

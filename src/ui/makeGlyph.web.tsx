@@ -10,7 +10,7 @@ type Drawing = { size: number; node: [shape: ElementType, look: Record<string, s
  * a component for each of its lines.
  */
 export default function makeGlyph({ size: room, node }: Drawing) {
-  return function Glyph({ size = 24, color, fill = 'none', strokeWidth = 2, style }: ComponentProps<IconGlyph>) {
+  return function Glyph({ size, color, fill, strokeWidth, style }: ComponentProps<IconGlyph>) {
     return (
       <svg
         width={size}

@@ -43,9 +43,10 @@ test.each([
   ['7 ', 5608, '2'],
   ['none', 5848, '1'],
 ])('after the saved slot %p it ends at %i ms and saves %p', async (savedSlot, end, next) => {
-  const onFinish = jest.fn()
-  await start(savedSlot, onFinish)
+  const [onDrawn, onFinish] = [jest.fn(), jest.fn()]
+  await start(savedSlot, onFinish, onDrawn)
   await pass(end - 30)
+  expect(onDrawn).toHaveBeenCalledTimes(1)
   expect(soundsStandIn.played).toMatchObject([{ volume: 0.24, isAmbient: true }])
   expect(hapticsStandIn.felt).toEqual(['medium'])
   expect(onFinish).not.toHaveBeenCalled()
@@ -72,10 +73,10 @@ test('the newest callback hears of the end; a splash that was closed before keep
 
 test('it ends on time in a hidden browser tab, which draws no frames', async () => {
   jest.spyOn(globalThis, 'requestAnimationFrame').mockReturnValue(0)
-  const onFinish = jest.fn()
-  await start('1', onFinish)
+  const [onDrawn, onFinish] = [jest.fn(), jest.fn()]
+  await start('1', onFinish, onDrawn)
   await pass(5608)
-  expect(onFinish).toHaveBeenCalledTimes(1)
+  expect([onDrawn, onFinish].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
 })
 
 test('an animation can follow a part of a value', () => {

@@ -46,9 +46,8 @@ export function chooseVisible({ view, search, eurPlnRate, position }: Choice, so
   if (view === 'FAVORITES') return nearestFirst(sources.favorites(), position)
   if (view === 'MINE') return nearestFirst(sources.own(), position)
 
-  const others = sources.others()
-  const isWanted = others.length > 0 ? prepareSearch(search, eurPlnRate) : () => false
-  if (isAdvancedSearchActive(search)) return nearestFirst(others.filter(isWanted), position)
-  if (position) return nearestFirst(others, position, NEARBY_OFFERS_RADIUS_KM).filter(isWanted)
-  return joinLists(others.filter(isWanted), sources.favorites())
+  const isWanted = prepareSearch(search, eurPlnRate)
+  if (isAdvancedSearchActive(search)) return nearestFirst(sources.others().filter(isWanted), position)
+  if (position) return nearestFirst(sources.others(), position, NEARBY_OFFERS_RADIUS_KM).filter(isWanted)
+  return joinLists(sources.others().filter(isWanted), sources.favorites())
 }
