@@ -1,7 +1,7 @@
 // What has to be there before anything else can run. Only Node.js itself is needed here.
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -97,6 +97,8 @@ export function ensureWebBuild() {
   const isBuilt = existsSync(join(webBuild, 'index.html'))
   if (isBuilt && builtSources === sources && builtSettings === settings) return
   console.log('Building the app for the browser…')
+  // One that is interrupted must not pass for the last whole one.
+  rmSync(stamp, { force: true })
   // The bundler keeps what it compiled, settings included.
   const afresh = builtSettings === settings ? [] : ['--clear']
   const build = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', webBuild, ...afresh], {

@@ -91,14 +91,20 @@ test('after a block neither the chat nor the listing below it is left', async ()
   expect(openPage()?.name).toBe('Terms')
 })
 
-test('an error that nobody caught leaves a way on', async () => {
+test('an error that nobody caught leaves a way on, and not back to the link that the app was started by', async () => {
   jest.spyOn(console, 'error').mockImplementation()
   jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => {
-    throw new Error('broken')
+    if (useAuthStore(state => state.isRadarActive)) throw new Error('broken')
+    return null
   })
+  linksStandIn.initialUrl = 'brontavi://o/12'
   await start()
+  await act(async () => propsOf(SplashScreen).onFinish())
+  expect(openPage()?.name).toBe('OfferDetail')
+  act(() => useAuthStore.setState({ isRadarActive: true }))
   expect(screen.getByText('Coś poszło nie tak')).toBeTruthy()
-  jest.mocked(PasskeyLaunchPrompt).mockImplementation(() => <></>)
-  fireEvent.press(screen.getByText('Spróbuj ponownie'))
+  act(() => useAuthStore.setState({ isRadarActive: false }))
+  await act(async () => fireEvent.press(screen.getByText('Spróbuj ponownie')))
+  expect(openPage()?.name).toBe('Radar')
   expect(screen.getByLabelText('Profil')).toBeTruthy()
 })

@@ -31,36 +31,41 @@ export function Marketplace() {
     <ErrorBoundary onLeave={endSplash}>
       <SplashDone value={splashDone}>
         <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
-        {splash !== 'opens' && <Pages splashDone={splashDone} />}
+        {splash !== 'opens' && <Pages splashDone={splashDone} onLeave={endSplash} />}
         {!splashDone && <SplashScreen onDrawn={() => setSplash('plays')} onFinish={endSplash} />}
       </SplashDone>
     </ErrorBoundary>
   )
 }
 
-/** All pages, and what lies above them. */
-function Pages({ splashDone }: { splashDone: boolean }) {
+/**
+ * All pages, and what lies above them. When they fail, only what is drawn starts anew: the link or notification that
+ * launched the app must not lead back to the page that failed.
+ */
+function Pages({ splashDone, onLeave }: { splashDone: boolean; onLeave: () => void }) {
   const handleNavigationReady = useTargetRouting({ splashDone })
   useStartUpWork()
   usePreloading(splashDone)
   useEffect(() => (Platform.OS === 'web' ? onBackAction(goBack) : undefined), [])
   return (
-    <View style={styles.fill}>
-      <NavigationContainer
-        ref={navigationRef}
-        onReady={handleNavigationReady}
-        theme={navigationThemes[useResolvedTheme()]}
-        linking={noLinking}
-        documentTitle={{ enabled: false }}
-      >
-        <OverlayHost>
-          <RootStack />
-          <Afterwards>
-            <AbovePages />
-          </Afterwards>
-        </OverlayHost>
-      </NavigationContainer>
-    </View>
+    <ErrorBoundary onLeave={onLeave}>
+      <View style={styles.fill}>
+        <NavigationContainer
+          ref={navigationRef}
+          onReady={handleNavigationReady}
+          theme={navigationThemes[useResolvedTheme()]}
+          linking={noLinking}
+          documentTitle={{ enabled: false }}
+        >
+          <OverlayHost>
+            <RootStack />
+            <Afterwards>
+              <AbovePages />
+            </Afterwards>
+          </OverlayHost>
+        </NavigationContainer>
+      </View>
+    </ErrorBoundary>
   )
 }
 

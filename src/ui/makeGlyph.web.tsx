@@ -13,6 +13,7 @@ export default function makeGlyph({ size: room, node }: Drawing) {
   return function Glyph({ size, color, fill, strokeWidth, style }: ComponentProps<IconGlyph>) {
     return (
       <svg
+        aria-hidden
         width={size}
         height={size}
         viewBox={`0 0 ${room} ${room}`}
