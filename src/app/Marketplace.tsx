@@ -31,7 +31,7 @@ export function Marketplace() {
     <ErrorBoundary onLeave={endSplash}>
       <SplashDone value={splashDone}>
         <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
-        {splash !== 'opens' && <Pages splashDone={splashDone} onLeave={endSplash} />}
+        {splash !== 'opens' && <Pages onLeave={endSplash} />}
         {!splashDone && <SplashScreen onDrawn={() => setSplash('plays')} onFinish={endSplash} />}
       </SplashDone>
     </ErrorBoundary>
@@ -42,7 +42,8 @@ export function Marketplace() {
  * All pages, and what lies above them. When they fail, only what is drawn starts anew: the link or notification that
  * launched the app must not lead back to the page that failed.
  */
-function Pages({ splashDone, onLeave }: { splashDone: boolean; onLeave: () => void }) {
+function Pages({ onLeave }: { onLeave: () => void }) {
+  const splashDone = useSplashDone()
   const handleNavigationReady = useTargetRouting({ splashDone })
   useStartUpWork()
   usePreloading(splashDone)
