@@ -60,9 +60,12 @@ const TITLE = 'Mieszkanie przy parku'
 test('a flat on its way from the wizard to its buyer, while another one loses out', async () => {
   const { db, clock, outbox } = app.service
   const listing = () => db.one<{ id: number; state: string }>('SELECT id, state FROM listings WHERE title = ?', TITLE)!
-  const open = (signedInAs: string, path = '/') =>
-    app.open({ signedInAs, path, withMap: false, prepare: page => page.clock.install() })
-  const buyer = await open('partner@example.com')
+  const open = (signedInAs: string, path = '/') => app.open({ signedInAs, path, withMap: false })
+  const buyer = await app.open({
+    signedInAs: 'partner@example.com',
+    withMap: false,
+    prepare: page => page.clock.install(),
+  })
   await setRadar(buyer)
 
   const owner = await open('sprzedajacy@example.com')
@@ -89,6 +92,8 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(buyer, /^Negocjuj/)
   await sendPrice(buyer, 400_000)
   const dealId = await numberOf(buyer)
+  // Before the wizard it would turn a tap on "+" into a long press: on a busy machine this clock jumps.
+  await owner.clock.install()
   await owner.goto(app.origin)
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
   await press(owner, new RegExp(`^TX-${dealId},`))

@@ -1,3 +1,4 @@
+import { device } from '@/platform/device'
 import { PasskeyFailure } from '@/platform/passkeys'
 import { settings } from '@/settings'
 
@@ -52,14 +53,15 @@ const domain = settings.passkeyDomain
 
 export const unsupported = (): DialogOptions => ({
   title: t('passkey.unsupportedTitle'),
-  text: t('passkey.unsupported', { domain }),
+  text: device.platform === 'web' ? t('passkey.unsupportedBrowser') : t('passkey.unsupported', { domain }),
 })
 
 export function registrationAlert(failure: Failure): DialogOptions {
   const cause = causeOf(failure, addingSigns)
+  const text = cause === 'default' && device.platform === 'ios' ? 'defaultOnIPhone' : cause
   return {
     title: t(memberKey('passkey.adding.titles', cause)),
-    text: t(memberKey('passkey.adding.texts', cause), { domain, text: failure.text }),
+    text: t(memberKey('passkey.adding.texts', text), { domain, text: failure.text }),
   }
 }
 

@@ -90,12 +90,12 @@ test('a land-register check is turned down with a reason in words where the list
   await wait(100)
   await press('Odrzuć')
   await press('Inny powód (zobacz notatkę)')
-  await press('Odrzuć ofertę')
+  await press('Odrzuć weryfikację')
   expect(screen.getByText(/dopisz krótki komentarz/)).toBeOnTheScreen()
   await press('OK')
   expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toEqual([])
   type('Komentarz dla właściciela (wymagany)', ' Brak lokalu 14A. ')
-  await press('Odrzuć ofertę')
+  await press('Odrzuć weryfikację')
   expect(sentTo(`${PATH}/legal-verification/4/reject`)).toEqual([
     { reasonCode: 'OTHER', reasonText: 'Brak lokalu 14A.', submittedAt: 'dziś' },
   ])

@@ -2,6 +2,7 @@ export const passkey = {
   unsupportedTitle: 'Not available',
   unsupported:
     'On Android a passkey needs an app that is linked to the domain {{domain}} (Digital Asset Links). Install the latest version from Google Play, and make sure that you have Google Play Services and a fingerprint or PIN set up. Meanwhile, sign in with your email and password.',
+  unsupportedBrowser: 'This browser has no passkeys.',
   noSession: 'You are not signed in — sign in again to manage your passkey.',
   account: 'Email: {{email}}. ',
   adding: {
@@ -33,7 +34,9 @@ export const passkey = {
       server: 'The server had a problem while adding the passkey. Try again in a moment.',
       unexplained: '{{text}}',
       default:
-        'TestFlight doesn’t block passkeys — check the device passcode, Face ID/Touch ID and iCloud sync (Settings → [your name] → iCloud → Passwords and Keychain). Then sign out, sign in with your password and try again. If it still doesn’t work, write to Brontavi™ support — we keep the details of the error in our logs.',
+        'Check the device passcode. Then sign out, sign in with your password and try again. If it still doesn’t work, write to Brontavi™ support — we keep the details of the error in our logs.',
+      defaultOnIPhone:
+        'Check the device passcode, Face ID/Touch ID and iCloud sync (Settings → [your name] → iCloud → Passwords and Keychain). Then sign out, sign in with your password and try again. If it still doesn’t work, write to Brontavi™ support — we keep the details of the error in our logs.',
     },
   },
   signingIn: {

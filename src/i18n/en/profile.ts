@@ -143,7 +143,7 @@ export const profile = {
     passkeyActiveAndroid: 'Active (fingerprint / PIN)',
     passkeyInactiveAndroid: 'Fingerprint or device PIN',
     passkeyUnsupportedAndroid:
-      'On Android, passkeys need the app installed from Google Play (internal test track) and Google Play Services. Update the app, then turn this on again.',
+      'On Android, passkeys need the app installed from Google Play and Google Play Services. Update the app, then turn this on again.',
     footerActive: 'This device is secured with its own key, so you can sign in instantly.',
     footerInactive: 'Secure this device and sign in quickly with Face ID or Touch ID.',
     alerts: {
@@ -180,7 +180,6 @@ export const profile = {
     sectionTitle: 'Language',
     footer: 'Changing the language updates the text across the app. The admin panel stays in Polish.',
     labels: {
-      system: 'System language (iPhone)',
       pl: 'Polish',
       en: 'English',
       ru: 'Russian',
@@ -191,7 +190,14 @@ export const profile = {
       en: 'EN',
       ru: 'RU',
     },
-    systemHint: 'iPhone suggests: {{language}}',
+    ofSystem: {
+      label: 'System language',
+      hint: 'The system suggests: {{language}}',
+    },
+    onIPhone: {
+      label: 'System language (iPhone)',
+      hint: 'iPhone suggests: {{language}}',
+    },
   },
   currency: {
     sectionTitle: 'Prices in the app',

@@ -2,6 +2,7 @@ export const passkey = {
   unsupportedTitle: 'Niedostępne',
   unsupported:
     'Na Androidzie Passkey wymaga powiązania aplikacji z domeną {{domain}} (Digital Asset Links). Zainstaluj najnowszą wersję z Google Play i upewnij się, że masz Google Play Services oraz odblokowaną biometrię (odcisk/PIN). Tymczasem zaloguj się e-mailem i hasłem.',
+  unsupportedBrowser: 'Ta przeglądarka nie obsługuje kluczy Passkey.',
   noSession: 'Brak aktywnej sesji — zaloguj się ponownie, aby zarządzać Passkey.',
   account: 'E-mail: {{email}}. ',
   /** Both groups by what went wrong. */
@@ -34,7 +35,9 @@ export const passkey = {
       server: 'Po stronie serwera wystąpił błąd przy rejestracji klucza. Spróbuj ponownie za chwilę.',
       unexplained: '{{text}}',
       default:
-        'TestFlight nie blokuje Passkey — sprawdź: włączony kod urządzenia, Face ID/Touch ID oraz synchronizacja iCloud (Ustawienia → [Twoje imię] → iCloud → Hasła i Keychain). Następnie wyloguj się, zaloguj hasłem i spróbuj ponownie. Jeśli nadal nie działa, napisz do pomocy Brontavi™ — w logach zapisujemy szczegóły błędu.',
+        'Sprawdź: włączony kod urządzenia. Następnie wyloguj się, zaloguj hasłem i spróbuj ponownie. Jeśli nadal nie działa, napisz do pomocy Brontavi™ — w logach zapisujemy szczegóły błędu.',
+      defaultOnIPhone:
+        'Sprawdź: włączony kod urządzenia, Face ID/Touch ID oraz synchronizacja iCloud (Ustawienia → [Twoje imię] → iCloud → Hasła i Keychain). Następnie wyloguj się, zaloguj hasłem i spróbuj ponownie. Jeśli nadal nie działa, napisz do pomocy Brontavi™ — w logach zapisujemy szczegóły błędu.',
     },
   },
   signingIn: {

@@ -143,7 +143,7 @@ export const profile = {
     passkeyActiveAndroid: 'Aktywny (odcisk / PIN)',
     passkeyInactiveAndroid: 'Odcisk palca lub PIN urządzenia',
     passkeyUnsupportedAndroid:
-      'Klucz Passkey na Androidzie wymaga aplikacji z Google Play (test wewnętrzny) i Usług Google Play. Po aktualizacji włącz go ponownie.',
+      'Klucz Passkey na Androidzie wymaga aplikacji z Google Play i Usług Google Play. Po aktualizacji włącz go ponownie.',
     footerActive: 'Klucz Passkey zabezpiecza to urządzenie i loguje Cię od razu.',
     footerInactive: 'Zabezpiecz urządzenie i loguj się szybko przez Face ID lub Touch ID.',
     alerts: {
@@ -180,7 +180,6 @@ export const profile = {
     sectionTitle: 'Język',
     footer: 'Zmiana języka odświeża teksty w aplikacji. Panel administratora pozostaje po polsku.',
     labels: {
-      system: 'Język systemu (iPhone)',
       pl: 'Polski',
       en: 'Angielski',
       ru: 'Rosyjski',
@@ -191,7 +190,14 @@ export const profile = {
       en: 'EN',
       ru: 'RU',
     },
-    systemHint: 'iPhone sugeruje: {{language}}',
+    ofSystem: {
+      label: 'Język systemu',
+      hint: 'System sugeruje: {{language}}',
+    },
+    onIPhone: {
+      label: 'Język systemu (iPhone)',
+      hint: 'iPhone sugeruje: {{language}}',
+    },
   },
   currency: {
     sectionTitle: 'Ceny w aplikacji',

@@ -143,7 +143,7 @@ export const profile = {
     passkeyActiveAndroid: 'Активен (отпечаток / PIN)',
     passkeyInactiveAndroid: 'Отпечаток пальца или PIN устройства',
     passkeyUnsupportedAndroid:
-      'На Android ключ доступа работает, только если приложение установлено из Google Play (внутреннее тестирование) и есть сервисы Google Play. Обновите приложение и включите ключ снова.',
+      'На Android ключ доступа работает, только если приложение установлено из Google Play и есть сервисы Google Play. Обновите приложение и включите ключ снова.',
     footerActive: 'Устройство защищено ключом — вы входите мгновенно.',
     footerInactive: 'Защитите устройство и входите быстро — с Face ID или Touch ID.',
     alerts: {
@@ -180,7 +180,6 @@ export const profile = {
     sectionTitle: 'Язык',
     footer: 'При смене языка тексты в приложении обновятся. Панель администратора останется на польском.',
     labels: {
-      system: 'Системный язык (iPhone)',
       pl: 'Польский',
       en: 'Английский',
       ru: 'Русский',
@@ -191,7 +190,14 @@ export const profile = {
       en: 'EN',
       ru: 'RU',
     },
-    systemHint: 'iPhone предлагает: {{language}}',
+    ofSystem: {
+      label: 'Системный язык',
+      hint: 'Система предлагает: {{language}}',
+    },
+    onIPhone: {
+      label: 'Системный язык (iPhone)',
+      hint: 'iPhone предлагает: {{language}}',
+    },
   },
   currency: {
     sectionTitle: 'Цены в приложении',

@@ -29,7 +29,7 @@ export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: Rej
       footer={
         <SideBySide>
           <Button title="Anuluj" kind="quiet" onPress={onClose} />
-          <Button title="Odrzuć ofertę" color="danger" isBusy={isBusy} onPress={() => onReject(rejection)} />
+          <Button title="Odrzuć weryfikację" color="danger" isBusy={isBusy} onPress={() => onReject(rejection)} />
         </SideBySide>
       }
     >

@@ -9,6 +9,7 @@ import { type ThemeMode, useThemeStore } from '@/core/theme'
 import { useDisplayCurrencyStore } from '@/data/money'
 import { type DisplayCurrency } from '@/domain/money/currency'
 import { LanguageLocaleFlag } from '@/features/account'
+import { device } from '@/platform/device'
 import { haptic } from '@/platform/haptics'
 import { Icon, type IconGlyph, InfoGroup, Segments, Text } from '@/ui'
 
@@ -45,12 +46,15 @@ export function ThemeSection() {
 export function LanguageSection() {
   const { t } = useI18n()
   const { preference, setPreference } = useAppLocaleStore()
-  const isSystem = preference === 'system'
-  const language = t(`profile.language.labels.${isSystem ? getDeviceAppLocale() : preference}`)
+  const ofSystem = device.platform === 'ios' ? 'profile.language.onIPhone' : 'profile.language.ofSystem'
+  const nameOf = (value: LocalePreference) =>
+    value === 'system' ? t(`${ofSystem}.label`) : t(`profile.language.labels.${value}`)
   return (
     <Choice
       title={t('profile.language.sectionTitle')}
-      hint={isSystem ? t('profile.language.systemHint', { language }) : language}
+      hint={
+        preference === 'system' ? t(`${ofSystem}.hint`, { language: nameOf(getDeviceAppLocale()) }) : nameOf(preference)
+      }
       footer={t('profile.language.footer')}
     >
       <Segments
@@ -58,7 +62,7 @@ export function LanguageSection() {
         options={languages.map(({ value }) => ({
           value,
           title: t(`profile.language.short.${value}`),
-          label: t(`profile.language.labels.${value}`),
+          label: nameOf(value),
           picture: isSelected => <LanguageLocaleFlag id={value} size={isSelected ? 20 : 18} active={isSelected} />,
         }))}
         value={preference}

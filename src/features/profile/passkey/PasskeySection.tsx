@@ -3,6 +3,7 @@ import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern'
 import { useI18n } from '@/core/i18n'
 import { type User } from '@/core/user'
 import { profilePasskeyActiveLabel, profilePasskeyInactiveLabel } from '@/features/account'
+import { device } from '@/platform/device'
 import { InfoGroup, InfoRow, showDialog, Switch } from '@/ui'
 
 import { usePasskey } from './usePasskey'
@@ -11,7 +12,8 @@ export function PasskeySection({ user }: { user: User }) {
   const { t } = useI18n()
   const { isOn, isSupported, isBusy, change } = usePasskey(user)
   const title = t('profile.security.passkeyTitle')
-  const unsupported = t('profile.security.passkeyUnsupportedAndroid')
+  const isBrowser = device.platform === 'web'
+  const unsupported = t(isBrowser ? 'passkey.unsupportedBrowser' : 'profile.security.passkeyUnsupportedAndroid')
   const ways = isSupported ? t('profile.security.footerInactive') : unsupported
   return (
     <InfoGroup title={t('profile.security.sectionTitle')} footer={isOn ? t('profile.security.footerActive') : ways}>

@@ -17,7 +17,7 @@ export const step2 = {
   exactLocation: {
     label: 'Exact location',
     on: 'ON: buyers see the street name and number (e.g. “Reymonta 12”) and a precise pin.',
-    off: 'OFF: buyers see only the street name (e.g. “Reymonta”, no number) and an approximate ~200 m area.',
+    off: 'OFF: buyers see only the street name (e.g. “Reymonta”, no number) and an approximate ~250 m area.',
   },
   mapTip: {
     title: 'Move the map',

@@ -16,8 +16,8 @@ export const step6 = {
   location: {
     label: 'Location',
     publicAddress: 'Address on the listing',
-    hiddenApprox: 'Hidden (~200 m area)',
-    hiddenWithArea: '{{street}} · number hidden (~200 m area)',
+    hiddenApprox: 'Hidden (~250 m area)',
+    hiddenWithArea: '{{street}} · number hidden (~250 m area)',
   },
   mapPreview: {
     title: 'Map preview',

@@ -20,7 +20,7 @@ export const addOffer = {
   validation,
   fieldHint: {
     shortenBy: 'Skróć o {{count}} {{unit}}',
-    missingChars: 'Brakuje {{count}} {{unit}} (min. {{min}})',
+    missingChars: 'Wpisz jeszcze {{count}} {{unit}} (min. {{min}})',
   },
   stepper: {
     title: 'KROK {{current}} Z {{total}}',

@@ -17,7 +17,7 @@ export const step2 = {
   exactLocation: {
     label: 'Dokładna lokalizacja',
     on: 'WŁĄCZONE: kupujący widzą ulicę z numerem (np. „Reymonta 12”) i dokładną pinezkę.',
-    off: 'WYŁĄCZONE: kupujący widzą tylko nazwę ulicy (np. „Reymonta”, bez numeru) i przybliżony obszar ~200 m.',
+    off: 'WYŁĄCZONE: kupujący widzą tylko nazwę ulicy (np. „Reymonta”, bez numeru) i przybliżony obszar ~250 m.',
   },
   mapTip: {
     title: 'Przesuń mapę',

@@ -6,7 +6,7 @@ export const step5 = {
   capacity: {
     photos: 'Zdjęcia',
     diskSpace: 'Rozmiar plików',
-    suffixPhotos: 'Szt.',
+    suffixPhotos: 'szt.',
     suffixMb: 'MB',
     estimatedSizeHint: '{{count}} {{filesLabel}} rozmiar szacunkowy do czasu pełnego pomiaru.',
     estimatedSizeFileOne: 'plik ma',

@@ -16,8 +16,8 @@ export const step6 = {
   location: {
     label: 'Lokalizacja',
     publicAddress: 'Adres w ogłoszeniu',
-    hiddenApprox: 'Ukryty (obszar ~200 m)',
-    hiddenWithArea: '{{street}} · numer ukryty (obszar ~200 m)',
+    hiddenApprox: 'Ukryty (obszar ~250 m)',
+    hiddenWithArea: '{{street}} · numer ukryty (obszar ~250 m)',
   },
   mapPreview: {
     title: 'Podgląd na mapie',

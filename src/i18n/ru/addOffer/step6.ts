@@ -16,8 +16,8 @@ export const step6 = {
   location: {
     label: 'Местоположение',
     publicAddress: 'Адрес в объявлении',
-    hiddenApprox: 'Скрыт (область ~200 м)',
-    hiddenWithArea: '{{street}} · номер скрыт (область ~200 м)',
+    hiddenApprox: 'Скрыт (область ~250 м)',
+    hiddenWithArea: '{{street}} · номер скрыт (область ~250 м)',
   },
   mapPreview: {
     title: 'На карте',

@@ -59,7 +59,7 @@ export function BuyerSection({ card }: { card: UserCard }) {
       ) : (
         <Missing
           title={historyTitle(kept, 0)}
-          text="Brak historii na serwerze. Każda kalibracja radaru i wyszukiwanie zaawansowane zapisuje się przez POST /api/radar/search-history (wymaga wdrożenia backendu)."
+          text="Brak historii. Zapisuje ją każda kalibracja radaru i każde wyszukiwanie zaawansowane."
         />
       )}
     </>
