@@ -1,2 +1,2 @@
 export { type DateForm, formatDate } from './dates'
-export { readWarsawClock } from './warsawClock'
+export { readWarsawClock, toWarsawClock } from './warsawClock'

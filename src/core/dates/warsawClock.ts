@@ -1,9 +1,14 @@
 const HOUR_MS = 3_600_000
 
-/** What the clocks of Warsaw show, where rates come out and administrators count their days. The hour is 0 to 23. */
+/**
+ * What the clocks of Warsaw show at a moment, as the UTC fields of a date: rates come out by them, and administrators
+ * count their days. A date format for a time zone would take longer to make than anything else at the start of the app.
+ */
+export const toWarsawClock = (time: number): number => time + (isSummerTime(time) ? 2 : 1) * HOUR_MS
+
+/** The hour is 0 to 23. */
 export function readWarsawClock(time: number) {
-  // To make a date format for a time zone would take longer than anything else at the start of the app.
-  const clock = new Date(time + (isSummerTime(time) ? 2 : 1) * HOUR_MS)
+  const clock = new Date(toWarsawClock(time))
   return {
     year: clock.getUTCFullYear(),
     month: clock.getUTCMonth() + 1,

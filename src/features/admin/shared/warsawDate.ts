@@ -1,6 +1,7 @@
+import { toWarsawClock } from '@/core/dates'
 import { dates } from '@/i18n/pl/dates'
 
-import { readMoment, toWarsawClock } from './warsawTime'
+import { readMoment } from './warsawTime'
 
 const TOKEN = /YYYY|M{2,4}|D{1,2}|HH|mm/g
 

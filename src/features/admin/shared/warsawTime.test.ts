@@ -1,5 +1,7 @@
+import { toWarsawClock } from '@/core/dates'
+
 import { formatWarsawDate } from './warsawDate'
-import { readMoment, toWarsawClock } from './warsawTime'
+import { readMoment } from './warsawTime'
 
 const clockOf = (value: unknown) => new Date(toWarsawClock(readMoment(value))).toISOString().slice(0, 16)
 

@@ -1,10 +1,11 @@
+import { toWarsawClock } from '@/core/dates'
 import { countryNameInPolish } from '@/core/countryNames'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import { asRecord, isRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
 import { formatWarsawDate } from '../shared/warsawDate'
-import { readMoment, toWarsawClock } from '../shared/warsawTime'
+import { readMoment } from '../shared/warsawTime'
 import { type MarketOffer, readMarketOffer } from './marketView'
 import { type Insights, makeInsights, readInsights } from './insights'
 

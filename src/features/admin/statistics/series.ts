@@ -1,7 +1,7 @@
+import { toWarsawClock } from '@/core/dates'
 import { pad2 } from '@/domain/timeLeft'
 import { catalogues } from '@/i18n'
 
-import { toWarsawClock } from '../shared/warsawTime'
 import { weekdayNames } from './insights'
 import { type Stats } from './readStats'
 
