@@ -1,6 +1,6 @@
 import { type Failure, request, type Request, type Result } from '@/core/api'
 import { t as translateNow, type Translate } from '@/core/i18n'
-import { asRecord, firstText, readId } from '@/core/read'
+import { asRecord, firstText, readEach, readId, readText } from '@/core/read'
 import { tellListingChanged } from '@/data/listing'
 import {
   type LegalVerificationRejectionReason,
@@ -66,32 +66,47 @@ export const submitOwnerLegalVerification = (
   token: string | null,
 ) => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, { body: details, token })
 
-/** A request that waits for an administrator, or that one has decided on. */
+/** A request that waits for an administrator, or that one has decided on. A text is empty where there is none. */
 export type LegalVerificationQueueItem = {
   offerId: number
   offerTitle: string
   city: string
   district: string
-  street: string | null
+  street: string
   apartmentNumber: string
   landRegistryNumber: string
-  ownerNote: string | null
+  ownerNote: string
   submittedAt: string
   /** Leads to the land register's own search. */
-  ekwQuickLink: string | null
+  ekwQuickLink: string
 }
 
 export const fetchAdminLegalVerificationQueue = (
   status: Exclude<LegalVerificationStatus, 'NONE'> | undefined,
   token: string | null,
-): Promise<Result<LegalVerificationQueueItem[]>> =>
+): Promise<Result<readonly LegalVerificationQueueItem[]>> =>
   request(LEGAL_VERIFICATION_ENDPOINTS.adminQueue(status), {
     token,
-    read: answer => {
-      const { items } = asRecord(answer)
-      return Array.isArray(items) ? items : []
-    },
+    read: answer => readEach(asRecord(answer).items, readQueueItem) ?? [],
   })
+
+function readQueueItem(json: unknown): LegalVerificationQueueItem | null {
+  const item = asRecord(json)
+  const offerId = readId(item.offerId)
+  if (offerId === null) return null
+  return {
+    offerId,
+    offerTitle: readText(item.offerTitle),
+    city: readText(item.city),
+    district: readText(item.district),
+    street: readText(item.street),
+    apartmentNumber: readText(item.apartmentNumber),
+    landRegistryNumber: readText(item.landRegistryNumber),
+    ownerNote: readText(item.ownerNote),
+    submittedAt: readText(item.submittedAt),
+    ekwQuickLink: readText(item.ekwQuickLink),
+  }
+}
 
 /** The service takes each once: where the answer got lost, it may be sent again. */
 const decision = { isPatient: true, timeoutMs: 15_000 }

@@ -4,15 +4,12 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { asRecord } from '@/core/read'
+import { isAgencyUser, type Person } from '@/domain/profiles'
 import { Photo, Text } from '@/ui'
 import { EliteStatusBadges } from '@/ui/badges'
 
-import { getBestUserAvatarUrl, isAgencyUser, resolveAgencyDisplayName } from '@/domain/profiles'
-
 type ProfilePublicHeaderProps = {
-  /** The user's record as the service sent it. */
-  user: unknown
+  user: Partial<Person>
   idLabel?: string
   /** On the corner of the picture. */
   mark?: ReactNode
@@ -21,19 +18,18 @@ type ProfilePublicHeaderProps = {
 /** Who a public profile belongs to. */
 export function ProfilePublicHeader({ user, idLabel, mark }: ProfilePublicHeaderProps) {
   const { t } = useI18n()
-  const name = String(asRecord(user).name ?? '').trim() || t('profile.publicProfile.userFallback')
-  const agencyName = isAgencyUser(user) ? resolveAgencyDisplayName(user) : null
+  const agencyName = isAgencyUser(user) && user.companyName
   return (
     <View style={styles.row}>
       <View>
-        <Photo source={getBestUserAvatarUrl(user)} icon={agencyName ? Briefcase : User} style={styles.picture} />
+        <Photo source={user.image} icon={agencyName ? Briefcase : User} style={styles.picture} />
         {mark !== undefined && <View style={styles.mark}>{mark}</View>}
       </View>
       <View style={styles.column}>
         <Text variant="title" numberOfLines={2}>
-          {name}
+          {user.name || t('profile.publicProfile.userFallback')}
         </Text>
-        {agencyName && (
+        {Boolean(agencyName) && (
           <Text variant="label" color="textMuted" numberOfLines={2}>
             {agencyName}
           </Text>

@@ -4,7 +4,7 @@ import { ProfilePublicHeader } from './ProfilePublicHeader'
 import { ProfileReputationBlock } from './ProfileReputationBlock'
 
 test('an agent shows under the name of the agency, somebody nameless as a user', () => {
-  render(<ProfilePublicHeader user={{ name: ' Jan ', role: 'AGENT', companyName: 'Dom' }} idLabel="ID: 4" />)
+  render(<ProfilePublicHeader user={{ name: 'Jan', role: 'AGENT', companyName: 'Dom' }} idLabel="ID: 4" />)
   for (const text of ['Jan', 'Dom', 'Agent Brontavi', 'ID: 4']) expect(screen.getByText(text)).toBeOnTheScreen()
   render(<ProfilePublicHeader user={{ type: 'PRIVATE', role: 'AGENT', companyName: 'Dom' }} />)
   expect(screen.getByText('Użytkownik')).toBeOnTheScreen()

@@ -40,7 +40,7 @@ export function CheckCard({ check, isWaiting, isBusy, isBlocked, onApprove, onRe
       <View style={styles.box}>
         <Fact label="Numer księgi wieczystej" value={landRegistryNumber} isNumber />
         {Boolean(apartmentNumber) && <Fact label="Numer lokalu" value={apartmentNumber} isNumber />}
-        {ownerNote && <Fact label="Notatka właściciela" value={ownerNote} />}
+        {ownerNote !== '' && <Fact label="Notatka właściciela" value={ownerNote} />}
       </View>
       <Button
         title="Sprawdź w EKW"
