@@ -93,7 +93,7 @@ export default tseslint.config(
       'src/domain/districts/**',
       'src/domain/places/{circles,countries,strictCities}.ts',
       'src/domain/verification/landRegistryCourts.ts',
-      'src/platform/location/gazetteer.ts',
+      'src/platform/location/{gazetteer,streets}.ts',
       'src/platform/map/web/world.ts',
       // Words that are compared with what the service and its listings say.
       'src/domain/listing/labels.ts',

@@ -3,7 +3,7 @@ import { normalizeLocationMatch, type Position } from './text'
 
 type Circle = { name: string; lat: number; lng: number; radiusKm: number }
 
-const STRICT_CITY_CIRCLES: readonly Circle[] = [
+export const STRICT_CITY_CIRCLES = [
   { name: 'Warszawa', lat: 52.2297, lng: 21.0122, radiusKm: 22 },
   { name: 'Kraków', lat: 50.0614, lng: 19.9366, radiusKm: 14 },
   { name: 'Wrocław', lat: 51.1079, lng: 17.0385, radiusKm: 12 },
@@ -17,7 +17,7 @@ const STRICT_CITY_CIRCLES: readonly Circle[] = [
   { name: 'Rybnik', lat: 50.0971, lng: 18.5418, radiusKm: 6 },
   { name: 'Białystok', lat: 53.1325, lng: 23.1688, radiusKm: 8 },
   { name: 'Zamość', lat: 50.7231, lng: 23.2519, radiusKm: 5.5 },
-]
+] as const satisfies readonly Circle[]
 
 /** Towns beside Warszawa and Kraków that the circles of these cities would swallow. */
 const SATELLITE_MUNICIPALITIES: readonly Circle[] = [
@@ -47,7 +47,7 @@ const EARTH_DIAMETER_KM = 12742
 const KM_PER_DEGREE_OF_LATITUDE = 111
 const TOWN_CENTRE_KM = 0.5
 
-const strictCityCircles = new Map(STRICT_CITY_CIRCLES.map(circle => [circle.name, circle]))
+const strictCityCircles = new Map<string, Circle>(STRICT_CITY_CIRCLES.map(circle => [circle.name, circle]))
 const satelliteNames = new Set(SATELLITE_MUNICIPALITIES.map(town => normalizeLocationMatch(town.name)))
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180

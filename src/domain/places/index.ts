@@ -1,3 +1,4 @@
+export { namesItsTown } from './addressTown'
 export {
   centreOfStrictCity,
   detectSatelliteMunicipalityFromCoordinates,
@@ -34,8 +35,18 @@ export {
 } from './locationDraft'
 export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistrict } from './locationLabels'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
+export {
+  type FoundAddress,
+  isAddressMissing,
+  isAddressOpen,
+  isAtHouse,
+  noPlacement,
+  type Placement,
+  takeFoundAddress,
+  townOf,
+} from './placement'
 export { comparePolish } from './polishOrder'
-export { resolveIsExactLocation, stripHouseNumber } from './streetAddress'
+export { placeBehindHouse, resolveIsExactLocation, stripHouseNumber } from './streetAddress'
 export {
   detectStrictCityFromGeocodeText,
   getStrictDistrictsForCity,

@@ -29,6 +29,15 @@ export function stripHouseNumber(street: unknown): string {
   return opening + line.slice(opening.length).replace(FROM_HOUSE_NUMBER_ON, '')
 }
 
+const OF_A_HOUSE = 'numer|budynek|bud|blok|lokal|lok|mieszkanie|klatka|piętro|parter|oficyna|wejście|brama|segment'
+const PLACE = new RegExp(`(?<!\\p{L})(?!(?:${OF_A_HOUSE})(?!\\p{L}))\\p{L}{3}.*$`, 'isu')
+
+/** The place behind the house number: a town in "Krupówki 10 Zakopane", nothing in "Długa 5 m. 4 klatka B". */
+export function placeBehindHouse(street: unknown): string {
+  const line = readText(street)
+  return PLACE.exec(line.slice(stripHouseNumber(line).length))?.[0] ?? ''
+}
+
 /** Whether the exact address is public. */
 export const resolveIsExactLocation = (value: unknown): boolean =>
   value !== false && value !== 0 && value !== '0' && value !== 'false'

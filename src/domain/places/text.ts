@@ -17,6 +17,15 @@ export function normalizeLocationMatch(text: unknown): string {
   return folded
 }
 
+const wholeWords = (text: string) =>
+  ` ${normalizeLocationMatch(text)
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()} `
+
+/** Whether a text holds a place's name; "Krakowska 5" doesn't hold "Kraków". */
+export const namesPlace = (text: string, name: string): boolean =>
+  name !== '' && wholeWords(text).includes(wholeWords(name))
+
 /** Letters that are no plain one with a mark, such as "ł", stay. */
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(COMBINING_MARKS, '')
 

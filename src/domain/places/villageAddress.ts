@@ -11,6 +11,8 @@ const WORD_AND_HOUSE_NUMBER = /^(\S+)\s+\d+[a-ząćęłńóśźż]?(?:\/\d+[a-z�
 
 export const hasStreetTypePrefix = (text: string): boolean => STREET_TYPE_PREFIX.test(text)
 
+export const withoutStreetType = (street: string): string => street.replace(STREET_TYPE_PREFIX, '')
+
 /** The village of a bare village address; the empty text for anything else and for a place in the given city. */
 export function extractVillageLocalityFromStreet(street: unknown, strictCity?: string | null): string {
   const line = readText(street)

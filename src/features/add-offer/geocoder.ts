@@ -1,11 +1,18 @@
 import { inTime } from '@/core/wait'
+import { pointsOfDistrict, resolvePlace } from '@/domain/districts'
 import {
   buildGeocodeQuery,
-  METRO_STRICT_CITIES,
-  normalizeLocationMatch,
+  detectStrictCityFromCoordinates,
+  type FoundAddress,
+  haversineKm,
+  type LocationPatch,
+  namesItsTown,
+  placeBehindHouse,
   type Position,
   REST_OF_COUNTRY_CITY,
-  UNKNOWN_LOCALITY,
+  streetLineFromGeocodedPlace,
+  stripHouseNumber,
+  townOf,
 } from '@/domain/places'
 import { deviceLocation, type GeocodedPlace } from '@/platform/location'
 
@@ -26,27 +33,67 @@ export async function findPin(address: string, country: string): Promise<Positio
   return best ? toPin(best) : null
 }
 
-/** The same street is in many towns: that of the draft comes first. */
-export async function findAddress(
-  street: string,
-  { city, district, localityCountry }: OfferDraft,
-): Promise<Position | null> {
-  const town = city === REST_OF_COUNTRY_CITY ? district : city
-  const near =
-    namesTown(street) || town === UNKNOWN_LOCALITY ? null : await findPin(`${street}, ${town}`, localityCountry)
-  return near ?? findPin(street, localityCountry)
+/** City, district and country of a pin. Without the geocoder, its position tells as far as the districts are known. */
+export function namesAt(pin: Position, place: GeocodedPlace | null, draft: OfferDraft): LocationPatch {
+  const { city, district, localityCountry, localityCountryCode } = draft
+  const isSameCity = detectStrictCityFromCoordinates(pin.lat, pin.lng) === city
+  const keepsDistrict = !place && isSameCity && pointsOfDistrict(city, district).length === 0
+  return keepsDistrict
+    ? { city, district, localityCountry, localityCountryCode }
+    : resolvePlace(place ?? {}, pin, draft)
 }
 
-/** "Długa 5, Kraków" does, "Krakowska 5" doesn't. */
-function namesTown(address: string): boolean {
-  const words = ` ${normalizeLocationMatch(address)} `
-  return address.includes(',') || METRO_STRICT_CITIES.some(city => words.includes(` ${normalizeLocationMatch(city)} `))
+/** The same street is in many towns: that of the draft comes first, unless the address names another one. */
+export async function findAddress(draft: OfferDraft): Promise<FoundAddress | null> {
+  const address = draft.street
+  const { townNamedIn } = await import('@/platform/location/ownGeocoder')
+  const known = townNamedIn(address)
+  const isTownNamed = namesItsTown(address, draft.city, known?.name)
+  const country = (isTownNamed && known?.country) || draft.localityCountry
+  const town = townOf(draft)
+  const near = isTownNamed || !town ? null : await findPin(`${address}, ${town}`, country)
+  const pin = near ?? (await findPin(address, country))
+  if (!pin) return null
+
+  const place = await findPlace(pin)
+  const where = namesAt(pin, place, draft)
+  const kind = await kindOfPoint(pin, where, address)
+  // Nobody has named that town.
+  if (kind === 'country' || (kind === 'town' && !near && !isTownNamed)) return null
+  const isAddress = kind === 'address'
+  const line = streetLineFromGeocodedPlace(place, address)
+  // It may name the house beside, or the other street at a corner.
+  const isSameHouse = houseNumberOf(address) !== '' && houseNumberOf(line) === houseNumberOf(address)
+  return { pin, where, isAddress, street: isAddress && isSameHouse ? line : address }
+}
+
+const houseNumberOf = (line: string) => line.slice(stripHouseNumber(line).length)
+
+const SAME_POINT_KM = 0.01
+
+/** For an address that it doesn't know, a geocoder gives the same point as for its town or district alone. */
+async function kindOfPoint(
+  pin: Position,
+  where: LocationPatch,
+  address: string,
+): Promise<'address' | 'town' | 'country'> {
+  const town = townOf(where)
+  const names = new Set(['', placeBehindHouse(address), town])
+  if (where.city !== REST_OF_COUNTRY_CITY) names.add(`${where.district}, ${town}`)
+  const middles = await Promise.all([...names].map(name => findPin(name, where.localityCountry)))
+  const index = middles.findIndex(
+    middle => middle !== null && haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) < SAME_POINT_KM,
+  )
+  if (index < 0) return 'address'
+  return index === 0 ? 'country' : 'town'
 }
 
 /** In metres. Farther off, the nearest street would be a guess. */
 const NEAR_ENOUGH = 300
+/** A phone may be asked to switch its location on, and gives a rough position only after ten seconds. */
+const PATIENCE_MS = 15_000
 
 export async function findDevice(isWanted: boolean): Promise<{ pin: Position; isExact: boolean } | null> {
-  const position = await inTime(deviceLocation.getPosition({ isWanted }))
+  const position = await inTime(deviceLocation.getPosition({ isWanted }), PATIENCE_MS)
   return position && { pin: toPin(position), isExact: (position.accuracy ?? 0) <= NEAR_ENOUGH }
 }

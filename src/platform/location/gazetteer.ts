@@ -1,4 +1,4 @@
-import { type GeocodedPlace, type Position } from './types'
+import { type Position } from './types'
 
 export type District = Position & { name: string }
 
@@ -173,60 +173,3 @@ export const towns: readonly Town[] = [
     readTowns(rows, { region: null, country: country.slice(3), isoCountryCode: country.slice(0, 2) }),
   ),
 ]
-
-/** Folds letters and punctuation, with a blank at both ends, so that whole names can be looked for. */
-const fold = (text: string) =>
-  ` ${text
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/\p{M}/gu, '')
-    .replace(/ł/g, 'l')
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean)
-    .join(' ')} `
-
-/** Streets are not known: an address gives the middle of its district or town. */
-export function findPositions(query: string): Position[] {
-  const text = fold(query)
-  const isNamed = ({ name }: { name: string }) => text.includes(fold(name))
-  const place = ({ name }: { name: string }) => text.lastIndexOf(fold(name))
-  // The town stands behind the street, which may bear the name of another town.
-  const town = towns.filter(isNamed).sort((a, b) => place(b) - place(a))[0]
-  const district = (town ? [town] : towns).flatMap(({ districts }) => districts).find(isNamed)
-  const found = district ?? town
-  return found ? [{ latitude: found.latitude, longitude: found.longitude }] : []
-}
-
-function distanceKm(a: Position, b: Position) {
-  const north = (a.latitude - b.latitude) * 111.2
-  const east = (a.longitude - b.longitude) * 111.2 * Math.cos((a.latitude * Math.PI) / 180)
-  return Math.hypot(north, east)
-}
-
-/** Some districts lie outside the circle of their town; this close to their middle they count all the same. */
-const DISTRICT_REACH_KM = 2
-
-/** How far from any town its province and country are still believed to be the right ones. */
-const COUNTRY_REACH_KM = 150
-
-export function findPlaces(position: Position): GeocodedPlace[] {
-  const spots = towns
-    .flatMap(town => (town.districts.length ? town.districts : [town]).map(spot => ({ town, spot })))
-    .map(place => ({ ...place, distance: distanceKm(position, place.spot) }))
-    .sort((a, b) => a.distance - b.distance)
-  const inTown = spots.find(
-    ({ town, distance }) => distance <= DISTRICT_REACH_KM || distanceKm(position, town) <= town.radiusKm,
-  )
-  const nearest = inTown ?? spots.find(({ distance }) => distance <= COUNTRY_REACH_KM)
-  if (!nearest) return []
-  const { region, country, isoCountryCode } = nearest.town
-  return [
-    {
-      city: inTown?.town.name ?? null,
-      district: inTown?.town.districts.length ? inTown.spot.name : null,
-      region,
-      country,
-      isoCountryCode,
-    },
-  ]
-}

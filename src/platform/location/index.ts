@@ -5,7 +5,7 @@ import { type DeviceLocation } from './types'
 export type * from './types'
 
 // Android's geocoder wants the permission to read the position, and some phones have none. Our own knows the towns.
-const gazetteer = () => import('./gazetteer')
+const ownGeocoder = () => import('./ownGeocoder')
 
 export const deviceLocation: DeviceLocation = {
   readPermission: async () => (await ExpoLocation.getForegroundPermissionsAsync()).status,
@@ -17,7 +17,7 @@ export const deviceLocation: DeviceLocation = {
     })
     return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy }
   },
-  geocode: query => ExpoLocation.geocodeAsync(query).catch(async () => (await gazetteer()).findPositions(query)),
+  geocode: query => ExpoLocation.geocodeAsync(query).catch(async () => (await ownGeocoder()).findPositions(query)),
   reverseGeocode: position =>
-    ExpoLocation.reverseGeocodeAsync(position).catch(async () => (await gazetteer()).findPlaces(position)),
+    ExpoLocation.reverseGeocodeAsync(position).catch(async () => (await ownGeocoder()).findPlaces(position)),
 }

@@ -17,13 +17,13 @@ const getPosition = () =>
   )
 
 // Browsers have no geocoder. Ours is loaded when it is first asked.
-const gazetteer = () => import('./gazetteer')
+const ownGeocoder = () => import('./ownGeocoder')
 
 export const deviceLocation: DeviceLocation = {
   readPermission,
   // A browser asks when the position is first read.
   requestPermission: () => getPosition().then(readPermission, readPermission),
   getPosition,
-  geocode: async query => (await gazetteer()).findPositions(query),
-  reverseGeocode: async position => (await gazetteer()).findPlaces(position),
+  geocode: async query => (await ownGeocoder()).findPositions(query),
+  reverseGeocode: async position => (await ownGeocoder()).findPlaces(position),
 }

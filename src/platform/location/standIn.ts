@@ -17,9 +17,9 @@ export const locationStandIn = freshState(() => ({
   permissionAnswer: undefined as LocationPermission | undefined,
   permissionRequests: 0,
   position: { latitude: 52.2297, longitude: 21.0122 } as DevicePosition | null,
-  geocoded: [] as Position[] | null,
+  geocoded: [] as Position[] | null | ((query: string) => Position[]),
   geocodeQueries: [] as string[],
-  places: [] as GeocodedPlace[] | null,
+  places: [] as GeocodedPlace[] | null | ((position: Position) => GeocodedPlace[]),
   reverseGeocoded: [] as Position[],
 }))
 
@@ -38,10 +38,12 @@ export const deviceLocation: DeviceLocation = {
   getPosition: async () => orFail(locationStandIn.position),
   geocode: async query => {
     locationStandIn.geocodeQueries.push(query)
-    return orFail(locationStandIn.geocoded)
+    const { geocoded } = locationStandIn
+    return typeof geocoded === 'function' ? geocoded(query) : orFail(geocoded)
   },
   reverseGeocode: async position => {
     locationStandIn.reverseGeocoded.push(position)
-    return orFail(locationStandIn.places)
+    const { places } = locationStandIn
+    return typeof places === 'function' ? places(position) : orFail(places)
   },
 }

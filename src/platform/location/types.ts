@@ -32,7 +32,10 @@ export type DeviceLocation = {
    * it, so the system may offer to switch its location on.
    */
   getPosition: (options?: { isWanted?: boolean }) => Promise<DevicePosition>
-  /** The points that a text may mean, the best first; empty when nothing is found. Some devices know only towns. */
+  /**
+   * The points that a text may mean, the best first; empty when nothing is found. For an address that it doesn't know, a
+   * device may give the middle of its town, and some know only towns.
+   */
   geocode: (query: string) => Promise<Position[]>
   /** The places at a point, the best first; empty when nothing is known. Some devices know only towns. */
   reverseGeocode: (position: Position) => Promise<GeocodedPlace[]>

@@ -7,24 +7,34 @@ import {
   readPosition,
   REST_OF_COUNTRY_CITY,
   resolvePinLocationFromGeocodedPlace,
+  townOf,
 } from '@/domain/places'
 
 import { type OfferDraft } from '../draft/draft'
 import { findPlace } from '../geocoder'
 
-/** A town that the geocoder finds at the pin goes before the draft's city. */
+/** A town that the geocoder finds at the pin goes before the draft's, unless that was picked or only has another name. */
 export async function resolveLocationForCreate(draft: OfferDraft): Promise<LocationPatch> {
-  const { lat, lng } = draft
-  if (lat === null || lng === null || !hasValidMapCoordinates(lat, lng)) return normalizeOfferLocationForApi(draft)
-  const place = await findPlace({ lat, lng })
+  const pin = hasValidMapCoordinates(draft.lat, draft.lng) ? readPosition(draft.lat, draft.lng) : null
+  const place = pin && !draft.picked ? await findPlace(pin) : null
   const found = place && resolvePinLocationFromGeocodedPlace(place)
-  return normalizeOfferLocationForApi(found?.mode === 'locality' ? found : draft)
+  const isTaken = found?.mode === 'locality' && (townOf(draft) === '' || (await isKnownTown(found.district)))
+  return normalizeOfferLocationForApi(isTaken ? found : draft)
+}
+
+/** Geocoders also answer "Warsaw" or "Варшава", where nobody would find the listing. */
+async function isKnownTown(name: string): Promise<boolean> {
+  const { townNamedIn } = await import('@/platform/location/ownGeocoder')
+  return townNamedIn(name)?.name === name
 }
 
 /** The draft's place with another city, and with the district of that city in which the pin lies. */
-export function placeInCity(draft: OfferDraft, name: string): LocationPatch {
+export function placeInCity(draft: OfferDraft, name: string): Partial<OfferDraft> {
   const { city, district } = getDraftLocationPresentation({ ...draft, city: name, district: '' })
   const pin = readPosition(draft.lat, draft.lng)
-  if (city !== REST_OF_COUNTRY_CITY) return strictPlace(city, pin ? closestDistrict(city, pin, null) : undefined)
-  return { city, district, localityCountry: draft.localityCountry, localityCountryCode: draft.localityCountryCode }
+  const place =
+    city === REST_OF_COUNTRY_CITY
+      ? { city, district }
+      : strictPlace(city, pin ? closestDistrict(city, pin, null) : undefined)
+  return { ...place, picked: 'district' }
 }

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { type NativeStackNavigationProp } from '@react-navigation/native-stack'
+import MapPinOff from 'lucide-react-native/icons/map-pin-off'
 import { useState } from 'react'
 import { View } from 'react-native'
 
@@ -8,7 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
 import { onBackAction } from '@/platform/backAction'
 import { haptic } from '@/platform/haptics'
-import { Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/ui'
+import { Banner, Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/ui'
 
 import { getStepBlockMessage, isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
@@ -20,7 +21,7 @@ import { useShownPlace } from './shownPlace'
 export function ConfirmPlace() {
   const { t } = useI18n()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const { isBigCity, locality, country, street } = useShownPlace()
+  const { isBigCity, locality, country, street, isAddressMissing } = useShownPlace()
   const isBusy = usePlaceFinder(state => state.isBusy)
   const [wantedStep, setWantedStep] = useState<number | null>(null)
   const stay = () => setWantedStep(null)
@@ -71,6 +72,11 @@ export function ConfirmPlace() {
       }
     >
       <Text variant="caption">{t('addOffer.step2.confirm.subtitle')}</Text>
+      {isAddressMissing && !isBusy && (
+        <Banner tone="warning" icon={MapPinOff} title={t('addOffer.step2.alerts.addressNotFound.title')}>
+          {t('addOffer.step2.alerts.addressNotFound.message')}
+        </Banner>
+      )}
       <InfoGroup>
         <InfoRow title={t('addOffer.step2.confirm.labels.cityDistrict')} value={locality} />
         {!isBigCity && <InfoRow title={t('addOffer.step2.confirm.labels.country')} value={country} />}

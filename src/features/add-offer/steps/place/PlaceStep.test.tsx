@@ -53,11 +53,11 @@ test('only a finger on the map sets the pin, and the last place it chose counts'
 
 test('an address that was only typed is looked up, near the shown city first, before the way out is free', async () => {
   await openPlaceStep({ city: 'Kraków', district: 'Krowodrza', lat: 50.07, lng: 19.92 })
-  locationStandIn.geocoded = [{ latitude: 50.06, longitude: 19.937 }]
+  locationStandIn.geocoded = query => (query.startsWith('Długa 5') ? [{ latitude: 50.06, longitude: 19.937 }] : [])
   locationStandIn.places = [{ city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }]
   type(ADDRESS, 'Długa 5')
   await press('KROK 3 Z 6')
-  expect(locationStandIn.geocodeQueries).toEqual(['Długa 5, Kraków, Polska'])
+  expect(locationStandIn.geocodeQueries[0]).toBe('Długa 5, Kraków, Polska')
   expect(draft()).toMatchObject({ lat: 50.06, district: 'Stare Miasto', street: 'Długa 5' })
   expect(openStep()).toBe('Step2')
   await press('Potwierdź')
@@ -114,4 +114,7 @@ test('an approximate place loses its house number, and a search that finds nothi
   await wait(0)
   expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
   expect(draft()).toMatchObject({ lat: sampleDraft.lat, district: 'Wola' })
+  await press('OK')
+  await press('KROK 3 Z 6')
+  expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
 })

@@ -24,6 +24,7 @@ import {
   searchAddress,
   searchTypedAddress,
   setExact,
+  usePlaceFinder,
 } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
@@ -40,6 +41,8 @@ export function PlaceStep() {
   const mapHeight = Math.round(0.42 * (window.height - keyboard.height))
 
   useOnFocus(() => {
+    // What is still under way names the place, too.
+    if (usePlaceFinder.getState().isBusy) return
     const { lat, lng } = useOfferStore.getState().draft
     if (hasValidMapCoordinates(lat, lng)) void checkPlace()
     else void goToDevice({ isAsked: false })

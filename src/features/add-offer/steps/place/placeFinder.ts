@@ -6,77 +6,74 @@ import { leadToSettings } from '@/core/leadToSettings'
 import { pointsOfDistrict, resolvePlace, strictPlace } from '@/domain/districts'
 import {
   centreOfStrictCity,
-  detectStrictCityFromCoordinates,
   haversineKm,
-  normalizeLocationMatch,
+  isAddressOpen,
+  isAtHouse,
   type Position,
   preserveVillageStreetHint,
   readPosition,
   streetLineFromGeocodedPlace,
   stripHouseNumber,
+  takeFoundAddress,
 } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
-import { type GeocodedPlace } from '@/platform/location'
 import { showDialog } from '@/ui'
 
 import { type OfferDraft } from '../../draft/draft'
 import { onNewDraft } from '../../draft/onNewDraft'
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { findAddress, findDevice, findPin, findPlace } from '../../geocoder'
+import { findAddress, findDevice, findPin, findPlace, namesAt } from '../../geocoder'
 
 // Whatever sets the pin also asks what is there. The newest action decides: what older ones still find is dropped.
 
-/** Whether the place of the pin is being looked up. */
+/** Whether the owner has to wait for what is being looked up. */
 export const usePlaceFinder = create(() => ({ isBusy: false }))
 
 let newest = {}
-/** The street line that belongs to the pin; another one was typed since, and hasn't been looked up. */
-let streetOfPin = ''
-/** A pin that the owner has placed is more exact than an address nearby. */
-let isPinByHand = false
+/** The address that is being looked up. */
+let sought: string | null = null
+/** A district that was picked is being found on the map. */
+let picking = Promise.resolve()
 
 const readDraft = () => useOfferStore.getState().draft
 const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().updateDraft(patch)
 
 function begin() {
   const mine = (newest = {})
+  sought = null
   usePlaceFinder.setState({ isBusy: false })
   return () => newest === mine
 }
 
-async function lookUp(work: (isNewest: () => boolean) => Promise<void>) {
+async function lookUp(work: (isNewest: () => boolean) => Promise<void>, isBusy = true) {
   const isNewest = begin()
-  usePlaceFinder.setState({ isBusy: true })
+  usePlaceFinder.setState({ isBusy })
   await work(isNewest)
-  if (isNewest()) usePlaceFinder.setState({ isBusy: false })
+  if (isNewest()) begin()
 }
 
-onNewDraft(() => {
-  begin()
-  streetOfPin = ''
-  isPinByHand = false
-})
+onNewDraft(begin)
 
 /** The map has been moved under the pin. */
 export function movePin(pin: Position) {
-  isPinByHand = true
-  changeDraft(pin)
+  const typed = readDraft().street.trim()
+  changeDraft({ ...pin, pinBy: 'owner', picked: null, placedStreet: typed, addressSearch: 'done' })
   return lookUp(async isNewest => {
-    const typed = readDraft().street.trim()
     const place = await findPlace(pin)
     if (!isNewest()) return
     const before = readDraft()
-    settle(pin, place, typed, preserveVillageStreetHint(typed, streetLineFromGeocodedPlace(place, typed)))
+    const street = preserveVillageStreetHint(typed, streetLineFromGeocodedPlace(place, typed))
+    settle({ ...namesAt(pin, place, { ...before, street: typed }), street, placedStreet: street }, typed)
     if (readDraft() !== before) haptic('light')
   })
 }
 
-/** City and district of a pin that is there already; the street stays. */
+/** City and district of a pin that is there already, unless they were picked; the street stays. */
 export function checkPlace() {
-  const { lat, lng, street } = readDraft()
+  const { lat, lng, street, picked } = readDraft()
   const pin = readPosition(lat, lng)
-  if (!pin) return
+  if (!pin || picked) return
   return lookUp(async isNewest => {
     const place = await findPlace(pin)
     if (place && isNewest()) changeDraft(resolvePlace(place, pin, { street, city: readDraft().city }))
@@ -97,19 +94,24 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
       return
     }
     isFound = true
-    isPinByHand = false
-    const keepsTyped = !device.isExact || (!isAsked && typed !== '')
-    settle(device.pin, place, typed, keepsTyped ? typed : streetLineFromGeocodedPlace(place, typed))
-    if (keepsTyped) streetOfPin = ''
-  })
+    const { pin, isExact } = device
+    const keepsTyped = !isExact || (!isAsked && typed !== '')
+    const street = keepsTyped ? typed : streetLineFromGeocodedPlace(place, typed)
+    const pinBy = isAsked ? 'owner' : 'device'
+    const names = namesAt(pin, place, { ...readDraft(), street: typed })
+    changeDraft({ ...pin, ...names, pinBy: isExact ? pinBy : 'town', picked: null, addressSearch: 'done' })
+    settle({ street, placedStreet: keepsTyped ? '' : street }, typed)
+  }, isAsked)
   return isFound
 }
 
-/** For an address that was typed and then left, if it isn't that of the pin. */
+/** For an address that was typed and then left, or typed before its city was picked. */
 export async function searchTypedAddress() {
-  const { street, isExactLocation } = readDraft()
-  const isComplete = street.trim().length >= ADD_OFFER_STREET_MIN && (!isExactLocation || /\d/.test(street))
-  if (isComplete && street.trim() !== streetOfPin) await search({ isAsked: false })
+  await picking
+  const draft = readDraft()
+  const typed = draft.street.trim()
+  const isComplete = typed.length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(typed))
+  if (isComplete && isAddressOpen(draft) && typed !== sought) await search({ isAsked: false })
 }
 
 export async function searchAddress() {
@@ -121,64 +123,55 @@ export async function searchAddress() {
 
 const search = ({ isAsked }: { isAsked: boolean }) =>
   lookUp(async isNewest => {
-    const draft = readDraft()
-    const typed = draft.street.trim()
-    streetOfPin = typed
-    const found = await findAddress(typed, draft)
+    const typed = readDraft().street.trim()
+    sought = typed
+    const found = await findAddress({ ...readDraft(), street: typed })
     if (!isNewest()) return
-    if (!found) {
-      if (isAsked || !isPinByHand) sayFailure('addressNotFound')
-      return
-    }
-    const pin = readPosition(draft.lat, draft.lng)
-    const isThere = pin !== null && haversineKm(pin.lat, pin.lng, found.lat, found.lng) < 0.3
-    if (!isAsked && isPinByHand && isThere) return
-    const place = await findPlace(found)
-    if (!isNewest()) return
-    isPinByHand = false
-    if (isAsked) haptic('success')
-    const street = streetLineFromGeocodedPlace(place, typed)
-    // The geocoder may name the house beside.
-    settle(found, place, typed, isSameStreet(street, typed) ? typed : street)
+    const patch = takeFoundAddress({ ...readDraft(), street: typed }, found, isAsked)
+    settle(patch, typed)
+    if (!isAsked) return
+    if (patch.addressSearch === 'missed') sayFailure('addressNotFound')
+    else haptic('success')
   })
 
-const isSameStreet = (a: string, b: string) =>
-  normalizeLocationMatch(stripHouseNumber(a)) === normalizeLocationMatch(stripHouseNumber(b))
-
-/** Writes what was found out about a pin. What has been typed since the question stays. */
-function settle(pin: Position, place: GeocodedPlace | null, typed: string, street: string) {
-  const draft = readDraft()
-  const isSameCity = detectStrictCityFromCoordinates(pin.lat, pin.lng) === draft.city
-  // Without the geocoder, the position alone still tells one city from another.
-  const where = place || !isSameCity ? resolvePlace(place ?? {}, pin, { street: typed, city: draft.city }) : {}
-  const isTypedOn = draft.street.trim() !== typed
-  streetOfPin = publicStreet(street, draft.isExactLocation)
-  changeDraft({ ...pin, ...where, street: isTypedOn ? draft.street : streetOfPin })
+/** Writes what was found out. What has been typed since the question stays. */
+function settle(patch: Partial<OfferDraft>, typed: string) {
+  const { street } = readDraft()
+  const isTypedOn = street.trim() !== typed
+  changeDraft(isTypedOn ? { ...patch, street } : patch)
+  if (!isTypedOn && patch.street !== undefined) tidyStreet()
 }
 
 export function chooseCity(city: string) {
-  const centre = centreOfStrictCity(city)
   begin()
-  isPinByHand = false
-  streetOfPin = ''
-  changeDraft({ ...strictPlace(city), ...centre })
+  changeDraft({ ...strictPlace(city), picked: 'city' })
+  goToMiddle(centreOfStrictCity(city))
 }
 
+/** That isn't the house: its address is still to be looked up there. */
+const goToMiddle = (middle: Position | null) =>
+  changeDraft({ ...middle, pinBy: 'town', placedStreet: readDraft().street.trim(), addressSearch: 'due' })
+
+/** In km, from the middle of a district to its houses. */
+const DISTRICT_REACH = 3
+
+/** Leads to its middle, unless the pin stands at the house already: then only the name was wrong. */
 export function chooseDistrict(city: string, name: string) {
   const place = strictPlace(city, name)
-  changeDraft(place)
-  return lookUp(async isNewest => {
-    const { district, localityCountry } = place
+  const { district, localityCountry } = place
+  changeDraft({ ...place, picked: 'district' })
+  picking = lookUp(async isNewest => {
     const [known] = pointsOfDistrict(city, district)
-    const pin =
+    const middle =
       (await findPin(`${district}, ${city}`, localityCountry)) ??
       (known && { lat: known.latitude, lng: known.longitude })
     if (!isNewest()) return
-    if (!pin) return sayFailure('districtNotFound', { district, city })
-    isPinByHand = false
-    streetOfPin = ''
-    changeDraft(pin)
+    if (!middle) return sayFailure('districtNotFound', { district, city })
+    const draft = readDraft()
+    const pin = isAtHouse(draft) && readPosition(draft.lat, draft.lng)
+    if (!pin || haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) > DISTRICT_REACH) goToMiddle(middle)
   })
+  return picking
 }
 
 export function setExact(isExactLocation: boolean) {
@@ -188,13 +181,11 @@ export function setExact(isExactLocation: boolean) {
 
 /** Without blanks around it; that of an approximate location has no house number either. */
 export function tidyStreet() {
-  const { street, isExactLocation } = readDraft()
-  const line = publicStreet(street.trim(), isExactLocation)
-  if (street.trim() === streetOfPin) streetOfPin = line
-  changeDraft({ street: line })
+  const { street, isExactLocation, placedStreet } = readDraft()
+  const typed = street.trim()
+  const line = isExactLocation ? typed : stripHouseNumber(typed) || typed
+  changeDraft({ street: line, placedStreet: typed === placedStreet ? line : placedStreet })
 }
-
-const publicStreet = (street: string, isExact: boolean) => (isExact ? street : stripHouseNumber(street) || street)
 
 type Failure = 'locationDenied' | 'locationFailed' | 'missingNumber' | 'addressNotFound' | 'districtNotFound'
 

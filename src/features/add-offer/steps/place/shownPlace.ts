@@ -1,7 +1,7 @@
 import { useShallow } from 'zustand/react/shallow'
 
 import { flagEmojiFromIso2 } from '@/core/phone'
-import { getDraftLocationPresentation, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import { getDraftLocationPresentation, isAddressMissing, REST_OF_COUNTRY_CITY } from '@/domain/places'
 
 import { type OfferDraft } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
@@ -16,6 +16,7 @@ function shownPlace(draft: OfferDraft) {
   return {
     street: draft.street,
     isExact: draft.isExactLocation,
+    isAddressMissing: isAddressMissing(draft),
     isBigCity,
     isInPoland: countryIso === 'PL',
     city,

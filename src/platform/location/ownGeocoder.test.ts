@@ -1,4 +1,6 @@
-import { findPlaces, findPositions, towns } from './gazetteer'
+import { towns } from './gazetteer'
+import { findPlaces, findPositions } from './ownGeocoder'
+import { STREETS } from './streets'
 
 it('finds the point of an address by its district, else by its town', () => {
   const cases: [string, string | undefined, string | undefined][] = [
@@ -47,4 +49,25 @@ it('places every district inside its town', () => {
     town.districts.filter(district => findPlaces(district)[0]?.city !== town.name).map(({ name }) => name),
   )
   expect(misplaced).toEqual([])
+})
+
+it('finds well-known streets, long ones by the house number, in their district', () => {
+  const districtOf = (query: string) => findPlaces(findPositions(query)[0]!)[0]?.district
+  const cases: [string, string | null][] = [
+    ['Puławska 12, Warszawa, Polska', 'Mokotów'],
+    ['ul. Puławska 400A m. 3, Warszawa', 'Ursynów'],
+    ['Puławska 12 Mokotów', 'Mokotów'],
+    ['Al. Jerozolimskie 54, Warszawa', 'Śródmieście'],
+    ['Aleje Jerozolimskie 179, Warszawa', 'Ochota'],
+    ['3 Maja 7, Katowice', 'Śródmieście'],
+    ['Krupówki, Zakopane', null],
+  ]
+  expect(cases.map(([query]) => [query, districtOf(query)])).toEqual(cases)
+  const [lower, higher] = ['Puławska 60, Warszawa', 'Puławska 90, Warszawa'].map(query => findPositions(query)[0]!)
+  expect(lower!.latitude).toBeGreaterThan(higher!.latitude)
+  const strange = Object.entries(STREETS).flatMap(([name, districts]) => {
+    const known = towns.find(town => town.name === name)?.districts.map(district => district.name)
+    return Object.keys(districts).filter(district => !known || (district !== '' && !known.includes(district)))
+  })
+  expect(strange).toEqual([])
 })

@@ -1,0 +1,19 @@
+import { namesItsTown } from './index'
+
+test.each([
+  ['Puławska 12', undefined, false],
+  ['Długa 5 m. 4', undefined, false],
+  ['Długa 5A, lok. U3 (parter)', undefined, false],
+  ['ul. 3 Maja 12 klatka B', undefined, false],
+  ['Puławska 12 Mokotów', undefined, false],
+  ['Krakowska 5', undefined, false],
+  ['ul. Leszno 12', 'Leszno', false],
+  ['Krupówki 10 Zakopane', 'Zakopane', true],
+  ['Zakopane Krupówki 10', 'Zakopane', true],
+  ['Polna 7 m. 2 Kościelisko', undefined, true],
+  ['Kościelisko, Polna', undefined, true],
+  ['ul. Długa 51, 00-838 Warszawa', 'Warszawa', true],
+  ['Sitaniec 12', 'Sitaniec', true],
+])('"%s" names its town: %s %s', (address, known, expected) => {
+  expect(namesItsTown(address, 'Warszawa', known)).toBe(expected)
+})
