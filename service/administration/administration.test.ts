@@ -66,12 +66,10 @@ test('a listing goes through the hands of a moderator', async () => {
   const dealId = db.insert('deals', { listingId: id, buyerId: 4, sellerId: 3, ...times })
   expect((await tell('DELETE offers', { offerId: id })).status).toBe(200)
   expect(newsOf('sprzedajacy@example.com')[0]).toBe(`Oferta „${title}” została usunięta przez moderatora.`)
-  expect(newsOf('kupujacy@example.com')[0]).toBe('Tej oferty już nie ma: ta transakcja jest zakończona.')
+  expect(newsOf('kupujacy@example.com')[0]).toBe('Moderator usunął tę ofertę: ta transakcja jest zakończona.')
   expect((await tell('DELETE offers', { offerId: id })).status).toBe(404)
   expect(await service.files.find(photo.url)).toBeNull()
-  expect(db.one('SELECT status, listingId FROM deals WHERE id = ?', dealId)).toEqual({
-    ...{ status: 'CANCELLED', listingId: null },
-  })
+  expect(db.one('SELECT 1 FROM deals WHERE id = ?', dealId)).toBeUndefined()
 })
 
 test('a land-register check is decided once', async () => {
@@ -82,7 +80,9 @@ test('a land-register check is decided once', async () => {
     tell(`POST legal-verification/${offerId}/${decision}`, body)
 
   expect((await decide(first, 'approve', { internalNote: null })).body).toMatchObject({
-    ...{ status: 'VERIFIED', isLegalSafeVerified: true, reviewedByName: 'Adam Wrona' },
+    status: 'VERIFIED',
+    isLegalSafeVerified: true,
+    reviewedByName: 'Adam Wrona',
     reviewedAt: new Date(service.clock.now()).toISOString(),
   })
   // Its answer got lost.
@@ -104,10 +104,14 @@ test('a report is taken up and closed', async () => {
   const take = async () => (await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: 'Sprawdzam.' })).status
   // The first answer may get lost.
   expect([await take(), await take()]).toEqual([200, 200])
+  const reject = async (seen: object) =>
+    (await tell('POST offers', { offerId: offer.id, newStatus: 'REJECTED', reportId: id, ...seen })).status
+  expect(await reject({ seenReportStatus: 'PENDING' })).toBe(409)
   service.db.update('reports', id, { reviewerId: 2 })
   expect(await take()).toBe(409)
   const { report } = (await tell(`PATCH reports/${id}`, { status: 'ACTIONED', adminNote: null })).body
   expect(report).toMatchObject({ id, status: 'ACTIONED', adminNote: 'Sprawdzam.' })
+  expect([await reject({}), await reject({ seenReportStatus: 'ACTIONED' })]).toEqual([409, 200])
   expect((await ask('reports?status=ARCHIVED')).reports).toHaveLength(3)
   expect((await tell('PATCH reports/999', { status: 'ACTIONED' })).status).toBe(404)
 })
@@ -115,14 +119,15 @@ test('a report is taken up and closed', async () => {
 test('accounts are searched, sorted, shown whole and deleted', async () => {
   const find = async (query: string) => ask(`users?${query}`)
   const ids = (answer: { users: { id: number }[] }) => answer.users.map(({ id }) => id)
+  const idsBy = async (search: string) => ids(await find(`search=${encodeURIComponent(search)}`))
   const first = await find('page=1&limit=25&search=&sortBy=createdAt&sortDir=desc')
   expect(first).toMatchObject({ pagination: { page: 1, totalPages: 3 } })
   const last = await find('page=3&search=&sortBy=createdAt&sortDir=desc')
   expect([first.users.length, last.users.length]).toEqual([25, 10])
   expect(first.users[0].createdAt > last.users[0].createdAt).toBe(true)
 
-  expect(ids(await find('search=%20KALINA%20'))).toEqual([4])
-  expect(ids(await find('search=601000017'))).toEqual([17])
+  for (const search of [' KALINA ', 'kalina ewa', 'éwa kaliną']) expect(await idsBy(search)).toEqual([4])
+  for (const search of ['601000017', '+48 601-000-017']) expect(await idsBy(search)).toEqual([17])
   expect(ids(await find('search=17'))).toContain(17)
   expect(ids(await find('sortBy=offersCount&limit=1'))).toEqual([2])
   expect(ids(await find('sortBy=email&sortDir=asc&limit=2'))).toEqual([1, 2])
@@ -156,6 +161,12 @@ test('the figures follow the clock of Warsaw', async () => {
   expect(timeline.visitorCountries).toEqual([
     { countryCode: 'PL', countryName: 'Polska', pageViews: 2, sharePct: 67 },
     { countryCode: 'DE', countryName: 'Niemcy', pageViews: 1, sharePct: 33 },
+  ])
+  // Sunday is 0. An address counts once.
+  expect(timeline.visitCounts.weekday).toEqual({ 1: [2, 1], 2: [1, 1] })
+  expect(timeline.visitors).toMatchObject([
+    { ip: '192.0.2.2', count: 1 },
+    { ip: '192.0.2.1', count: 2, mainPageViews: 2 },
   ])
   const labels = insights.monthlyOffers.map(({ label }: { label: string }) => label)
   expect([labels.length, labels[0], labels[11]]).toEqual([12, 'kwiecień', 'marzec'])

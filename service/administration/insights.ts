@@ -1,11 +1,5 @@
-import { warsawTime } from '../frame/time'
-
-export interface Visit {
-  createdAt: number
-  ip: string
-  path: string
-  country: string
-}
+import { readWarsawClock } from '@/core/dates/warsawClock'
+import { type VisitCounts } from '@/domain/visitCounts'
 
 interface Dated {
   createdAt: number
@@ -18,15 +12,15 @@ const MONTHS = [
 ]
 
 /** When things happen, by the clock of Warsaw. */
-export function insightsOf(events: Record<'visits' | 'offers' | 'users', readonly Dated[]>, now: number) {
-  const visits = events.visits.map(({ createdAt }) => warsawTime(createdAt))
-  const offers = events.offers.map(({ createdAt }) => warsawTime(createdAt))
-  const users = events.users.map(({ createdAt }) => warsawTime(createdAt))
+export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users', readonly Dated[]>, now: number) {
+  const offers = events.offers.map(({ createdAt }) => readWarsawClock(createdAt))
+  const users = events.users.map(({ createdAt }) => readWarsawClock(createdAt))
 
-  const perDay = { visits: tally(visits, weekdayOf), offers: tally(offers, weekdayOf), users: tally(users, weekdayOf) }
+  const perDay = { offers: tally(offers, weekdayOf), users: tally(users, weekdayOf) }
   const weekdays = WEEKDAYS.map((day, dayIndex) => ({
-    ...{ day, dayIndex },
-    visits: perDay.visits(dayIndex),
+    day,
+    dayIndex,
+    visits: visits.weekday[dayIndex]?.[0] ?? 0,
     offers: perDay.offers(dayIndex),
     users: perDay.users(dayIndex),
   }))
@@ -35,9 +29,9 @@ export function insightsOf(events: Record<'visits' | 'offers' | 'users', readonl
     const least = ranked.at(-1)?.[count]
     return { best: ranked[0] ?? null, worst: ranked.find(day => day[count] === least) ?? null }
   }
-  const perHour = Array.from({ length: 24 }, (_, hour) => hour).map(tally(visits, ({ hour }) => hour))
+  const perHour = Array.from({ length: 24 }, (_, hour) => visits.hour[hour]?.[0] ?? 0)
   const perMonth = tally(offers, monthNumber)
-  const today = warsawTime(now)
+  const today = readWarsawClock(now)
   const lastMonths = Array.from({ length: 12 }, (_, index) => monthNumber(today) - 11 + index)
   return {
     weekdays,
@@ -68,19 +62,3 @@ interface Day {
 
 const weekdayOf = ({ year, month, day }: Day) => new Date(Date.UTC(year, month - 1, day)).getUTCDay()
 const monthNumber = ({ year, month }: Day) => year * 12 + month - 1
-
-const countryNames = new Intl.DisplayNames('pl', { type: 'region' })
-
-/** Where the visitors come from, most visits first. */
-export function countriesOf(visits: Visit[]) {
-  const counts = new Map<string, number>()
-  for (const { country } of visits) counts.set(country, (counts.get(country) ?? 0) + 1)
-  return [...counts]
-    .sort(([, a], [, b]) => b - a)
-    .map(([countryCode, pageViews]) => ({
-      countryCode,
-      countryName: countryNames.of(countryCode) ?? countryCode,
-      pageViews,
-      sharePct: Math.round((pageViews / visits.length) * 100),
-    }))
-}

@@ -1,17 +1,18 @@
-import { dealFileUrls } from '../deals/dealFiles'
-import { cancelDeals } from '../deals/endings'
-import { id, ifSent, oneOf, read, time } from '../frame/fields'
+import { tellWinners } from '../auctions/wins'
+import { endDealsOn, tellOfTakedown } from '../deals/endings'
+import { flag, id, ifSent, oneOf, orElse, read, time } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { existingListing } from '../listings/access'
 import { Catalogue } from '../listings/reading/catalogue'
-import { closeListing, isClosed, publishListing } from '../listings/lifecycle'
+import { isClosed, publishListing, takeDown, tellOfEnd } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
 import { isOpen } from '../listings/rules'
 import { type Listing, filesOf } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
+import { refuseOldReport } from './reportRoutes'
 
 const PATH = '/api/mobile/v1/admin/offers'
 
@@ -41,13 +42,21 @@ export const listingRoutes: Routes = (route, service) => {
   route('admin', `POST ${PATH}`, ({ user, body }) => {
     const { offerId, newStatus } = read(body, { offerId: id, newStatus: oneOf(['ACTIVE', 'REJECTED', 'ARCHIVED']) })
     const listing = existingListing(db, offerId)
+    refuseOldReport(db, body)
     const now = clock.now()
     const viewer = viewerOf(db, user)
+    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) tellOfTakedown(service, listing)
     // Somebody else was first: the owner has been told already, and a sold listing stays sold.
-    if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
+    if (isDecided(listing, newStatus, now)) {
+      const decided = newStatus === 'ARCHIVED' ? takeDown(service, listing, newStatus) : listing
+      return { offer: toAdminOffer(decided, viewer, now) }
+    }
     refuseOldList(listing, body, now)
+    const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
     const decided =
-      newStatus === 'ACTIVE' ? publishListing(service, listing) : closeListing(service, listing, newStatus)
+      newStatus === 'ACTIVE'
+        ? publishListing(service, listing, { saleFellThrough })
+        : takeDown(service, listing, newStatus)
     pushAboutListing(outbox, listing.id, {
       to: listing.userId,
       from: user.id,
@@ -57,15 +66,15 @@ export const listingRoutes: Routes = (route, service) => {
     return { offer: toAdminOffer(decided, viewer, now) }
   })
 
-  route.async('admin', `DELETE ${PATH}`, async ({ user, body }) => {
+  route.async('admin', `DELETE ${PATH}`, async ({ user, body, keepAnswer }) => {
     const { offerId } = read(body, { offerId: id })
     const urls = db.transaction(() => {
       const found = existingListing(db, offerId)
       refuseOldList(found, body, clock.now())
-      const urls = [...filesOf(found), ...dealFileUrls(db, 'listingId = ?', offerId)]
       // Its buyers, fans, guests, bidders and owner hear of the end first.
-      cancelDeals(service, offerId)
-      closeListing(service, found, 'ARCHIVED')
+      const urls = [...filesOf(found), ...endDealsOn(service, found)]
+      tellOfEnd(service, found)
+      tellWinners(service, found)
       outbox.push({
         to: found.userId,
         from: user.id,
@@ -74,6 +83,7 @@ export const listingRoutes: Routes = (route, service) => {
         data: { target: 'profil' },
       })
       db.run('DELETE FROM listings WHERE id = ?', offerId)
+      keepAnswer({})
       return urls
     })
     await files.remove(urls)

@@ -1,6 +1,6 @@
 import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
-import { ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { id, ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
@@ -28,6 +28,8 @@ const STATUSES = {
   IN_REVIEW: ['IN_REVIEW'],
   ARCHIVED: ['ACTIONED', 'DISMISSED'],
 }
+
+const TAKEN = inConsole('Ktoś już zajął się tym zgłoszeniem.')
 
 export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   route('admin', `GET ${PATH}`, ({ query }) => {
@@ -69,10 +71,20 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     const isFromOldList = seenStatus !== report.status || (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
     // Whoever got no answer sends the same again.
     const isRepeated = change.status === report.status && report.reviewerId === user.id
-    if (isFromOldList && !isRepeated) throw refuse.conflict(inConsole('Ktoś już zajął się tym zgłoszeniem.'))
+    if (isFromOldList && !isRepeated) throw refuse.conflict(TAKEN)
     db.update('reports', ids.id, { ...change, reviewerId: user.id })
     return { report: toAnswer(db, find()!, clock.now()) }
   })
+}
+
+/** For a decision that names the report it comes from: whoever has closed that meanwhile may have seen no fault. */
+export function refuseOldReport(db: Db, body: Record<string, unknown>): void {
+  const { reportId, seenReportStatus } = read(body, { reportId: ifSent(id), seenReportStatus: ifSent(text()) })
+  if (reportId === undefined) return
+  const report = db.one<Report>('SELECT * FROM reports WHERE id = ?', reportId)
+  if (!report) throw refuse.notFound()
+  const isOld = seenReportStatus ? seenReportStatus !== report.status : STATUSES.ARCHIVED.includes(report.status)
+  if (isOld) throw refuse.conflict(TAKEN)
 }
 
 /** With the reported listing or user as long as there is one. */

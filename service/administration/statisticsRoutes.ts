@@ -1,25 +1,34 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises'
 
-import { type Db } from '../frame/database'
+import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { compressPart, joinParts } from '../frame/answers/gzipParts'
 import { compressList, sendCompressed } from '../frame/answers/longAnswer'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
 import { isOpen, statusOf } from '../listings/rules'
 import { type Listing } from '../listings/store'
-import { type Visit, countriesOf, insightsOf } from './insights'
+import { insightsOf } from './insights'
+import { type Visit, sumUpVisits } from './visits'
 
+/** Each by itself; the sums beside them are of all visits. */
 const SHOWN_VISITS = 5000
 
 export const statisticsRoutes: Routes = (route, { db, clock, market }) => {
   route.async('admin', 'GET /api/mobile/v1/admin/stats', async ({ request, reply }) => {
     const now = clock.now()
+    const { counts, figures, visitors, countries } = await sumUpVisits(db)
     const listings = market.listings()
-    const users = db.all<{ createdAt: number }>('SELECT createdAt FROM users ORDER BY createdAt')
+    const users = db.all<{ createdAt: number }>(
+      'SELECT createdAt FROM users WHERE id <> ? ORDER BY createdAt',
+      DELETED_ACCOUNT,
+    )
     const visits = db.all<Visit>('SELECT * FROM pageVisits ORDER BY createdAt DESC LIMIT ?', SHOWN_VISITS)
     const lists = {
       visits: await compressList(visits, ({ createdAt, ip, path, country }) => ({
-        ...{ createdAt: iso(createdAt), ip, path, country },
+        createdAt: iso(createdAt),
+        ip,
+        path,
+        country,
       })),
       offers: await compressList(listings, listing => toMarketEntry(listing, now)),
       users: await compressList(users, ({ createdAt }) => ({ createdAt: iso(createdAt) })),
@@ -28,10 +37,10 @@ export const statisticsRoutes: Routes = (route, { db, clock, market }) => {
       users: users.length,
       offers: listings.length,
       active: listings.filter(listing => isOpen(listing, now)).length,
-      ...countVisits(db),
+      ...figures,
     }
     await letOthersIn()
-    const facts = { success: true, kpis, insights: insightsOf({ visits, offers: listings, users }, now) }
+    const facts = { success: true, kpis, insights: insightsOf(counts, { offers: listings, users }, now) }
     await letOthersIn()
     const answer = [
       await compressPart(`${JSON.stringify(facts).slice(0, -1)},"timeline":{"visits":[`),
@@ -40,21 +49,19 @@ export const statisticsRoutes: Routes = (route, { db, clock, market }) => {
       ...lists.offers,
       await compressPart('],"users":['),
       ...lists.users,
-      await compressPart(`],"visitorCountries":${JSON.stringify(countriesOf(visits))}}}`),
+      await compressPart(
+        `],${JSON.stringify({ visitCounts: counts, visitors, visitorCountries: countries }).slice(1)}}`,
+      ),
     ]
     reply.header('Cache-Control', 'no-store')
     sendCompressed(request, reply, joinParts(answer))
   })
 }
 
-const countVisits = (db: Db) =>
-  db.one<{ pageViews: number; uniqueViews: number }>(
-    'SELECT count(*) AS pageViews, count(DISTINCT ip) AS uniqueViews FROM pageVisits',
-  )
-
 const toMarketEntry = (listing: Listing, now: number) => ({
   createdAt: iso(listing.createdAt),
   status: statusOf(listing, false, now),
+  transactionType: listing.transactionType,
   propertyType: listing.propertyType === 'PREMISES' ? 'COMMERCIAL' : listing.propertyType,
   price: listing.pricePln,
   area: listing.area,

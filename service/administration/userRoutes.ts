@@ -32,13 +32,13 @@ export const userRoutes: Routes = (route, service) => {
     }
   })
 
-  route.async('admin', `DELETE ${PATH}`, async ({ body }) => {
+  route.async('admin', `DELETE ${PATH}`, async ({ body, keepAnswer }) => {
     const { userId } = read(body, { userId: id })
     const user = findUser(db, userId)
     if (!user) throw refuse.notFound()
     if (user.role === 'ADMIN') throw refuse.forbidden(inConsole('Konta administratora nie można usunąć.'))
-    await deleteAccount(service, userId)
-    return {}
+    await deleteAccount(service, userId, { byAdmin: true })
+    return keepAnswer({})
   })
 
   route('admin', `GET ${PATH}/:id`, ({ user: admin, ids }) => {

@@ -1,3 +1,6 @@
+import { withoutAccents } from '@/domain/places/text'
+
+import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { type User, isEmailVerified, isPhoneVerified } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { MINUTE, iso, isoOrNull } from '../frame/time'
@@ -19,29 +22,44 @@ interface UserQuery {
   sortDir: 'asc' | 'desc'
 }
 
-/** Everybody whom the search finds by e-mail, name, phone or exact id. Equal ones come newest first. */
+/** Everybody whom the search finds. Equal ones come newest first. */
 export function findUsers(db: Db, { search, sortBy, sortDir }: UserQuery): CountedUser[] {
-  const wanted = search.trim().toLowerCase()
   const direction = sortDir === 'asc' ? 1 : -1
   return db
-    .all<CountedUser>(`${SELECT} ORDER BY createdAt DESC, id DESC`)
-    .filter(
-      ({ id, email, name, phone }) =>
-        [email, name, phone ?? ''].some(fact => fact.toLowerCase().includes(wanted)) || String(id) === wanted,
-    )
+    .all<CountedUser>(`${SELECT} WHERE id <> ? ORDER BY createdAt DESC, id DESC`, DELETED_ACCOUNT)
+    .filter(isFoundBy(search))
     .map(user => ({ user, key: sortKey(user, sortBy) }))
     .sort((a, b) => direction * (a.key < b.key ? -1 : a.key > b.key ? 1 : 0))
     .map(({ user }) => user)
 }
 
+/** By words of name and e-mail in any order, by the phone however it is written, or by the exact id. */
+function isFoundBy(search: string): (user: User) => boolean {
+  const words = plain(search).split(/\s+/)
+  const number = /[^\d\s()+-]/.test(search) ? '' : search.replace(/\D/g, '')
+  return ({ id, email, name, phone }) => {
+    const text = plain(`${name} ${email}`)
+    const hasNumber = number !== '' && (phone?.includes(number) || String(id) === number)
+    return hasNumber || words.every(word => text.includes(word))
+  }
+}
+
+/** "Dereń" is found by "deren". */
+const plain = (text: string) => withoutAccents(text.toLowerCase()).replaceAll('ł', 'l')
+
 const sortKey = (user: CountedUser, sortBy: UserQuery['sortBy']) =>
   sortBy === 'name' ? (user.name || user.email).toLowerCase() : sortBy === 'email' ? user.email : user[sortBy]
 
-/** A user as administrators get him: they know private ones as "USER". */
+/** A user as administrators see one: they know private ones as "USER". */
 export function toAdminUser(db: Db, user: CountedUser, now: number) {
   const { id, name, email, phone, companyName, image, role } = user
   return {
-    ...{ id, name, email, phone, companyName, image },
+    id,
+    name,
+    email,
+    phone,
+    companyName,
+    image,
     role: role === 'PRIVATE' ? 'USER' : role,
     isVerified: isPhoneVerified(user) && isEmailVerified(user),
     phoneVerifiedAt: isoOrNull(user.phoneVerifiedAt),

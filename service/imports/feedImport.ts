@@ -5,6 +5,7 @@ import { inConsole } from '../frame/language/say'
 import { Refusal } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { MINUTE } from '../frame/time'
+import { pushAboutListing } from '../listings/listingPush'
 import { createListing } from '../listings/writing/create'
 import { describe } from '../listings/writing/describe'
 import { takesCommission } from '../listings/writing/facts'
@@ -21,6 +22,7 @@ interface Selection {
 
 export interface Batch {
   owner: User
+  administratorId: number
   agentCommissionPercent: number
   selections: Selection[]
   /** Where the caller reaches this service. */
@@ -104,7 +106,10 @@ async function importBatch(service: Service, batch: Batch, tell: Tell, pause: Pa
       skipped.push(item)
     } else {
       const offerId = await importListing(service, batch, selection, report, pause)
-      const item = { ...source, offerId, publicUrl: `${origin}/o/${offerId}`, editUrl: `${origin}/centrala` }
+      const publicUrl = `${origin}/o/${offerId}`
+      // In the app, whose page of the listing leads to the editor.
+      const editUrl = service.settings.webDir ? `${origin}/?offerId=${offerId}` : publicUrl
+      const item = { ...source, offerId, publicUrl, editUrl }
       report('item_done', item)
       exported.push(item)
     }
@@ -149,8 +154,8 @@ async function importListing(
   }
   await step('activate', 'Publikowanie…')
 
-  const { db, clock } = service
-  const { owner, origin } = batch
+  const { db, clock, outbox } = service
+  const { owner, administratorId, origin } = batch
   const agentCommissionPercent = takesCommission(owner) ? batch.agentCommissionPercent : null
   return db.transaction(() => {
     const { id } = createListing(service, owner, { ...listing, ...texts, agentCommissionPercent }, { publish: true })
@@ -161,6 +166,13 @@ async function importListing(
     const source = { name: listing.sourceLabel, url: portalUrlOf(listing, origin), externalId: listing.keiId }
     rememberSource(db, id, source, listing, clock.now())
     db.insert('feedImports', { keiId: listing.keiId, listingId: id })
+    // It is public in the name of somebody who had no part in it.
+    pushAboutListing(outbox, id, {
+      to: owner.id,
+      from: administratorId,
+      title: 'Twoja oferta',
+      body: `Administrator opublikował na Twoim koncie ofertę „${texts.title}”.`,
+    })
     return id
   })
 }

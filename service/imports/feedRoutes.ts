@@ -1,6 +1,6 @@
 import { PassThrough } from 'node:stream'
 
-import { findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
+import { type User, findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
 import { id, isRecord, listOf, oneOf, orElse, read, record, text, whole } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
@@ -58,8 +58,8 @@ export const feedRoutes: Routes = (route, service, app) => {
     reply.type(file!.mimeType).sendFile(file!.name, files.folder, { contentType: false })
   })
 
-  route.async('admin', `POST ${PATH}/export-stream`, async ({ body, origin, reply }) => {
-    const batch = readBatch(service, body, origin)
+  route.async('admin', `POST ${PATH}/export-stream`, async ({ user, body, origin, reply }) => {
+    const batch = readBatch(service, user, body, origin)
     const events = new PassThrough()
     const tell: Tell = event => events.write(`data: ${JSON.stringify(event)}\n\n`)
     void importer
@@ -69,8 +69,8 @@ export const feedRoutes: Routes = (route, service, app) => {
     reply.type('text/event-stream').header('Cache-Control', 'no-store').send(events)
   })
 
-  route.async('admin', `POST ${PATH}/export-latest`, async ({ body, origin }) => {
-    const batch = readBatch(service, body, origin)
+  route.async('admin', `POST ${PATH}/export-latest`, async ({ user, body, origin }) => {
+    const batch = readBatch(service, user, body, origin)
     return importer.resume(batch) ?? importer.start(batch, () => {})
   })
 }
@@ -81,7 +81,7 @@ function requireListing(portalUrl: string | undefined, origin: string) {
   return listing
 }
 
-function readBatch({ db }: Service, body: Record<string, unknown>, origin: string): Batch {
+function readBatch({ db }: Service, administrator: User, body: Record<string, unknown>, origin: string): Batch {
   const { targetUserId, agentCommissionPercent, selections } = read(body, {
     targetUserId: id,
     agentCommissionPercent: commission,
@@ -94,6 +94,7 @@ function readBatch({ db }: Service, body: Record<string, unknown>, origin: strin
   const isPlan = isRecord(body.floorPlanOverrides) ? body.floorPlanOverrides : {}
   return {
     owner,
+    administratorId: administrator.id,
     agentCommissionPercent,
     origin,
     selections: selections.map(({ portalUrl }) => {

@@ -19,8 +19,12 @@ async function newest(count: number) {
 }
 
 const request = (selections: object[]) => ({
-  ...{ targetUserId: 55, agentCommissionPercent: 2.5, propertyKind: 'apartment', transactionKind: 'sale' },
-  ...{ selections, floorPlanOverrides: {} },
+  targetUserId: 55,
+  agentCommissionPercent: 2.5,
+  propertyKind: 'apartment',
+  transactionKind: 'sale',
+  selections,
+  floorPlanOverrides: {},
 })
 
 const openStream = (body: object, signal?: AbortSignal) =>
@@ -49,6 +53,11 @@ test('an import outlives its connection, and asking again gives its result', asy
   )
   expect((await again()).body.exported).toEqual(exported)
   expect(countListings()).toBe(before + 3)
+  // Whoever they belong to hears of each.
+  const news = service.outbox.items('push', 'osoba55@example.com').filter(({ body }) => /opublikował/.test(body))
+  expect(news.map(({ data }) => data)).toMatchObject(
+    exported.map(({ offerId }: { offerId: number }) => ({ offerId })).reverse(),
+  )
 
   service.clock.moveTo(service.clock.now() + 30 * MINUTE)
   const late = (await again()).body
@@ -58,7 +67,10 @@ test('an import outlives its connection, and asking again gives its result', asy
   )
   expect(await newest(3)).toMatchObject(selections.map(() => ({ alreadyImported: true })))
   expect((await service.call(`GET /api/mobile/v1/offers/${exported[0].offerId}`)).body.offer).toMatchObject({
-    ...{ status: 'ACTIVE', userId: 55, city: 'Warszawa', agentCommissionPercent: 2.5 },
+    status: 'ACTIVE',
+    userId: 55,
+    city: 'Warszawa',
+    agentCommissionPercent: 2.5,
   })
 })
 

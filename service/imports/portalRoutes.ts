@@ -103,7 +103,17 @@ const waitingFrom = (db: Db, user: User, { url }: Source) =>
 function toDraft(source: Source, outside: OutsideListing, origin: string) {
   const { price, area, adminFee, rooms, floor, propertyType, title, city, district, lat, lng, images } = outside
   return {
-    ...{ price, area, adminFee, rooms, floor, propertyType, title, city, district, lat, lng },
+    price,
+    area,
+    adminFee,
+    rooms,
+    floor,
+    propertyType,
+    title,
+    city,
+    district,
+    lat,
+    lng,
     source: source.name,
     sourceUrl: source.url,
     externalId: source.externalId,

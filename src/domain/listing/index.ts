@@ -1,4 +1,6 @@
 export * from './amenities'
+export { describeAs, describeMarket, writeAmount } from './describedHome'
+export { publicStreet } from './describedPlace'
 export * from './labels'
 export {
   type ClosingNotice,

@@ -17,8 +17,8 @@ test('facts of a listing are found under any of their names', () => {
 })
 
 test('photos come as a list or as its text', () => {
-  const images = ['/uploads/a.jpg', { uri: 'https://cdn.pl/b.jpg' }, {}]
-  const addresses = [`${API_URL}/uploads/a.jpg`, 'https://cdn.pl/b.jpg']
+  const images = ['/uploads/a.jpg', 'uploads/c.jpg', { uri: 'https://cdn.pl/b.jpg' }, {}]
+  const addresses = [`${API_URL}/uploads/a.jpg`, `${API_URL}/uploads/c.jpg`, 'https://cdn.pl/b.jpg']
   expect(offerPhotos({ images })).toEqual(addresses)
   expect(offerPhotos({ images: JSON.stringify(images) })).toEqual(addresses)
   expect(offerPhotos({ images: 'a.jpg' })).toEqual([])

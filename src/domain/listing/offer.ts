@@ -116,5 +116,5 @@ const storedAddress = (entry: unknown) =>
 
 function photoAddress(entry: unknown) {
   const address = storedAddress(entry)
-  return address.startsWith('/uploads') ? API_URL + address : address
+  return /^\/?uploads\//.test(address) ? `${API_URL}/${address.replace(/^\//, '')}` : address
 }

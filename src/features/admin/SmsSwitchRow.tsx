@@ -32,7 +32,7 @@ export function SmsSwitchRow() {
         <Switch
           label={TITLE}
           color="success"
-          // Nobody should switch what he can't see.
+          // Nobody should switch what can't be seen.
           value={isOn ?? true}
           disabled={isOn === undefined || isBusy}
           onChange={run}

@@ -43,16 +43,37 @@ test('a decision is sent once, and its buttons rest until the list is there anew
   replies[OFFERS] = { json: { offers: [second] } }
   answer({ json: {} })
   await wait(300)
-  // The second tap of a double tap finds the same row, not the next.
-  expect(accept).toBeDisabled()
-  await wait(300)
   expect(screen.getByText('1 oferta czeka na weryfikację')).toBeOnTheScreen()
+  // The second tap of a double tap finds the next row in the place of the first.
+  await press('Akceptuj: Dom 8')
+  expect(decisions()).toHaveLength(1)
+  await wait(300)
 
   replies[OFFERS] = { status: 409, json: { message: 'Ta oferta się skończyła.' } }
   await press('Odrzuć: Dom 8')
   expect(screen.getByText('Ta oferta się skończyła.')).toBeOnTheScreen()
   await press('OK')
   expect(screen.getByRole('button', { name: 'Odrzuć: Dom 8' })).toBeEnabled()
+})
+
+test('others lose their bids and visits only after a question', async () => {
+  replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom' })] } }
+  replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 3, visits: 1 } }
+  show(<AdminOffersModal visible onClose={() => {}} />)
+  await press('Aktywne')
+  await wait(100)
+  const archive = async (answer: string) => {
+    await press('Archiwizuj: Dom')
+    await wait(300)
+    expect(screen.getByText(/3 oferty w licytacji i 1 zarezerwowana wizyta/)).toBeOnTheScreen()
+    await press(answer)
+    await wait(300)
+  }
+  await archive('Anuluj')
+  expect(decisions()).toEqual([])
+  await archive('Archiwizuj')
+  expect(decisions()).toMatchObject([{ offerId: 7, newStatus: 'ARCHIVED' }])
+  await wait(600)
 })
 
 test('only an edited note is sent in place of the one that the report has now', async () => {
@@ -75,11 +96,38 @@ test('only an edited note is sent in place of the one that the report has now', 
   open()
   type('Notatka wewnętrzna / odpowiedź', '')
   await press('Zamknij — podjęto działanie')
+  await wait(600)
   expect(sentTo(`${PATH}/reports/5`)).toEqual([
     { status: 'IN_REVIEW', seenStatus: 'PENDING', adminNote: 'Pierwsza' },
     { status: 'DISMISSED', seenStatus: 'PENDING', adminNote: 'Druga' },
     { status: 'ACTIONED', seenStatus: 'PENDING', adminNote: '' },
   ])
+})
+
+test('an open report leads to whom it is about; the listing stays when a colleague has closed the report', async () => {
+  const about = { reporter: { id: 3 }, category: 'SPAM', status: 'PENDING' }
+  const reports = [
+    { ...about, id: 5, targetType: 'USER', reportedUser: { id: 9, name: 'Jan Lis', email: 'jan@example.com' } },
+    { ...about, id: 6, targetType: 'OFFER', offer: { id: 7, title: 'Dom' } },
+  ]
+  replies[`${PATH}/reports`] = { json: { reports } }
+  replies[OFFERS] = { status: 409, json: { message: 'Ktoś już zajął się tym zgłoszeniem.' } }
+  show(<AdminContentReportsModal visible onClose={() => {}} />)
+  await wait(100)
+  fireEvent.press(screen.getByText('Dom'))
+  await press('Odrzuć ofertę')
+  await wait(300)
+  await press('Odrzuć ofertę')
+  await wait(600)
+  expect(decisions()).toEqual([{ offerId: 7, newStatus: 'REJECTED', reportId: '6', seenReportStatus: 'PENDING' }])
+  expect(screen.getByText('Ktoś już zajął się tym zgłoszeniem.')).toBeOnTheScreen()
+  expect(sentTo(`${PATH}/reports/6`)).toEqual([])
+  await press('OK')
+
+  fireEvent.press(screen.getByText('Jan Lis'))
+  await press('Zobacz użytkownika')
+  await wait(100)
+  expect(screen.getByText('ID konta')).toBeOnTheScreen()
 })
 
 test('a land-register check is turned down with a reason in words where the list has none', async () => {

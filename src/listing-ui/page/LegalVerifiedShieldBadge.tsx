@@ -34,7 +34,7 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
   const { tile, title, subtitle } = colors[useTheme().mode]
   const size = sizes[compact ? 'compact' : 'regular']
   return (
-    <View role="img" aria-label={t('offer.detail.legalVerified.a11y')} style={[styles.badge, size.badge]}>
+    <View accessible role="img" aria-label={t('offer.detail.legalVerified.a11y')} style={[styles.badge, size.badge]}>
       <Animated.View style={float}>
         <Animated.View style={sway}>
           <Animated.View

@@ -24,7 +24,7 @@ export async function pickListingPhotos(
   failure: 'addPhotosFailed' | 'floorPlanFailed',
 ): Promise<PickedPhoto[]> {
   try {
-    if (await photos.ensureAccess()) return await photos.pick({ limit })
+    if (await photos.ensureAccess()) return dropOthers(await photos.pick({ limit }))
     const access = 'addOffer.step5.alerts.photoAccess'
     leadToSettings(t(`${access}.title`), t(`${access}.message`), t('addOffer.common.settings'))
     return []
@@ -34,4 +34,16 @@ export async function pickListingPhotos(
     void showDialog({ title: t(`${texts}.title`), text: reason || t(`${texts}.message`) })
     return []
   }
+}
+
+/** Names the files that are no pictures, which the service would refuse much later. */
+function dropOthers(picked: readonly PickedPhoto[]): PickedPhoto[] {
+  const others = picked.filter(({ isPicture }) => isPicture === false)
+  if (others.length > 0) {
+    const texts = 'addOffer.step5.alerts.notPictures'
+    const names = others.map(({ name }) => name).join(', ')
+    void showDialog({ title: t(`${texts}.title`), text: t(`${texts}.message`, { names }) })
+    for (const { uri } of others) void photos.remove(uri)
+  }
+  return picked.filter(photo => !others.includes(photo))
 }

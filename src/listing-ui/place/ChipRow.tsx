@@ -17,6 +17,7 @@ export function ChipRow<Name extends string>({ names, chosen, renderChip }: Chip
     <ScrollView
       ref={row}
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => {

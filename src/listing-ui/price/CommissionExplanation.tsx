@@ -1,6 +1,8 @@
 import { type TextKey, useI18n } from '@/core/i18n'
-import { type CommissionDraft, formatPercentLabel, parseAgentCommissionPercent } from '@/domain/money'
+import { formatPercentLabel, parseAgentCommissionPercent } from '@/domain/money'
 import { Text } from '@/ui'
+
+import { type CommissionFieldsProps } from './CommissionFields'
 
 type Sentence = { before: TextKey; after?: TextKey; note: TextKey }
 
@@ -18,19 +20,26 @@ const sentences = {
   editorEmpty: { before: 'offer.edit.commission.subtitleEmpty', note: 'offer.edit.commission.subtitleEmptyVat' },
 } satisfies Record<string, Sentence>
 
+type CommissionExplanationProps = Pick<CommissionFieldsProps, 'page'> & {
+  /** As typed. */
+  percent: string
+  isZero: boolean
+}
+
 /** What the commission means for the buyer. */
-export function CommissionExplanation({ value, isZero }: { value: CommissionDraft; isZero: boolean }) {
+export function CommissionExplanation({ page, percent, isZero }: CommissionExplanationProps) {
   const { t } = useI18n()
-  const isDeclared = value.percent.trim() !== ''
+  const isEditor = page === 'editor'
+  const isDeclared = percent.trim() !== ''
   if (isZero) {
     return (
       <Text variant="caption">
-        {t(value.mode ? 'offer.edit.commission.subtitleZero' : 'addOffer.step4.commission.subtitleZero')}
+        {t(isEditor ? 'offer.edit.commission.subtitleZero' : 'addOffer.step4.commission.subtitleZero')}
       </Text>
     )
   }
-  const { before, after, note }: Sentence = sentences[value.mode ? (isDeclared ? 'editor' : 'editorEmpty') : 'wizard']
-  const share = isDeclared ? formatPercentLabel(parseAgentCommissionPercent(value.percent) ?? NaN) : 'X%'
+  const { before, after, note }: Sentence = sentences[isEditor ? (isDeclared ? 'editor' : 'editorEmpty') : 'wizard']
+  const share = isDeclared ? formatPercentLabel(parseAgentCommissionPercent(percent) ?? NaN) : 'X%'
   return (
     <Text variant="caption">
       {t(before)}{' '}

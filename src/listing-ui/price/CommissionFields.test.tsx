@@ -3,14 +3,16 @@ import { useState } from 'react'
 
 import { type CommissionDraft } from '@/domain/money'
 
-import { CommissionFields } from '.'
+import { CommissionFields, type CommissionFieldsProps } from '.'
 
 let kept: CommissionDraft
 
-function Form({ price, start }: { price: string; start: CommissionDraft }) {
+type FormProps = Pick<CommissionFieldsProps, 'page' | 'price'> & { start: CommissionDraft }
+
+function Form({ start, ...props }: FormProps) {
   const [value, setValue] = useState(start)
   kept = value
-  return <CommissionFields value={value} onChange={setValue} price={price} currency="PLN" />
+  return <CommissionFields {...props} value={value} onChange={setValue} currency="PLN" />
 }
 
 const type = (label: string, text: string) => {
@@ -21,13 +23,13 @@ const type = (label: string, text: string) => {
 }
 
 test('percent and amount follow each other, also when the price changes', () => {
-  render(<Form price="1000000" start={{ percent: '', amount: '' }} />)
+  render(<Form page="wizard" price="1000000" start={{ percent: '', amount: '' }} />)
   fireEvent.press(screen.getByRole('button', { name: 'Prowizja 2,5%' }))
   type('Kwota z ceny (PLN)', '37000 zł')
   expect(kept.percent).toBe('3,7')
   type('Prowizja', '3')
 
-  screen.rerender(<Form price="2000000" start={kept} />)
+  screen.rerender(<Form page="wizard" price="2000000" start={kept} />)
   const amount = screen.getByLabelText('Kwota z ceny (PLN)')
   expect(amount).toHaveProp('value', '60000')
   // Nothing was typed, so the commission is what it was.
@@ -37,7 +39,7 @@ test('percent and amount follow each other, also when the price changes', () => 
 })
 
 test('one field at a time: the switch changes the unit, not the commission', () => {
-  render(<Form price="1000000" start={{ percent: '2,5', amount: '', mode: 'percent' }} />)
+  render(<Form page="editor" price="1000000" start={{ percent: '2,5', amount: '', mode: 'percent' }} />)
   expect(screen.getByText('25\u00a0000 PLN')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('radio', { name: 'Kwota z ceny ofertowej' }))
   expect(kept).toEqual({ percent: '2,5', amount: '25000', mode: 'amount' })

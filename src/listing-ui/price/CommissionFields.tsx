@@ -27,7 +27,8 @@ import { CommissionPair } from './CommissionPair'
 import { CommissionSwitch } from './CommissionSwitch'
 
 export type CommissionFieldsProps = {
-  /** With a `mode` one field shows at a time, without it both do. */
+  /** Whose words it speaks. The wizard shows percent and amount, the editor one of them at a time. */
+  page: 'wizard' | 'editor'
   value: CommissionDraft
   onChange: (value: CommissionDraft) => void
   /** As typed. */
@@ -36,11 +37,11 @@ export type CommissionFieldsProps = {
 }
 
 /** The commission that an agent takes on a listing: none declared, none taken, or a part of the price. */
-export function CommissionFields({ value, onChange, price, currency }: CommissionFieldsProps) {
+export function CommissionFields({ page, value, onChange, price, currency }: CommissionFieldsProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const [isFocused, setIsFocused] = useState(false)
-  const texts = value.mode ? 'offer.edit.commission' : 'addOffer.step4.commission'
+  const texts = page === 'editor' ? 'offer.edit.commission' : 'addOffer.step4.commission'
   const isDeclared = value.percent.trim() !== ''
   const isZero = isZeroCommissionPercent(parseAgentCommissionPercent(value.percent))
   const isWrong = shouldWarnCommissionPercentDraft(value.percent, { isFocused })
@@ -49,7 +50,7 @@ export function CommissionFields({ value, onChange, price, currency }: Commissio
     haptic('medium')
     onChange(declareCommission(value, percent, price))
   }
-  const fields = { value, onChange, price, currency, isZero, onFocusChange: setIsFocused }
+  const fields = { page, value, onChange, price, currency, isZero, onFocusChange: setIsFocused }
   return (
     <Card style={[styles.card, isDeclared && styles[isWrong ? 'danger' : color]]}>
       <View style={styles.top}>
@@ -68,9 +69,9 @@ export function CommissionFields({ value, onChange, price, currency }: Commissio
         )}
       </View>
       <Text variant="heading">{t(isZero ? `${texts}.titleZero` : `${texts}.titleDefault`)}</Text>
-      <CommissionExplanation value={value} isZero={isZero} />
+      <CommissionExplanation page={page} percent={value.percent} isZero={isZero} />
       {isDeclared ? (
-        value.mode ? (
+        page === 'editor' ? (
           <CommissionSwitch {...fields} />
         ) : (
           <CommissionPair {...fields} />

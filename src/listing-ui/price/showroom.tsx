@@ -17,8 +17,8 @@ function Commissions() {
   return (
     <>
       <AmountField label="Cena" value={price} onChange={setPrice} isGrouped unit="PLN" />
-      <CommissionFields value={both} onChange={setBoth} price={price} currency="PLN" />
-      <CommissionFields value={one} onChange={setOne} price={price} currency="EUR" />
+      <CommissionFields page="wizard" value={both} onChange={setBoth} price={price} currency="PLN" />
+      <CommissionFields page="editor" value={one} onChange={setOne} price={price} currency="EUR" />
     </>
   )
 }

@@ -1,4 +1,5 @@
 import { setAppLocale } from '@/core/i18n'
+import { describeAs } from '@/domain/listing'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -23,6 +24,24 @@ test.each<[string, Partial<OfferDraft>, string[]]>([
   const text = describeDraft(changes).replaceAll('\u00a0', ' ')
   for (const part of parts) expect(text).toContain(part)
   expect(text).not.toMatch(/undefined|null|false|\{\{|\n{3}/)
+})
+
+test.each(['pl', 'en'] as const)('in %s, a written text follows place and price, and nothing else changes', locale => {
+  setAppLocale(locale)
+  const draft = { ...sampleDraft, street: 'Ogrodowa 7', area: '50', price: '700000' }
+  const changed = { ...draft, isExactLocation: false, price: '225000', priceCurrency: 'EUR' } as const
+  const text = `${composeDescription(draft, 4)}\nDom przy Ogrodowej 7.\nCena: 700\u00a0000\u00a0zł. Zapraszam.`
+  const followed = describeAs(changed, text, 4)
+  const before = text.split('\n')
+  const own = composeDescription(changed, 4).split('\n')
+  const news = followed.split('\n').filter((line, index) => line !== before[index])
+  // Three on the market, one of them worded at random; two prices; the address and how exact it is.
+  expect(news).toHaveLength(9)
+  expect(news.filter((line, index) => index !== 1 && !own.includes(line))).toEqual([
+    'Dom przy Ogrodowej.',
+    'Cena: 225\u00a0000\u00a0€. Zapraszam.',
+  ])
+  expect(describeAs(draft, followed, 4)).toBe(text.replace('Ogrodowej 7', 'Ogrodowej'))
 })
 
 test('averages of homes for sale are no yardstick for rents and plots', () => {

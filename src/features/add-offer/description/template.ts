@@ -1,15 +1,8 @@
 import { fillText, getAppLocale } from '@/core/i18n'
-import { HEATING_CHOICES } from '@/domain/listing'
-import {
-  averageInDescriptions,
-  compareWithAverage,
-  isMarketKnown,
-  plnFromListingAmount,
-  pricePerSquareMetre,
-} from '@/domain/money'
+import { describeMarket, HEATING_CHOICES, publicStreet, writeAmount } from '@/domain/listing'
+import { pricePerSquareMetre } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
-import { REST_OF_COUNTRY_CITY, stripHouseNumber, UNKNOWN_LOCALITY } from '@/domain/places'
-import { formatPolishNumber } from '@/domain/polishNumber'
+import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from '@/domain/places'
 import { catalogues } from '@/i18n'
 
 import { type OfferDraft } from '../draft/draft'
@@ -42,7 +35,7 @@ export function composeDescription(draft: OfferDraft, rate: number): string {
     neighborhoodSection: ai.sections.neighborhood,
     randomPoi: oneOf(ai.poi),
     enrichedPoi: shuffled(surroundings(draft, ai)).slice(0, 3).join('\n'),
-    ...(isMarketKnown(draft) && marketTexts(draft, rate, ai)),
+    ...marketTexts(draft, rate, ai),
     amenitiesSection: ai.sections.amenities,
     amenitiesText: amenityLines(draft, ai),
     parametersSection: ai.sections.parameters,
@@ -71,27 +64,15 @@ const surroundings = ({ city, lat, lng }: OfferDraft, ai: Texts['step5']['ai']):
   ...(lat && lng ? [ai.poiPin] : []),
 ]
 
-function marketTexts({ city, area, price, priceCurrency }: OfferDraft, rate: number, ai: Texts['step5']['ai']) {
-  const average = averageInDescriptions(city)
-  const pricePln = plnFromListingAmount(readLooseNumber(price), priceCurrency, rate)
-  const perMetre = pricePerSquareMetre(pricePln, readLooseNumber(area))
-  const { percent, level } = compareWithAverage(perMetre ?? average, average)
-  const [header, narratives] = {
-    low: [ai.marketHeader.bargain, ai.marketOccasion] as const,
-    usual: [ai.marketHeader.fair, ai.marketFair] as const,
-    high: [ai.marketHeader.premium, ai.marketPremium] as const,
-  }[level]
-  const spread = perMetre && {
-    offerPrice: formatPolishNumber(perMetre),
-    avgPrice: formatPolishNumber(average),
-    sign: percent > 0 ? '+' : '',
-    percent,
-  }
+function marketTexts(draft: OfferDraft, rate: number, ai: Texts['step5']['ai']) {
+  const market = describeMarket(draft, rate, ai)
+  if (!market) return {}
+  const [marketHeader, ...narratives] = market.phrases
   return {
     marketSection: ai.sections.market,
-    marketHeader: header,
+    marketHeader,
     marketNarrative: oneOf(narratives),
-    marketSpread: spread && `\n${fillText(ai.marketSpread, spread)}`,
+    marketSpread: market.spread && `\n${market.spread}`,
   }
 }
 
@@ -115,10 +96,6 @@ function parameterLines(draft: OfferDraft, { step5: { ai }, step3, common }: Tex
   const perMetre = pricePerSquareMetre(readLooseNumber(price), readLooseNumber(area))
   const [, heating] = HEATING_CHOICES.find(([value]) => value === draft.heating) ?? HEATING_CHOICES[0]
   const squareMetres = (size: string | null) => size && `${size} m²`
-  const amount = (typed: string | number | null, currency = 'PLN') => {
-    const value = readLooseNumber(typed)
-    return value > 0 && `${formatPolishNumber(value)} ${currency}`
-  }
   const lines: [label: string, value: string | false | null][] = [
     [bullets.transaction, transactionType && ai.transactionLabels[isRent ? 'rent' : 'sell']],
     [bullets.propertyType, propertyType && ai.propertyTypeLabels[typeNames[propertyType]]],
@@ -127,10 +104,10 @@ function parameterLines(draft: OfferDraft, { step5: { ai }, step3, common }: Tex
     [bullets.rooms, draft.rooms],
     [bullets.floor, floor === 'Parter' ? common.groundFloor : floor],
     [bullets.yearBuilt, draft.yearBuilt],
-    [bullets.price, amount(price, priceCurrency)],
-    [bullets.pricePerSqm, amount(perMetre, priceCurrency)],
-    [bullets.adminFee, !isRent && amount(draft.adminFee)],
-    [bullets.deposit, isRent && amount(draft.deposit)],
+    [bullets.price, writeAmount(readLooseNumber(price), priceCurrency)],
+    [bullets.pricePerSqm, writeAmount(perMetre, priceCurrency)],
+    [bullets.adminFee, !isRent && writeAmount(readLooseNumber(draft.adminFee))],
+    [bullets.deposit, isRent && writeAmount(readLooseNumber(draft.deposit))],
     [bullets.condition, condition && ai.conditionLabels[conditionNames[condition]]],
     [bullets.heating, step3.heating[heating]],
     [bullets.location, locationOf(draft) || ai.locationFallback],
@@ -139,9 +116,3 @@ function parameterLines(draft: OfferDraft, { step5: { ai }, step3, common }: Tex
   ]
   return lines.flatMap(([label, value]) => (value ? `${label} ${value}` : []))
 }
-
-/** Nobody but the owner is to know the flat's number, nor that of the house while the address is hidden. */
-const publicStreet = ({ street, isExactLocation }: OfferDraft): string =>
-  isExactLocation ? street.trim().replace(FLAT_NUMBER, '$1') : stripHouseNumber(street)
-
-const FLAT_NUMBER = /(\d\s*\p{L}?)(?:\s*\/\s*|[\s,]+(?:m|lok|mieszkanie|lokal)\.?\s*)\d+\s*\p{L}?$/iu

@@ -3,6 +3,7 @@ import { create } from 'zustand'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useFxRateStore } from '@/data/money'
+import { describeAs } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -21,7 +22,7 @@ export const useDescriptionWriter = create<{
   replaced: string | null
 }>()(() => ({
   writer: null,
-  /** What the owner had typed himself before he let the app write. */
+  /** The owner's own words, from before the app wrote. */
   replaced: null,
   /** Nobody is kept waiting for words that nobody sees: away from its step, the text comes at once. */
   isWatched: false,
@@ -54,6 +55,14 @@ onNewDraft(() => {
 export function restoreTyped() {
   setDescription(useDescriptionWriter.getState().replaced ?? '')
   useDescriptionWriter.setState({ replaced: null })
+}
+
+/** What the text says of the place and the price follows the draft, which may have changed since it was written. */
+export function followDraft() {
+  const { draft } = useOfferStore.getState()
+  const description = describeAs(draft, draft.description, useFxRateStore.getState().rate)
+  if (draft.description === lastWritten) lastWritten = description
+  setDescription(description)
 }
 
 /** The step gains or loses the eyes of the user. */

@@ -11,7 +11,7 @@ import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
 import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
 
-/** Picked photos are being measured, and join the draft one by one. */
+/** Photos are being picked and measured, and join the draft one by one. */
 export const usePhotosArriving = create<{ arriving: Promise<void> | null }>()(() => ({ arriving: null }))
 
 /** For those who need the draft with all of its photos. */
@@ -29,33 +29,41 @@ export async function pickGallery() {
     const title = t('addOffer.step5.alerts.photoLimit.title')
     return void showDialog({ title, text: t('addOffer.step5.alerts.photoLimit.message') })
   }
-  const picked = await pick(room, 'addPhotosFailed')
-  // A second pick may have been opened beside this one.
-  await photosAreIn()
-  if (picked.length === 0) return
-  haptic('medium')
-  const arriving = addPhotos(picked).finally(() => usePhotosArriving.setState({ arriving: null }))
+  // Phones prepare many photos for seconds before they hand them over.
+  const arriving = bringIn(room).finally(() => usePhotosArriving.setState({ arriving: null }))
   usePhotosArriving.setState({ arriving })
   await arriving
 }
 
 /** Later changes of the draft are no obstacle: each photo comes behind those that are there by then. */
-async function addPhotos(picked: readonly PickedPhoto[]) {
+async function bringIn(room: number) {
+  const picked = await pick(room, 'addPhotosFailed')
+  if (picked.length > 0) haptic('medium')
   const draftOfPick = drafts
   for (const [index, { uri, size }] of picked.entries()) {
     const bytes = await estimateBytesForDraftImage(uri, size)
     const { images, imageByteSizes } = getDraft()
     const isWanted = drafts === draftOfPick && images.length < ADD_OFFER_MAX_IMAGES
     if (!isWanted || !canAcceptDraftImage(images, imageByteSizes, bytes)) {
-      if (isWanted) {
-        const title = t('addOffer.step5.alerts.storageLimit.title')
-        void showDialog({ title, text: t('addOffer.step5.alerts.storageLimit.message') })
-      }
+      if (isWanted) tellLimit(picked, index)
       for (const dropped of picked.slice(index)) void photos.remove(dropped.uri)
       return
     }
     if (!images.includes(uri)) setPhotos([...images, uri], { ...imageByteSizes, [uri]: bytes })
   }
+}
+
+/** Which photo was too much, and how many that were picked after it are missing as well. */
+function tellLimit(picked: readonly PickedPhoto[], index: number) {
+  const texts = 'addOffer.step5.alerts.storageLimit'
+  const photo = picked[index]?.name ?? t(`${texts}.photoNumber`, { number: index + 1 })
+  const count = picked.length - index - 1
+  const text = [
+    t(`${texts}.message`),
+    t(`${texts}.tooLarge`, { photo }),
+    count > 0 && t(`${texts}.othersMissing`, { count }),
+  ]
+  void showDialog({ title: t(`${texts}.title`), text: text.filter(Boolean).join('\n') })
 }
 
 export function setPhotos(images: readonly string[], sizes = getDraft().imageByteSizes) {
@@ -74,5 +82,7 @@ export async function pickFloorPlan() {
 async function pick(...asking: Parameters<typeof pickListingPhotos>): Promise<PickedPhoto[]> {
   const draftOfPick = drafts
   const picked = await pickListingPhotos(...asking)
-  return drafts === draftOfPick ? picked : []
+  if (drafts === draftOfPick) return picked
+  for (const { uri } of picked) void photos.remove(uri)
+  return []
 }

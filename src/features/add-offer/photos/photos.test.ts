@@ -6,7 +6,7 @@ import { photosStandIn } from '@/platform/photos/standIn'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
 import { usePublishing } from '../publish/run'
-import { pickGallery, setPhotos } from './addPhotos'
+import { photosAreIn, pickGallery, setPhotos } from './addPhotos'
 import { estimateBytesForDraftImage } from './mediaBudget'
 import { usePreviews } from './photoFiles'
 
@@ -50,8 +50,13 @@ test('photos come in as long as they fit, beside what the owner does meanwhile',
   expect(draft().images.map(uri => uri.at(-6))).toEqual(['2', '3', '4', '5', '6'])
 
   photosStandIn.picked = [photo('7.jpg', 1), photo('8.jpg', 1)]
-  await act(pickGallery)
-  expect(dialog.current?.text).toMatch(/przekracza limit wysyłki 20 MB/)
+  await act(() => {
+    const picking = pickGallery()
+    // The button rests from the press on.
+    expect(photosAreIn()).not.toBeNull()
+    return picking
+  })
+  expect(dialog.current?.text).toMatch(/limit wysyłki 20 MB.*\n.*\nNie zmieściło się: zdjęcie nr 1\.\n.*: 1\.$/)
   expect(draft().images).toHaveLength(5)
   expect(photosStandIn.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
 })
@@ -81,4 +86,11 @@ test('a photo that has left the draft leaves the device, but not before it was p
   expect([usePreviews.getState(), photosStandIn.removed]).toEqual([{}, ['file:///a.jpg.jpg']])
   usePublishing.setState({ isBusy: false })
   expect(photosStandIn.removed).toContain('file:///a.jpg')
+})
+
+test('a file that is no picture is named, and the others come in', async () => {
+  photosStandIn.picked = [{ ...photo('1'), name: 'umowa.pdf', isPicture: false }, photo('a.jpg')]
+  await act(pickGallery)
+  expect(dialog.current).toMatchObject({ title: 'To nie jest zdjęcie', text: expect.stringContaining('umowa.pdf') })
+  expect([draft().images, photosStandIn.removed]).toEqual([['file:///a.jpg'], ['file:///1']])
 })

@@ -55,11 +55,18 @@ test('each answer shows the next question, and takes back what no longer fits', 
   useOfferStore.getState().updateDraft({ plotArea: '900', rooms: '3', hasGarden: true, isExactLocation: false })
   await choose('Dom')
   expect(draft()).toMatchObject({ plotArea: '900', rooms: '3', isExactLocation: true })
+  useOfferStore.getState().updateDraft({ isExactLocation: false, price: '2500' })
+  await choose('Dom')
+  expect(draft().isExactLocation).toBe(false)
   await choose('Działka')
   expect(draft()).toMatchObject({ plotArea: '900', rooms: '', hasGarden: false })
   expect(offers('Gotowe')).toBe(false)
   await choose('Lokal')
   expect(draft().plotArea).toBe('')
+  await choose('Wynajem')
+  expect(draft().price).toBe('2500')
+  await choose('Sprzedaż')
+  expect(draft().price).toBe('')
 })
 
 test('the steps open one after the other', async () => {

@@ -13,7 +13,9 @@ const PATH = '/api/mobile/v1/admin/kei-amer'
 
 /** The first of them is in the marketplace already. */
 const listings = Array.from({ length: 30 }, (_, index) => ({
-  ...{ keiId: index, portalUrl: `https://portal/${index}`, address: `Adres ${index}` },
+  keiId: index,
+  portalUrl: `https://portal/${index}`,
+  address: `Adres ${index}`,
   alreadyImported: index === 0,
 }))
 

@@ -16,7 +16,10 @@ const headers = { 'Cache-Control': 'no-cache' }
 /** Logs the service in to the panel anew. */
 export const renewLogin = ({ token }: UserSession, signal: AbortSignal) =>
   request(`${PATH}/session`, {
-    ...{ method: 'POST' as const, token, signal, headers },
+    method: 'POST' as const,
+    token,
+    signal,
+    headers,
     read: answer => {
       const { loggedIn, message } = asRecord(answer)
       return { isLoggedIn: loggedIn === true, message: readText(message) }
@@ -31,7 +34,9 @@ const loadFeed = (query: Record<string, string | number>, filter: FeedFilter, to
       .map(pair => pair.join('='))
       .join('&')}`,
     {
-      ...{ token, signal, headers },
+      token,
+      signal,
+      headers,
       read: answer => readFeedPage(answer, filter),
     },
   )

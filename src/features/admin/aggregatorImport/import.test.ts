@@ -22,8 +22,14 @@ test('events come whole and once, however they are cut', () => {
 })
 
 const listings = ['a', 'b', 'c'].map((portalUrl): FeedListing => ({
-  ...{ portalUrl, keiId: portalUrl, address: portalUrl, price: '', area: '' },
-  ...{ facts: [], isImported: false, offerId: null },
+  portalUrl,
+  keiId: portalUrl,
+  address: portalUrl,
+  price: '',
+  area: '',
+  facts: [],
+  isImported: false,
+  offerId: null,
 }))
 const settings: Parameters<typeof importListings>[1] = {
   propertyKind: 'apartment',
@@ -47,7 +53,9 @@ async function importThree(stream: Reply, ...latest: Reply[]) {
     calls: httpStandIn.requests.map(({ url }) => url.split('/').pop()),
     states: items.map(({ status }) => status).join(' '),
     reasons: items.map(({ reason }) => reason).filter(Boolean),
-    ...{ summary, isRunning, isSettled },
+    summary,
+    isRunning,
+    isSettled,
   }
 }
 
@@ -60,7 +68,9 @@ test('an import that has told its result is never asked for again', async () => 
     calls: ['export-stream'],
     states: 'done done skipped',
     reasons: ['Import zakończony bez tej pozycji'],
-    ...{ summary: 'Koniec.', isRunning: false, isSettled: true },
+    summary: 'Koniec.',
+    isRunning: false,
+    isSettled: true,
   })
 })
 
@@ -86,8 +96,11 @@ test('a failure is told, and frees the next import', async () => {
   })
   httpStandIn.requests = []
   expect(await importThree(streamOf(done, { type: 'error', message: 'Przerwany.' }))).toMatchObject({
-    ...{ calls: ['export-stream'], states: 'done pending pending', summary: 'Przerwany.' },
-    ...{ isRunning: false, isSettled: false },
+    calls: ['export-stream'],
+    states: 'done pending pending',
+    summary: 'Przerwany.',
+    isRunning: false,
+    isSettled: false,
   })
   const refused = { status: 400, json: { message: 'Nie ma użytkownika.' } }
   expect(await importThree('offline', refused)).toMatchObject({ summary: 'Nie ma użytkownika.', isRunning: false })

@@ -37,7 +37,14 @@ export type ImportProgress = { summary: string; items: readonly ImportItem[] }
 
 export function beginImport(listings: readonly FeedListing[]): ImportProgress {
   const items = listings.map(({ portalUrl, address }, index): ImportItem => ({
-    ...{ portalUrl, address, detail: '', reason: '', step: 0, photos: null, rewrite: null, imported: null },
+    portalUrl,
+    address,
+    detail: '',
+    reason: '',
+    step: 0,
+    photos: null,
+    rewrite: null,
+    imported: null,
     status: index === 0 ? 'active' : 'pending',
     label: index === 0 ? 'Sprawdzanie duplikatu…' : 'Oczekuje w kolejce…',
   }))
@@ -58,24 +65,31 @@ const skipped = (reason: string): Change => ({ status: 'skipped', label: 'Pomini
 const itemChanges: Record<string, (event: JsonRecord) => Change> = {
   item_start: () => ({ status: 'active', label: 'Start…' }),
   step: ({ step, label, detail }) => ({
-    ...{ status: 'active', step: Math.max(0, numberOf(readText(step))) },
-    ...{ label: readText(label), detail: readText(detail) },
+    status: 'active',
+    step: Math.max(0, numberOf(readText(step))),
+    label: readText(label),
+    detail: readText(detail),
   }),
   ai_rewrite: event => {
     const rewrite = readRewrite(event.rewrite)
     return {
-      ...{ status: 'active', step: CREATE, rewrite },
+      status: 'active',
+      step: CREATE,
+      rewrite,
       label: rewrite.isWorking ? 'AI przepisuje opis…' : 'Opis gotowy',
       detail: rewrite.isWorking ? 'GPT' : rewrite.isByAi ? 'AI ✓' : 'reguły',
     }
   },
   image_progress: ({ imageIndex, imageTotal, label, asFloorPlan }) => {
     const photos = {
-      ...{ number: readNumberOrZero(imageIndex), total: readNumberOrZero(imageTotal) },
+      number: readNumberOrZero(imageIndex),
+      total: readNumberOrZero(imageTotal),
       isPlan: asFloorPlan === true,
     }
     return {
-      ...{ status: 'active', step: PHOTOS, photos },
+      status: 'active',
+      step: PHOTOS,
+      photos,
       label: photos.isPlan ? `Zdjęcie ${photos.number}/${photos.total} (rzut)` : readText(label),
       detail: photos.isPlan ? 'Ostatnie zdjęcie zapisywane jako rzut mieszkania' : '',
     }

@@ -32,7 +32,7 @@ export function useFeed() {
     showPage: (next: number) => (next === page ? void feed.refetch() : setPage(next)),
     login: { isLoggedIn, isBusy: login.isFetching, message: login.data?.message, error: login.error },
     renewLogin: () => login.refetch(),
-    /** The page before, until the wanted one is there. It goes with the user, like his login. */
+    /** The page before, until the wanted one is there. It goes with the user, like the login. */
     shown: login.data && isWanted ? data : undefined,
     error: feed.error,
     renew: () => feed.refetch(),

@@ -26,7 +26,7 @@ const peekAhead = ({ portalUrl }: FeedListing) =>
 /** The listings to import, in the order in which they were chosen, from any page of the feed. */
 export function useSelection() {
   const [chosen, setChosen] = useState<readonly FeedListing[]>([])
-  /** What the administrator has decided himself: whether the last photo is the floor plan. */
+  /** The administrator's own decisions: whether the last photo is the floor plan. */
   const [plans, setPlans] = useState<Record<string, boolean>>({})
   /** How many of the newest to choose at once, as typed. */
   const [newestText, setNewestText] = useState('1')

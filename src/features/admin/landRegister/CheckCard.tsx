@@ -20,7 +20,7 @@ type CheckCardProps = {
   onReject: () => void
 }
 
-/** What an owner says of his entry in the land register. */
+/** What an owner says of the home's entry in the land register. */
 export function CheckCard({ check, isWaiting, isBusy, isBlocked, onApprove, onReject }: CheckCardProps) {
   const { offerId, offerTitle, city, district, street, apartmentNumber, landRegistryNumber, ownerNote } = check
   const styles = useStyles(createStyles)

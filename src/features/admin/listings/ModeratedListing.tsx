@@ -45,7 +45,7 @@ type ModeratedListingProps = {
   group: ListingStatusGroup | null
   /** Where the list left the photo out. */
   cover?: string | null
-  /** In the card of its owner, which names him already. */
+  /** In the card of its owner, who is named there already. */
   isInCard?: boolean
 }
 

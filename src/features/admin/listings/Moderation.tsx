@@ -47,7 +47,9 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
     key: [MODERATED_KEY, queue],
     load: ({ token }, signal) =>
       request(`/api/mobile/v1/admin/offers?status=${queue}`, {
-        ...{ token, signal, read: readAdminListings },
+        token,
+        signal,
+        read: readAdminListings,
         headers: { 'Cache-Control': 'no-cache' },
       }),
     keepEqual: keepRecordsById<AdminListing>,

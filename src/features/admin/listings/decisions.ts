@@ -1,12 +1,13 @@
 import { create } from 'zustand'
 
 import { type Result } from '@/core/api'
-import { tellListingChanged } from '@/data/listing'
+import { loadBooked, tellListingChanged } from '@/data/listing'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
 
 import { carryOut, sendDecision } from '../shared/carryOut'
+import { confirm } from '../shared/confirm'
+import { counted } from '../shared/counted'
 import { tellFailure } from '../shared/tellFailure'
 import { type AdminListing, nameOfListing } from './adminListing'
 
@@ -22,48 +23,69 @@ const useUnderWay = create<{ ids: readonly number[] }>()(() => ({ ids: [] }))
 /** Until the lists show what became of the listing: a second decision would reach its owner as well. */
 export const useIsBeingDecided = (id: number): boolean => useUnderWay(({ ids }) => ids.includes(id))
 
-/** Null when nothing was sent, since another decision is on its way. */
-async function decide(id: number, send: () => Promise<Result>): Promise<Result | null> {
+/** Null when nothing was sent: another decision is on its way, or the administrator has thought better of it. */
+async function decide(id: number, send: () => Promise<Result>, ask = async () => true): Promise<Result | null> {
   if (useUnderWay.getState().ids.includes(id)) return null
   useUnderWay.setState(({ ids }) => ({ ids: [...ids, id] }))
-  const answer = await carryOut(MODERATED_KEY, async () => {
-    const sent = await send()
-    if (sent.ok) tellListingChanged(id)
-    return sent
-  })
+  const carriedOut = (await ask())
+    ? await carryOut(MODERATED_KEY, async () => {
+        const sent = await send()
+        if (sent.ok) tellListingChanged(id)
+        return sent
+      })
+    : null
   useUnderWay.setState(({ ids }) => ({ ids: ids.filter(other => other !== id) }))
-  return answer
+  return carriedOut
 }
 
-/** What the administrator saw. The service refuses when the listing has left that list, or has been changed since. */
-type Seen = { seenStatus?: ListingStatusGroup; updatedAt?: string }
+/**
+ * What the administrator saw. The service refuses when the listing has left that list or has been changed since, and when
+ * somebody else has taken up the report that the decision comes from.
+ */
+type Seen = { seenStatus?: ListingStatusGroup; updatedAt?: string; reportId?: string; seenReportStatus?: string }
 
-export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Seen = {}) {
+/** A sold home is refused with the code "SOLD" until somebody says that its sale has fallen through. */
+type Known = Seen & { saleFellThrough?: true }
+
+export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Known = {}) {
   haptic('medium')
-  return decide(id, () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } }))
+  const send = () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } })
+  return decide(id, send, newStatus === 'ARCHIVED' ? () => askToArchive(id) : undefined)
 }
 
-export async function decideListing(
-  { id, updatedAt }: AdminListing,
-  newStatus: ListingDecision,
-  seenStatus: ListingStatusGroup,
-) {
-  const answer = await sendListingDecision(id, newStatus, { seenStatus, updatedAt })
+/** Only where others would lose what nobody can give back to them. */
+async function askToArchive(id: number): Promise<boolean> {
+  const { bids, visits } = await loadBooked(id)
+  const losses = [
+    bids > 0 && counted(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
+    visits > 0 && counted(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
+  ].filter(Boolean)
+  const text = `Razem z nią przepadną: ${losses.join(' i ')}.`
+  return losses.length === 0 || confirm('Archiwizować tę ofertę?', text, 'Archiwizuj')
+}
+
+export async function decideListing(listing: AdminListing, newStatus: ListingDecision, seenStatus: ListingStatusGroup) {
+  const { id, updatedAt } = listing
+  const seen = { seenStatus, updatedAt }
+  let answer = await sendListingDecision(id, newStatus, seen)
+  if (answer?.ok === false && answer.code === 'SOLD') {
+    if (!(await askAboutSale(listing))) return
+    answer = await sendListingDecision(id, newStatus, { ...seen, saleFellThrough: true })
+  }
   if (answer?.ok === false) tellFailure(answer, 'Nie udało się zmienić statusu.')
 }
 
+const askAboutSale = (listing: AdminListing) =>
+  confirm(
+    `Ta nieruchomość jest już ${listing.isForRent ? 'wynajęta' : 'sprzedana'}`,
+    `Transakcja „${nameOfListing(listing)}” jest zamknięta. Przywróć ofertę tylko wtedy, gdy nie doszła do skutku. Kupujący dostanie wiadomość.`,
+    'Przywróć',
+  )
+
 export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>, seenStatus: ListingStatusGroup) {
   const { id } = listing
-  const answer = await showDialog({
-    title: 'Usunąć ofertę bezpowrotnie?',
-    text: `"${nameOfListing(listing)}" zostanie trwale usunięta wraz ze zdjęciami i powiązanymi danymi. Tej operacji nie można cofnąć.`,
-    buttons: [
-      { text: 'Anuluj', style: 'cancel' },
-      { text: 'Usuń', style: 'destructive' },
-    ],
-    canDismiss: true,
-  })
-  if (answer?.style !== 'destructive') return
+  const text = `"${nameOfListing(listing)}" zostanie trwale usunięta wraz ze zdjęciami i powiązanymi danymi. Tej operacji nie można cofnąć.`
+  if (!(await confirm('Usunąć ofertę bezpowrotnie?', text, 'Usuń'))) return
   haptic('heavy')
   const deleted = await decide(id, () => sendDecision(PATH, { method: 'DELETE', body: { offerId: id, seenStatus } }))
   if (deleted?.ok === false) tellFailure(deleted, 'Nie udało się usunąć oferty.')

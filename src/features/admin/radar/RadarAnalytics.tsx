@@ -24,7 +24,9 @@ function Analytics() {
     key: ['admin-radar-analytics'],
     load: ({ token }, signal) =>
       request('/api/mobile/v1/admin/radar-analytics', {
-        ...{ token, signal, read: readRadarAnalytics },
+        token,
+        signal,
+        read: readRadarAnalytics,
         headers: { 'Cache-Control': 'no-cache' },
       }),
   })

@@ -1,12 +1,17 @@
+import House from 'lucide-react-native/icons/house'
 import Mail from 'lucide-react-native/icons/mail'
+import UserRound from 'lucide-react-native/icons/user-round'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
+import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'
+import { type AdminUser, readAdminUser } from '../users/adminUser'
 import { categoryLook, type ContentReport, nameOfTarget } from './contentReport'
 import {
   changeReport,
@@ -29,9 +34,11 @@ type ReportCardProps = {
   report: ContentReport
   /** Nobody has taken it up yet. */
   isNew: boolean
+  onShowUser: (user: AdminUser | null) => void
 }
 
-export const ReportCard = memo(function ReportCard({ report, isNew }: ReportCardProps) {
+export const ReportCard = memo(function ReportCard(props: ReportCardProps) {
+  const { report } = props
   const { id, category, createdAt, offer, author, reporter, reason, status } = report
   const isOpen = useReportWork(({ openId }) => openId === id)
   const { title, color } = categoryLook(category)
@@ -55,7 +62,7 @@ export const ReportCard = memo(function ReportCard({ report, isNew }: ReportCard
         )}
         {state !== undefined && <Pill title={state} />}
       </Touchable>
-      {isOpen && <Work report={report} isNew={isNew} />}
+      {isOpen && <Work {...props} />}
     </Card>
   )
 })
@@ -66,13 +73,32 @@ function describeTarget({ isAboutOffer, offer, author }: ContentReport): string 
   return `${offer?.street || '—'} · status ${offer?.status || '?'} · właściciel: ${owner}`
 }
 
-function Work({ report, isNew }: ReportCardProps) {
-  const { id, note, offer, author, reporter } = report
+function Work({ report, isNew, onShowUser }: ReportCardProps) {
+  const { id, note, isAboutOffer, offer, author, reporter } = report
   const written = useReportWork(({ notes }) => notes[id])
   const busyId = useReportWork(work => work.busyId)
   const target = nameOfTarget(report)
   return (
     <View style={styles.work}>
+      {isAboutOffer && offer && (
+        <Button
+          title="Zobacz ofertę"
+          icon={House}
+          kind="soft"
+          onPress={() => {
+            haptic('selection')
+            navigate('OfferDetail', { id: offer.id })
+          }}
+        />
+      )}
+      {!isAboutOffer && author.id !== null && (
+        <Button
+          title="Zobacz użytkownika"
+          icon={UserRound}
+          kind="soft"
+          onPress={() => onShowUser(readAdminUser(author))}
+        />
+      )}
       {note && <Text variant="caption">{`Notatka: ${note}`}</Text>}
       <TextField
         label="Notatka wewnętrzna / odpowiedź"
@@ -108,7 +134,7 @@ function Work({ report, isNew }: ReportCardProps) {
           onPress={() => void writeMail(author.email, `Brontavi — zgłoszenie dotyczące ${target}`)}
         />
       )}
-      {report.isAboutOffer && offer && (
+      {isAboutOffer && offer && (
         <Button
           title="Odrzuć ofertę"
           kind="soft"

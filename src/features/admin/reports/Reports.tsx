@@ -3,6 +3,7 @@ import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { request } from '@/core/api'
+import { useLast } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 import { haptic } from '@/platform/haptics'
 import { ListPage, Segments, Text, useInsets } from '@/ui'
@@ -10,6 +11,8 @@ import { ListPage, Segments, Text, useInsets } from '@/ui'
 import { ChipChoice } from '../shared/ChipChoice'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { StaleNote } from '../shared/StaleNote'
+import { type AdminUser } from '../users/adminUser'
+import { UserCard } from '../users/card/UserCard'
 import { categories, groupReports, listReports, readReports, type ReportRow } from './contentReport'
 import { describeReportFailure, REPORTS_KEY, REPORTS_PATH, useReportWork } from './reportActions'
 import { ReportCard } from './ReportCard'
@@ -51,48 +54,59 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
     key: [REPORTS_KEY, tab, target],
     load: ({ token }, signal) =>
       request(`${REPORTS_PATH}?status=${tab}&targetType=${target}`, {
-        ...{ token, signal, read: readReports },
+        token,
+        signal,
+        read: readReports,
         headers: { 'Cache-Control': 'no-cache' },
       }),
   })
   const failure = error && describeReportFailure(error)
   const isNew = tab === 'PENDING'
+  const [shownUser, setShownUser] = useState<AdminUser | null>(null)
+  const lastUser = useLast(shownUser)
   const rows = useMemo(() => data && (isNew ? groupReports : listReports)(data), [data, isNew])
   const renderItem = useCallback(
     ({ item }: { item: ReportRow }) =>
-      item.kind === 'category' ? <CategoryHeading {...item} /> : <ReportCard report={item.report} isNew={isNew} />,
+      item.kind === 'category' ? (
+        <CategoryHeading {...item} />
+      ) : (
+        <ReportCard report={item.report} isNew={isNew} onShowUser={setShownUser} />
+      ),
     [isNew],
   )
   return (
-    <ListPage
-      // Each list begins at its top.
-      key={`${tab} ${target}`}
-      rows={rows}
-      keyOf={row => (row.kind === 'category' ? row.category : row.report.id)}
-      getItemType={row => row.kind}
-      renderItem={renderItem}
-      header={
-        <View style={styles.head}>
-          <ChipChoice options={tabs} value={tab} onChange={next => onChange({ tab: next })} />
-          <Segments
-            kind="choice"
-            ink="danger"
-            options={targets}
-            value={target}
-            onChange={next => {
-              haptic('selection')
-              onChange({ target: next })
-            }}
-          />
-          {data && <StaleNote failure={failure} />}
-        </View>
-      }
-      empty={{ icon: Flag, title: 'Brak zgłoszeń w tej zakładce.' }}
-      failure={failure}
-      onRefresh={refetch}
-      hasFields
-      contentContainerStyle={{ ...styles.content, paddingBottom: insets.bottom + 24 }}
-    />
+    <>
+      <ListPage
+        // Each list begins at its top.
+        key={`${tab} ${target}`}
+        rows={rows}
+        keyOf={row => (row.kind === 'category' ? row.category : row.report.id)}
+        getItemType={row => row.kind}
+        renderItem={renderItem}
+        header={
+          <View style={styles.head}>
+            <ChipChoice options={tabs} value={tab} onChange={next => onChange({ tab: next })} />
+            <Segments
+              kind="choice"
+              ink="danger"
+              options={targets}
+              value={target}
+              onChange={next => {
+                haptic('selection')
+                onChange({ target: next })
+              }}
+            />
+            {data && <StaleNote failure={failure} />}
+          </View>
+        }
+        empty={{ icon: Flag, title: 'Brak zgłoszeń w tej zakładce.' }}
+        failure={failure}
+        onRefresh={refetch}
+        hasFields
+        contentContainerStyle={{ ...styles.content, paddingBottom: insets.bottom + 24 }}
+      />
+      {lastUser && <UserCard user={lastUser} isOpen={shownUser !== null} onClose={() => setShownUser(null)} />}
+    </>
   )
 }
 

@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { type Failure, type Result } from '@/core/api'
+import { userAnswer } from '@/core/query'
 import { onUserChange } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
@@ -8,6 +9,7 @@ import { showDialog } from '@/ui'
 
 import { sendListingDecision } from '../listings/decisions'
 import { carryOut, sendDecision } from '../shared/carryOut'
+import { confirm } from '../shared/confirm'
 import { tellFailure } from '../shared/tellFailure'
 import { type ContentReport } from './contentReport'
 
@@ -82,20 +84,15 @@ export const changeReport = (report: ContentReport, status: ReportStatus) =>
 
 /** Takes the listing off the market, and closes the report with it. */
 export async function rejectReportedOffer(report: ContentReport, offerId: number) {
-  const answer = await showDialog({
-    title: 'Odrzucić ofertę?',
-    text: `Oferta #${offerId} zostanie oznaczona jako REJECTED. Kontynuować?`,
-    buttons: [
-      { text: 'Anuluj', style: 'cancel' },
-      { text: 'Odrzuć ofertę', style: 'destructive' },
-    ],
-    canDismiss: true,
-  })
-  if (answer?.style !== 'destructive') return
+  const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED. Kontynuować?`
+  if (!(await confirm('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
   await workOn(report, async () => {
-    const rejected = await sendListingDecision(offerId, 'REJECTED')
-    if (rejected?.ok) await setStatus(report, 'ACTIONED')
-    else tellFailure(rejected ?? {}, 'Nie udało się odrzucić oferty.')
+    const seen = { reportId: report.id, seenReportStatus: report.status }
+    const rejected = await sendListingDecision(offerId, 'REJECTED', seen)
+    if (rejected?.ok) return void (await setStatus(report, 'ACTIONED'))
+    tellFailure(rejected ?? {}, 'Nie udało się odrzucić oferty.')
+    // A colleague may have closed the report.
+    void userAnswer(REPORTS_KEY).renew()
   })
 }
 

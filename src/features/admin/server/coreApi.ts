@@ -32,7 +32,9 @@ export const turnCore = (action: CoreAction) =>
 
 export const fetchCoreLog = ({ token }: UserSession, signal: AbortSignal) =>
   request(`${PATH}/logs?lines=100`, {
-    ...{ token, signal, headers },
+    token,
+    signal,
+    headers,
     read: answer => {
       const { logs, collectedAt } = asRecord(answer)
       return { text: readText(logs), collectedAt: Date.parse(readText(collectedAt)) || Date.now() }

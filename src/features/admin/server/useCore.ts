@@ -16,6 +16,7 @@ import {
   metricsFailureText,
   turnCore,
 } from './coreApi'
+import { confirm } from '../shared/confirm'
 import { type CoreMetrics } from './coreMetrics'
 
 export type CoreLight = 'offline' | 'loading' | 'online'
@@ -77,16 +78,8 @@ export function useCore() {
   }
 
   async function stop() {
-    const answer = await showDialog({
-      title: 'Wyłączyć CORE (OFFLINE)?',
-      text: 'Wyłącza metryki i panel CORE. PM2 zostaje na serwerze — włączenie z aplikacji będzie możliwe.',
-      buttons: [
-        { text: 'Anuluj', style: 'cancel' },
-        { text: 'Wyłącz', style: 'destructive' },
-      ],
-      canDismiss: true,
-    })
-    if (answer?.style !== 'destructive') return
+    const text = 'Wyłącza metryki i panel CORE. PM2 zostaje na serwerze — włączenie z aplikacji będzie możliwe.'
+    if (!(await confirm('Wyłączyć CORE (OFFLINE)?', text, 'Wyłącz'))) return
     setAction('stop')
     const stopped = await turnCore('stop')
     if (stopped.ok) {

@@ -33,7 +33,10 @@ export function useMarket(offers: readonly MarketOffer[]) {
   const counts = useMemo(() => countTypes(offers), [offers])
   const { countryCode, countryName, city } = place
   return {
-    ...{ type, place, view, counts },
+    type,
+    place,
+    view,
+    counts,
     chooseType: (next: MarketType) => {
       setType(next)
       setPlace({})
@@ -132,7 +135,7 @@ export const MarketRow = memo(function MarketRow({ bucket, rank, most, onEnter }
           <Text variant="caption">{`${countedOffers(count)} · udział ${share}%`}</Text>
         </View>
         <View style={styles.right}>
-          <Text variant="strong">{formatPolishNumber(average)}</Text>
+          <Text variant="strong">{averageText(average)}</Text>
           <Text variant="caption">PLN/m²</Text>
         </View>
         {onEnter && <Icon icon={ChevronRight} size={18} color="textFaint" />}

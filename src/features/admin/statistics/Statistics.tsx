@@ -51,7 +51,9 @@ function Statistics({ view, onChange }: { view: Shown; onChange: (view: Shown) =
     key: ['admin-stats'],
     load: ({ token }, signal) =>
       request('/api/mobile/v1/admin/stats', {
-        ...{ token, signal, read: readStats },
+        token,
+        signal,
+        read: readStats,
         headers: { 'Cache-Control': 'no-cache' },
       }),
   })

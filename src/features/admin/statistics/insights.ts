@@ -1,5 +1,6 @@
 import { asRecord, isRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
+import { spans, type VisitCounts } from '@/domain/visitCounts'
 
 /** What happens on which day of the week. */
 export type Insights = {
@@ -43,16 +44,12 @@ export function readInsights(json: unknown): Insights | null {
 
 type Dated = readonly { clock: number }[]
 
-export function makeInsights({ visits, offers }: { visits: Dated; offers: Dated }): Insights {
-  const weekdays = weekdayNames.map(day => ({ day, visits: 0, offers: 0 }))
-  const count = (items: Dated, what: 'visits' | 'offers') => {
-    for (const { clock } of items) {
-      const weekday = weekdays[new Date(clock).getUTCDay()]
-      if (weekday) weekday[what] += 1
-    }
+export function makeInsights({ visits, offers }: { visits: VisitCounts; offers: Dated }): Insights {
+  const weekdays = weekdayNames.map((day, index) => ({ day, visits: visits.weekday[index]?.[0] ?? 0, offers: 0 }))
+  for (const { clock } of offers) {
+    const weekday = weekdays[spans.weekday(clock)]
+    if (weekday) weekday.offers += 1
   }
-  count(visits, 'visits')
-  count(offers, 'offers')
   // On a tie the earlier day stays.
   const best = (what: 'visits' | 'offers') =>
     weekdays.reduce<Weekday | null>((best, day) => (day[what] > (best?.[what] ?? 0) ? day : best), null)

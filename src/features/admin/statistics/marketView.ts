@@ -1,6 +1,6 @@
 import { type JsonRecord, readText } from '@/core/read'
 import { toUpperText } from '@/core/values'
-import { normalizeOfferPropertyType } from '@/domain/listing'
+import { normalizeOfferPropertyType, readTransactionType } from '@/domain/listing'
 import { readLooseNumber } from '@/domain/numberReaders'
 
 export const marketTypes = [
@@ -19,6 +19,8 @@ export type MarketOffer = {
   type: Exclude<MarketType, 'ALL'> | null
   /** A rejected one, and one without a price or an area, says nothing about the market. */
   counts: boolean
+  /** Its price is that of a month. */
+  isForRent: boolean
   price: number
   area: number
   countryCode: string
@@ -43,6 +45,7 @@ export function readMarketOffer(json: JsonRecord): Omit<MarketOffer, 'clock'> {
   return {
     type: normalizeOfferPropertyType(json.propertyType),
     counts: price > 0 && area > 0 && toUpperText(json.status) !== 'REJECTED',
+    isForRent: readTransactionType(json.transactionType) === 'RENT',
     price,
     area,
     countryCode,
@@ -58,7 +61,7 @@ export type MarketPlace = { countryCode?: string; countryName?: string; city?: s
 export type MarketBucket = {
   key: string
   title: string
-  /** PLN per square metre: all prices by all areas, so that a large home weighs more. */
+  /** PLN to buy a square metre: all prices by all areas, so that a large home weighs more. 0 where nothing is for sale. */
   average: number
   count: number
   /** Of the offers of this level, in per cent. */
@@ -91,9 +94,10 @@ export function viewMarket(offers: readonly MarketOffer[], type: MarketType, pla
       groups.set(key, (group = { title, price: 0, area: 0, count: 0 }))
     }
     for (const sum of [group, all]) {
+      sum.count += 1
+      if (offer.isForRent) continue
       sum.price += offer.price
       sum.area += offer.area
-      sum.count += 1
     }
   }
   const buckets = [...groups].map(([key, group]) => ({

@@ -3,6 +3,7 @@ import { countryNameInPolish } from '@/core/countryNames'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import { asRecord, isRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
+import { eachSpan, makeVisitCounter, type VisitCounts } from '@/domain/visitCounts'
 
 import { formatWarsawDate } from '../shared/warsawDate'
 import { readMoment } from '../shared/warsawTime'
@@ -12,7 +13,7 @@ import { type Insights, makeInsights, readInsights } from './insights'
 /** Everything here is counted by what the clocks of Warsaw showed, as the UTC fields of a date; NaN when unknown. */
 export type Stats = {
   figures: Record<'users' | 'offers' | 'active' | 'pageViews' | 'uniqueViews', number>
-  visits: readonly { clock: number; ip: string }[]
+  visits: VisitCounts
   offers: readonly MarketOffer[]
   users: readonly { clock: number }[]
   /** The latest ones first. */
@@ -45,11 +46,11 @@ const flagOf = (code: string) => (code && code.toUpperCase() !== 'UNKNOWN' ? fla
 export function readStats(answer: unknown): Stats | null {
   if (!isRecord(answer)) return null
   const { kpis, timeline, insights } = answer
-  const { visits, offers, users, visitors, visitorCountries } = asRecord(timeline)
+  const { visits, visitCounts, offers, users, visitors, visitorCountries } = asRecord(timeline)
   const figures = asRecord(kpis)
   const rawVisits = recordsOf(visits)
   const events = {
-    visits: rawVisits.map(visit => ({ clock: readClock(visit), ip: readText(visit.ip) })),
+    visits: isRecord(visitCounts) ? readVisitCounts(visitCounts) : countVisits(rawVisits),
     offers: recordsOf(offers).map(offer => ({ clock: readClock(offer), ...readMarketOffer(offer) })),
     users: recordsOf(users).map(user => ({ clock: readClock(user) })),
   }
@@ -67,6 +68,26 @@ export function readStats(answer: unknown): Stats | null {
     countries: recordsOf(visitorCountries).map(readCountry),
     insights: readInsights(insights) ?? (timeline ? makeInsights(events) : null),
   }
+}
+
+const readVisitCounts = (json: JsonRecord): VisitCounts =>
+  eachSpan(span =>
+    Object.fromEntries(
+      Object.entries(asRecord(json[span])).map(([number, counts]) => {
+        const [pageViews, addresses] = Array.isArray(counts) ? counts.map(readNumberOrZero) : []
+        return [number, [pageViews ?? 0, addresses ?? 0]]
+      }),
+    ),
+  )
+
+/** For a service that sends the visits alone. */
+function countVisits(visits: readonly JsonRecord[]): VisitCounts {
+  const counter = makeVisitCounter()
+  for (const visit of visits) {
+    const time = readMoment(visit.createdAt)
+    if (!Number.isNaN(time)) counter.add(time, readText(visit.ip))
+  }
+  return counter.read()
 }
 
 function readCountry(json: JsonRecord): CountryShare {
@@ -97,7 +118,7 @@ const textOf = (moment: unknown) => formatWarsawDate(moment, 'DD.MM.YYYY, HH:mm'
 
 const countryOf = (code: string) => (code ? countryNameInPolish(code.toUpperCase()) : '')
 
-/** One visitor for each address; where he is says his latest visit. */
+/** One visitor for each address; the latest visit says where that is. */
 function groupVisitors(visits: readonly JsonRecord[]): Visitor[] {
   const visitors = new Map<string, { count: number; mapViews: number; time: number; latest: JsonRecord }>()
   for (const visit of visits) {

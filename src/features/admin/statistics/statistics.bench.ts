@@ -18,8 +18,14 @@ const answer = JSON.stringify({
   timeline: {
     visits: makeEvents(5000, index => ({ ip: `10.0.0.${index % 900}`, path: '/', country: 'PL' })),
     offers: makeEvents(10_000, index => ({
-      ...{ status: 'ACTIVE', propertyType: 'FLAT', price: 400_000 + index, area: 50, district: 'Mokotów' },
-      ...{ city: `Miasto ${index % 1000}`, localityCountry: 'Polska', localityCountryCode: 'PL' },
+      status: 'ACTIVE',
+      propertyType: 'FLAT',
+      price: 400_000 + index,
+      area: 50,
+      district: 'Mokotów',
+      city: `Miasto ${index % 1000}`,
+      localityCountry: 'Polska',
+      localityCountryCode: 'PL',
     })),
     users: makeEvents(3000, () => ({})),
   },

@@ -59,13 +59,14 @@ test('the market weighs prices by areas, and leads from countries to districts',
       { ...flat, price: 0, area: 50 },
       { propertyType: 'OFFICE', price: '800.000', area: 100, localityCountryCode: 'de ' },
       { propertyType: 'Mieszkanie', price: 100, area: 10 },
+      { ...flat, price: 2500, area: 50, transactionType: 'RENT' },
     ],
   })
-  expect(countTypes(offers)).toEqual({ ALL: 4, FLAT: 2, HOUSE: 0, PLOT: 0, PREMISES: 1 })
+  expect(countTypes(offers)).toEqual({ ALL: 5, FLAT: 3, HOUSE: 0, PLOT: 0, PREMISES: 1 })
   const flats = viewMarket(offers, 'FLAT', {})
   expect(flats).toMatchObject({
     average: Math.round(800_000.5 / 150.5),
-    count: 2,
+    count: 3,
     buckets: [{ key: 'PL', share: 100 }],
   })
   const titles = (place: object) => viewMarket(offers, 'ALL', place).buckets.map(({ title }) => title)

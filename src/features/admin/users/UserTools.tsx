@@ -17,11 +17,9 @@ import {
   filterNames,
   newestFirst,
   sortKeys,
-  type UserFilter,
   type UserQuery,
+  type UsersShown,
 } from './userFilter'
-
-export type UsersShown = { query: UserQuery; filter: UserFilter }
 
 type UserToolsProps = {
   shown: UsersShown

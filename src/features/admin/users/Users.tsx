@@ -1,5 +1,5 @@
 import UsersIcon from 'lucide-react-native/icons/users'
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useLast } from '@/core/hooks'
@@ -8,13 +8,12 @@ import { ListPage, Spinner, useInsets } from '@/ui'
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { StaleNote } from '../shared/StaleNote'
-import { useSettled } from '../shared/useSettled'
 import { type AdminUser } from './adminUser'
 import { UserCard } from './card/UserCard'
 import { Facts } from './Facts'
-import { everybody, filterUsers, newestFirst } from './userFilter'
+import { everybody, newestFirst, type UsersShown } from './userFilter'
 import { UserRow } from './UserRow'
-import { type UsersShown, UserTools } from './UserTools'
+import { UserTools } from './UserTools'
 import { renewUsers, useUsers } from './useUsers'
 
 /** Every account of the marketplace, and behind each the card of its user. */
@@ -30,12 +29,9 @@ export function AdminUsersModal(area: ConsoleAreaProps) {
 
 function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: UsersShown) => void }) {
   const insets = useInsets()
-  const { filter, query } = shown
-  const search = useSettled(query.search)
-  const { users, isLoading, failure, loadMore } = useUsers({ ...query, search })
+  const { rows, isLoading, failure, loadMore } = useUsers(shown)
   const [opened, setOpened] = useState<AdminUser | null>(null)
   const lastOpened = useLast(opened)
-  const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
   const renderItem = useCallback(({ item }: { item: AdminUser }) => <UserRow user={item} onOpen={setOpened} />, [])
   const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
   const closeCard = () => {

@@ -22,9 +22,9 @@ export type AdminUser = {
   createdAt: string
   lastLoginAt: string
   offersCount: number
-  /** The service says that he is here now. */
+  /** The service says that the user is here now. */
   isOnline: boolean
-  /** What was last seen of him; NaN for nothing. */
+  /** When the user was last seen; NaN for never. */
   activeAt: number
   /** As it came: the user's card lays more over it. */
   record: JsonRecord

@@ -1,13 +1,14 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 
 import { request } from '@/core/api'
 import { useLast } from '@/core/hooks'
-import { keepEqual, userAnswer, type UserSession, useUserAnswers } from '@/core/query'
+import { userAnswer, useUserPages } from '@/core/query'
 import { asRecord, readEach } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
+import { useSettled } from '../shared/useSettled'
 import { type AdminUser, readAdminUser } from './adminUser'
-import { joinPages, type UserQuery } from './userFilter'
+import { filterUsers, joinPages, type UsersShown } from './userFilter'
 
 export const USERS_KEY = 'admin-users'
 export const USERS_PATH = '/api/mobile/v1/admin/users'
@@ -24,42 +25,43 @@ function readPage(answer: unknown): Page | null {
   }
 }
 
-/** The accounts that fit, as many pages as were asked for. */
-export function useUsers({ search, sortBy, sortDir }: UserQuery) {
-  const asked = JSON.stringify([search, sortBy, sortDir])
-  const [reached, setReached] = useState({ asked, pages: 1 })
-  const pages = reached.asked === asked ? reached.pages : 1
-  const ids = useMemo(() => Array.from({ length: pages }, (_, index) => index + 1), [pages])
-  const keyOf = useCallback((page: number) => [USERS_KEY, search, sortBy, sortDir, page], [search, sortBy, sortDir])
-  const load = useCallback(
-    (page: number, { token }: UserSession, signal: AbortSignal) => {
-      const query = new URLSearchParams({ page: String(page), limit: String(PAGE_SIZE), search, sortBy, sortDir })
-      return request(`${USERS_PATH}?${query.toString()}`, {
-        ...{ token, signal, read: readPage },
+/** The accounts that fit. `loadMore` brings at least one more of them, however many pages that takes. */
+export function useUsers({ query, filter }: UsersShown) {
+  const { sortBy, sortDir } = query
+  const search = useSettled(query.search)
+  const { data, error, isFetching, hasNextPage, fetchNextPage } = useUserPages<Page>({
+    key: [USERS_KEY, search, sortBy, sortDir],
+    load: (page, { token }, signal) => {
+      const wanted = new URLSearchParams({ page: String(page), limit: String(PAGE_SIZE), search, sortBy, sortDir })
+      return request(`${USERS_PATH}?${wanted.toString()}`, {
+        token,
+        signal,
+        read: readPage,
         headers: { 'Cache-Control': 'no-cache' },
       })
     },
-    [search, sortBy, sortDir],
-  )
-  const { known, hasAskedAll, failure } = useUserAnswers<Page>({ ids, keyOf, load, keepEqual })
-  const users = useMemo(
-    () =>
-      known.size > 0
-        ? joinPages(
-            [...known.values()].map(page => page.users),
-            { search, sortBy, sortDir },
-          )
-        : undefined,
-    [known, search, sortBy, sortDir],
-  )
-  const last = known.get(pages)
+  })
+  /** While others are looked for, the last ones stay. */
+  const known = useLast(data)
+  const users = useMemo(() => known && joinPages(known.pages, { sortBy, sortDir }), [known, sortBy, sortDir])
+  const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
+
+  const asked = JSON.stringify([search, sortBy, sortDir, filter])
+  const [end, setEnd] = useState({ asked, count: PAGE_SIZE })
+  const isShort = rows != null && rows.length < (end.asked === asked ? end.count : PAGE_SIZE)
+  const isMoreNeeded = isShort && hasNextPage && !error
+  useEffect(() => {
+    if (isMoreNeeded && !isFetching) void fetchNextPage()
+  }, [isMoreNeeded, isFetching, fetchNextPage])
+
   return {
-    /** While others are looked for, the last ones stay. */
-    users: useLast(users) ?? undefined,
-    isLoading: !hasAskedAll,
-    failure,
+    /** Undefined also while nobody has been found yet, but may be. */
+    rows: rows?.length === 0 && (isMoreNeeded || !data) ? undefined : (rows ?? undefined),
+    isLoading: isFetching,
+    failure: error,
     loadMore: () => {
-      if (last && pages < last.totalPages) setReached({ asked, pages: pages + 1 })
+      if (rows) setEnd({ asked, count: rows.length + 1 })
+      if (error) void fetchNextPage()
     },
   }
 }

@@ -59,6 +59,8 @@ export const filterNames = Object.keys(filterGroups) as FilterName[]
 /** Of the users that are loaded already. */
 export type UserFilter = Record<FilterName, string>
 
+export type UsersShown = { query: UserQuery; filter: UserFilter }
+
 export const everybody: UserFilter = { role: 'ALL', verification: 'ALL', radar: 'ALL', presence: 'ALL' }
 export const newestFirst: UserQuery = { search: '', sortBy: 'createdAt', sortDir: 'desc' }
 
@@ -79,9 +81,12 @@ const keyOf = (user: AdminUser, sortBy: UserQuery['sortBy']): string | number =>
  * All pages as one list. Somebody who moved to the next page between two answers comes with both, and counts once. Equal
  * ones come newest first.
  */
-export function joinPages(pages: readonly (readonly AdminUser[])[], { sortBy, sortDir }: UserQuery): AdminUser[] {
+export function joinPages(
+  pages: readonly { users: readonly AdminUser[] }[],
+  { sortBy, sortDir }: Omit<UserQuery, 'search'>,
+): AdminUser[] {
   const direction = sortDir === 'asc' ? 1 : -1
-  const users = new Map(pages.flat().map(user => [user.id, user]))
+  const users = new Map(pages.flatMap(({ users }) => users).map(user => [user.id, user]))
   return [...users.values()]
     .map(user => ({ user, key: keyOf(user, sortBy), createdAt: readTime(user.createdAt) }))
     .sort((a, b) => (a.key === b.key ? b.createdAt - a.createdAt : a.key < b.key ? -direction : direction))

@@ -21,11 +21,8 @@ test.each([
 test('two pages make one list, in which everybody stands once', () => {
   const member = (id: number, offers: number, day: number) =>
     user(id, { _count: { offers }, createdAt: `2027-01-0${day}T10:00:00Z` })
-  const pages = [
-    [member(1, 3, 1), member(2, 3, 2)],
-    [member(2, 3, 2), member(3, 9, 1)],
-  ]
+  const pages = [{ users: [member(1, 3, 1), member(2, 3, 2)] }, { users: [member(2, 3, 2), member(3, 9, 1)] }]
   const ids = (users: readonly AdminUser[]) => users.map(({ id }) => id)
-  expect(ids(joinPages(pages, { search: '', sortBy: 'offersCount', sortDir: 'desc' }))).toEqual([3, 2, 1])
-  expect(ids(joinPages(pages, { search: '', sortBy: 'offersCount', sortDir: 'asc' }))).toEqual([2, 1, 3])
+  expect(ids(joinPages(pages, { sortBy: 'offersCount', sortDir: 'desc' }))).toEqual([3, 2, 1])
+  expect(ids(joinPages(pages, { sortBy: 'offersCount', sortDir: 'asc' }))).toEqual([2, 1, 3])
 })

@@ -10,6 +10,7 @@ import { useI18n } from '@/core/i18n'
 import { Button, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
 
 import {
+  followDraft,
   restoreTyped,
   useDescriptionWriter,
   watchWriting,
@@ -29,6 +30,7 @@ export function Description() {
   const writer = useDescriptionWriter(state => state.writer)
   const hasReplaced = useDescriptionWriter(({ replaced }) => replaced !== null)
   useOnFocus(() => {
+    followDraft()
     watchWriting(true)
     return () => watchWriting(false)
   })

@@ -12,6 +12,7 @@ export function Commission() {
   const [amount, setAmount] = useState('')
   return (
     <CommissionFields
+      page="wizard"
       value={{ percent, amount }}
       onChange={changed => {
         setAmount(changed.amount)

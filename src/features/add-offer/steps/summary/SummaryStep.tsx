@@ -12,6 +12,7 @@ import { getLocationDraftRepairPatch } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import { Card, EmptyState, IconButton, PhotoStrip, Text, type Theme, useInsets, useStyles } from '@/ui'
 
+import { followDraft } from '../../description/writer'
 import { hasAddOfferDraftProgress } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
 import { Stepper } from '../../frame/Stepper'
@@ -38,6 +39,7 @@ export function SummaryStep() {
     const { draft, updateDraft } = useOfferStore.getState()
     const patch = hasAddOfferDraftProgress(draft) && getLocationDraftRepairPatch(draft)
     if (patch) updateDraft(patch)
+    followDraft()
   })
 
   const goBack = () => {

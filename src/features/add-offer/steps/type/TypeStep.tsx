@@ -45,7 +45,7 @@ export function TypeStep() {
           options={transactions}
           value={transactionType}
           onSelect={value => {
-            updateDraft(transactionPatch(value))
+            updateDraft(transactionPatch(value, transactionType))
             goTo('propertyType')
           }}
         />
@@ -59,7 +59,7 @@ export function TypeStep() {
             options={propertyTypeFacts.wizard}
             value={propertyType}
             onSelect={value => {
-              updateDraft(propertyTypePatch(value))
+              updateDraft(propertyTypePatch(value, propertyType))
               goTo(value === 'PLOT' ? 'end' : 'condition')
             }}
           />

@@ -4,16 +4,25 @@ import { noBuilding, type OfferDraft } from '../../draft/draft'
 
 // Each choice takes back the answers that no longer fit.
 
-export const transactionPatch = (transactionType: TransactionType): Partial<OfferDraft> => ({
+export const transactionPatch = (
+  transactionType: TransactionType,
+  before: OfferDraft['transactionType'],
+): Partial<OfferDraft> => ({
   transactionType,
   propertyType: '',
   condition: null,
+  // A rent is no price to buy for.
+  ...(transactionType !== before && { price: '' }),
 })
 
-export const propertyTypePatch = (propertyType: OfferPropertyType): Partial<OfferDraft> => ({
+export const propertyTypePatch = (
+  propertyType: OfferPropertyType,
+  before: OfferDraft['propertyType'],
+): Partial<OfferDraft> => ({
   propertyType,
   condition: null,
-  isExactLocation: true,
+  // Who taps the same type again doesn't make a hidden address public.
+  ...(propertyType !== before && { isExactLocation: true }),
   ...(propertyType === 'PLOT' && noBuilding),
   ...((propertyType === 'FLAT' || propertyType === 'PREMISES') && { plotArea: '' }),
 })

@@ -31,6 +31,11 @@ test('in one sentence', () => {
   expect(describeBuyer(history(...cities.map(city => ({ city })))).headline).toContain('w Kraków (+2 inne).')
 })
 
+test('prices in euros read in PLN', () => {
+  const advancedSearchHistory = [{ filters: { city: 'Łódź', maxPrice: 300_000, priceCurrency: 'EUR' } }]
+  expect(describeBuyer({ advancedSearchHistory }, 4).headline).toContain('budżet do 1.2 mln PLN')
+})
+
 test('what the radar looks for', () => {
   const rows = describePreference({ propertyType: 'COMMERCIAL', maxPrice: 1_200_000, lat: 52.2297, lng: '21.0122' })
   const values = Object.fromEntries(rows.map(({ label, value }) => [label, value]))

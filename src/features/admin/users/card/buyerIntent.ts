@@ -11,9 +11,9 @@ export type BuyerIntent = SearchPatterns & {
   confidence: 'high' | 'medium' | 'low'
 }
 
-/** What a user looks for as a buyer, and how sure that is. */
-export function describeBuyer(user: JsonRecord): BuyerIntent {
-  const searches = readSearches(user)
+/** What a user looks for as a buyer, and how sure that is. `rate` is in PLN for 1 EUR. */
+export function describeBuyer(user: JsonRecord, rate?: number): BuyerIntent {
+  const searches = readSearches(user, rate)
   const found = findPatterns(searches)
   if (searches.length === 0) return { ...found, ...nothingKnown }
   return {

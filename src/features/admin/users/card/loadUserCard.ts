@@ -1,6 +1,7 @@
 import { request, type Result } from '@/core/api'
 import { type UserSession } from '@/core/query'
 import { asRecord, isRecord, type JsonRecord, readId } from '@/core/read'
+import { useFxRateStore } from '@/data/money'
 import { getBestUserAvatarUrl } from '@/domain/profiles'
 
 import { type AdminListing, readAdminListings } from '../../listings/adminListing'
@@ -28,7 +29,7 @@ export function makeUserCard(user: AdminUser, preference: JsonRecord | null, isM
   return {
     user,
     listings: [...listings].sort((a, b) => b.createdAt - a.createdAt),
-    intent: describeBuyer(record),
+    intent: describeBuyer(record, useFxRateStore.getState().rate),
     preference: preference ? describePreference(preference) : [],
     lacksPreference: isPushOn(preference) && !saysSomething(preference),
     isMakeshift,
@@ -44,7 +45,8 @@ export async function loadUserCard(
   const { id } = known
   const ask = (path: string, read: (answer: JsonRecord) => unknown) =>
     request(path, {
-      ...{ token: session.token, signal },
+      token: session.token,
+      signal,
       headers: { 'Cache-Control': 'no-cache' },
       read: answer => {
         const found = read(asRecord(answer))

@@ -62,7 +62,9 @@ async function loadPreference(userId: number, { token }: UserSession, signal: Ab
   const answer = await request(
     paths.map(path => ({ path })),
     {
-      ...{ token, signal, triesAll: true },
+      token,
+      signal,
+      triesAll: true,
       headers: { 'Cache-Control': 'no-cache' },
       read: data => {
         const found = findInAnswer(data)
@@ -73,7 +75,7 @@ async function loadPreference(userId: number, { token }: UserSession, signal: Ab
   return answer.ok ? answer.value : null
 }
 
-/** What a user's record says of his radar, with what the service adds where that is too little. */
+/** What a user's record says of the radar, with what the service adds where that is too little. */
 export async function completePreference(userId: number, user: JsonRecord, session: UserSession, signal: AbortSignal) {
   const held = findPreference(user)
   if (saysSomething(held)) return held

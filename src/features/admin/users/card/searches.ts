@@ -1,5 +1,6 @@
 import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readText } from '@/core/read'
 import { toUpperText } from '@/core/values'
+import { DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } from '@/domain/money'
 
 import { counted } from '../../shared/counted'
 import { findPreference, isPushOn } from './radarPreference'
@@ -12,6 +13,7 @@ export type Wishes = {
   districts: readonly string[]
   /** In capitals. */
   propertyType: string
+  /** In PLN. */
   maxPrice: number | null
   minArea: number | null
   minYear: number | null
@@ -50,10 +52,12 @@ const requirementNames = {
   requireFurnished: 'umeblowane',
 }
 
-export function readWishes(record: JsonRecord): Wishes {
+/** `rate` is in PLN for 1 EUR: on the map people also search in euros. */
+export function readWishes(record: JsonRecord, rate = DEFAULT_EUR_PLN_RATE): Wishes {
   const text = (...names: string[]) => readText(firstFilled(...names.map(name => record[name])))
   const number = (...names: string[]) => readNumber(names.map(name => record[name]))
   const districts = firstPresent(record.selectedDistricts, record.selected_districts, record.districts)
+  const maxPrice = number('maxPrice', 'max_price')
   const lat = number('lat', 'latitude')
   const lng = number('lng', 'longitude')
   return {
@@ -61,7 +65,7 @@ export function readWishes(record: JsonRecord): Wishes {
     city: text('city', 'locality', 'localityCity'),
     districts: Array.isArray(districts) ? districts.map(readText).filter(Boolean) : [],
     propertyType: toUpperText(text('propertyType', 'property_type')) || 'ALL',
-    maxPrice: number('maxPrice', 'max_price'),
+    maxPrice: maxPrice && plnFromListingAmount(maxPrice, normalizeListingCurrency(record.priceCurrency), rate),
     minArea: number('minArea', 'min_area'),
     minYear: number('minYear', 'min_year'),
     threshold: number('minMatchThreshold', 'matchThreshold', 'match_threshold'),
@@ -120,7 +124,7 @@ const HISTORY_NAMES = [
 ]
 
 /** What the radar looks for now, and all searches that the service has kept. */
-export function readSearches(user: JsonRecord): readonly Search[] {
+export function readSearches(user: JsonRecord, rate?: number): readonly Search[] {
   const current = findPreference(user)
   const advanced = [user.advancedSearchHistory, user.advanced_search_history].find(Array.isArray)
   // A service may send the same list under two names.
@@ -130,18 +134,18 @@ export function readSearches(user: JsonRecord): readonly Search[] {
       .map(list => [JSON.stringify(list), list]),
   )
   return [
-    current && describeSearch(readWishes(current), true),
-    ...[...lists.values()].flat().map(readKeptSearch),
-    ...(advanced ?? []).map(readAdvancedSearch),
+    current && describeSearch(readWishes(current, rate), true),
+    ...[...lists.values()].flat().map(entry => readKeptSearch(entry, rate)),
+    ...(advanced ?? []).map(entry => readAdvancedSearch(entry, rate)),
   ].filter(search => search !== null)
 }
 
 const wishesIn = ({ filters, params, preferences, ...entry }: JsonRecord): JsonRecord =>
   [filters, params, preferences].find(isRecord) ?? entry
 
-function readKeptSearch(entry: unknown): Search | null {
+function readKeptSearch(entry: unknown, rate?: number): Search | null {
   if (!isRecord(entry)) return null
-  const search = describeSearch(readWishes(wishesIn(entry)), false)
+  const search = describeSearch(readWishes(wishesIn(entry), rate), false)
   const { savedAt, saved_at, savedAtIso, title, subtitle } = entry
   return (
     search && {
@@ -154,8 +158,8 @@ function readKeptSearch(entry: unknown): Search | null {
 }
 
 /** On the map nobody asks for a match of so many percent, nor for more than the plain facts. */
-const readAdvancedSearch = (entry: unknown): Search | null =>
+const readAdvancedSearch = (entry: unknown, rate?: number): Search | null =>
   describeSearch(
-    { ...readWishes(wishesIn(asRecord(entry))), threshold: null, minYear: null, requirements: [], savedAt: '' },
+    { ...readWishes(wishesIn(asRecord(entry)), rate), threshold: null, minYear: null, requirements: [], savedAt: '' },
     false,
   )

@@ -13,7 +13,8 @@ const keyOf = (id: number) => ['admin-cover', id]
 
 const load = (id: number, { token }: UserSession, signal: AbortSignal) =>
   request(`/api/offers/${id}`, {
-    ...{ token, signal },
+    token,
+    signal,
     read: answer => ({ cover: readOwnListing(extractMobileOfferJson(answer))?.cover ?? null }),
   })
 

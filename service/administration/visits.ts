@@ -1,0 +1,79 @@
+import { setImmediate as letOthersIn } from 'node:timers/promises'
+
+import { makeVisitCounter } from '@/domain/visitCounts'
+
+import { type Db } from '../frame/database'
+import { iso } from '../frame/time'
+
+/** So many are gone through before others have their turn. */
+const AT_ONCE = 4000
+const SHOWN_VISITORS = 50
+
+export interface Visit {
+  id: number
+  createdAt: number
+  ip: string
+  path: string
+  country: string
+}
+
+interface Visitor {
+  count: number
+  mainPageViews: number
+  latest: Visit
+}
+
+const countryNames = new Intl.DisplayNames('pl', { type: 'region' })
+
+/** All visits that are kept, summed up: there may be too many to send. */
+export async function sumUpVisits(db: Db) {
+  const counter = makeVisitCounter()
+  const visitors = new Map<string, Visitor>()
+  const countries = new Map<string, number>()
+  let visits: Visit[] = []
+  do {
+    visits = db.all<Visit>('SELECT * FROM pageVisits WHERE id > ? ORDER BY id LIMIT ?', visits.at(-1)?.id ?? 0, AT_ONCE)
+    for (const visit of visits) {
+      const { ip, path, country, createdAt } = visit
+      const { count, mainPageViews, latest } = visitors.get(ip) ?? { count: 0, mainPageViews: 0, latest: visit }
+      counter.add(createdAt, ip)
+      countries.set(country, (countries.get(country) ?? 0) + 1)
+      visitors.set(ip, {
+        count: count + 1,
+        mainPageViews: mainPageViews + Number(path === '/'),
+        latest: createdAt >= latest.createdAt ? visit : latest,
+      })
+    }
+    await letOthersIn()
+  } while (visits.length > 0)
+  const pageViews = [...countries.values()].reduce((sum, count) => sum + count, 0)
+  return {
+    counts: counter.read(),
+    figures: { pageViews, uniqueViews: visitors.size },
+    visitors: latestVisitors(visitors),
+    countries: sharesOf(countries, pageViews),
+  }
+}
+
+const latestVisitors = (visitors: ReadonlyMap<string, Visitor>) =>
+  [...visitors]
+    .sort(([, one], [, other]) => other.latest.createdAt - one.latest.createdAt)
+    .slice(0, SHOWN_VISITORS)
+    .map(([ip, { count, mainPageViews, latest }]) => ({
+      ip,
+      count,
+      mainPageViews,
+      countryCode: latest.country,
+      lastVisit: iso(latest.createdAt),
+    }))
+
+/** Where the visitors come from, most visits first. */
+const sharesOf = (countries: ReadonlyMap<string, number>, all: number) =>
+  [...countries]
+    .sort(([, one], [, other]) => other - one)
+    .map(([countryCode, pageViews]) => ({
+      countryCode,
+      countryName: countryNames.of(countryCode) ?? countryCode,
+      pageViews,
+      sharePct: Math.round((pageViews / all) * 100),
+    }))
