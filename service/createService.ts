@@ -4,6 +4,8 @@ import { join } from 'node:path'
 
 import Fastify, { type FastifyInstance } from 'fastify'
 
+import { userOfToken } from './accounts/tokens'
+import { hasBlocked } from './blocks/hasBlocked'
 import { answerError, setUpAnswers } from './frame/answers/answers'
 import { type Clock, runningClock } from './frame/clock'
 import { Db } from './frame/database'
@@ -15,11 +17,12 @@ import { createRoute } from './frame/routes'
 import { type Service } from './frame/service'
 import { MINUTE, SECOND } from './frame/time'
 import { Market } from './listings/reading/market'
+import { drawPicture } from './pictures/drawPicture'
 import { cleaning, dueWork, endEvents, listingClosed, listingOpened, routes } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
 import { type Settings, defaultSettings } from './settings'
-import { databaseFileName, prepareTables } from './tables'
+import { createTables, databaseFileName, hasTables, renewTables } from './tables'
 import { testDoorRoutes } from './testDoor/routes'
 
 declare module 'fastify' {
@@ -44,24 +47,34 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     settings,
     clock,
     db,
-    outbox: new Outbox(db, clock, settings.print),
-    files: new Files(join(folder, 'uploads')),
+    outbox: new Outbox(db, clock, settings.print, (userId, otherId) => hasBlocked(db, userId, otherId)),
+    files: new Files(join(folder, 'uploads'), drawPicture),
     requestLog: [],
     market: new Market(db),
     listingOpened: listing => listingOpened.forEach(react => react(service, listing)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
     endEvents: listing => endEvents.forEach(react => react(service, listing)),
   }
-  db.transaction(() => {
-    if (prepareTables(db)) seedDatabase(service)
-    else if (settings.seed) renewSamples(service)
-  })
+  if (hasTables(db)) {
+    renewTables(db)
+    if (settings.seed) db.transaction(() => renewSamples(service))
+  } else
+    db.transaction(() => {
+      createTables(db)
+      seedDatabase(service)
+    })
   db.settle()
   service.market.open()
 
   // An app that keeps asking would hold the door open for more than a minute.
   // A proxy on this machine says whom it speaks for.
-  const app = Fastify({ forceCloseConnections: true, frameworkErrors: answerError, trustProxy: 'loopback' })
+  // A connection on which nothing moves is closed; one that is only slow isn't.
+  const app = Fastify({
+    forceCloseConnections: true,
+    frameworkErrors: answerError,
+    trustProxy: 'loopback',
+    connectionTimeout: MINUTE,
+  })
   app.decorate('service', service)
   // Not before: another service may hold the port, and receive files in the same folder.
   app.addHook('onListen', async () => service.files.dropStrays())
@@ -73,7 +86,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   keepRequestLog(app, service.requestLog, clock)
   keepUpWithClock(app, service)
 
-  const route = createRoute(app, service)
+  const route = createRoute(app, service, token => userOfToken(db, token, clock.now()))
   for (const addRoutes of routes) addRoutes(route, service, app)
   if (settings.testDoor) testDoorRoutes(route, service, app)
   return app

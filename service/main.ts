@@ -1,5 +1,6 @@
 import { createService } from './createService'
-import { DamagedFile } from './frame/database'
+import { UnusableFile } from './frame/database'
+import { isDiskFull } from './frame/fullDisk'
 import { sampleAccounts } from './seed/people'
 import { readSettings } from './settings'
 
@@ -26,6 +27,7 @@ async function start(): Promise<void> {
 }
 
 start().catch((error: unknown) => {
-  console.error(error instanceof DamagedFile ? error.message : error)
+  if (isDiskFull(error)) console.error(`The disk is full. Make some room for ${settings.dataDir}, and start again.`)
+  else console.error(error instanceof UnusableFile ? error.message : error)
   process.exit(1)
 })

@@ -10,6 +10,7 @@ import { auctionRoutes } from './auctions/routes'
 import { tellOfAuctionEnd } from './auctions/tellOfEnd'
 import { blockRoutes } from './blocks/routes'
 import { contactRoutes } from './contact/routes'
+import { tellOfReturn } from './deals/endings'
 import { dealRoutes } from './deals/routes'
 import { closeAgreedSale } from './deals/sale'
 import { deviceRoutes } from './devices/routes'
@@ -17,10 +18,12 @@ import { discoveryRoutes } from './discovery/routes'
 import { tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
 import { forgetOldNews } from './frame/outbox'
+import { forgetOldReplies } from './frame/replies'
 import { type Routes } from './frame/routes'
 import { type DueWork, type ListingReaction } from './frame/service'
 import { feedRoutes } from './imports/feedRoutes'
 import { portalRoutes } from './imports/portalRoutes'
+import { tellOfNewListings } from './listings/lifecycle'
 import { listingReadRoutes } from './listings/reading/routes'
 import { listingWriteRoutes } from './listings/writing/routes'
 import { cancelOpenHouses } from './openHouses/cancel'
@@ -64,7 +67,7 @@ export const routes: Routes[] = [
   pageRoutes,
 ]
 
-export const dueWork: DueWork[] = [tellOfExpiry, tellOfAuctionEnd]
+export const dueWork: DueWork[] = [tellOfExpiry, tellOfNewListings, tellOfAuctionEnd]
 
 /** Drops what nobody needs any more; has time until the next minute. */
 export const cleaning: DueWork[] = [
@@ -73,10 +76,11 @@ export const cleaning: DueWork[] = [
   forgetLateCeremonies,
   forgetOldVisits,
   forgetOldNews,
+  forgetOldReplies,
 ]
 
 /** What others do when a listing has just become open, or was closed by its owner: a moderator sells nothing. */
-export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening]
+export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening, tellOfReturn]
 export const listingClosed: ListingReaction[] = [closeAgreedSale]
 
 /** What can't take place once a home is no longer to be had. */

@@ -1,5 +1,3 @@
-import { createHash } from 'node:crypto'
-
 import { accountTables } from './accounts/tables'
 import { administrationTables } from './administration/tables'
 import { auctionTables } from './auctions/tables'
@@ -10,7 +8,9 @@ import { deviceTables } from './devices/tables'
 import { discoveryTables } from './discovery/tables'
 import { favouriteTables } from './favourites/tables'
 import { type Db } from './frame/database'
+import { leadOn, setState } from './frame/leadOn'
 import { outboxTables } from './frame/outbox'
+import { replyTables } from './frame/replies'
 import { importTables } from './imports/tables'
 import { listingTables } from './listings/tables'
 import { openHouseTables } from './openHouses/tables'
@@ -41,15 +41,56 @@ const tables = [
   administrationTables,
   importTables,
   outboxTables,
+  replyTables,
   seedTables,
 ].join('')
 
-/** A change of the tables starts a new file; the old one stays as it is. */
-export const databaseFileName = `marketplace-${createHash('sha256').update(tables).digest('hex').slice(0, 8)}.db`
+/**
+ * What leads an older file on to the tables above, one SQL text for each change. A step that others may have taken
+ * stays as it is; new ones follow at the end.
+ */
+const steps: string[] = [
+  // Finished deals outlive their listing, what a moderator rejected is theirs to publish, and auctions take place.
+  `
+    ALTER TABLE deals ADD COLUMN listingTitle TEXT NOT NULL DEFAULT '';
+    UPDATE deals SET listingTitle = title FROM listings WHERE listings.id = listingId;
+    DELETE FROM dealMessages WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    DELETE FROM dealFiles WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    DELETE FROM dealAppointments WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    DELETE FROM dealBids WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    DELETE FROM dealReaders WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    UPDATE reviews SET dealId = NULL WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
+    DELETE FROM deals WHERE status = 'CANCELLED';
+    UPDATE listings SET publishedAt = NULL WHERE state = 'REJECTED';
+    UPDATE listings SET expiresAt = ends.latest
+      FROM (SELECT listingId, max(endsAt) AS latest FROM auctions WHERE isCancelled = 0 GROUP BY listingId) AS ends
+      WHERE listings.id = ends.listingId AND expiresAt < ends.latest;
+  `,
+  // A new listing is told of when its photos have come to rest.
+  `
+    ALTER TABLE listings ADD COLUMN isOpeningTold INTEGER NOT NULL DEFAULT 1;
+    CREATE INDEX listingsToTellOf ON listings (updatedAt) WHERE isOpeningTold = 0;
+  `,
+  // The answers to changes, should these come again.
+  `
+    CREATE TABLE replies (
+      userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+      call TEXT NOT NULL,
+      answer TEXT NOT NULL,
+      savedAt INTEGER NOT NULL,
+      PRIMARY KEY (userId, call)
+    );
+  `,
+]
 
-/** Gives whether the database is a new one. */
-export function prepareTables(db: Db): boolean {
-  const isNew = !db.one("SELECT 1 FROM sqlite_master WHERE name = 'users'")
-  if (isNew) db.exec(tables)
-  return isNew
+/** Stays for good: a file of another name would be an empty marketplace. */
+export const databaseFileName = 'marketplace-9e7ce737.db'
+
+export const hasTables = (db: Db) => Boolean(db.one("SELECT 1 FROM sqlite_master WHERE name = 'users'"))
+
+export function createTables(db: Db): void {
+  db.exec(tables)
+  setState(db, steps.length)
 }
+
+export const renewTables = (db: Db) => leadOn(db, steps)

@@ -248,6 +248,17 @@ test('a forgotten password is replaced, which ends every session, passkey and pu
   expect(await service.signIn('reset@example.com', 'nowe hasło')).toBeTruthy()
 })
 
+test('who signs out on a device gets nothing there any more, and nobody signs others out', async () => {
+  const [leaving, other] = [await service.signIn('kupujacy@example.com'), await service.signIn('partner@example.com')]
+  const device = { expoPushToken: 'wspólny telefon' }
+  const owners = () => service.db.all('SELECT userId FROM devices WHERE pushToken = ?', device.expoPushToken).length
+  await service.call('POST /api/notifications/device', device, leaving)
+  await service.call('DELETE /api/notifications/device', device, other)
+  expect(owners()).toBe(1)
+  await service.call('DELETE /api/notifications/device', device, leaving)
+  expect(owners()).toBe(0)
+})
+
 test('an avatar is a real picture, whatever it claims to be', async () => {
   const token = await register('zdjecie@example.com', '+48501502511')
   const picture = await (await fetch(`${service.origin}/uploads/avatar-AN-1.png`)).arrayBuffer()
@@ -286,8 +297,38 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
   expect((await service.call('GET /api/users/3/public')).status).toBe(404)
-  expect(service.outbox.items('push', 'osoba20@example.com')[0]!.body).toMatch(/nie jest już dostępna/)
+  // He had saved one of the listings, and won the auction of another.
+  const news = service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
+  expect(news.slice(0, 2)).toEqual([
+    expect.stringContaining('licytację wygrywasz, została usunięta'),
+    expect.stringContaining('nie jest już dostępna'),
+  ])
   expect(service.outbox.items('push', 'kupujacy@example.com')).toContainEqual(
     expect.objectContaining({ body: 'Druga strona usunęła konto: ta transakcja jest zakończona.' }),
   )
+})
+
+test('a finished deal stays with the other side, until that one leaves as well', async () => {
+  const admin = await service.signIn('admin@example.com')
+  const remove = (userId: number) => service.call('DELETE /api/mobile/v1/admin/users', { userId }, admin)
+  const buyer = await service.signIn('kupujacy@example.com')
+  const DEALS = '/api/mobile/v1/deals'
+  const dealsInEnglish = async () =>
+    (await service.call(`GET ${DEALS}`, null, buyer, { 'Accept-Language': 'en' })).body.deals
+  const sales = (await dealsInEnglish()).filter(({ status }: { status: string }) => status === 'FINALIZED')
+  expect(sales).toHaveLength(2)
+
+  await remove(sales[0].sellerId)
+  expect(service.outbox.items('push', 'kupujacy@example.com')).toContainEqual(
+    expect.objectContaining({ body: 'Moderator usunął konto drugiej strony: ta transakcja jest zakończona.' }),
+  )
+  const kept = await dealsInEnglish()
+  expect(kept).toMatchObject(sales.map(({ id, title }: { id: number; title: string }) => ({ id, title, offer: null })))
+  expect(kept[0].otherParty).toMatchObject({ id: 0, name: 'Deleted account', phone: null })
+  const { messages } = (await service.call(`GET ${DEALS}/${kept[0].id}/messages`, null, buyer)).body
+  expect(messages[1]).toMatchObject({ senderId: 0, senderName: 'Konto usunięte' })
+  expect((await service.call(`POST ${DEALS}/${kept[0].id}/messages`, { content: 'Halo?' }, buyer)).status).toBe(409)
+
+  await remove(4)
+  expect(service.db.all('SELECT 1 FROM deals WHERE 0 IN (buyerId, sellerId)')).toEqual([])
 })

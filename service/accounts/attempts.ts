@@ -19,7 +19,7 @@ const LIMITS = {
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
   registrationByNetwork: { most: 50, within: HOUR },
-  // Whatever others see or hear of: far more than anybody does by hand. A long text counts several times.
+  // Whatever others see or hear of: far more than anybody does by hand. Some acts count several times.
   acts: { most: 60, within: MINUTE },
   actsToday: { most: 1000, ...SLOWED_DOWN },
   // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
@@ -57,13 +57,19 @@ export function countTry(db: Db, counters: readonly Counter[], now: number): voi
 const LONG_TEXT = 1000
 
 /** Refuses a flood of messages, bids, bookings or changes: others would wait for it, and their phones never rest. */
-export function countAct(db: Db, userId: number, now: number, text = ''): void {
+export const countAct = (db: Db, userId: number, now: number, text = '') =>
+  countActs(db, userId, now, 1 + Math.floor(text.length / LONG_TEXT))
+
+/** A listing that comes to the market is told to all who look for one like it. */
+export const countPublication = (db: Db, userId: number, now: number) => countActs(db, userId, now, 10)
+
+function countActs(db: Db, userId: number, now: number, acts: number): void {
   const counters: Counter[] = [
     ['acts', userId],
     ['actsToday', userId],
   ]
   requireTriesLeft(db, counters, now, 'To zbyt wiele naraz. Spróbuj ponownie później.')
-  for (let letters = 0; letters <= text.length; letters += LONG_TEXT) countTry(db, counters, now)
+  for (let act = 0; act < acts; act++) countTry(db, counters, now)
 }
 
 export function forgetTries(db: Db, counters: readonly Counter[]): void {

@@ -1,29 +1,36 @@
-import { withdrawBids } from '../auctions/withdrawBids'
-import { dealFileUrls } from '../deals/dealFiles'
-import { tellOfLeaving } from '../deals/endings'
+import { withdrawAllBids } from '../auctions/withdrawBids'
+import { tellOfLostWinner, tellWinners } from '../auctions/wins'
+import { endDealsOf } from '../deals/endings'
 import { type Service } from '../frame/service'
 import { tellOfEnd } from '../listings/lifecycle'
 import { filesOf, findListings } from '../listings/store'
 import { tellHostsOfLeaving } from '../openHouses/reservations'
+import { handOverRest } from './deletedAccount'
 import { findUser } from './store'
 
-/** Removes the account, all that hangs on it and the files of both. */
-export async function deleteAccount(service: Service, userId: number): Promise<void> {
-  const { db, files } = service
+/** Removes the account, all that hangs on it and the files of both, but for what is finished and others keep. */
+export async function deleteAccount(
+  service: Service,
+  userId: number,
+  { byAdmin }: { byAdmin: boolean },
+): Promise<void> {
+  const { db, files, outbox } = service
   const urls = db.transaction(() => {
     const user = findUser(db, userId)
     if (!user) return []
     const listings = findListings(db, 'listings.userId = ?', userId)
-    const found = [
-      user.image,
-      ...listings.flatMap(filesOf),
-      ...dealFileUrls(db, 'buyerId = ?1 OR sellerId = ?1', userId),
-    ]
     // Others hear of it before nobody knows any more who they are.
-    for (const listing of listings) tellOfEnd(service, listing)
-    withdrawBids(service, userId)
+    for (const listing of listings) {
+      tellOfEnd(service, listing)
+      tellWinners(service, listing)
+    }
+    withdrawAllBids(service, userId)
+    tellOfLostWinner(service, userId)
     tellHostsOfLeaving(service, user)
-    tellOfLeaving(service, userId)
+    const reason = byAdmin ? 'Moderator usunął konto drugiej strony' : 'Druga strona usunęła konto'
+    const found = [user.image, ...listings.flatMap(filesOf), ...endDealsOf(service, userId, reason)]
+    if (byAdmin) outbox.mail(user.email, 'Twoje konto zostało usunięte', 'Moderator usunął Twoje konto w Brontavi™.')
+    handOverRest(db, userId)
     db.run('DELETE FROM users WHERE id = ?', userId)
     return found
   })

@@ -5,40 +5,43 @@ import { type ArrivedFile } from '../frame/files/files'
 import { isPhoto } from '../frame/files/fileTypes'
 import { MEGABYTE, withForm } from '../frame/files/form'
 import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { type Call, type Routes } from '../frame/routes'
 import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
 import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
-import { changeUser, findUser, ownAccount, requireFreePhone } from './store'
+import { type User, changeUser, findUser, ownAccount, requireFreePhone } from './store'
 
 const AVATAR_BYTES = 5 * MEGABYTE
 
 export const profileRoutes: Routes = (route, service) => {
   const { db, clock, files } = service
 
-  async function setAvatar(userId: number, picture: ArrivedFile | null) {
+  async function setAvatar({ user, keepAnswer }: Call<string, User>, picture: ArrivedFile | null) {
     if (!picture) throw refuse.invalid('Dodaj zdjęcie.')
     if (picture.size > AVATAR_BYTES) throw refuse.tooLarge()
     if (!isPhoto(picture)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
-    const { url, replaced } = await files.save(picture, ({ url }) => {
-      const replaced = findUser(db, userId)?.image ?? null
-      changeUser(db, userId, { image: url })
-      return { url, replaced }
-    })
+    const { answer, replaced } = await files.save(picture, ({ url }) =>
+      db.transaction(() => {
+        const replaced = findUser(db, user.id)?.image ?? null
+        changeUser(db, user.id, { image: url })
+        return { answer: keepAnswer({ url }), replaced }
+      }),
+    )
     await files.remove([replaced])
-    return { url }
+    return answer
   }
 
   route.async(
     'user',
     'POST /api/mobile/v1/user/avatar',
-    async ({ user, body, request }) => {
+    async call => {
+      const { user, body, request } = call
       if (request.isMultipart())
-        return withForm(files, { request, user, maxFileBytes: AVATAR_BYTES }, ({ file }) => setAvatar(user.id, file))
+        return withForm(files, { request, user, maxFileBytes: AVATAR_BYTES }, ({ file }) => setAvatar(call, file))
       const bytes = readDataUrl(body.image)
       const picture = bytes && (await files.receive(Readable.from([bytes])))
-      return setAvatar(user.id, picture).finally(() => picture && files.drop(picture))
+      return setAvatar(call, picture).finally(() => picture && files.drop(picture))
     },
     { bodyLimit: 8 * MEGABYTE },
   )
@@ -78,7 +81,7 @@ export const profileRoutes: Routes = (route, service) => {
     if (!(await isPassword(password, user.passwordHash)))
       throw new Refusal(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
     forgetTries(db, counters)
-    await deleteAccount(service, user.id)
+    await deleteAccount(service, user.id, { byAdmin: false })
     return {}
   })
 }

@@ -1,4 +1,4 @@
-import { DAY, HOUR, MINUTE, iso } from '../frame/time'
+import { DAY, HOUR, MINUTE, SECOND, iso } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
 import { mostSensibleBid } from './rules'
 import { type Auction, type Bid } from './store'
@@ -96,19 +96,53 @@ test('nobody wins below the reserve, nor what the host or a closed listing took 
   clock.moveTo(start + DAY)
   expect(await see(id)).toMatchObject({ status: 'ENDED', hasWinner: false })
   expect((await service.call(`PATCH ${AUCTION}/events/${id}`, { status: 'CANCELLED' }, host)).status).toBe(409)
-  expect(pushes(ANNA, id)).toEqual([])
+  expect(pushes(ANNA, id)).toEqual(['AUCTION_BID_ENDED'])
   expect(pushes(HOST, id)).toEqual(['AUCTION_ENDED'])
   expect(pushes(HOST, cancelled)).toEqual([])
 })
 
-test('bids go with the account of their bidder, and whoever leads again hears of it', async () => {
+test('when the highest bid falls away, whoever has bid gets a day to come back', async () => {
+  const { clock, db } = service
+  db.update('listings', 8, { expiresAt: start + HOUR })
   const { id } = (await create({ offerId: 8, startsAt: iso(start) })).body.event
   const leaving = await service.signIn('osoba22@example.com')
-  await bid(anna, id, 700_000)
+  await bid(piotr, id, 700_000)
+  await bid(anna, id, 720_000)
   await bid(leaving, id, 900_000)
+
+  const lastMoment = start + DAY - SECOND
+  clock.moveTo(lastMoment)
   await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, leaving)
-  expect(await see(id, anna)).toMatchObject({ isLeading: true, currentPrice: 700_000 })
-  expect(pushes(ANNA, id)).toEqual(['AUCTION_LEADING', 'AUCTION_OUTBID'])
+  const isOn = { status: 'LIVE', isLeading: true, effectiveEndsAt: iso(lastMoment + DAY) }
+  expect(await see(id, anna)).toMatchObject({ ...isOn, currentPrice: 720_000 })
+  expect([ANNA, PIOTR, HOST].map(email => pushes(email, id)[0])).toEqual([
+    'AUCTION_LEADING',
+    'AUCTION_REOPENED',
+    'AUCTION_REOPENED',
+  ])
+
+  // Nor does anybody win whom the host has blocked.
+  await service.call('POST /api/mobile/v1/blocks', { targetUserId: 20 }, host)
+  expect(await see(id, piotr)).toMatchObject({ ...isOn, currentPrice: 700_000 })
+  expect(pushes(ANNA, id)[0]).toBe('AUCTION_BID_ENDED')
+  await service.call('DELETE /api/mobile/v1/blocks/20', null, host)
+
+  // The listing stays on the market as long.
+  expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('ACTIVE')
+  clock.moveTo(lastMoment + DAY)
+  expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('EXPIRED')
+})
+
+test('nobody takes the place of a winner who leaves, and the host hears of it', async () => {
+  const { id } = (await create({ offerId: 7, startsAt: iso(start) })).body.event
+  const winner = await service.signIn('osoba23@example.com')
+  await bid(anna, id, 710_000)
+  await bid(winner, id, 720_000)
+  service.clock.moveTo(start + DAY)
+  await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, winner)
+  expect(await see(id, anna)).toMatchObject({ hasWinner: false, isLeading: false, currentPrice: 720_000 })
+  expect((await see(id, host)).recentBids[0]).not.toHaveProperty('bidderUserId')
+  expect(service.outbox.items('push', HOST)[0]!.body).toBe('Konto zwycięzcy zostało usunięte.')
 })
 
 test('the lists hold what runs, and refuse what is not allowed', async () => {
@@ -140,11 +174,12 @@ test.each([
     {},
     [
       { userId: 1, amount: 1_000_000 },
-      { userId: 2, amount: 5_000_000 },
+      { userId: 2, amount: 1_500_000 },
     ],
     2_000_000,
   ],
   ['ten times the asking price, whatever others gave', {}, [{ userId: 1, amount: 6_000_000 }], 7_000_000],
+  ['the least that is possible at any price', { minIncrement: 500 }, [{ userId: 1, amount: 8_000_000 }], 8_000_500],
 ])('a bid ends at %s', (_case, change, bids, most) => {
   const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as Auction
   expect(mostSensibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)

@@ -1,6 +1,6 @@
 import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
-import { id, orElse, orNull, read, text, time, whole } from '../frame/fields'
+import { MOST_MONEY, id, orElse, orNull, price, read, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownListingForEvent } from '../listings/access'
@@ -11,9 +11,9 @@ export function createAuction({ db, clock }: Service, user: User, body: Record<s
     offerId: id,
     title: orNull(text({ max: 200 })),
     description: orNull(text({ max: 5000 })),
-    startPrice: whole({ min: 1 }),
-    reservePrice: orElse(whole({ min: 0 }), 0),
-    minIncrement: orNull(whole({ min: 0 })),
+    startPrice: price,
+    reservePrice: orElse(whole({ min: 0, max: MOST_MONEY }), 0),
+    minIncrement: orNull(whole({ min: 0, max: MOST_MONEY })),
     startsAt: time,
     endsAt: time,
   })

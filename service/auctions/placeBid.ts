@@ -1,19 +1,19 @@
 import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { refuseBlocked } from '../blocks/hasBlocked'
-import { read, whole } from '../frame/fields'
+import { price, read } from '../frame/fields'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { priceText } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { endAfterBid, mostSensibleBid, nextMinBid, statusOf } from './rules'
-import { type Auction, bidsOf } from './store'
+import { type Auction, bidsOf, moveEnd } from './store'
 
 export function placeBid(service: Service, user: User, auction: Auction, body: Record<string, unknown>): void {
   const { db, clock } = service
   const now = clock.now()
-  const { amount } = read(body, { amount: whole({ min: 1 }) })
+  const { amount } = read(body, { amount: price })
   if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
   requireVerified(user, { email: false })
   refuseBlocked(db, user, auction.hostId)
@@ -33,7 +33,7 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
 
   countAct(db, user.id, now)
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
-  db.update('auctions', auction.id, { endsAt: endAfterBid(auction, now) })
+  moveEnd(db, auction, endAfterBid(auction, now))
   if (leading && leading.userId !== user.id)
     pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę.')
 }

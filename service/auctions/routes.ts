@@ -3,6 +3,7 @@ import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
+import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
 import { cancelAuction } from './cancel'
 import { createAuction } from './create'
@@ -59,9 +60,12 @@ export const auctionRoutes: Routes = (route, service) => {
     { status: 201 },
   )
 
-  route('guest', `GET ${AUCTION}/events/:eventId`, ({ user, ids }) => ({
-    event: eventFor(user, existing(ids.eventId)),
-  }))
+  route('guest', `GET ${AUCTION}/events/:eventId`, ({ user, ids }) => {
+    const event = eventFor(user, existing(ids.eventId))
+    // What a moderator has taken down is no longer for everybody; bidders still read how it ended.
+    if (!event.hasBid) visibleListing(db, viewerOf(db, user), event.offerId)
+    return { event }
+  })
 
   route('user', `PATCH ${AUCTION}/events/:eventId`, ({ user, ids, body }) => {
     const auction = existing(ids.eventId)

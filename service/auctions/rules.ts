@@ -1,3 +1,4 @@
+import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { MINUTE } from '../frame/time'
 import { type Auction, type Bid } from './store'
 
@@ -15,24 +16,26 @@ export function statusOf({ isCancelled, startsAt, endsAt }: Auction, now: number
 export const nextMinBid = ({ startPrice, minIncrement }: Auction, leading: Bid | undefined) =>
   leading ? leading.amount + (minIncrement || 1) : startPrice
 
-/** Whether the highest bid is enough for the host. */
-export const isSoldFor = (leading: Bid | undefined, { reservePrice }: Auction): leading is Bid =>
-  leading !== undefined && leading.amount >= reservePrice
+/** Whether a highest bid is enough for the host, and its bidder still there. */
+export const isSoldFor = ({ amount, userId }: Bid, { reservePrice }: Auction): boolean =>
+  amount >= reservePrice && userId !== DELETED_ACCOUNT
 
 /**
  * Twice what the property has been worth to anybody else; a slip of the finger would end the auction for all. Never
- * more than ten times what is asked for it, or two bidders could push the price beyond everybody in turn. The reserve
- * doesn't count: the refusal would tell it.
+ * more than ten times what is asked for it, or two bidders could push the price beyond everybody in turn; but whoever
+ * gives the least that is possible may always do so. The reserve doesn't count: the refusal would tell it.
  */
 export function mostSensibleBid(
-  { startPrice, minIncrement }: Auction,
+  auction: Auction,
   listing: { price: number },
-  bids: Bid[],
+  bids: readonly Bid[],
   bidderId: number,
 ): number {
+  const { startPrice, minIncrement } = auction
   const asked = Math.max(startPrice, listing.price)
   const others = bids.filter(({ userId }) => userId !== bidderId).map(({ amount }) => amount)
-  return Math.min(2 * Math.max(asked, minIncrement ?? 0, ...others), 10 * asked)
+  const most = Math.min(2 * Math.max(asked, minIncrement ?? 0, ...others), 10 * asked)
+  return Math.max(most, nextMinBid(auction, bids.at(-1)))
 }
 
 export const endAfterBid = ({ endsAt }: Auction, now: number) => Math.max(endsAt, now + TIME_TO_ANSWER)

@@ -1,4 +1,5 @@
 import { type Db, type Value } from '../frame/database'
+import { keepOnMarket } from '../listings/lifecycle'
 
 export interface Auction {
   id: number
@@ -33,6 +34,11 @@ export const findAuction = (db: Db, id: number) => db.one<Auction>('SELECT * FRO
 /** The condition is SQL from the code; its values are bound. */
 export const findAuctions = (db: Db, condition: string, ...values: Value[]) =>
   db.all<Auction>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
+
+export function moveEnd(db: Db, { id, listingId }: Auction, endsAt: number): void {
+  db.update('auctions', id, { endsAt })
+  keepOnMarket(db, listingId, endsAt)
+}
 
 /** Oldest first, so the highest is the last. */
 export const bidsOf = (db: Db, auctionId: number) =>

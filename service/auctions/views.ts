@@ -1,3 +1,4 @@
+import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { iso } from '../frame/time'
@@ -34,7 +35,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     isLeading: leading !== undefined && leading.userId === viewer.userId,
     // The recent bids below may leave his out.
     hasBid: bids.some(({ userId }) => userId === viewer.userId),
-    hasWinner: status === 'ENDED' && isSoldFor(leading, auction),
+    hasWinner: status === 'ENDED' && leading !== undefined && isSoldFor(leading, auction),
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {
@@ -54,7 +55,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
         currency,
         createdAt: iso(bid.createdAt),
         isMine: bid.userId === viewer.userId,
-        ...(isHost
+        ...(isHost && bid.userId !== DELETED_ACCOUNT
           ? { bidderLabel: bid.bidderName, bidderUserId: bid.userId }
           : numbered(bidders.indexOf(bid.userId) + 1)),
       })),

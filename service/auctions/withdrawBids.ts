@@ -1,14 +1,37 @@
 import { type Service } from '../frame/service'
+import { DAY } from '../frame/time'
 import { pushAboutAuction } from './push'
-import { OPEN, bidsOf, findAuctions } from './store'
+import { type Auction, OPEN, bidsOf, findAuctions, moveEnd } from './store'
 
-/** Takes the bids of somebody who leaves out of open auctions. Whoever leads again is told: his bid binds him. */
-export function withdrawBids(service: Service, userId: number): void {
+/** Takes the bids of somebody who leaves out of open auctions. */
+export const withdrawAllBids = (service: Service, userId: number) =>
+  withdrawBids(service, userId, findAuctions(service.db, OPEN, service.clock.now()))
+
+/** Whom the host has blocked neither leads nor wins there, and is no longer bound. */
+export function withdrawBlockedBids(service: Service, hostId: number, userId: number): void {
+  const hosted = findAuctions(service.db, `${OPEN} AND hostId = ?`, service.clock.now(), hostId)
+  for (const auction of withdrawBids(service, userId, hosted))
+    pushAboutAuction(service, auction, userId, 'AUCTION_BID_ENDED', 'Twoja oferta w tej licytacji już nie wiąże.')
+}
+
+/** Gives the auctions that he had bid in. */
+function withdrawBids(service: Service, userId: number, auctions: Auction[]): Auction[] {
+  return auctions.filter(auction => {
+    const isLeading = bidsOf(service.db, auction.id).at(-1)?.userId === userId
+    const count = service.db.run('DELETE FROM auctionBids WHERE auctionId = ? AND userId = ?', auction.id, userId)
+    if (isLeading) reopen(service, auction)
+    return count > 0
+  })
+}
+
+/** The highest bid has fallen away: whoever would have given more than the next one gets a day to come back. */
+function reopen(service: Service, auction: Auction): void {
   const { db, clock } = service
-  for (const auction of findAuctions(db, OPEN, clock.now())) {
-    const isLeading = bidsOf(db, auction.id).at(-1)?.userId === userId
-    db.run('DELETE FROM auctionBids WHERE auctionId = ? AND userId = ?', auction.id, userId)
-    const next = isLeading && bidsOf(db, auction.id).at(-1)
-    if (next) pushAboutAuction(service, auction, next.userId, 'AUCTION_LEADING', 'Twoja oferta znów prowadzi.')
-  }
+  moveEnd(db, auction, Math.max(auction.endsAt, clock.now() + DAY))
+  const bids = bidsOf(db, auction.id)
+  const leader = bids.at(-1)?.userId
+  const text = 'Najwyższa oferta odpadła, a licytacja trwa jeszcze co najmniej dobę.'
+  for (const to of new Set([auction.hostId, ...bids.map(({ userId }) => userId)]))
+    if (to === leader) pushAboutAuction(service, auction, to, 'AUCTION_LEADING', `${text} Twoja oferta znów prowadzi.`)
+    else pushAboutAuction(service, auction, to, 'AUCTION_REOPENED', text)
 }

@@ -1,4 +1,5 @@
 import { type User, findUser, publicUser } from '../accounts/store'
+import { withdrawBlockedBids } from '../auctions/withdrawBids'
 import { id, read } from '../frame/fields'
 import { type Wording } from '../frame/language/say'
 import { Refusal, refuse } from '../frame/refusal'
@@ -7,7 +8,9 @@ import { iso } from '../frame/time'
 
 const cannotBlock = (text: Wording, error_code: string) => new Refusal(400, text, { error_code })
 
-export const blockRoutes: Routes = (route, { db, clock }) => {
+export const blockRoutes: Routes = (route, service) => {
+  const { db, clock } = service
+
   route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({
     blocks: db
       .all<User & { blockedAt: number }>(
@@ -29,6 +32,7 @@ export const blockRoutes: Routes = (route, { db, clock }) => {
     if (!target) throw refuse.invalid('Nie ma takiego użytkownika.')
     if (target.role === 'ADMIN') throw cannotBlock('Nie możesz zablokować administratora.', 'CANNOT_BLOCK_ADMIN')
     db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', user.id, target.id, clock.now())
+    withdrawBlockedBids(service, user.id, target.id)
     return {}
   })
 

@@ -103,13 +103,13 @@ test('refuses strangers, empty texts and talking to oneself', async () => {
     expect((await service.call(`POST ${path}`, { peerUserId }, anna)).status).toBe(422)
 })
 
-test('a call that a bad connection brings twice leaves one message', async () => {
+test('who names the state of the chat that he has gets it only in a new one', async () => {
   const [{ id }] = await threads(anna)
-  const before = (await texts(anna, id)).length
-  const sendNamed = (name: string) =>
-    service.call(`POST ${path}/${id}/messages`, { content: 'Jestem' }, anna, { 'Idempotency-Key': name })
-  const [first, again] = [await sendNamed('a'), await sendNamed('a')]
-  expect(again).toEqual(first)
-  await sendNamed('b')
-  expect(await texts(anna, id)).toHaveLength(before + 2)
+  const ask = async (state: string) =>
+    (await service.call(`GET ${path}/${id}/messages?t=1&state=${state}`, null, anna)).body
+  const { state, ...first } = await ask('')
+  expect(first).toEqual(await chat(anna, id))
+  expect(await ask(state)).toEqual({ success: true, state, isTyping: false })
+  await send(anna, id, 'Halo?')
+  expect((await ask(state)).messages).toHaveLength(first.messages.length + 1)
 })

@@ -3,6 +3,7 @@ import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 import { countAct } from '../accounts/attempts'
 import { type User, findUser } from '../accounts/store'
 import { hasBlocked, refuseOwnBlock } from '../blocks/hasBlocked'
+import { newMessages } from '../frame/answers/newMessages'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
@@ -32,11 +33,11 @@ export const contactRoutes: Routes = (route, service) => {
     return {}
   })
 
-  route('user', `GET ${THREADS}/:threadId/messages`, ({ user, ids }) => {
+  route('user', `GET ${THREADS}/:threadId/messages`, ({ user, ids, query }) => {
     const thread = ownThread(db, user, ids.threadId)
     markRead(service, thread)
     const isTyping = !hasBlocked(db, user.id, thread.peerUserId) && isPeerTyping(db, thread, clock.now())
-    return { messages: messagesOf(db, thread.id), isTyping }
+    return { ...newMessages(messagesOf(db, thread.id), query.state), isTyping }
   })
 
   route(

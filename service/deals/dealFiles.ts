@@ -15,14 +15,19 @@ interface DealFile {
   size: number
 }
 
-/** The files of deals; the condition is SQL from the code. */
-export const dealFileUrls = (db: Db, condition: string, id: number) =>
-  db
-    .all<{ url: string }>(`SELECT url FROM dealFiles JOIN deals ON deals.id = dealId WHERE ${condition}`, id)
-    .map(({ url }) => url)
+export const dealFileUrls = (db: Db, dealId: number) =>
+  db.all<{ url: string }>('SELECT url FROM dealFiles WHERE dealId = ?', dealId).map(({ url }) => url)
 
-/** Keeps a file that a party of the deal sent; a message that shows it names its id or its address. */
-export function addDealFile({ db, files }: Service, dealId: number, sent: SentFile): Promise<DealFile> {
+/**
+ * Keeps a file that a party of the deal sent, if what `use` makes of it can be written too. A message that shows it
+ * names its id or its address.
+ */
+export function addDealFile<Result>(
+  { db, files }: Service,
+  dealId: number,
+  sent: SentFile,
+  use: (file: DealFile) => Result,
+): Promise<Result> {
   const { size } = sent
   // Such signs could steer a console or cut the name.
   const name =
@@ -38,7 +43,7 @@ export function addDealFile({ db, files }: Service, dealId: number, sent: SentFi
       if (stored!.size + size > DEAL_FILES_BYTES)
         throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
       const file = { url, name, mimeType, size }
-      return { id: db.insert('dealFiles', { dealId, ...file }), ...file }
+      return use({ id: db.insert('dealFiles', { dealId, ...file }), ...file })
     }),
   )
 }

@@ -102,6 +102,13 @@ test('a visit is arranged beside the price, and opens address and phone', async 
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
 
+test('the title of a hidden home says no more to its buyers than to strangers', async () => {
+  const hidden = { title: 'Mieszkanie, Ogrodowa 7', street: 'Ogrodowa 7', isExactLocation: false }
+  service.db.update('listings', 60, hidden)
+  const { title, offer } = await open(buyer, 60)
+  expect([title, offer.title]).toEqual(['Mieszkanie, Ogrodowa', 'Mieszkanie, Ogrodowa'])
+})
+
 test('only the open chat counts as reading', async () => {
   const { id: dealId } = await open(buyer, 7)
   await service.call(`POST ${DEALS}/${dealId}/typing`, null, owner)
@@ -121,6 +128,20 @@ test('only the open chat counts as reading', async () => {
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
   expect(await listed(buyer, dealId)).toMatchObject({ unread: 0 })
   await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
+})
+
+test('a date that was replaced can’t be accepted after a refusal, only answered with another', async () => {
+  const { id: dealId } = await open(buyer, 7)
+  const dates = [1, 2, 3].map(days => iso(service.clock.now() + days * DAY))
+  const first = eventIn(
+    (await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: dates[0] })).body.message,
+  )
+  const answer = async (token: string, appointmentId: number, decision: string, counterDate?: string) =>
+    act(token, dealId, { type: 'APPOINTMENT_RESPOND', appointmentId, decision, counterDate })
+  await answer(owner, first.appointmentId, 'COUNTER', dates[1])
+  expect((await answer(buyer, first.appointmentId + 1, 'REJECT')).status).toBe(200)
+  expect((await answer(owner, first.appointmentId, 'ACCEPT')).status).toBe(409)
+  expect((await answer(owner, first.appointmentId, 'COUNTER', dates[2])).status).toBe(200)
 })
 
 test('a file comes with its message, and goes with the deal', async () => {
@@ -229,6 +250,22 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', second!.id)).toBeUndefined()
 })
 
+test('a sold home comes back only when its sale is known to have fallen through, and is then sold once more', async () => {
+  const publish = (body: object) => service.call(`POST /api/mobile/v1/offers/${LISTING}/activate`, body, owner)
+  const first = service.db.one<{ id: number }>('SELECT id FROM deals WHERE listingId = ? AND buyerId = 13', LISTING)!
+  expect(await publish({})).toMatchObject({ status: 409, body: { error_code: 'SOLD' } })
+  expect((await publish({ saleFellThrough: true })).body.offer.status).toBe('ACTIVE')
+  expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/wraca na rynek/)
+  expect(await listed(buyer, first.id)).toMatchObject({ status: 'FINALIZED' })
+
+  const next = await service.signIn('osoba14@example.com')
+  const { id } = await open(next)
+  const { bidId } = eventIn((await act(next, id, { type: 'BID_PROPOSE', amount: 470_000 })).body.message)
+  expect((await act(owner, id, { type: 'BID_RESPOND', bidId, decision: 'ACCEPT' })).status).toBe(200)
+  expect(await listed(buyer, first.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  expect(await listed(next, id)).toMatchObject({ status: 'FINALIZED' })
+})
+
 test('an answer comes too late once the owner has sold the home elsewhere', async () => {
   const { id } = await open(buyer, 6)
   const { body } = await act(buyer, id, { type: 'BID_PROPOSE', amount: 500_000 })
@@ -253,13 +290,10 @@ test('while one has blocked the other nothing is agreed, and only he reads why',
       await act(owner, dealId, accept),
       await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }),
     ]
-    const statuses = [await say(owner, dealId, 'Halo?'), await say(buyer, dealId, 'Halo?')].map(({ status }) => status)
-    expect(statuses).toEqual(token === owner ? [409, 201] : [201, 409])
+    answers.push(await say(owner, dealId, 'Halo?'), await say(buyer, dealId, 'Halo?'))
     const tellsWhy = answers.map(({ status, body }) => [status, /odblokuj/i.test(body.message)])
-    expect(tellsWhy).toEqual([
-      [409, token === owner],
-      [409, token === buyer],
-    ])
+    const expected = [owner, buyer].map(side => [409, token === side])
+    expect(tellsWhy).toEqual([...expected, ...expected])
     await service.call(`DELETE /api/mobile/v1/blocks/${other.id}`, null, token)
   }
   expect((await act(owner, dealId, accept)).status).toBe(200)
@@ -289,17 +323,21 @@ test('a message brings no foreign file, and nobody floods a chat or a host', asy
   expect((await book()).status).toBe(201)
 })
 
-test('a listing that a moderator removes takes its deals and their files along, and the buyer reads why', async () => {
-  const { id } = await open(buyer, 15)
-  service.db.update('deals', id, { status: 'AGREED' })
+test('a listing that a moderator removes takes its open deals along, and the buyer reads why', async () => {
+  const { id, title } = await open(buyer, 15)
+  const { id: sale } = await open(await service.signIn('osoba16@example.com'), 15)
+  service.db.update('deals', sale, { status: 'FINALIZED', closedAt: service.clock.now() })
   const form = new FormData()
   form.set('content', 'Umowa')
   form.set('document', new Blob(['%PDF-1.4 umowa']), 'umowa.pdf')
   const { attachment } = (await service.call(`POST ${DEALS}/${id}/messages`, form, buyer)).body.message
   const admin = await service.signIn('admin@example.com')
   await service.call('DELETE /api/mobile/v1/admin/offers', { offerId: 15 }, admin)
-  expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/^Tej oferty już nie ma/)
+  expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/^Moderator usunął tę ofertę/)
   expect(await service.files.find(attachment.url)).toBeNull()
+  expect(await listed(buyer, id)).toBeUndefined()
+  const kept = await listed(await service.signIn('osoba16@example.com'), sale)
+  expect(kept).toMatchObject({ status: 'FINALIZED', title, offerId: null, offer: null })
 })
 
 test('an administrator reads along, and closing a listing closes its agreed sale', async () => {
@@ -320,6 +358,8 @@ test('an administrator reads along, and closing a listing closes its agreed sale
   const decide = (newStatus: string) =>
     service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
   for (const newStatus of ['REJECTED', 'ACTIVE', 'ARCHIVED']) await decide(newStatus)
+  const news = service.outbox.items('push', 'kupujacy@example.com').map(({ body }) => body)
+  expect(news.slice(0, 3)).toEqual([/zdjął/, /wróciła na rynek/, /zdjął/].map(text => expect.stringMatching(text)))
   expect(await listed(agent, id)).toMatchObject({ status: 'AGREED' })
   await service.call(`PATCH /api/mobile/v1/offers/${listingId}`, { newStatus: 'ARCHIVED' }, agent)
   expect(await listed(agent, id)).toMatchObject({ status: 'FINALIZED' })

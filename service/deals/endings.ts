@@ -1,23 +1,39 @@
 import { type User } from '../accounts/store'
+import { type Db } from '../frame/database'
 import { type Outbox } from '../frame/outbox'
 import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
+import { type ListingReaction, type Service } from '../frame/service'
+import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
-import { type Deal, dealsOf, hasLeft, isOver, openDealsOn, otherSide } from './store'
+import { pushAboutDeal } from './dealPush'
+import { type Deal, everyDealOf, hasLeft, isOver, openDealsOn, otherSide } from './store'
 import { isVisitAgreed } from './views'
 
-/** Tells everybody who is still settling something with a user that he leaves; the deals go with his account. */
-export function tellOfLeaving({ db, outbox }: Service, userId: number): void {
-  for (const deal of dealsOf(db, userId).filter(deal => !isOver(deal)))
-    tellOfEnd(outbox, deal, userId, 'Druga strona usunęła konto: ta transakcja jest zakończona.')
+/** As long as a moderator keeps the listing off the market, its talks stand still. */
+export const tellOfTakedown: ListingReaction = (service, listing) =>
+  tellBuyers(service, listing, 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
+
+export const tellOfReturn: ListingReaction = (service, listing) =>
+  tellBuyers(service, listing, 'Ta oferta wróciła na rynek: możecie negocjować dalej.')
+
+function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string): void {
+  for (const deal of openDealsOn(db, id)) pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
 }
 
-/** For a listing that is about to be removed. */
-export function cancelDeals({ db, clock, outbox }: Service, listingId: number): void {
-  for (const deal of openDealsOn(db, listingId))
-    tellOfEnd(outbox, deal, deal.sellerId, 'Tej oferty już nie ma: ta transakcja jest zakończona.')
-  db.run("UPDATE deals SET status = 'CANCELLED', updatedAt = ? WHERE listingId = ?", clock.now(), listingId)
-}
+/** For a listing that is about to be removed: finished deals stay. Gives the files that go along. */
+export const endDealsOn = ({ db, outbox }: Service, listing: Listing): string[] =>
+  openDealsOn(db, listing.id).flatMap(deal => {
+    tellOfEnd(outbox, deal, listing.userId, 'Moderator usunął tę ofertę: ta transakcja jest zakończona.')
+    return removeDeal(db, deal)
+  })
+
+/** For an account that is about to be removed: what is finished stays with the other side. Gives the files that go along. */
+export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: string): string[] =>
+  everyDealOf(db, userId).flatMap(deal => {
+    if (!isOver(deal)) tellOfEnd(outbox, deal, userId, `${reason}: ta transakcja jest zakończona.`)
+    else if (!hasLeft(db, deal, otherSide(deal, userId))) return []
+    return removeDeal(db, deal)
+  })
 
 /** Gives the files that go with the deal. Why a home went to somebody else, the other side can still read. */
 export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): string[] {
@@ -34,8 +50,12 @@ export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): str
   }
   const hasBegun = db.one('SELECT 1 FROM dealMessages WHERE dealId = ?', deal.id) !== undefined
   if (hasBegun && !isOver(deal)) tellOfEnd(outbox, deal, user.id, `${user.name} kończy rozmowy o tej ofercie.`)
-  const urls = dealFileUrls(db, 'deals.id = ?', deal.id)
-  db.run('DELETE FROM deals WHERE id = ?', deal.id)
+  return removeDeal(db, deal)
+}
+
+function removeDeal(db: Db, { id }: Deal): string[] {
+  const urls = dealFileUrls(db, id)
+  db.run('DELETE FROM deals WHERE id = ?', id)
   return urls
 }
 

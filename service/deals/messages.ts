@@ -1,6 +1,8 @@
+import { shownName } from '../accounts/deletedAccount'
 import { type User } from '../accounts/store'
 import { hasBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
+import { type Wording } from '../frame/language/say'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS, iso } from '../frame/time'
 import { type Deal, otherSide } from './store'
@@ -19,7 +21,8 @@ interface Message {
 }
 
 /** Oldest first. */
-export const messagesOf = (db: Db, dealId: number) => findMessages(db, 'dealMessages.dealId = ?', dealId)
+export const messagesOf = (db: Db, dealId: number, say: (text: Wording) => string) =>
+  findMessages(db, 'dealMessages.dealId = ?', dealId, say)
 
 /** Writes the message; whoever writes has read what stands above it. */
 export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
@@ -31,7 +34,7 @@ export function addMessage({ db, clock }: Service, deal: Deal, user: User, conte
   return findMessages(db, 'dealMessages.id = ?', messageId)[0]!
 }
 
-const findMessages = (db: Db, condition: string, value: number) =>
+const findMessages = (db: Db, condition: string, value: number, say = (text: Wording): string => text) =>
   db
     .all<Message>(
       `SELECT dealMessages.*, users.name AS senderName, dealMessages.id <= others.readUpTo AS isRead,
@@ -44,7 +47,7 @@ const findMessages = (db: Db, condition: string, value: number) =>
       value,
     )
     .map(({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
-      ...{ id, senderId, senderName, content },
+      ...{ id, senderId, senderName: shownName(senderId, senderName, say), content },
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       attachment: url === null ? null : { url, name, mimeType, size },

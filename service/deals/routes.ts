@@ -1,10 +1,12 @@
 import { countAct } from '../accounts/attempts'
+import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { type User, requireVerified } from '../accounts/store'
-import { refuseBlocked, refuseOwnBlock } from '../blocks/hasBlocked'
+import { refuseBlocked } from '../blocks/hasBlocked'
+import { newMessages } from '../frame/answers/newMessages'
 import { id, read, text } from '../frame/fields'
 import { type SentFile, withForm } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { type Call, type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
 import { visibleListing } from '../listings/access'
 import { isOpen } from '../listings/rules'
@@ -30,62 +32,69 @@ import {
   otherSide,
   ownDeal,
 } from './store'
-import { dealForAdmin, dealForParty } from './views'
+import { type Reader, dealForAdmin, dealForParty } from './views'
 
 const DEALS = '/api/mobile/v1/deals'
 
 export const dealRoutes: Routes = (route, service) => {
   const { db, clock, outbox, files } = service
-  const answerFor = (user: User, deal: Deal) => dealForParty(db, deal, user, clock.now())
+  const answerFor = (reader: Reader, deal: Deal) => dealForParty(db, deal, reader, clock.now())
 
   /** A text, with the file that came in the same form. */
-  async function write(user: User, deal: Deal, fields: Record<string, unknown>, sent: SentFile | null) {
+  async function write(
+    { user, keepAnswer }: Call<string, User>,
+    deal: Deal,
+    fields: Record<string, unknown>,
+    sent: SentFile | null,
+  ) {
     const { content } = read(fields, { content: text({ max: 10_000 }) })
     const other = otherSide(deal, user.id)
-    refuseOwnBlock(db, user, other)
+    refuseBlocked(db, user, other)
+    if (other === DELETED_ACCOUNT) throw refuse.conflict('Druga strona nie ma już konta.')
     if (hasLeft(db, deal, other)) throw refuse.conflict('Druga strona usunęła tę transakcję.')
     refuseForged(db, deal, user, content)
     refuseForeignFile(files, content)
     countAct(db, user.id, clock.now(), content)
-    const file = sent && (await addDealFile(service, deal.id, sent))
-    return db.transaction(() => {
-      const message = addMessage(service, deal, user, content, file?.id)
+    const add = (fileId?: number) => {
+      const message = addMessage(service, deal, user, content, fileId)
       if (!isReviewEcho(content))
         pushAboutDeal(outbox, deal, {
           from: user.id,
           kind: 'DEAL_MESSAGE',
           body: `${user.name}: ${readable(content)}`,
         })
-      return { message }
-    })
+      return keepAnswer({ message })
+    }
+    return sent ? addDealFile(service, deal.id, sent, file => add(file.id)) : db.transaction(add)
   }
 
-  route('user', 'POST /api/deals/init', ({ user, body }) => {
+  route('user', 'POST /api/deals/init', ({ user, body, say }) => {
     requireVerified(user, { email: false })
     const listing = visibleListing(db, viewerOf(db, user), read(body, { offerId: id }).offerId)
     if (listing.userId === user.id) throw refuse.invalid('To Twoja oferta: nie możesz jej negocjować.')
     const open = openDealsOn(db, listing.id).find(({ buyerId }) => buyerId === user.id)
-    if (open) return { deal: answerFor(user, open) }
+    if (open) return { deal: answerFor({ user, say }, open) }
     if (!isOpen(listing, clock.now())) throw refuse.conflict('Ta oferta nie przyjmuje nowych propozycji.')
     refuseBlocked(db, user, listing.userId)
     countAct(db, user.id, clock.now())
-    return { deal: answerFor(user, addDeal(db, listing, user.id, clock.now())) }
+    return { deal: answerFor({ user, say }, addDeal(db, listing, user.id, clock.now())) }
   })
 
-  route('user', `GET ${DEALS}`, ({ user }) => {
-    const own = dealsOf(db, user.id).map(deal => answerFor(user, deal))
+  route('user', `GET ${DEALS}`, ({ user, say }) => {
+    const own = dealsOf(db, user.id).map(deal => answerFor({ user, say }, deal))
     const others = user.role === 'ADMIN' ? dealsOfOthers(db, user.id).map(deal => dealForAdmin(db, deal)) : []
     return { deals: [...own, ...others] }
   })
 
-  route('user', `GET ${DEALS}/:dealId/messages`, ({ user, ids, query, request }) => {
+  route('user', `GET ${DEALS}/:dealId/messages`, ({ user, ids, query, request, say }) => {
     const deal = ownDeal(db, user, ids.dealId, { adminsToo: true })
     // Only the open chat asks like this; lists read the same path, and must not clear the counter.
     const isWhole = query.t !== undefined
     if (isWhole && request.headers['cache-control']?.includes('no-cache')) markRead(db, deal, user.id)
+    // Other people's proposals must not count in an administrator's badge.
+    const messages = isWhole || isParty(deal, user.id) ? messagesOf(db, deal.id, say) : []
     return {
-      // Other people's proposals must not count in an administrator's badge.
-      messages: isWhole || isParty(deal, user.id) ? messagesOf(db, deal.id) : [],
+      ...newMessages(messages, query.state),
       negotiation: negotiationOf(db, deal, user.id),
       isTyping: isOtherTyping(db, deal, user.id, clock.now()),
     }
@@ -94,11 +103,12 @@ export const dealRoutes: Routes = (route, service) => {
   route.async(
     'user',
     `POST ${DEALS}/:dealId/messages`,
-    async ({ user, ids, body, request }) => {
+    async call => {
+      const { user, ids, body, request } = call
       const deal = ownDeal(db, user, ids.dealId)
-      if (!request.isMultipart()) return write(user, deal, body, null)
+      if (!request.isMultipart()) return write(call, deal, body, null)
       const sender = { request, user, maxFileBytes: DEAL_FILES_BYTES }
-      return withForm(files, sender, ({ fields, file }) => write(user, deal, fields, file))
+      return withForm(files, sender, ({ fields, file }) => write(call, deal, fields, file))
     },
     { status: 201 },
   )
@@ -108,7 +118,7 @@ export const dealRoutes: Routes = (route, service) => {
     return {}
   })
 
-  route('user', `POST ${DEALS}/:dealId/actions`, ({ user, ids, body }) => {
+  route('user', `POST ${DEALS}/:dealId/actions`, ({ user, ids, body, say }) => {
     const deal = ownDeal(db, user, ids.dealId)
     if (body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE') requireProposable(service, user, deal)
     const { event, message } = act(service, user, deal, body)
@@ -119,11 +129,16 @@ export const dealRoutes: Routes = (route, service) => {
       body: `${user.name}: ${describeEvent(event)}`,
       isProposal: isProposal(event),
     })
-    return { deal: answerFor(user, findDeal(db, deal.id)!), message }
+    return { deal: answerFor({ user, say }, findDeal(db, deal.id)!), message }
   })
 
-  route.async('user', `DELETE ${DEALS}/:dealId`, async ({ user, ids }) => {
-    await files.remove(db.transaction(() => deleteDeal(service, user, ownDeal(db, user, ids.dealId))))
+  route.async('user', `DELETE ${DEALS}/:dealId`, async ({ user, ids, keepAnswer }) => {
+    const urls = db.transaction(() => {
+      const urls = deleteDeal(service, user, ownDeal(db, user, ids.dealId))
+      keepAnswer({})
+      return urls
+    })
+    await files.remove(urls)
     return {}
   })
 }

@@ -1,8 +1,8 @@
 import { type ListingReaction, type Service } from '../frame/service'
 import { closeListing, isClosed } from '../listings/lifecycle'
-import { findListing } from '../listings/store'
+import { type Listing, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
-import { type Deal, openDealsOn } from './store'
+import { type Deal, fallenSales, openDealsOn } from './store'
 
 /** Sells the home to the deal's buyer: it leaves the market, and everybody else's deal on it ends. */
 export function closeSale(service: Service, deal: Deal): void {
@@ -10,7 +10,7 @@ export function closeSale(service: Service, deal: Deal): void {
   const now = clock.now()
   db.update('deals', deal.id, { status: 'FINALIZED', closedAt: now, updatedAt: now })
   const listing = findListing(db, deal.listingId!)!
-  endOtherDeals(service, listing.id)
+  endOtherDeals(service, listing, deal.buyerId)
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
 }
 
@@ -18,12 +18,12 @@ export function closeSale(service: Service, deal: Deal): void {
 export const closeAgreedSale: ListingReaction = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) closeSale(service, agreed)
-  else if (listing.state === 'SOLD') endOtherDeals(service, listing.id)
+  else if (listing.state === 'SOLD') endOtherDeals(service, listing)
 }
 
 /** With a status of their own, which tells both sides why. */
-function endOtherDeals({ db, clock, outbox }: Service, listingId: number): void {
-  for (const deal of openDealsOn(db, listingId)) {
+function endOtherDeals({ db, clock, outbox }: Service, listing: Listing, buyerId?: number): void {
+  for (const deal of [...openDealsOn(db, listing.id), ...fallenSales(db, listing, buyerId)]) {
     db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', closedAt: clock.now(), updatedAt: clock.now() })
     pushAboutDeal(outbox, deal, {
       from: deal.sellerId,

@@ -1,46 +1,71 @@
 import { type User } from '../accounts/store'
-import { type Db } from '../frame/database'
+import { type Db, type Value } from '../frame/database'
 import { refuse } from '../frame/refusal'
+import { publicTitle } from '../listings/offer'
 import { type Listing } from '../listings/store'
 
 /** What a buyer and the listing's owner settle with each other. */
 export interface Deal {
   id: number
-  /** Null when the listing was removed, which also cancels the deal. */
+  /** Null when the listing was removed after the end of the deal. */
   listingId: number | null
   buyerId: number
   sellerId: number
-  status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'SOLD_TO_ANOTHER' | 'CANCELLED'
+  status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'SOLD_TO_ANOTHER'
   acceptedBidId: number | null
   createdAt: number
   updatedAt: number
-  /** The listing's. */
+  /** The listing's, as strangers read it. */
   title: string
 }
 
-const SELECT = `SELECT deals.*, ifnull(listings.title, '') AS title
-  FROM deals LEFT JOIN listings ON listings.id = listingId`
-const LISTED = "deals.status <> 'CANCELLED' AND listingId IS NOT NULL"
+/** The rest of the question is SQL from the code; its values are bound. */
+const findDeals = (db: Db, rest: string, ...values: Value[]): Deal[] =>
+  db
+    .all<Deal & Pick<Listing, 'street' | 'isExactLocation'>>(
+      `SELECT deals.*, ifnull(listings.title, listingTitle) AS title, street, ifnull(isExactLocation, 1) AS isExactLocation
+       FROM deals LEFT JOIN listings ON listings.id = listingId ${rest}`,
+      ...values,
+    )
+    .map(({ street, isExactLocation, ...deal }) => ({
+      ...deal,
+      title: publicTitle({ title: deal.title, street, isExactLocation }),
+    }))
 const ORDER = "ORDER BY deals.status IN ('FINALIZED', 'SOLD_TO_ANOTHER'), deals.updatedAt DESC, deals.id DESC"
 
-export const findDeal = (db: Db, id: number) => db.one<Deal>(`${SELECT} WHERE deals.id = ?`, id)
+export const findDeal = (db: Db, id: number): Deal | undefined => findDeals(db, 'WHERE deals.id = ?', id)[0]
+
+/** Also those that the user has deleted, as long as the other side keeps them. */
+export const everyDealOf = (db: Db, userId: number) => findDeals(db, 'WHERE ? IN (buyerId, sellerId)', userId)
 
 /** Open ones before closed ones, each newest activity first. */
 export const dealsOf = (db: Db, userId: number) =>
-  db.all<Deal>(
-    `${SELECT} WHERE ${LISTED} AND (buyerId = ?1 OR sellerId = ?1)
+  findDeals(
+    db,
+    `WHERE (buyerId = ?1 OR sellerId = ?1)
        AND NOT EXISTS (SELECT 1 FROM dealReaders WHERE dealId = deals.id AND userId = ?1 AND hasLeft) ${ORDER}`,
     userId,
   )
 
 export const dealsOfOthers = (db: Db, userId: number) =>
-  db.all<Deal>(`${SELECT} WHERE ${LISTED} AND ? NOT IN (buyerId, sellerId) ${ORDER}`, userId)
+  findDeals(db, `WHERE ? NOT IN (buyerId, sellerId) ${ORDER}`, userId)
 
 /** Those that are still being settled, the one that moved last at the end. */
 export const openDealsOn = (db: Db, listingId: number) =>
-  db.all<Deal>(
-    `${SELECT} WHERE listingId = ? AND deals.status IN ('INITIATED', 'AGREED') ORDER BY deals.updatedAt, deals.id`,
+  findDeals(
+    db,
+    "WHERE listingId = ? AND deals.status IN ('INITIATED', 'AGREED') ORDER BY deals.updatedAt, deals.id",
     listingId,
+  )
+
+/** Those after which the home has come back to the market, but for one with its present buyer. */
+export const fallenSales = (db: Db, { id, publishedAt }: Listing, buyerId = 0) =>
+  findDeals(
+    db,
+    "WHERE listingId = ? AND deals.status = 'FINALIZED' AND closedAt <= ? AND buyerId <> ?",
+    id,
+    publishedAt ?? 0,
+    buyerId,
   )
 
 export const isOver = ({ status }: Deal) => status !== 'INITIATED' && status !== 'AGREED'
@@ -64,7 +89,13 @@ export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = 
 
 export function addDeal(db: Db, listing: Listing, buyerId: number, now: number): Deal {
   const parties = { buyerId, sellerId: listing.userId }
-  const dealId = db.insert('deals', { listingId: listing.id, ...parties, createdAt: now, updatedAt: now })
+  const dealId = db.insert('deals', {
+    listingId: listing.id,
+    listingTitle: publicTitle(listing),
+    ...parties,
+    createdAt: now,
+    updatedAt: now,
+  })
   for (const userId of Object.values(parties)) db.insert('dealReaders', { dealId, userId })
   return findDeal(db, dealId)!
 }

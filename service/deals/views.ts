@@ -1,13 +1,18 @@
+import { shownName } from '../accounts/deletedAccount'
 import { type User, findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
+import { type Call } from '../frame/routes'
 import { iso, isoOrNull, warsawDay } from '../frame/time'
-import { findListing, photosOf } from '../listings/store'
+import { type Listing, findListing, photosOf } from '../listings/store'
 import { countUnread } from './messages'
 import { type Deal, otherSide } from './store'
 
+/** Whoever has called, as a route hands him over. */
+export type Reader = Pick<Call<string, User>, 'user' | 'say'>
+
 /** The deal as one of its parties sees it. */
-export function dealForParty(db: Db, deal: Deal, user: User, now: number) {
-  const listing = findListing(db, deal.listingId!)!
+export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: number) {
+  const listing = deal.listingId === null ? undefined : findListing(db, deal.listingId)
   const last = db.one<{ content: string; createdAt: number }>(
     'SELECT content, createdAt FROM dealMessages WHERE dealId = ? ORDER BY id DESC LIMIT 1',
     deal.id,
@@ -15,19 +20,16 @@ export function dealForParty(db: Db, deal: Deal, user: User, now: number) {
   const knowsContact = deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
   const party = (id: number) => {
     const { name, image, email, phone } = findUser(db, id)!
-    return { id, name, image, ...(knowsContact || id === user.id ? { email, phone } : { email: null, phone: null }) }
+    const contact = knowsContact || id === user.id ? { email, phone } : { email: null, phone: null }
+    return { id, name: shownName(id, name, say), image, ...contact }
   }
-  const { userId, title, city, district, rooms, area, transactionType } = listing
   return {
     id: deal.id,
     status: deal.status,
     acceptedBidId: deal.acceptedBidId,
-    title,
-    offerId: listing.id,
-    offer: {
-      ...{ id: listing.id, userId, title, city, district, rooms, area, transactionType },
-      imageUrl: photosOf(listing)[0] ?? null,
-    },
+    title: deal.title,
+    offerId: deal.listingId,
+    offer: listing ? offerOf({ ...listing, title: deal.title }) : null,
     buyerId: deal.buyerId,
     sellerId: deal.sellerId,
     buyer: party(deal.buyerId),
@@ -43,9 +45,14 @@ export function dealForParty(db: Db, deal: Deal, user: User, now: number) {
   }
 }
 
+const offerOf = (listing: Listing) => {
+  const { id, userId, title, city, district, rooms, area, transactionType } = listing
+  return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photosOf(listing)[0] ?? null }
+}
+
 /** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */
 export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
-  ...{ id, title: `${deal.title} #${listingId}`, status },
+  ...{ id, title: listingId === null ? deal.title : `${deal.title} #${listingId}`, status },
   createdAt: iso(deal.createdAt),
   updatedAt: iso(deal.updatedAt),
   participants: [deal.buyerId, deal.sellerId].map(userId => ({ id: userId, name: findUser(db, userId)!.name })),

@@ -33,4 +33,10 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
     db.keepNewest(MOST_DEVICES, 'devices', 'registeredAt', user.id)
     return {}
   })
+
+  route('user', 'DELETE /api/notifications/device', ({ user, body }) => {
+    const { expoPushToken } = read(body, { expoPushToken: text({ max: 300 }) })
+    db.run('DELETE FROM devices WHERE pushToken = ? AND userId = ?', expoPushToken, user.id)
+    return {}
+  })
 }

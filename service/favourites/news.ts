@@ -1,18 +1,19 @@
 import { type FavouriteNews } from '../frame/outbox'
 import { type DueWork, type ListingReaction, type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
+import { asPublic } from '../listings/offer'
 import { isOpen } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function tellOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
   if (!isOpen(listing, service.clock.now())) return
   const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
-  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
+  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${asPublic(listing).title}” ${change}.`)
 }
 
 /** The text says what happened to the listing. */
 export function tellOfStatus(service: Service, listing: Listing, event: string): void {
-  tellFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
+  tellFans(service, listing, 'notifyStatusChange', `Oferta „${asPublic(listing).title}” ${event}.`)
 }
 
 export const tellOfExpiry: DueWork = (service, now) => {
@@ -23,7 +24,8 @@ export const tellOfExpiry: DueWork = (service, now) => {
 }
 
 export const tellOfOpening: ListingReaction = (service, listing) => {
-  tellOfStatus(service, listing, 'jest znów dostępna')
+  // A new one is told of late: whoever likes it already has seen it.
+  if (listing.isOpeningTold) tellOfStatus(service, listing, 'jest znów dostępna')
   const { db, outbox } = service
   const fansOfSimilar = db.all<{ userId: number }>(
     `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId
@@ -41,7 +43,7 @@ export const tellOfOpening: ListingReaction = (service, listing) => {
       to: userId,
       from: listing.userId,
       title: 'Podobna oferta',
-      body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
+      body: `Nowa oferta podobna do zapisanej: ${asPublic(listing).title}`,
       favouriteNews: 'notifyNewSimilar',
     })
 }

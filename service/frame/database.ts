@@ -16,7 +16,7 @@ type Statement = Libsql.Statement<unknown[]>
 const KEPT_STATEMENTS = 500
 
 /** Tells which file it is and what to do; nothing has been written by then. */
-export class DamagedFile extends Error {}
+export class UnusableFile extends Error {}
 
 export class Db {
   private readonly connection: Libsql.Database
@@ -24,7 +24,7 @@ export class Db {
 
   constructor(file: string) {
     if (losesChanges(`${file}-wal`))
-      throw new DamagedFile(
+      throw new UnusableFile(
         `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
       )
     const isEmpty = !existsSync(file) || statSync(file).size === 0
@@ -151,7 +151,7 @@ export class Db {
 }
 
 const damaged = (file: string, how: string) =>
-  new DamagedFile(
+  new UnusableFile(
     `${file} ${how}. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
   )
 

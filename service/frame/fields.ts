@@ -1,3 +1,5 @@
+import { readDecimal } from '@/core/read'
+
 import { WrongField } from './fieldNames'
 import { type Wording } from './language/say'
 import { refuse } from './refusal'
@@ -59,7 +61,7 @@ export const text =
 export const decimal =
   ({ min = -Infinity, max = Infinity }: Range = {}): Field<number> =>
   (value, name) => {
-    const number = typeof value === 'string' && value.trim() ? Number(value) : value
+    const number = typeof value === 'string' ? readDecimal(value) : value
     if (typeof number !== 'number' || !Number.isFinite(number) || number < min || number > max)
       throw new WrongField(name, numberRule(min, max))
     return number
@@ -75,6 +77,10 @@ export const whole =
 
 export const id = whole({ min: 1 })
 
+export const MOST_MONEY = 1e12
+/** What somebody offers or asks for. */
+export const price = whole({ min: 1, max: MOST_MONEY })
+
 export const flag: Field<boolean> = (value, name) => {
   if (typeof value !== 'boolean') throw new WrongField(name, 'wybierz „tak” albo „nie”')
   return value
@@ -88,10 +94,12 @@ export const oneOf =
     return value as Choice
   }
 
+const [EARLIEST, LATEST] = [Date.UTC(1970), Date.UTC(2100)]
+
 /** An ISO 8601 text, read as milliseconds. */
 export const time: Field<number> = (value, name) => {
   const parsed = typeof value === 'string' ? Date.parse(value) : NaN
-  if (Number.isNaN(parsed)) throw new WrongField(name, 'podaj datę')
+  if (!(parsed >= EARLIEST && parsed < LATEST)) throw new WrongField(name, 'podaj datę')
   return parsed
 }
 

@@ -1,11 +1,13 @@
+import { once } from 'node:events'
 import { copyFileSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
-import { get } from 'node:http'
+import { type IncomingMessage, get, request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 
 import { signIn } from '../accounts/tokens'
 import { type TestService, startService } from '../testing/startService'
-import { DamagedFile, Db } from './database'
+import { Db, UnusableFile } from './database'
 import { text } from './fields'
 import { sentences } from './language/sentences'
 import { words } from './language/words'
@@ -30,6 +32,8 @@ test.each([
   ['a body that is a list', 'POST /api/mobile/v1/blocks', [], 400, 'BAD_REQUEST'],
   ['a body over a megabyte', 'POST /api/mobile/v1/blocks', { a: 'x'.repeat(1_100_000) }, 413, 'TOO_LARGE'],
   ['a body of lists in lists', 'POST /api/mobile/v1/blocks', { a: nested(2000) }, 400, 'BAD_REQUEST'],
+  ['a body of countless parts', 'POST /api/mobile/v1/blocks', { a: Array(30_000).fill(0) }, 400, 'BAD_REQUEST'],
+  ['a long body of somebody unknown', 'POST /api/auth/check-exists', { a: 'x'.repeat(20_000) }, 413, 'TOO_LARGE'],
   ['a foreign user id in the body', 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
   ['a foreign user id in the query', 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
 ])('refuses %s in words', async (_case, call, body, status, error_code) => {
@@ -38,6 +42,23 @@ test.each([
     status,
     body: { success: false, error: expect.any(String), message: reply.body.error, error_code },
   })
+})
+
+test('large bodies are taken from those who are signed in, a few at a time', async () => {
+  const send = (token: string) => {
+    const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json', 'Content-Length': 5e6 }
+    const sending = request(`${service.origin}/api/mobile/v1/user/avatar`, { method: 'POST', headers })
+    sending.on('error', () => {}).write('{ "image": "half of one')
+    return sending
+  }
+  const [refused] = (await once(send('unknown'), 'response')) as [IncomingMessage]
+  expect(refused.statusCode).toBe(401)
+  const first = send(buyer)
+  await wait(100)
+  const others = [send(buyer), send(buyer), send(buyer)]
+  await new Promise(resolve => first.on('close', resolve))
+  expect(others.map(({ destroyed }) => destroyed)).toEqual([false, false, false])
+  others.forEach(sending => sending.destroy())
 })
 
 const newcomer = { email: 'a@example.com', password: 'tajne 1', name: 'Ala', phone: '+48501502503', role: 'PRIVATE' }
@@ -135,7 +156,7 @@ test('a damaged file is named before anything is lost', () => {
     try {
       new Db(damaged).close()
     } catch (error) {
-      return error instanceof DamagedFile && error.message.split(' ')[0]
+      return error instanceof UnusableFile && error.message.split(' ')[0]
     }
   }
   expect(damage('-wal', 0)).toBe(`${damaged}-wal`)
@@ -147,7 +168,7 @@ test('a damaged file is named before anything is lost', () => {
   for (const lose of [truncateSync, rmSync]) {
     for (const each of ['', '-wal']) copyFileSync(file + each, damaged + each)
     lose(damaged)
-    expect(() => new Db(damaged)).toThrow(DamagedFile)
+    expect(() => new Db(damaged)).toThrow(UnusableFile)
   }
   db.close()
   rmSync(folder, { recursive: true })

@@ -1,5 +1,3 @@
-import { type User } from '../accounts/store'
-import { hasBlocked } from '../blocks/hasBlocked'
 import { type Clock } from './clock'
 import { type Db } from './database'
 import { type DueWork } from './service'
@@ -62,6 +60,7 @@ export class Outbox {
     private readonly db: Db,
     private readonly clock: Clock,
     private readonly print: (line: string) => void,
+    private readonly hasBlocked: (userId: number, otherId: number) => boolean,
   ) {}
 
   mail(to: string, subject: string, body: string, code?: string): void {
@@ -75,8 +74,8 @@ export class Outbox {
   push(push: Push): void {
     const { to, from, title, body, data } = push
     if (to === from) return
-    if (from && hasBlocked(this.db, to, from)) return
-    const user = this.db.one<User>('SELECT * FROM users WHERE id = ?', to)
+    if (from && this.hasBlocked(to, from)) return
+    const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
     if (!user) return
     const devices = this.devicesFor(push)
     if (push.favouriteNews && devices.length === 0) return
@@ -92,7 +91,7 @@ export class Outbox {
 
   /** Tells every administrator that something waits. */
   pushToAdmins(body: string, from?: number): void {
-    for (const { id } of this.db.all<User>("SELECT id FROM users WHERE role = 'ADMIN'"))
+    for (const { id } of this.db.all<{ id: number }>("SELECT id FROM users WHERE role = 'ADMIN'"))
       this.push({ to: id, from, title: 'Brontavi', body, data: { kind: 'admin_attention', target: 'profil' } })
   }
 

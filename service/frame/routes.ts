@@ -1,11 +1,10 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify'
 
 import { type User } from '../accounts/store'
-import { userOfToken } from '../accounts/tokens'
 import { isRecord } from './fields'
 import { type Wording, languageOf, say } from './language/say'
-import { Recent } from './recent'
 import { refuse } from './refusal'
+import { oneCall } from './replies'
 import { type Service } from './service'
 
 interface UserOf {
@@ -34,6 +33,11 @@ export interface Call<Path extends string, Caller> {
   origin: string
   /** Puts what a person will read into the caller's language. */
   say: (text: Wording) => string
+  /**
+   * For a change in `route.async`: called last in its transaction with what will be answered, it keeps that for a
+   * call that comes again.
+   */
+  keepAnswer: <Given extends Answer>(answer: Given) => Given
   request: FastifyRequest
   reply: FastifyReply
 }
@@ -65,66 +69,95 @@ interface Route extends AddRoute<Answer> {
 
 export type Routes = (route: Route, service: Service, app: FastifyInstance) => void
 
-/** So many answers are kept for calls that may come again. */
-const REPEATABLE = 1000
+/** No form of the app comes near; who isn't signed in sends even less. */
+const BODY_BYTES = { open: 16_000, guest: 16_000, user: 250_000, admin: 250_000 }
+/** So many larger ones may arrive at once from each user. */
+const LARGE_BODIES = 3
 
-export function createRoute(app: FastifyInstance, service: Service): Route {
-  const done = new Recent<Answer | void>(REPEATABLE)
+export function createRoute(
+  app: FastifyInstance,
+  service: Service,
+  userOfToken: (token: string) => User | null,
+): Route {
+  const limitLargeBodies = createLargeBodyLimit()
+
+  function callerOf({ headers }: FastifyRequest, access: Access): User | null {
+    if (access === 'open') return null
+    const token = /^Bearer\s+(\S+)$/i.exec(headers.authorization ?? '')?.[1]
+    const user = token ? userOfToken(token) : null
+    if (access !== 'guest' && !user) throw refuse.signedOut()
+    if (access === 'admin' && user?.role !== 'ADMIN') throw refuse.forbidden()
+    return user
+  }
+
   const add =
     (isAsync: boolean): AddRoute<Answer | Promise<Answer | void>> =>
     (access, paths, handle, options = {}) => {
-      const answer = async (request: FastifyRequest, reply: FastifyReply) => {
-        const call = readCall(request, reply, service, access, options) as Parameters<typeof handle>[0]
+      const bodyLimit = options.bodyLimit ?? BODY_BYTES[access]
+      // Before the body is read, with which a stranger could fill the memory.
+      const onRequest = async (request: FastifyRequest) => {
+        if (request.method === 'GET') return
+        const user = callerOf(request, access)
+        if (user && bodyLimit > BODY_BYTES.user) limitLargeBodies(user, request)
+      }
+      const handler = async (request: FastifyRequest, reply: FastifyReply) => {
+        // Once more: the body may have taken minutes.
+        const user = callerOf(request, access)
+        const { once, keepAnswer } = oneCall(request, user, service)
+        const sent = readRequest(request, user, service, access, options)
+        const call = { ...sent, user, keepAnswer, request, reply } as Parameters<typeof handle>[0]
         const transaction = request.method === 'GET' ? 'question' : 'transaction'
-        const work = async () => (isAsync ? handle(call) : service.db[transaction](() => handle(call)))
-        // A call with a name of its own is done once, however often a bad connection brings it.
-        const name = call.user && request.headers['idempotency-key']
-        const result = await (name ? done.get(`${call.user!.id} ${request.url} ${name}`, work) : work())
+        const result = await once(async () =>
+          isAsync ? handle(call) : service.db[transaction](() => keepAnswer(handle(call) as Answer)),
+        )
         if (!result) return reply
         reply.code(options.status ?? 200).header('Cache-Control', 'no-store')
         return Array.isArray(result) ? result : { success: true, ...result }
       }
       for (const path of [paths].flat()) {
         const [method, url] = path.split(' ') as [HTTPMethods, string]
-        const config = { isPolish: access === 'admin' }
-        app.route({ method, url, handler: answer, bodyLimit: options.bodyLimit, config })
+        app.route({ method, url, onRequest, handler, bodyLimit, config: { isPolish: access === 'admin' } })
       }
     }
   return Object.assign(add(false), { async: add(true) }) as Route
 }
 
-function readCall(
+/** Ends a user's oldest large body when too many are arriving: those that stop halfway would fill the memory. */
+function createLargeBodyLimit() {
+  const arriving = new Set<{ userId: number; raw: FastifyRequest['raw'] }>()
+  return ({ id: userId }: User, { raw }: FastifyRequest) => {
+    const own = [...arriving].filter(body => body.userId === userId)
+    if (own.length >= LARGE_BODIES) own[0]!.raw.socket.destroy()
+    const body = { userId, raw }
+    arriving.add(body)
+    raw.once('close', () => arriving.delete(body))
+  }
+}
+
+function readRequest(
   request: FastifyRequest,
-  reply: FastifyReply,
+  user: User | null,
   service: Service,
   access: Access,
-  options: RouteOptions,
-): Call<string, User | null> {
-  const user = access === 'open' ? null : signedInUser(request, service)
-  if ((access === 'user' || access === 'admin') && !user) throw refuse.signedOut()
-  if (access === 'admin' && user?.role !== 'ADMIN') throw refuse.forbidden()
+  { ignoresForeignUserId }: RouteOptions,
+) {
   const query = readQuery(request)
   const body = readBody(request)
-  if (access === 'user' && user && !options.ignoresForeignUserId) {
+  if (access === 'user' && user && !ignoresForeignUserId) {
     const mayRead = user.role === 'ADMIN' && request.method === 'GET'
     if (!mayRead) refuseForeignId(user, query.userId)
     refuseForeignId(user, body.userId)
   }
   const language = languageOf(request)
   return {
-    ...{ user, ids: readIds(request), query, body, origin: originOf(request, service), request, reply },
-    say: text => say(text, language),
+    ...{ query, body, ids: readIds(request), origin: originOf(request, service) },
+    say: (text: Wording) => say(text, language),
   }
 }
 
 /** A user id that a request names is only a claim; the token says who is calling. */
-export function refuseForeignId(user: User, claimed: unknown): void {
+export function refuseForeignId(user: { id: number }, claimed: unknown): void {
   if (claimed != null && claimed !== '' && Number(claimed) !== user.id) throw refuse.forbidden()
-}
-
-function signedInUser(request: FastifyRequest, { db, clock }: Service): User | null {
-  const token = /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? '')?.[1]
-  return token ? userOfToken(db, token, clock.now()) : null
 }
 
 function readQuery(request: FastifyRequest): Record<string, string | undefined> {

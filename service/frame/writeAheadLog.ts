@@ -1,5 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs'
 
+// Without this, a damaged log would take the changes saved last with it: SQLite reads it up to the first broken place
+// and passes over the rest without a word. And beside a log whose database file is missing, it would begin an empty
+// marketplace and throw the log away.
+
 /** Its last bit says in which order the sums take their bytes. */
 const MAGIC = 0x377f0682
 const HEADER = 32
@@ -16,8 +20,8 @@ export function holdsChanges(file: string): boolean {
 }
 
 /**
- * Whether a write-ahead log holds saved changes that SQLite can't reach. It reads up to the first broken place and
- * passes over the rest without a word. When only the last frame is broken, the service ended while writing it.
+ * Whether a write-ahead log holds saved changes that SQLite can't reach. When only the last frame is broken, the
+ * service ended while writing it.
  */
 export function losesChanges(file: string): boolean {
   const log = existsSync(file) ? readFileSync(file) : Buffer.alloc(0)

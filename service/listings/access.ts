@@ -1,7 +1,7 @@
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
-import { PUBLISHED_FOR } from './lifecycle'
+import { PUBLISHED_FOR, keepOnMarket } from './lifecycle'
 import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
 import { type Viewer } from './viewer'
@@ -19,7 +19,7 @@ export function ownListing(db: Db, user: User, id: number, { adminsToo = false }
   return listing
 }
 
-/** For an event, which needs a listing on the market and can't go on for long without it. */
+/** For an event, which needs a listing on the market and keeps it there until it is over. */
 export function ownListingForEvent(
   db: Db,
   user: User,
@@ -29,6 +29,7 @@ export function ownListingForEvent(
   const listing = ownListing(db, user, id)
   if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
   if (end > now + PUBLISHED_FOR) throw refuse.invalid('Wydarzenie musi się skończyć w ciągu 30 dni.')
+  keepOnMarket(db, listing.id, end)
   return listing
 }
 

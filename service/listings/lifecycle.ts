@@ -1,41 +1,92 @@
-import { type Columns } from '../frame/database'
+import { type Columns, type Db } from '../frame/database'
 import { tellOfStatus } from '../favourites/news'
 import { Refusal, refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { DAY } from '../frame/time'
+import { type DueWork, type Service } from '../frame/service'
+import { DAY, MINUTE } from '../frame/time'
+import { pushAboutListing } from './listingPush'
+import { publicTitle } from './offer'
 import { isOpen } from './rules'
-import { type Listing, findListing } from './store'
+import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
 
 export const PUBLISHED_FOR = 30 * DAY
+
+/** After so long no further photo is on its way. */
+const PHOTOS_REST = 2 * MINUTE
 
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
 type ClosedState = (typeof CLOSED)[number]
 
 export const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
 
+interface Republishing {
+  /** Sales do fall through; then whoever puts the home back on the market has to say so. */
+  saleFellThrough?: boolean
+}
+
 /** Puts the listing on the market for 30 days from now, whatever it was before. */
-export function publishListing(service: Service, listing: Listing): Listing {
+export function publishListing(service: Service, listing: Listing, { saleFellThrough }: Republishing = {}): Listing {
+  if (!saleFellThrough) refuseSold(service.db, listing)
   const now = service.clock.now()
+  const buyerId = buyerOf(service.db, listing)
+  const isNews = !isOpen(listing, now)
+  // Those of a new one are still to come, one by one.
+  const hasPhotos = photosOf(listing).length > 0
   const published = change(service, listing, {
     state: 'ACTIVE',
+    isOpeningTold: isNews ? hasPhotos : undefined,
     publishedAt: now,
     expiresAt: now + PUBLISHED_FOR,
     isExpiryTold: false,
     listPricePln: null,
   })
-  if (!isOpen(listing, now)) service.listingOpened(published)
+  if (isNews && hasPhotos) service.listingOpened(published)
+  if (buyerId !== undefined)
+    pushAboutListing(service.outbox, listing.id, {
+      to: buyerId,
+      from: listing.userId,
+      title: publicTitle(listing),
+      body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
+    })
   return published
 }
 
-/** For its owner; what a moderator has yet to see, or has rejected, is not his to publish. */
-export function republishListing(service: Service, listing: Listing): Listing {
-  if (listing.state === 'REJECTED') throw refuse.forbidden('Moderator odrzucił tę ofertę.')
+/** Nobody is to be called to a listing that still lacks photos, or that is withdrawn because they never came. */
+export const tellOfNewListings: DueWork = (service, now) => {
+  // Asked at every call: the sign keeps the database from looking through all open listings.
+  const isDue = `isOpeningTold = 0 AND listings.updatedAt <= ? AND images <> '[]' AND +${OPEN}`
+  for (const listing of findListings(service.db, isDue, now - PHOTOS_REST, now)) {
+    service.db.update('listings', listing.id, { isOpeningTold: true })
+    service.listingOpened(listing)
+  }
+}
+
+/** For its owner; what no moderator has seen yet, or one has taken down, goes back into their queue. */
+export function republishListing(service: Service, listing: Listing, republishing: Republishing): Listing {
   // Or it would be the newest of all again and again.
   if (isOpen(listing, service.clock.now())) return listing
-  if (listing.publishedAt !== null) return publishListing(service, listing)
-  // Withdrawn before a moderator saw it: back into the queue.
+  if (photosOf(listing).length === 0) throw refuse.invalid('Dodaj zdjęcie: bez niego oferta nie wróci na rynek.')
+  if (listing.publishedAt !== null) return publishListing(service, listing, republishing)
+  if (!republishing.saleFellThrough) refuseSold(service.db, listing)
   if (listing.state !== 'WAITING') awaitModerator(service, listing)
-  throw new Refusal(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'CONFLICT' }, true)
+  throw new Refusal(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'IN_REVIEW' }, true)
+}
+
+function refuseSold(db: Db, listing: Listing): void {
+  if (listing.state === 'SOLD' || buyerOf(db, listing) !== undefined)
+    throw new Refusal(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
+}
+
+/** Who has bought the home since it was last put on the market. */
+const buyerOf = (db: Db, { id, publishedAt }: Listing) =>
+  db.one<{ buyerId: number }>(
+    "SELECT buyerId FROM deals WHERE listingId = ? AND status = 'FINALIZED' AND closedAt > ? ORDER BY closedAt DESC",
+    id,
+    publishedAt ?? 0,
+  )?.buyerId
+
+/** What has been announced for it takes place: the listing doesn't run out before. */
+export function keepOnMarket(db: Db, listingId: number, until: number): void {
+  db.run('UPDATE listings SET expiresAt = ?2 WHERE id = ?1 AND expiresAt < ?2', listingId, until)
 }
 
 export function awaitModerator(service: Service, listing: Listing): Listing {
@@ -46,6 +97,12 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
 export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
   tellOfEnd(service, listing)
   return change(service, listing, { state })
+}
+
+/** For moderators: only they put it back on the market, also when its owner was faster and has withdrawn it. */
+export function takeDown(service: Service, listing: Listing, state: 'ARCHIVED' | 'REJECTED'): Listing {
+  const closed = state === 'ARCHIVED' && isClosed(listing) ? listing : closeListing(service, listing, state)
+  return closed.publishedAt === null ? closed : change(service, closed, { publishedAt: null })
 }
 
 /** For a listing that ends, or goes with its owner's account: its events end with it. */

@@ -1,6 +1,8 @@
+import { describePlaceAs, publicStreet } from '@/domain/listing/describedPlace'
+
 import { iso, isoOrNull } from '../frame/time'
-import { discountOf, roughly, statusOf, withoutHouseNumber } from './rules'
-import { type Listing, photosOf } from './store'
+import { discountOf, roughly, statusOf } from './rules'
+import { type Listing, MOST_PHOTOS, photosOf } from './store'
 import { type Viewer } from './viewer'
 
 /** All that makes one viewer's record of a listing differ from another's. */
@@ -14,17 +16,38 @@ export function sightOf(listing: Listing, viewer: Viewer, now: number) {
   }
 }
 
+export const publicTitle = ({
+  title,
+  street,
+  isExactLocation,
+}: Pick<Listing, 'title' | 'street' | 'isExactLocation'>) =>
+  isExactLocation ? title : describePlaceAs({ street: street ?? '', isExactLocation: false }, title)
+
+/** What strangers may know of the place, also by its title and description. */
+export function asPublic(listing: Listing) {
+  if (listing.isExactLocation) return listing
+  const place = { street: listing.street ?? '', isExactLocation: false }
+  return {
+    title: publicTitle(listing),
+    description: describePlaceAs(place, listing.description),
+    street: publicStreet(place) || null,
+    lat: roughly(listing.lat),
+    lng: roughly(listing.lng),
+  }
+}
+
 /** The listing as this viewer may see it. */
 export function toOffer(listing: Listing, viewer: Viewer, now: number) {
   const { isOwn, knowsPlace, status } = sightOf(listing, viewer, now)
+  const { title, description, street, lat, lng } = knowsPlace ? listing : asPublic(listing)
   return {
     id: listing.id,
     userId: listing.userId,
     userName: listing.ownerName,
     companyName: listing.companyName,
     user: { id: listing.userId, role: listing.ownerRole, isPartner: Boolean(listing.ownerIsPartner) },
-    title: listing.title,
-    description: listing.description,
+    title,
+    description,
     status,
     createdAt: iso(listing.createdAt),
     publishedAt: isoOrNull(listing.publishedAt),
@@ -62,11 +85,11 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     district: listing.district,
     localityCountry: listing.localityCountry,
     localityCountryCode: listing.localityCountryCode,
-    street: knowsPlace || !listing.street ? listing.street : withoutHouseNumber(listing.street) || null,
-    lat: knowsPlace ? listing.lat : roughly(listing.lat),
-    lng: knowsPlace ? listing.lng : roughly(listing.lng),
+    street,
+    lat,
+    lng,
     isExactLocation: Boolean(listing.isExactLocation),
-    images: photosOf(listing),
+    images: photosOf(listing).slice(0, MOST_PHOTOS),
     floorPlanUrl: listing.floorPlanUrl,
     videoUrl: listing.videoUrl,
     views: listing.views,

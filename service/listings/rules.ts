@@ -1,5 +1,3 @@
-import { stripHouseNumber } from '@/domain/places/streetAddress'
-
 export type ListingState = 'WAITING' | 'ACTIVE' | 'RESERVED' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'REJECTED'
 type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
 
@@ -26,6 +24,9 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
       return 'PENDING'
     case 'RESERVED':
       return isInsider ? 'PENDING' : 'OFF_MARKET'
+    case 'ARCHIVED':
+      // Perhaps not by its owner.
+      return listing.publishedAt === null ? 'CLOSED' : 'ARCHIVED'
     case 'ACTIVE':
       return isOpen(listing, now) ? 'ACTIVE' : 'EXPIRED'
     default:
@@ -56,19 +57,6 @@ export function discountOf({ pricePln, listPricePln }: Prices) {
   return percent >= 1
     ? { isDiscounted: true, priceDiscountPercent: percent, listPricePln }
     : { isDiscounted: false, priceDiscountPercent: 0, listPricePln: null }
-}
-
-/** "Długa 5 m. 12" and "Długa 5/12" become "Długa 5". */
-export const withoutFlatNumber = (street: string) =>
-  street
-    .replace(/[\s,]+(?:m|lok)\.?\s*\d+\s*[a-z]?\s*$/i, '')
-    .replace(/(\d\s*[a-z]?)\s*\/\s*\d+\s*[a-z]?\s*$/i, '$1')
-    .trim()
-
-/** "Długa 12B" becomes "Długa"; in a village the number may be all there is, and then nothing stays. */
-export function withoutHouseNumber(street: string): string {
-  const name = stripHouseNumber(street)
-  return /\p{Letter}{2}/u.test(name) ? name : ''
 }
 
 /** Three decimals: the true place stays within the circle that the app draws. */

@@ -13,6 +13,7 @@ export interface Listing {
   updatedAt: number
   publishedAt: number | null
   expiresAt: number | null
+  isOpeningTold: number
   title: string
   description: string
   transactionType: 'SELL' | 'RENT'
@@ -73,6 +74,9 @@ const SELECT = `
   JOIN users ON users.id = listings.userId
   LEFT JOIN legalChecks ON legalChecks.listingId = listings.id`
 
+export const MOST_PHOTOS = 20
+
+/** Also those that have come to take the place of others: until the owner names them, there are more than are shown. */
 export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]
 export const filesOf = (listing: Listing) => [...photosOf(listing), listing.floorPlanUrl]
 

@@ -5,9 +5,10 @@ export const listingTables = `
     state TEXT NOT NULL,         -- WAITING, ACTIVE, RESERVED, ARCHIVED, SOLD, CLOSED, REJECTED
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL,
-    publishedAt INTEGER,         -- the latest activation; null: never public
+    publishedAt INTEGER,         -- the latest activation; null: only a moderator may publish it
     expiresAt INTEGER,
     isExpiryTold INTEGER NOT NULL DEFAULT 0,   -- whether those who like it know that it has run out
+    isOpeningTold INTEGER NOT NULL DEFAULT 1,  -- whether those who wait for one like it know that it is there
     title TEXT NOT NULL,
     description TEXT NOT NULL,
     transactionType TEXT NOT NULL,
@@ -56,6 +57,7 @@ export const listingTables = `
   CREATE INDEX listingsByKind ON listings (city, propertyType, transactionType);
   CREATE INDEX listingsByState ON listings (state, publishedAt);
   CREATE INDEX listingsByExpiry ON listings (expiresAt) WHERE isExpiryTold = 0;
+  CREATE INDEX listingsToTellOf ON listings (updatedAt) WHERE isOpeningTold = 0;
   CREATE TABLE legalChecks (
     listingId INTEGER PRIMARY KEY REFERENCES listings ON DELETE CASCADE,
     status TEXT NOT NULL,        -- PENDING, VERIFIED, REJECTED; no row: NONE

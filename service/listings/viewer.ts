@@ -27,7 +27,7 @@ export function viewerOf(db: Db, user: User | null): Viewer {
   const deals = db.all<{ listingId: number; mayVisit: number }>(
     `SELECT listingId, buyerId = ?1 AND EXISTS (
        SELECT 1 FROM dealAppointments WHERE dealId = deals.id AND state = 'ACCEPTED') AS mayVisit
-     FROM deals WHERE (buyerId = ?1 OR sellerId = ?1) AND status <> 'CANCELLED' AND listingId IS NOT NULL`,
+     FROM deals WHERE (buyerId = ?1 OR sellerId = ?1) AND listingId IS NOT NULL`,
     user.id,
   )
   const blocked = db.all<{ id: number }>(`SELECT id FROM users WHERE id IN ${BLOCKED_BY}`, user.id)

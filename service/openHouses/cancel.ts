@@ -16,7 +16,7 @@ export function cancelOpenHouse({ db, clock, outbox }: Service, event: OpenHouse
       to: userId,
       from: event.hostId,
       title: 'Dzień otwarty',
-      body: 'Gospodarz odwołał dzień otwarty, na który masz rezerwację.',
+      body: 'Dzień otwarty, na który masz rezerwację, został odwołany.',
     })
 }
 

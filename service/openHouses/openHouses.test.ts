@@ -108,6 +108,10 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(1)
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
+  // Whoever has missed the push still finds it with his visits.
+  expect((await get('events?scope=reservations', anna)).reservations).toContainEqual(
+    expect.objectContaining({ event: expect.objectContaining({ id, status: 'CANCELLED' }) }),
+  )
 
   // Nor does it outlive a home that has found its buyer.
   const ends = [
@@ -160,6 +164,6 @@ test('host and guest hear of it when the account of the other is removed', async
   const admin = await service.signIn('admin@example.com')
   await service.call('DELETE /api/mobile/v1/admin/users', { userId: 3 }, admin)
   expect(service.outbox.items('push', 'osoba21@example.com')[0]).toMatchObject({
-    body: expect.stringContaining('odwołał dzień otwarty'),
+    body: expect.stringContaining('został odwołany'),
   })
 })

@@ -36,8 +36,8 @@ export const openHouseRoutes: Routes = (route, service) => {
     if (scope === 'host') return { events: eventsFor(user, findOpenHouses(db, 'hostId = ?', user.id)) }
     const reservations = db.all<{ id: number; eventId: number }>(
       `SELECT openHouseReservations.id, eventId FROM openHouseReservations
-       JOIN openHouseSlots ON openHouseSlots.id = slotId JOIN openHouses ON openHouses.id = eventId
-       WHERE userId = ? AND status = 'PUBLISHED' ORDER BY endsAt <= ?, startsAt`,
+       JOIN openHouseSlots ON openHouseSlots.id = slotId
+       WHERE userId = ? ORDER BY endsAt <= ?, startsAt`,
       user.id,
       clock.now(),
     )

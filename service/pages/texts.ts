@@ -17,7 +17,8 @@ export const termsPage = textPage(
 końcową strony zawierają poza aplikacją.`,
   {
     'Twoje konto': `<p>Podawaj prawdziwe dane i nie udostępniaj konta innym. Numer telefonu potwierdza kod SMS, a adres
-e-mail kod z wiadomości. Konto usuniesz w każdej chwili w profilu, razem z ofertami i rozmowami.</p>`,
+e-mail kod z wiadomości. Konto usuniesz w każdej chwili w profilu, razem z ofertami i otwartymi rozmowami. Zamknięte
+transakcje zostają u drugiej strony, bez Twojego imienia i kontaktu.</p>`,
     Oferty: `<p>Zdjęcia, opis i cena podlegają moderacji. Oferty niezgodne ze standardami albo naruszające cudze prawa są
 odrzucane. Agent podaje swoją prowizję na karcie oferty.</p>`,
     'Zasady społeczności': `<p>Nie ma tu miejsca na obraźliwe treści, spam, oszustwa ani wyłudzanie płatności. Oferty i
@@ -37,7 +38,8 @@ export const privacyPage = textPage(
 </ul>`,
     'Po co': `<p>Tylko po to, by serwis działał. Nie tworzymy profili reklamowych, nie przekazujemy danych do celów
 marketingowych i nie śledzimy Cię w innych aplikacjach.</p>`,
-    'Jak długo': '<p>Tak długo, jak istnieje konto. Po jego usunięciu dane znikają najpóźniej w ciągu 30 dni.</p>',
+    'Jak długo':
+      '<p>Tak długo, jak istnieje konto. Po jego usunięciu dane znikają najpóźniej w ciągu 30 dni. Drugiej stronie zamkniętej transakcji zostają jej wiadomości i pliki.</p>',
     'Twoje prawa': `<p>Masz prawo dostępu do danych, ich poprawienia, usunięcia, ograniczenia i przeniesienia oraz prawo
 do skargi do organu ochrony danych. Hasła przechowujemy wyłącznie w postaci skrótów.</p>`,
   },

@@ -89,7 +89,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   })
 
   const finishPaths = ['POST /api/passkey/register/finish', 'POST /api/mobile/v1/passkeys/register-verify']
-  route.async('user', finishPaths, async ({ user, body, origin }) => {
+  route.async('user', finishPaths, async ({ user, body, origin, keepAnswer }) => {
     const challenge = closeRegistration(db, user.id, clock.now())
     if (!challenge || !isRecord(body.credential)) throw notAccepted()
     const { verified, registrationInfo } = await verifyRegistrationResponse({
@@ -101,15 +101,17 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     if (!verified) throw notAccepted()
     const { id, publicKey, counter, transports } = registrationInfo.credential
     if (findPasskey(db, id)) throw notAccepted()
-    db.insert('passkeys', {
-      userId: user.id,
-      credentialId: id,
-      publicKey,
-      counter,
-      transports: JSON.stringify(transports ?? []),
-      createdAt: clock.now(),
+    return db.transaction(() => {
+      db.insert('passkeys', {
+        userId: user.id,
+        credentialId: id,
+        publicKey,
+        counter,
+        transports: JSON.stringify(transports ?? []),
+        createdAt: clock.now(),
+      })
+      return keepAnswer({})
     })
-    return {}
   })
 
   route('user', ['GET /api/mobile/v1/passkeys', 'GET /api/mobile/v1/passkeys/list'], ({ user }) => ({

@@ -1,3 +1,4 @@
+import { normalizeLocationMatch } from '@/domain/places/text'
 import {
   overPrice,
   RADAR_ANY_YEAR,
@@ -34,18 +35,34 @@ export function matchScore(listing: Listing, wanted: RadarPreference): number {
 
 const kindOf = ({ propertyType }: Listing) => (propertyType === 'PREMISES' ? 'COMMERCIAL' : propertyType)
 
-/** "Lodz" is "Łódź". */
-const plain = (name: string) =>
-  name
-    .trim()
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/\p{Mark}/gu, '')
-    .replaceAll('ł', 'l')
-const isSame = (name: string, other: string) => plain(name) === plain(other)
-const isInCity = (listing: Listing, { city }: RadarPreference) => !city || isSame(listing.city, city)
-const isInDistricts = (listing: Listing, { selectedDistricts }: RadarPreference) =>
-  selectedDistricts.length === 0 || selectedDistricts.some(district => isSame(district, listing.district))
+interface PlaceNames {
+  city: string
+  districts: ReadonlySet<string>
+}
+
+const placeNames = new WeakMap<RadarPreference, PlaceNames>()
+
+/** As they are compared: prepared once for thousands of listings. */
+function namesOf(wanted: RadarPreference): PlaceNames {
+  const known = placeNames.get(wanted)
+  if (known) return known
+  const names = {
+    city: normalizeLocationMatch(wanted.city),
+    districts: new Set(wanted.selectedDistricts.map(normalizeLocationMatch)),
+  }
+  placeNames.set(wanted, names)
+  return names
+}
+
+function isInCity(listing: Listing, wanted: RadarPreference): boolean {
+  const { city } = namesOf(wanted)
+  return !city || city === normalizeLocationMatch(listing.city)
+}
+
+function isInDistricts(listing: Listing, wanted: RadarPreference): boolean {
+  const { districts } = namesOf(wanted)
+  return districts.size === 0 || districts.has(normalizeLocationMatch(listing.district))
+}
 
 function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius: number } | null {
   return lat !== null && lng !== null && radius ? { centre: [lat, lng], radius } : null

@@ -1,3 +1,4 @@
+import { SECOND } from '../frame/time'
 import { type Listing } from '../listings/store'
 import { type TestService, startService } from '../testing/startService'
 import { isMatch, matchScore } from './match'
@@ -67,7 +68,7 @@ describe('the service', () => {
   afterAll(() => service.close())
 
   test('keeps one radar for each user and tells him of a match once', async () => {
-    const { call, outbox } = service
+    const { call, clock, outbox } = service
     const buyer = await service.signIn('osoba20@example.com')
     const admin = await service.signIn('admin@example.com')
     const save = (change: object) => call('POST /api/radar/preferences', { ...anything, userId: 20, ...change }, buyer)
@@ -84,11 +85,20 @@ describe('the service', () => {
       ...{ city: 'Hel', district: 'Inny obszar', lat: 54.6, lng: 18.8, activateOnCreate: true },
     }
     const { offer } = (await call('POST /api/mobile/v1/offers', shop, seller)).body
+    /** The pushes after so many more seconds. */
+    const toldAfter = async (seconds: number) => {
+      clock.moveTo(clock.now() + seconds * SECOND)
+      await call('GET /api/offers')
+      return outbox.items('push', 'osoba20@example.com').map(({ data }) => data)
+    }
+    // Its photos are still on their way.
+    expect(await toldAfter(300)).toEqual([])
+    service.db.update('listings', offer.id, { images: '["/uploads/living-1.png"]', updatedAt: clock.now() })
+    expect(await toldAfter(60)).toEqual([])
+    expect(await toldAfter(60)).toEqual([{ feature: 'radar_match', type: 'radar_match' }])
     await call(`PATCH /api/mobile/v1/offers/${offer.id}`, { newStatus: 'ARCHIVED' }, seller)
     await call(`POST /api/mobile/v1/offers/${offer.id}/activate`, {}, seller)
-    expect(outbox.items('push', 'osoba20@example.com').map(({ data }) => data)).toEqual([
-      { feature: 'radar_match', type: 'radar_match' },
-    ])
+    expect(await toldAfter(300)).toHaveLength(1)
   })
 
   test('keeps the newest 200 searches', async () => {

@@ -1,5 +1,6 @@
 import { type Db } from '../frame/database'
 import { type ListingReaction } from '../frame/service'
+import { asPublic } from '../listings/offer'
 import { type Listing } from '../listings/store'
 import { isMatch } from './match'
 import { type RadarPreference } from './preference'
@@ -11,7 +12,7 @@ export const tellRadars: ListingReaction = ({ db, clock, outbox }, listing) => {
     outbox.push({
       to: userId,
       title: 'Nowe dopasowanie w radarze',
-      body: `${listing.title}, ${listing.city}`,
+      body: `${asPublic(listing).title}, ${listing.city}`,
       data: { feature: 'radar_match', type: 'radar_match' },
     })
   }

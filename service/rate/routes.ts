@@ -1,8 +1,10 @@
+import { readWarsawClock } from '@/core/dates/warsawClock'
+
 import { type Routes } from '../frame/routes'
-import { HOUR, warsawDay, warsawTime } from '../frame/time'
+import { HOUR, warsawDay } from '../frame/time'
 
 /** The rate day turns at eight in Warsaw. */
-export const rateDay = (now: number) => warsawDay(warsawTime(now).hour < 8 ? now - 8 * HOUR : now)
+export const rateDay = (now: number) => warsawDay(readWarsawClock(now).hour < 8 ? now - 8 * HOUR : now)
 
 export const rateRoutes: Routes = (route, { clock, settings }) => {
   route('open', ['GET /api/fx/eur-pln', 'GET /api/mobile/v1/fx/eur-pln'], () => ({

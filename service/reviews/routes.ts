@@ -1,5 +1,6 @@
 import { parsePhoneNumberFromString as parsePhone } from 'libphonenumber-js/max'
 
+import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
@@ -30,15 +31,18 @@ const toAnswer = ({ id, reviewerId, reviewerName, rating, comment, createdAt }: 
 export const reviewRoutes: Routes = (route, service) => {
   const { db, clock, outbox } = service
 
-  route('guest', 'GET /api/users/:id/public', ({ user: reader, ids }) => {
+  route('guest', 'GET /api/users/:id/public', ({ user: reader, ids, say }) => {
     const user = findUser(db, ids.id)
-    if (!user) throw refuse.notFound()
+    if (!user || user.id === DELETED_ACCOUNT) throw refuse.notFound()
     const viewer = viewerOf(db, reader)
     const now = clock.now()
     return {
       // The number itself stays with those who have agreed on a visit.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
-      reviews: reviewsOf(db, user.id, viewer.userId).map(toAnswer),
+      reviews: reviewsOf(db, user.id, viewer.userId).map(review => ({
+        ...toAnswer(review),
+        reviewerName: shownName(review.reviewerId, review.reviewerName, say),
+      })),
       offers: openListings(service, viewer)
         .filter(({ userId }) => userId === user.id)
         .map(listing => toOffer(listing, viewer, now)),

@@ -1,5 +1,7 @@
+import { readWarsawClock } from '@/core/dates/warsawClock'
+
 import { type Service } from '../frame/service'
-import { DAY, HOUR, MINUTE, warsawTime } from '../frame/time'
+import { DAY, HOUR, MINUTE } from '../frame/time'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
@@ -165,7 +167,7 @@ export function addressOf(dice: Dice, place: Place, propertyType: string) {
 
 /** Five from today, the others over the last four weeks. */
 function timesOfOpenOnes(dice: Dice, now: number): number[] {
-  const { hour, minute } = warsawTime(now)
+  const { hour, minute } = readWarsawClock(now)
   const sinceMidnight = hour * HOUR + minute * MINUTE
   const today = [0.01, 0.1, 0.3, 0.5, 0.8].map(share => now - Math.round(share * sinceMidnight))
   const earlier = Array.from({ length: 335 }, () => now - Math.round(dice.between(sinceMidnight + HOUR, 28 * DAY)))

@@ -13,7 +13,8 @@ export function renewSamples(service: Service): void {
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
      WHERE state = 'ACTIVE' AND expiresAt <= ? AND updatedAt <= ? AND id IN (SELECT value FROM json_each(?))`,
     now + 30 * DAY,
-    now,
+    // None runs out before its events, which are fresh again, too.
+    now + 4 * DAY,
     samples.madeAt,
     JSON.stringify(openSamples()),
   )

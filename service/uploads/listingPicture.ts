@@ -5,30 +5,36 @@ import { type SentFile, MEGABYTE } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownListing } from '../listings/access'
-import { photosOf } from '../listings/store'
+import { MOST_PHOTOS, filesOf, photosOf } from '../listings/store'
 
-const MOST_PHOTOS = 20
+/** Whoever exchanges all photos sends the new ones first: nothing is lost when one of them fails. */
+const ROOM = 2 * MOST_PHOTOS
 const PHOTO_BYTES = 20 * MEGABYTE
+/** For all pictures of one listing. */
+const LISTING_BYTES = 100 * MEGABYTE
 
-/** Adds a photo after the others, or sets the floor plan in place of the old one. */
-export async function addListingPicture(
+/** Adds a photo after the others, or sets the floor plan in place of the old one. `use` is a part of that. */
+export async function addListingPicture<Result>(
   { db, clock, files }: Service,
   user: User,
   sent: SentFile,
   { listingId, isFloorPlan }: { listingId: number; isFloorPlan: boolean },
-): Promise<SavedFile> {
+  use: (saved: SavedFile) => Result,
+): Promise<Result> {
   if (sent.size > PHOTO_BYTES) throw refuse.tooLarge('Zdjęcie może mieć najwyżej 20 MB.')
   const add = (saved: SavedFile) => {
     if (!isPhoto(saved)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
     const listing = ownListing(db, user, listingId)
     const photos = photosOf(listing)
-    if (!isFloorPlan && photos.length >= MOST_PHOTOS)
-      throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+    if (!isFloorPlan && photos.length >= ROOM) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+    const others = isFloorPlan ? photos : filesOf(listing)
+    if (files.sizeOf(others) + sent.size > LISTING_BYTES)
+      throw refuse.tooLarge('Zdjęcia jednej oferty mogą mieć razem najwyżej 100 MB.')
     const change = isFloorPlan ? { floorPlanUrl: saved.url } : { images: JSON.stringify([...photos, saved.url]) }
     db.update('listings', listingId, { ...change, updatedAt: clock.now() })
-    return { saved, replaced: isFloorPlan ? listing.floorPlanUrl : null }
+    return { result: use(saved), replaced: isFloorPlan ? listing.floorPlanUrl : null }
   }
-  const { saved, replaced } = await files.save(sent, saved => db.transaction(() => add(saved)))
+  const { result, replaced } = await files.save(sent, saved => db.transaction(() => add(saved)))
   await files.remove([replaced])
-  return saved
+  return result
 }

@@ -30,19 +30,20 @@ export const uploadRoutes: Routes = (route, service, app) => {
   route.async(
     'user',
     'POST /api/upload/mobile',
-    ({ user, request }) =>
+    ({ user, request, keepAnswer }) =>
       withForm(files, { request, user, maxFileBytes: DEAL_FILES_BYTES }, async ({ fields, file }) => {
         if (!file) throw refuse.invalid('Dodaj plik.')
         if (fields.purpose === 'dealroomAttachment') {
           const { dealId } = read(fields, { dealId: id })
           const deal = ownDeal(db, user, dealId)
-          const { url, name, mimeType, size } = await addDealFile(service, deal.id, file)
-          return { url, name, mimeType, size }
+          return addDealFile(service, deal.id, file, ({ id: _, ...stored }) => keepAnswer(stored))
         }
-        const { offerId } = read(fields, { offerId: id })
-        const isFloorPlan = fields.isFloorPlan === 'true'
-        const { url, mimeType } = await addListingPicture(service, user, file, { listingId: offerId, isFloorPlan })
-        return { url, name: file.name, mimeType, size: file.size }
+        const { offerId: listingId } = read(fields, { offerId: id })
+        const place = { listingId, isFloorPlan: fields.isFloorPlan === 'true' }
+        const { name, size } = file
+        return addListingPicture(service, user, file, place, ({ url, mimeType }) =>
+          keepAnswer({ url, name, mimeType, size }),
+        )
       }),
     { status: 201 },
   )

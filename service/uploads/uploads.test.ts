@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import fs, { mkdtempSync, readdirSync, rmSync, truncateSync } from 'node:fs'
 import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -60,7 +60,7 @@ test('nothing stays of a file that breaks off or is refused, nor of one that was
   expect(cutOff.status).toBe(400)
   const late = { ...(await files.receive(Readable.from(['x']))), name: 'umowa.pdf' }
   const removedDeal = 9999
-  await expect(addDealFile(service, removedDeal, late)).rejects.toMatchObject({ status: 404 })
+  await expect(addDealFile(service, removedDeal, late, String)).rejects.toMatchObject({ status: 404 })
   expect(newFiles()).toEqual([])
 
   const dataDir = mkdtempSync(join(tmpdir(), 'strays-'))
@@ -71,16 +71,42 @@ test('nothing stays of a file that breaks off or is refused, nor of one that was
   rmSync(dataDir, { recursive: true })
 })
 
+test('a sample picture that the disk has no room for is drawn anew later', async () => {
+  const picture = drawPicture('plot-1.png')!
+  const write = fs.writeFileSync
+  jest.spyOn(fs, 'writeFileSync').mockImplementationOnce(path => {
+    write(path, '')
+    throw Object.assign(new Error('no space left on device'), { code: 'ENOSPC' })
+  })
+  jest.spyOn(console, 'error').mockImplementationOnce(() => {})
+  const open = () => fetch(`${service.origin}/uploads/plot-1.png`)
+  expect((await open()).status).toBe(503)
+  expect(Buffer.from(await (await open()).arrayBuffer())).toEqual(picture)
+})
+
 async function until(isSo: () => boolean) {
   while (!isSo()) await wait(5)
 }
 
-test('a listing takes twenty photos, from its owner only', async () => {
+test('a listing has twenty photos, with room for as many in their place; only its owner sends them', async () => {
   const photo = drawPicture('plot-1.png')!
-  const photos = Array.from({ length: 19 }, (_, index) => `/uploads/a${index}.png`)
+  const photos = Array.from({ length: 39 }, (_, index) => `/uploads/a${index}.png`)
   service.db.update('listings', 1, { images: JSON.stringify(photos) })
   expect((await upload('kupujacy@example.com', { offerId: '1' }, photo)).status).toBe(403)
-  expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(201)
+  const { status, body } = await upload('sprzedajacy@example.com', { offerId: '1' }, photo)
+  expect(status).toBe(201)
   expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(409)
+  const seller = await service.signIn('sprzedajacy@example.com')
+  const keep = (images: string[]) => service.call('PATCH /api/mobile/v1/offers/1', { images }, seller)
+  expect((await service.call('GET /api/mobile/v1/offers/1')).body.offer.images).toEqual(photos.slice(0, 20))
+  expect((await keep(photos.slice(0, 21))).status).toBe(409)
+  expect((await keep([body.url, photos[0]!])).body.offer.images).toEqual([body.url, photos[0]])
   expect((await upload('sprzedajacy@example.com', { offerId: '1', isFloorPlan: 'true' }, photo)).status).toBe(201)
+
+  // Together they may have 100 MB.
+  const large = join(service.files.folder, body.url.slice('/uploads/'.length))
+  truncateSync(large, 100 * MEGABYTE - photo.length)
+  expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(413)
+  truncateSync(large, 100 * MEGABYTE - 3 * photo.length)
+  expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(201)
 })

@@ -33,9 +33,9 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
 }
 
-/** Sold elsewhere, or rejected by a moderator. On a listing that is only withdrawn, a proposal can still be answered. */
+/** Sold elsewhere, or taken down by a moderator. On one that its owner has withdrawn, a proposal can still be answered. */
 const isHomeGone = (db: Db, { listingId }: Deal) =>
-  db.one("SELECT 1 FROM listings WHERE id = ? AND state IN ('SOLD', 'REJECTED')", listingId) !== undefined
+  db.one("SELECT 1 FROM listings WHERE id = ? AND (state = 'SOLD' OR publishedAt IS NULL)", listingId) !== undefined
 
 /** Whose turn it is, as this user sees it. */
 export function negotiationOf(db: Db, deal: Deal, userId: number) {

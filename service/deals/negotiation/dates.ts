@@ -31,6 +31,7 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     reject(db, 'dealAppointments', answered)
     return { entity: 'APPOINTMENT', action: 'REJECTED', proposedDate, appointmentId }
   }
+  if (answered.state === 'SPENT') throw refuse.conflict('Ten termin został zastąpiony innym. Możesz zaproponować nowy.')
   refusePast(answered.proposedDate, clock.now())
   db.update('dealAppointments', appointmentId, { state: 'ACCEPTED' })
   return { entity: 'APPOINTMENT', action: 'ACCEPTED', proposedDate, appointmentId }

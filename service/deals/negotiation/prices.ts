@@ -1,11 +1,9 @@
-import { id, ifSent, oneOf, read, whole } from '../../frame/fields'
+import { id, ifSent, oneOf, price, read } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { closeSale } from '../sale'
 import { type Deal } from '../store'
 import { type DealAct } from './events'
 import { type Bid, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
-
-const price = whole({ min: 1 })
 
 const alreadyAgreed = () => refuse.conflict('Cena w tej transakcji jest uzgodniona.')
 

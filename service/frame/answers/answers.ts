@@ -6,7 +6,8 @@ import { isDiskFull, reportError } from '../fullDisk'
 import { languageOf, say } from '../language/say'
 import { Refusal, refuse } from '../refusal'
 
-const DEEPEST_BODY = 20
+/** How many lists and records in one another, and how many values, the largest body has at most. */
+const MOST = { levels: 20, values: 20_000 }
 
 const ALLOWED_HEADERS = [
   ...['Authorization', 'Content-Type', 'Accept', 'Accept-Language', 'Cache-Control', 'Pragma', 'User-Agent'],
@@ -26,17 +27,9 @@ export function setUpAnswers(app: FastifyInstance): void {
 
   app.removeAllContentTypeParsers()
   // Some calls announce JSON and send nothing.
-  app.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => {
-    if (!body) return done(null, undefined)
-    let value: unknown
-    try {
-      value = JSON.parse(body as string)
-    } catch {
-      return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
-    }
-    if (isDeeperThan(DEEPEST_BODY, value)) return done(refuse.badRequest('Nie udało się odczytać wysłanych danych.'))
-    done(null, value)
-  })
+  app.addContentTypeParser('*', { parseAs: 'string' }, async (_request: FastifyRequest, body: string) =>
+    body ? readJson(body) : undefined,
+  )
 
   app.setNotFoundHandler(() => {
     throw refuse.notFound()
@@ -44,10 +37,28 @@ export function setUpAnswers(app: FastifyInstance): void {
   app.setErrorHandler(answerError)
 }
 
-const isDeeperThan = (levels: number, value: unknown): boolean =>
-  typeof value === 'object' &&
-  value !== null &&
-  (levels === 0 || Object.values(value).some(inner => isDeeperThan(levels - 1, inner)))
+function readJson(body: string): unknown {
+  try {
+    if (!isTangled(body)) return JSON.parse(body)
+  } catch {}
+  throw refuse.badRequest('Nie udało się odczytać wysłanych danych.')
+}
+
+/** To be told before the body is read, which would keep everybody waiting. */
+function isTangled(json: string): boolean {
+  let [levels, values, isText] = [0, 0, false]
+  for (let at = 0; at < json.length; at++) {
+    const sign = json[at]!
+    if (sign === '\\') at++
+    else if (sign === '"') isText = !isText
+    else if (isText) continue
+    else if (sign === ',') values++
+    else if (sign === '{' || sign === '[') levels++
+    else if (sign === '}' || sign === ']') levels--
+    if (levels > MOST.levels || values > MOST.values) return true
+  }
+  return false
+}
 
 export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
   const refusal = toRefusal(error)

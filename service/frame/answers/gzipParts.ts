@@ -1,6 +1,10 @@
 import { promisify } from 'node:util'
 import { constants, crc32, deflateRaw } from 'node:zlib'
 
+// Without this, each changed listing would have the whole market compressed again, and once more for every caller who
+// sees one of them in another way: most of a second of a processor with 50,000 listings. Joined from pieces that were
+// compressed before, the same answer costs only the piece that is new.
+
 /** A piece of text, compressed for itself: pieces can be joined in any order without compressing them again. */
 export interface GzipPart {
   deflated: Buffer

@@ -1,11 +1,19 @@
 import { randomUUID } from 'node:crypto'
-import { createWriteStream, existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import {
+  createWriteStream,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs'
 import { open, rm, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 
-import { drawPicture } from '../../pictures/drawPicture'
 import { type FileType, typeOf } from './fileTypes'
 
 const UPLOADS = '/uploads/'
@@ -25,17 +33,19 @@ export interface SavedFile extends FileType {
 
 /** The stored files. Their names are ours, never a caller's. */
 export class Files {
-  constructor(readonly folder: string) {
+  constructor(
+    readonly folder: string,
+    private readonly draw: (name: string) => Buffer | null = () => null,
+  ) {
     mkdirSync(folder, { recursive: true })
   }
 
   /** Writes a file while it arrives, whatever its size. Whoever asked for it ends with `save` or `drop`. */
   async receive(content: Readable): Promise<ArrivedFile> {
-    const name = ARRIVED + randomUUID()
-    const path = join(this.folder, name)
+    const path = this.newPath()
     try {
       await pipeline(content, createWriteStream(path))
-      return { path, size: (await stat(path)).size, ...typeOf((await this.readStart(name))!) }
+      return { path, size: (await stat(path)).size, ...typeOf((await readStart(path))!) }
     } catch (error) {
       await rm(path, { force: true })
       throw error
@@ -67,11 +77,17 @@ export class Files {
     return name !== null && existsSync(join(this.folder, name))
   }
 
+  /** Of all of them together. */
+  sizeOf(urls: readonly (string | null)[]): number {
+    const paths = urls.flatMap(url => nameOf(url) ?? []).map(name => join(this.folder, name))
+    return paths.reduce((size, path) => size + (statSync(path, { throwIfNoEntry: false })?.size ?? 0), 0)
+  }
+
   /** Finds a stored file; a sample picture is drawn when it is first asked for. */
   async find(url: string): Promise<(FileType & { name: string }) | null> {
     const name = nameOf(url)
     if (!name) return null
-    const start = (await this.readStart(name)) ?? this.draw(name)
+    const start = (await readStart(join(this.folder, name))) ?? this.drawSample(name)
     return start && { name, ...typeOf(start) }
   }
 
@@ -80,23 +96,32 @@ export class Files {
     await Promise.all(names.map(name => rm(join(this.folder, name), { force: true })))
   }
 
-  private async readStart(name: string): Promise<Buffer | null> {
-    const file = await open(join(this.folder, name)).catch(() => null)
-    if (!file) return null
-    const { buffer, bytesRead } = await file.read({ buffer: Buffer.alloc(16) }).finally(() => file.close())
-    return buffer.subarray(0, bytesRead)
-  }
-
-  private draw(name: string): Buffer | null {
-    const picture = drawPicture(name)
-    // At once, so that nobody is served a half-written file.
-    if (picture) writeFileSync(join(this.folder, name), picture)
+  private drawSample(name: string): Buffer | null {
+    const picture = this.draw(name)
+    if (!picture) return null
+    // Whole or not at all, whoever asks meanwhile and however full the disk is.
+    const path = this.newPath()
+    try {
+      writeFileSync(path, picture)
+      renameSync(path, join(this.folder, name))
+    } finally {
+      rmSync(path, { force: true })
+    }
     return picture
   }
+
+  private newPath = () => join(this.folder, ARRIVED + randomUUID())
 }
 
 /** The file's name in our folder, or null for anything that could lead out of it. */
 function nameOf(url: string | null): string | null {
   const name = url?.startsWith(UPLOADS) ? url.slice(UPLOADS.length) : ''
   return /^[\w-]+\.\w+$/.test(name) ? name : null
+}
+
+async function readStart(path: string): Promise<Buffer | null> {
+  const file = await open(path).catch(() => null)
+  if (!file) return null
+  const { buffer, bytesRead } = await file.read({ buffer: Buffer.alloc(16) }).finally(() => file.close())
+  return buffer.subarray(0, bytesRead)
 }

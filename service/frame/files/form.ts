@@ -1,6 +1,5 @@
 import { type FastifyRequest } from 'fastify'
 
-import { type User } from '../../accounts/store'
 import { type ArrivedFile, type Files } from './files'
 import { Refusal, refuse } from '../refusal'
 import { refuseForeignId } from '../routes'
@@ -20,7 +19,7 @@ interface Form {
 
 interface Sender {
   request: FastifyRequest
-  user: User
+  user: { id: number }
   maxFileBytes: number
 }
 

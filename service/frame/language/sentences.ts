@@ -49,6 +49,10 @@ export const sentences = {
     'The photo has to be a JPEG, PNG or WebP file.',
     'Фото должно быть в формате JPEG, PNG или WebP.',
   ],
+  'Zdjęcia jednej oferty mogą mieć razem najwyżej 100 MB.': [
+    'The photos of one listing can be up to 100 MB in total.',
+    'Фото одного объявления вместе — не больше 100 МБ.',
+  ],
   'Zdjęcie może mieć najwyżej 20 MB.': ['A photo can be up to 20 MB in size.', 'Размер фото — не больше 20 МБ.'],
 
   // Accounts
@@ -121,7 +125,10 @@ export const sentences = {
 
   // Listings
   'Cena musi być większa od zera.': ['The price has to be greater than 0.', 'Цена должна быть больше 0.'],
-  'Moderator odrzucił tę ofertę.': ['A moderator has rejected this listing.', 'Модератор отклонил это объявление.'],
+  'Dodaj zdjęcie: bez niego oferta nie wróci na rynek.': [
+    'Add a photo: without one this listing can’t go back on the market.',
+    'Добавьте фото: без него объявление нельзя вернуть на рынок.',
+  ],
   'Oferta czeka na sprawdzenie przez moderatora.': [
     'This listing is waiting for a moderator to check it.',
     'Объявление ждёт проверки модератором.',
@@ -157,6 +164,7 @@ export const sentences = {
     'This listing has already been checked in the land registry.',
     'Это объявление уже проверено по земельной книге.',
   ],
+  'Ta nieruchomość jest już sprzedana.': ['This property has already been sold.', 'Этот объект уже продан.'],
   'Tej oferty już nie ma.': ['This listing no longer exists.', 'Этого объявления больше нет.'],
 
   // Listings from other portals
@@ -182,6 +190,10 @@ export const sentences = {
   'Cena w tej transakcji jest uzgodniona.': [
     'The price in this deal is already agreed.',
     'Цена в этой сделке уже согласована.',
+  ],
+  'Druga strona nie ma już konta.': [
+    'The other party no longer has an account.',
+    'У другой стороны больше нет аккаунта.',
   ],
   'Druga strona usunęła tę transakcję.': [
     'The other party has deleted this deal.',
@@ -224,6 +236,10 @@ export const sentences = {
   'Ta transakcja ma już Twoją opinię.': [
     'You have already reviewed this deal.',
     'Вы уже оставили отзыв об этой сделке.',
+  ],
+  'Ten termin został zastąpiony innym. Możesz zaproponować nowy.': [
+    'This date has been replaced by another one. You can propose a new one.',
+    'Эту дату заменили другой. Вы можете предложить новую.',
   ],
   'Termin prezentacji jest już uzgodniony.': [
     'The presentation date is already agreed.',

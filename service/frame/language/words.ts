@@ -15,6 +15,7 @@ export const words = {
   Komentarz: ['Comment', 'Комментарий'],
   Koniec: ['End', 'Конец'],
   Kwota: ['Amount', 'Сумма'],
+  'Konto usunięte': ['Deleted account', 'Аккаунт удалён'],
   'Liczba miejsc': ['Guest limit', 'Лимит гостей'],
   'Liczba osób': ['Number of guests', 'Количество гостей'],
   'Liczba pięter': ['Number of floors', 'Количество этажей'],

@@ -70,9 +70,11 @@ test('a waiting listing is its owner’s secret, a reserved one is off the marke
 test('a hidden address shows only to those who may visit', async () => {
   const { db, clock } = service
   const id = sellersOne('ACTIVE')
-  const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345 }
+  const words = { title: 'Dom przy Długiej 5', description: '🛰 Tryb lokalizacji: Dokładna (pin precyzyjny)' }
+  const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345, ...words }
   db.update('listings', id, { ...place, isExactLocation: false, apartmentNumber: '12' })
-  const rough = { street: 'ul. Długa', lat: 52.235, lng: 21.012 }
+  const hidden = { title: 'Dom przy Długiej', description: expect.stringContaining('Przybliżona') }
+  const rough = { street: 'ul. Długa', lat: 52.235, lng: 21.012, ...hidden }
 
   expect((await single(id)).body.offer).toMatchObject(rough)
   expect((await single(id)).body.offer).not.toHaveProperty('apartmentNumber')
@@ -89,6 +91,16 @@ test('a hidden address shows only to those who may visit', async () => {
   const visit = { dealId, senderId: 4, proposedDate: clock.now() + DAY, state: 'ACCEPTED', createdAt: clock.now() }
   db.insert('dealAppointments', visit)
   expect((await single(id, buyer)).body.offer).toMatchObject(place)
+})
+
+test('owner and moderators learn what others have booked there', async () => {
+  const booked = async (id: number, token: string) =>
+    (await service.call(`GET /api/mobile/v1/offers/${id}/booked`, null, token)).body
+  expect(await booked(1, seller)).toMatchObject({ bids: 0, visits: 3 })
+  expect(await booked(2, seller)).toMatchObject({ bids: 5, visits: 0 })
+  // An auction that is over.
+  expect(await booked(8, await service.signIn('admin@example.com'))).toMatchObject({ bids: 0, visits: 0 })
+  expect(await booked(1, buyer)).toMatchObject({ success: false })
 })
 
 test('the clock alone ends a publication', async () => {

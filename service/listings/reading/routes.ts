@@ -9,6 +9,7 @@ import { privateNote } from '../privateNote'
 import { wasPublic } from '../rules'
 import { findListing, findListings } from '../store'
 import { type Viewer, guest, viewerOf } from '../viewer'
+import { bookedOn } from './booked'
 import { Catalogue } from './catalogue'
 import { everPublicAndOwn, openListings } from './lists'
 import { CatalogueSlices } from './slices'
@@ -50,6 +51,10 @@ export const listingReadRoutes: Routes = (route, service) => {
 
   route('user', 'GET /api/mobile/v1/offers/:id/legal-verification', ({ user, ids }) =>
     legalVerification(db, ownListing(db, user, ids.id, { adminsToo: true })),
+  )
+
+  route('user', 'GET /api/mobile/v1/offers/:id/booked', ({ user, ids }) =>
+    bookedOn(db, ownListing(db, user, ids.id, { adminsToo: true }).id, clock.now()),
   )
 
   route('user', 'GET /api/mobile/v1/offers/:id/private-note', ({ user, ids }) => ({

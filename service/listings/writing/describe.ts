@@ -1,4 +1,6 @@
-import { placeText, priceText, withoutFlatNumber, withoutHouseNumber } from '../rules'
+import { publicStreet } from '@/domain/listing/describedPlace'
+
+import { placeText, priceText } from '../rules'
 
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
@@ -154,8 +156,7 @@ export function describe(draft: Draft, locale: Locale): string {
 }
 
 function placeOf(draft: Draft, typed: (name: string) => string): string {
-  const street =
-    draft.isExactLocation === false ? withoutHouseNumber(typed('street')) : withoutFlatNumber(typed('street'))
+  const street = publicStreet({ street: typed('street'), isExactLocation: draft.isExactLocation !== false })
   return placeText(typed('city'), typed('district'), street)
 }
 

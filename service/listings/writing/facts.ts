@@ -4,6 +4,7 @@ import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 import { type User } from '../../accounts/store'
 import {
   type Field,
+  MOST_MONEY,
   decimal,
   flag,
   ifSent,
@@ -25,7 +26,7 @@ const typed =
 
 const metres = typed(decimal({ min: 0, max: 1e7 }))
 
-const money: Field<number> = (value, name) => Math.round(typed(decimal({ min: 0, max: 1e12 }))(value, name))
+const money: Field<number> = (value, name) => Math.round(typed(decimal({ min: 0, max: MOST_MONEY }))(value, name))
 
 const price: Field<number> = (value, name) => {
   const amount = money(value, name)

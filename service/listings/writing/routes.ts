@@ -1,7 +1,7 @@
-import { countAct } from '../../accounts/attempts'
+import { countAct, countPublication } from '../../accounts/attempts'
 import { type User, requireVerified } from '../../accounts/store'
 import { flag, id, oneOf, orElse, orNull, read, text } from '../../frame/fields'
-import { type Routes } from '../../frame/routes'
+import { type Call, type Routes } from '../../frame/routes'
 import { isoOrNull } from '../../frame/time'
 import { ownListing, visibleListing } from '../access'
 import { createListing } from './create'
@@ -24,41 +24,38 @@ export const listingWriteRoutes: Routes = (route, service) => {
     'POST /api/mobile/v1/offers',
     ({ user, body }) => {
       requireVerified(user, { email: true })
-      countAct(db, user.id, clock.now())
+      countPublication(db, user.id, clock.now())
       const { activateOnCreate } = read(body, { activateOnCreate: orElse(flag, false) })
       return { offer: offerFor(user, createListing(service, user, body, { publish: activateOnCreate })) }
     },
     { status: 201 },
   )
 
-  const update = async (user: User, listingId: number, body: Record<string, unknown>) => {
-    const { before, after } = db.transaction(() => {
-      const listing = ownListing(db, user, listingId, { adminsToo: true })
+  const update = async ({ user, body, keepAnswer }: Call<string, User>, listingId: number) => {
+    const { before, after, answer } = db.transaction(() => {
+      const before = ownListing(db, user, listingId, { adminsToo: true })
       countAct(db, user.id, clock.now())
-      return { before: listing, after: updateListing(service, listing, body) }
+      const after = updateListing(service, before, body)
+      return { before, after, answer: keepAnswer({ offer: offerFor(user, after) }) }
     })
     await files.remove(filesOf(before).filter(file => !filesOf(after).includes(file)))
-    return { offer: offerFor(user, after) }
+    return answer
   }
   const wholeRecord = { ignoresForeignUserId: true }
   route.async(
     'user',
     ['PATCH /api/mobile/v1/offers/:id', 'PUT /api/mobile/v1/offers/:id'],
-    ({ user, ids, body }) => update(user, ids.id, body),
+    call => update(call, call.ids.id),
     wholeRecord,
   )
-  route.async(
-    'user',
-    'PUT /api/mobile/v1/offers',
-    ({ user, body }) => update(user, read(body, { id }).id, body),
-    wholeRecord,
-  )
+  route.async('user', 'PUT /api/mobile/v1/offers', call => update(call, read(call.body, { id }).id), wholeRecord)
 
-  route('user', 'POST /api/mobile/v1/offers/:id/activate', ({ user, ids }) => {
+  route('user', 'POST /api/mobile/v1/offers/:id/activate', ({ user, ids, body }) => {
     const own = ownListing(db, user, ids.id)
     requireVerified(user, { email: true })
-    countAct(db, user.id, clock.now())
-    const listing = republishListing(service, own)
+    countPublication(db, user.id, clock.now())
+    const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
+    const listing = republishListing(service, own, { saleFellThrough })
     return { offer: offerFor(user, listing), publication: { endsAt: isoOrNull(listing.expiresAt) } }
   })
 

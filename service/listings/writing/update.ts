@@ -6,7 +6,7 @@ import { type Service } from '../../frame/service'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 import { closeListing, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
-import { type Listing, findListing, photosOf } from '../store'
+import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
 
 /** Changes what the request names and leaves everything else. */
 export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
@@ -55,7 +55,9 @@ function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFact
 /** The stored photos that are still wanted, in their new order. */
 function keptPhotos(listing: Listing, wanted: string[]): string {
   const stored = photosOf(listing)
-  return JSON.stringify([...new Set(wanted)].filter(photo => stored.includes(photo)))
+  const kept = [...new Set(wanted)].filter(photo => stored.includes(photo))
+  if (kept.length > MOST_PHOTOS) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+  return JSON.stringify(kept)
 }
 
 const WHICH_PROPERTY = [

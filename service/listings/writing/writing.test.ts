@@ -1,4 +1,4 @@
-import { DAY } from '../../frame/time'
+import { DAY, MINUTE } from '../../frame/time'
 import { drawPicture } from '../../pictures/drawPicture'
 import { type TestService, startService } from '../../testing/startService'
 
@@ -10,6 +10,8 @@ beforeAll(async () => {
   seller = await service.signIn('sprzedajacy@example.com')
   buyer = await service.signIn('kupujacy@example.com')
 })
+// Nobody publishes many listings in a minute.
+afterEach(() => service.clock.moveTo(service.clock.now() + MINUTE))
 afterAll(() => service.close())
 
 /** As the app's wizard sends it. */
@@ -53,7 +55,11 @@ const draft = {
 
 const create = (change: object = {}, token = seller, headers = {}) =>
   service.call('POST /api/mobile/v1/offers', { ...draft, ...change }, token, headers)
-const created = async (change: object = {}): Promise<number> => (await create(change)).body.offer.id
+async function created(change: object = {}): Promise<number> {
+  const { id } = (await create(change)).body.offer
+  service.db.update('listings', id, { images: '["/uploads/living-1.png"]' })
+  return id
+}
 const patch = (id: number, body: object, token = seller) =>
   service.call(`PATCH /api/mobile/v1/offers/${id}`, body, token)
 const activate = (id: number) => service.call(`POST /api/mobile/v1/offers/${id}/activate`, {}, seller)
@@ -118,15 +124,35 @@ test('an owner withdraws and republishes; what a moderator has to decide stays h
   service.clock.moveTo(service.clock.now() + DAY)
   expect((await activate(id)).body).toEqual(again.body)
 
-  service.db.update('listings', id, { state: 'REJECTED' })
+  const admin = await service.signIn('admin@example.com')
+  const decide = (newStatus: string) =>
+    service.call('POST /api/mobile/v1/admin/offers', { offerId: id, newStatus }, admin)
+  for (const decision of ['REJECTED', 'ARCHIVED']) {
+    await decide(decision)
+    expect(await seenBy(id)).toBeUndefined()
+    // Closing it in other ways makes it no more his.
+    for (const newStatus of ['ARCHIVED', 'CLOSED']) {
+      await patch(id, { newStatus })
+      expect(await activate(id)).toMatchObject({ status: 409, body: { error_code: 'IN_REVIEW' } })
+      expect((await seenBy(id, seller)).status).toBe('PENDING')
+    }
+    await decide('ACTIVE')
+  }
+  // Nor when he was faster.
   await patch(id, { newStatus: 'ARCHIVED' })
-  expect((await activate(id)).status).toBe(403)
+  await decide('ARCHIVED')
+  expect((await activate(id)).status).toBe(409)
 
+  service.clock.moveTo(service.clock.now() + MINUTE)
   const waiting = await created({ activateOnCreate: false })
   expect((await activate(waiting)).status).toBe(409)
   await patch(waiting, { newStatus: 'ARCHIVED' })
   expect((await activate(waiting)).status).toBe(409)
   expect((await seenBy(waiting, seller)).status).toBe('PENDING')
+
+  const bare = await created()
+  await patch(bare, { newStatus: 'ARCHIVED', images: [] })
+  expect((await activate(bare)).status).toBe(422)
 })
 
 test('sending the whole record back as pending reserves the listing and changes nothing else', async () => {
@@ -190,6 +216,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   await patch(id, { priceAmount: 470_000 })
   await created({ ...torun, title: 'Podobne mieszkanie' })
   await created({ ...torun, title: 'Za drogie', priceAmount: 600_000 })
+  service.clock.moveTo(service.clock.now() + 2 * MINUTE)
   await patch(id, { newStatus: 'ARCHIVED' })
   expect(news()).toEqual([
     'Nowa oferta podobna do zapisanej: Podobne mieszkanie',
@@ -216,8 +243,13 @@ test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the l
 })
 
 test('a street without an end keeps nobody waiting', async () => {
-  const body = { ...draft, street: `Lipowa${' '.repeat(900_000)}5` }
+  const body = { ...draft, street: `Lipowa${' '.repeat(200_000)}5` }
   expect((await service.call('POST /api/mobile/v1/offers/description/generate', body, seller)).status).toBe(200)
+})
+
+test('nobody is told of dozens of listings at once', async () => {
+  const statuses = await Promise.all(Array.from({ length: 7 }, async () => (await create()).status))
+  expect(statuses).toEqual([201, 201, 201, 201, 201, 201, 429])
 })
 
 describe('refuses', () => {

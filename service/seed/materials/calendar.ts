@@ -1,7 +1,9 @@
-import { DAY, HOUR, MINUTE, warsawTime } from '../../frame/time'
+import { readWarsawClock } from '@/core/dates/warsawClock'
+
+import { DAY, HOUR, MINUTE } from '../../frame/time'
 
 /** A full hour in Warsaw, so many days from today. */
 export function atHour(now: number, days: number, hour: number): number {
-  const { hour: hourNow, minute } = warsawTime(now)
+  const { hour: hourNow, minute } = readWarsawClock(now)
   return now - (now % MINUTE) - minute * MINUTE + (hour - hourNow) * HOUR + days * DAY
 }

@@ -6,11 +6,18 @@ import { tellListingChanged } from './tellListingChanged'
 
 const PUBLISHED_FOR_MS = 30 * 24 * 60 * 60 * 1000
 
-/** Puts an ended listing of the user on the market again, for 30 days. */
-export async function activateOfferPublication(token: string, id: number): Promise<Result> {
-  const answer = await request(`/api/mobile/v1/offers/${id}/activate`, { method: 'POST', body: {}, token })
+/**
+ * Puts an ended listing of the user on the market again, for 30 days. One that is sold is refused with the code "SOLD"
+ * until its owner says that the sale fell through.
+ */
+export async function activateOfferPublication(
+  token: string,
+  id: number,
+  body: { saleFellThrough?: true } = {},
+): Promise<Result> {
+  const answer = await request(`/api/mobile/v1/offers/${id}/activate`, { method: 'POST', body, token })
   if (!answer.ok) {
-    // A refusal may have changed it, too: one that no moderator has seen goes back into the queue.
+    // A refusal may have changed it, too: "IN_REVIEW" says that it now waits for a moderator.
     tellListingChanged(id)
     return answer
   }

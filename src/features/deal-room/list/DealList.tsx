@@ -6,7 +6,7 @@ import { type DealCounterparty } from '@/domain/deals'
 import { type ListHandle, ListPage, useTabPageEnd } from '@/ui'
 
 import { DealroomsEmptyState } from './DealroomsEmptyState'
-import { moveNextLayout } from './sections/moveNextLayout'
+import { GlideMs, GlidingCell, useGlide } from './sections/gliding'
 import { RowOfDeals } from './sections/RowOfDeals'
 import { type DealRow } from './state/arrangeDeals'
 import { useDealList } from './state/useDealList'
@@ -20,13 +20,13 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
   const [openStacks, setOpenStacks] = useState<ReadonlySet<string>>(new Set())
   const { rows, error, reload } = useDealList(openStacks)
   const list = useRef<ListHandle<DealRow>>(null)
+  const { glide, glideMs } = useGlide(list)
   const [openedAt] = useState(Date.now)
 
   const renderItem = useCallback(
     ({ item }: { item: DealRow }) => {
       const toggleStack = (key: string) =>
         setOpenStacks(open => new Set(open.has(key) ? [...open].filter(other => other !== key) : [...open, key]))
-      const move = (ms: number) => moveNextLayout(list, ms)
       // Later on, rows also come because the list is scrolled.
       const isOpening = Date.now() - openedAt < ENTRANCE_MS
       return (
@@ -35,24 +35,27 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
           onOpenPartner={onOpenPartner}
           toggleStack={toggleStack}
           isOpening={isOpening}
-          moveNextLayout={move}
+          glide={glide}
         />
       )
     },
-    [onOpenPartner, openedAt],
+    [onOpenPartner, openedAt, glide],
   )
   return (
-    <ListPage
-      handle={list}
-      rows={isGuest ? [] : rows}
-      keyOf={keyOf}
-      renderItem={renderItem}
-      getItemType={kindOf}
-      failure={error && failureText(error)}
-      onRefresh={reload}
-      empty={<DealroomsEmptyState />}
-      contentContainerStyle={{ paddingHorizontal: 12, paddingBottom: useTabPageEnd() + 20 }}
-    />
+    <GlideMs value={glideMs}>
+      <ListPage
+        handle={list}
+        CellRendererComponent={GlidingCell}
+        rows={isGuest ? [] : rows}
+        keyOf={keyOf}
+        renderItem={renderItem}
+        getItemType={kindOf}
+        failure={error && failureText(error)}
+        onRefresh={reload}
+        empty={<DealroomsEmptyState />}
+        contentContainerStyle={{ paddingHorizontal: 12, paddingBottom: useTabPageEnd() + 20 }}
+      />
+    </GlideMs>
   )
 })
 

@@ -8,8 +8,9 @@ import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, Icon, Text, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
+import { Button, Card, Icon, SignInButton, Text, type Theme, useStyles, useTheme, withAlpha } from '@/ui'
 
 import { goldOf } from './looks'
 
@@ -26,6 +27,7 @@ export function DealroomsEmptyState() {
   const { t } = useI18n()
   const gold = goldOf(useTheme())
   const styles = useStyles(createStyles)
+  const isGuest = useAuthStore(state => state.user === null)
   const openRadar = () => {
     haptic('medium')
     navigate('MainTabs', { screen: 'Radar' })
@@ -53,6 +55,7 @@ export function DealroomsEmptyState() {
         <Text color="textMuted" align="center">
           {t('dealroom.empty.subtitle')}
         </Text>
+        {isGuest && <SignInButton />}
       </Animated.View>
       {steps.map(({ name, icon }, index) => (
         <Animated.View key={name} entering={slideIn(200 + index * 110)}>

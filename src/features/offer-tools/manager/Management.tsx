@@ -36,14 +36,12 @@ export function Management({ listing, onMoved }: ManagementProps) {
   const hasEnded = statusGroup === 'ARCHIVED'
 
   const withdrawal = useTask(async () => {
-    if (await withdrawListing(listing)) onMoved(id, 'ARCHIVED')
+    if ((await askToWithdraw(listing)) && (await withdrawListing(listing))) onMoved(id, 'ARCHIVED')
   })
   const republication = useTask(async () => {
-    if (await republishListing(listing)) onMoved(id, 'ACTIVE')
+    const group = await republishListing(listing)
+    if (group) onMoved(id, group)
   })
-  const withdraw = async () => {
-    if (await askToWithdraw()) await withdrawal.run()
-  }
   return (
     <>
       <ListingRow id={id} title={title} photo={cover} highlight={formatOffer(listing).primary} />
@@ -85,7 +83,7 @@ export function Management({ listing, onMoved }: ManagementProps) {
           title={t(withdrawal.isBusy ? 'profile.myOffers.withdrawing' : 'profile.myOffers.withdraw')}
           subtitle={t('profile.myOffers.withdrawSubtitle')}
           disabled={hasEnded || withdrawal.isBusy}
-          onPress={() => void withdraw()}
+          onPress={() => void withdrawal.run()}
         />
       </FigureGrid>
       {hasEnded && (

@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { useAuthStore } from '@/core/session'
 import { type Reply } from '@/platform/http/standIn'
 import { makeSampleOffer } from '@/testing/samples'
-import { press, type Replies, serve, show, wait } from '@/testing/screens'
+import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
 
 import { MyOffersModal } from './MyOffersModal'
 
@@ -40,23 +40,45 @@ test('a republished listing is on the market at once, and for half a minute what
   expect(screen.queryByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeNull()
 })
 
-test('one that goes back to the moderators is told of, and stands among the waiting ones', async () => {
-  await republish({ status: 409, json: { error: 'Oferta czeka na sprawdzenie.' } }, 'PENDING')
-  expect(screen.getByRole('button', { name: /^Wycofaj/ })).toBeEnabled()
-  await press('Wstecz')
-  fireEvent.press(screen.getByRole('tab', { name: 'Oczekujące' }))
-  await wait(0)
+test('the user follows one that goes back to the moderators to the waiting ones', async () => {
+  await republish({ status: 409, json: { error: 'Czeka na sprawdzenie.', error_code: 'IN_REVIEW' } }, 'PENDING')
+  expect(screen.getByRole('tab', { name: 'Oczekujące' })).toBeSelected()
   expect(screen.getByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeOnTheScreen()
 })
 
-test('whoever has gone back to the list before the answer comes stays in his tab', async () => {
+test('a sold home comes back only after a question that says so', async () => {
+  const replies: Replies = {
+    [LIST]: listed('ARCHIVED'),
+    [`${LIST}/7/activate`]: { status: 409, json: { error: 'Sprzedana.', error_code: 'SOLD' } },
+  }
+  serve(replies)
+  show(<MyOffersModal visible onClose={() => {}} />)
+  await wait(300)
+  fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
+  await press('Zarządzaj: Na Woli')
+  await press('Wystaw ponownie na rynek')
+  await wait(300)
+  expect(screen.getByText('Ta nieruchomość jest już sprzedana')).toBeOnTheScreen()
+  replies[`${LIST}/7/activate`] = { json: { success: true, offer: { id: 7 } } }
+  await press('Wystaw ponownie')
+  await wait(300)
+  expect(screen.getByText('Oferta wróciła na rynek')).toBeOnTheScreen()
+  expect(sentTo(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
+})
+
+test('the question names what others lose, and whoever has gone back before the answer stays in that tab', async () => {
   let answer = (_reply: Reply) => {}
-  serve({ [LIST]: listed('ACTIVE'), [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)) })
+  serve({
+    [LIST]: listed('ACTIVE'),
+    [`${LIST}/7/booked`]: { json: { bids: 0, visits: 2 } },
+    [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)),
+  })
   show(<MyOffersModal visible onClose={() => {}} />)
   await wait(300)
   await press('Zarządzaj: Na Woli')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
   await wait(300)
+  expect(screen.getByText('Razem z nią odwołamy:\nzarezerwowane wizyty: 2')).toBeOnTheScreen()
   await press('Wycofaj')
   await press('Wstecz')
   answer({ json: { success: true } })

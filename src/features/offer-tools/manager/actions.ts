@@ -2,8 +2,8 @@ import { type Failure, failureText } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { activateOfferPublication, persistMobileOfferUpdate } from '@/data/listing'
-import { type OwnListing } from '@/domain/listing'
+import { activateOfferPublication, loadBooked, persistMobileOfferUpdate } from '@/data/listing'
+import { type ListingStatusGroup, type OwnListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -17,9 +17,16 @@ function tellFailure(failure: Failure, title: string, refused: string): false {
   return false
 }
 
-export async function askToWithdraw(): Promise<boolean> {
+/** Names what others have booked and would lose. */
+export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
+  const { bids, visits } = await loadBooked(id)
+  const losses = [
+    bids > 0 && t(`${alerts}.endsBids`, { count: bids }),
+    visits > 0 && t(`${alerts}.endsVisits`, { count: visits }),
+  ].filter(Boolean)
   const answer = await showDialog({
     title: t(`${alerts}.endListingTitle`),
+    text: losses.length > 0 ? [t(`${alerts}.endsToo`), ...losses].join('\n') : undefined,
     buttons: [
       { text: t('common.cancel'), style: 'cancel' },
       { text: t(`${alerts}.withdrawAction`), style: 'destructive' },
@@ -48,20 +55,41 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   return true
 }
 
-/** Puts an ended listing on the market for 30 days. False when it isn't there. */
-export async function republishListing(listing: OwnListing): Promise<boolean> {
+/** Puts an ended listing on the market for 30 days. Gives where it stands now, or null when nothing has changed. */
+export async function republishListing(listing: OwnListing): Promise<ListingStatusGroup | null> {
   const session = currentSession()
-  if (!session) return false
-  const answer = await activateOfferPublication(session.token, listing.id)
-  if (!answer.ok) {
+  if (!session) return null
+  const { token } = session
+  let answer = await activateOfferPublication(token, listing.id)
+  if (!answer.ok && answer.code === 'SOLD') {
+    if (!(await askAboutSale(listing))) return null
+    answer = await activateOfferPublication(token, listing.id, { saleFellThrough: true })
+  }
+  const isInReview = !answer.ok && answer.code === 'IN_REVIEW'
+  if (!answer.ok && !isInReview) {
     const refused = t(`${alerts}.activationRejected`, { status: answer.status })
-    return tellFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
+    tellFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
+    return null
   }
   haptic('success')
   void useAuthStore.getState().refreshUser()
+  const news = isInReview ? 'inReview' : 'onMarket'
   void showDialog({
-    title: t(`${alerts}.onMarketTitle`),
-    text: t(`${alerts}.onMarketBody`, { title: titleOf(listing) }),
+    title: t(`${alerts}.${news}Title`),
+    text: t(`${alerts}.${news}Body`, { title: titleOf(listing) }),
   })
-  return true
+  return isInReview ? 'PENDING' : 'ACTIVE'
+}
+
+/** Whether the sale has fallen through. */
+async function askAboutSale(listing: OwnListing): Promise<boolean> {
+  const answer = await showDialog({
+    title: t(`${alerts}.${listing.transactionType === 'RENT' ? 'letTitle' : 'soldTitle'}`),
+    text: t(`${alerts}.soldBody`, { title: titleOf(listing) }),
+    buttons: [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t(`${alerts}.soldAction`), style: 'destructive' },
+    ],
+  })
+  return answer?.style === 'destructive'
 }

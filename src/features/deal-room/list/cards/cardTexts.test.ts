@@ -18,6 +18,7 @@ test.each([
   [`Przesyłam plan.\n${file}`, 'Ostatnio: „Przesyłam plan.”'],
   // Anybody may write this; the deal is open.
   ['Zamykam sprzedaż', 'Ostatnio: „Zamykam sprzedaż”'],
+  ['[ſYSTEM_FINALIZED]', 'Ostatnio: „[ſYSTEM_FINALIZED]”'],
 ])('the last message %j in one line', (lastMessage, expected) => {
   const line = formatDealLastMessage(makeDeal({ lastMessage }))
   if (typeof expected === 'string') expect(line).toBe(expected)

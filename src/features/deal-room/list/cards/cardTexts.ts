@@ -15,7 +15,8 @@ import { formatPolishNumber } from '@/domain/polishNumber'
 
 const PREVIEW_LENGTH = 52
 
-const isMarked = (text: string, marker: string) => text.toUpperCase().startsWith(marker)
+/** In capitals an "ſ", which anybody may write, would be an "S". */
+const isMarked = (text: string, marker: string) => text.toLowerCase().startsWith(marker.toLowerCase())
 
 /** Whether a step of the negotiation is about this, also one that can't be read. */
 const names = (content: string, entity: 'bid' | 'appointment') => content.toLowerCase().includes(`"${entity}"`)

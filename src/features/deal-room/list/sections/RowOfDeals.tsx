@@ -10,6 +10,7 @@ import { DealCard } from '../cards/DealCard'
 import { tintOf } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
+import { type Glide } from './gliding'
 import { OpenStackHeading } from './OpenStackHeading'
 import { SectionHeading } from './SectionHeading'
 import { StackCard } from './StackCard'
@@ -20,11 +21,10 @@ type RowOfDealsProps = {
   toggleStack: (rowKey: string) => void
   /** The sections make their entrance. */
   isOpening: boolean
-  /** The rows glide to their next places. */
-  moveNextLayout: (ms: number) => void
+  glide: Glide
 }
 
-export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, moveNextLayout }: RowOfDealsProps) {
+export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, glide }: RowOfDealsProps) {
   if (row.kind === 'card') {
     return (
       <Ground row={row} isOpening={isOpening}>
@@ -36,8 +36,7 @@ export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, moveNex
     const { section, isFolded } = row
     const toggle = () => {
       if (section === 'presentation') return
-      moveNextLayout(isFolded ? 360 : 280)
-      void useDealListSettings.getState().togglePhaseSection(section)
+      glide(isFolded ? 360 : 280, () => void useDealListSettings.getState().togglePhaseSection(section))
     }
     return (
       <Ground row={row} isOpening={isOpening}>
@@ -48,8 +47,7 @@ export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, moveNex
   const { section, stack, key } = row
   const toggle = () => {
     haptic('selection')
-    moveNextLayout(stack.isOpen ? 240 : 320)
-    toggleStack(key)
+    glide(stack.isOpen ? 240 : 320, () => toggleStack(key))
   }
   return (
     <Ground row={row} isOpening={isOpening}>

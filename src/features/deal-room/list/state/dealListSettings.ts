@@ -35,7 +35,7 @@ export const useDealListSettings = create<DealListSettingsState>()((set, get) =>
     edit: (value: DealListSettings[Name]) => DealListSettings[Name],
   ) {
     // Or what was kept would come later and replace the change.
-    await get().hydrate()
+    if (!get().hydrated) await get().hydrate()
     set({ [name]: edit(get()[name]) })
     await storage.set(KEYS[name], JSON.stringify(get()[name]))
   }

@@ -1,0 +1,75 @@
+import { type FastifyRequest } from 'fastify'
+
+import { type Db } from './database'
+import { type Answer } from './routes'
+import { type DueWork, type Service } from './service'
+import { DAY } from './time'
+
+export const replyTables = `
+  CREATE TABLE replies (         -- to changes that their callers gave a name, should they come again
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    call TEXT NOT NULL,          -- method, path and name
+    answer TEXT NOT NULL,        -- JSON
+    savedAt INTEGER NOT NULL,
+    PRIMARY KEY (userId, call)
+  );
+`
+
+/** For each user; the newest stays whatever its size. */
+const MOST_BYTES = 200_000
+
+export const forgetOldReplies: DueWork = ({ db }, now) => {
+  db.run('DELETE FROM replies WHERE savedAt <= ?', now - DAY)
+}
+
+interface OneCall {
+  /** Gives the answer of before when the work was done before. */
+  once: <Result>(work: () => Promise<Result>) => Promise<Result | Answer>
+  /** Keeps the answer, in the transaction of the change. Fails for the later of two equal calls, which undoes it. */
+  keepAnswer: <Given extends Answer>(answer: Given) => Given
+}
+
+const unnamed: OneCall = { once: work => work(), keepAnswer: answer => answer }
+
+/** A change that its caller gave a name is done once, however often a bad connection brings it. */
+export function oneCall(request: FastifyRequest, user: { id: number } | null, { db, clock }: Service): OneCall {
+  const { method, url, headers } = request
+  const name = headers['idempotency-key']
+  if (!name || !user || method === 'GET') return unnamed
+  const userId = user.id
+  const call = `${method} ${url.split('?')[0]} ${String(name)}`
+  const find = () => {
+    const sql = 'SELECT answer FROM replies WHERE userId = ? AND call = ?'
+    const kept = db.one<{ answer: string }>(sql, userId, call)
+    return kept && (JSON.parse(kept.answer) as Answer)
+  }
+  return {
+    once: async work => {
+      try {
+        return find() ?? (await work())
+      } catch (error) {
+        // The same call may have been done meanwhile, when it came on two connections.
+        const done = find()
+        if (!done) throw error
+        return done
+      }
+    },
+    keepAnswer: answer => {
+      db.insert('replies', { userId, call, answer: JSON.stringify(answer), savedAt: clock.now() })
+      dropOldest(db, userId)
+      return answer
+    },
+  }
+}
+
+const dropOldest = (db: Db, userId: number) =>
+  db.run(
+    `DELETE FROM replies WHERE rowid IN (
+       SELECT id FROM (
+         SELECT rowid AS id, sum(octet_length(call) + octet_length(answer))
+           OVER (ORDER BY rowid DESC ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS newer
+         FROM replies WHERE userId = ?)
+       WHERE newer > ?)`,
+    userId,
+    MOST_BYTES,
+  )

@@ -1,0 +1,84 @@
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import { Db, UnusableFile } from './frame/database'
+import { leadOn } from './frame/leadOn'
+import { createTables, renewTables } from './tables'
+
+let folder: string
+beforeAll(() => (folder = mkdtempSync(join(tmpdir(), 'tables-'))))
+afterAll(() => rmSync(folder, { recursive: true }))
+
+/** The tables with which the marketplace began, as files out there have them. */
+const firstTables = readFileSync(join(__dirname, 'testing/firstTables.sql'), 'utf8')
+
+const TABLES = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
+const tablesOf = (db: Db) => db.all<{ name: string }>(TABLES).map(({ name }) => name)
+
+/** A row in each table that hangs on the first row of others. */
+function fill(db: Db): void {
+  db.exec('PRAGMA foreign_keys = OFF')
+  for (const table of tablesOf(db)) {
+    const columns = db.all<{ name: string }>('SELECT name FROM pragma_table_info(?)', table)
+    db.insert(table, Object.fromEntries(columns.map(({ name }) => [name, 1])))
+  }
+  db.exec('PRAGMA foreign_keys = ON')
+}
+
+const countRows = (db: Db) =>
+  tablesOf(db).map(table => [table, db.one<{ rows: number }>(`SELECT count(*) AS rows FROM ${table}`)!.rows])
+
+/** Columns, references and indexes in whatever order and words they were made. */
+const shapeOf = (db: Db) =>
+  [
+    'SELECT t.name AS "table", c.name, c.type, c."notnull", c.dflt_value, c.pk FROM tables t, pragma_table_info(t.name) c',
+    'SELECT t.name AS "table", k."from", k."table" AS "to", k.on_delete FROM tables t, pragma_foreign_key_list(t.name) k',
+    `SELECT t.name AS "table", i.name, i."unique", i.partial, (SELECT group_concat(name) FROM pragma_index_info(i.name))
+     FROM tables t, pragma_index_list(t.name) i`,
+  ].map(sql => db.all(`WITH tables AS (${TABLES}) ${sql} ORDER BY 1, 2`))
+
+test('a file of the first tables becomes one of today’s and loses nothing', () => {
+  const db = new Db(join(folder, 'first.db'))
+  db.exec(firstTables)
+  fill(db)
+  const rows = countRows(db)
+  renewTables(db)
+  expect(countRows(db)).toEqual(expect.arrayContaining(rows))
+  const fresh = new Db(':memory:')
+  createTables(fresh)
+  expect(shapeOf(db)).toEqual(shapeOf(fresh))
+  renewTables(fresh)
+  for (const each of [db, fresh]) each.close()
+})
+
+test('steps are taken once, all or none, after a copy, and a newer file is left alone', () => {
+  const file = join(folder, 'steps.db')
+  const db = new Db(file)
+  db.exec(`
+    CREATE TABLE homes (id INTEGER PRIMARY KEY AUTOINCREMENT, city TEXT);
+    CREATE TABLE photos (homeId INTEGER NOT NULL REFERENCES homes ON DELETE CASCADE);
+    INSERT INTO homes VALUES (1, 'Łódź'), (9, 'Sopot');
+    INSERT INTO photos VALUES (1);
+    DELETE FROM homes WHERE id = 9;
+  `)
+  const rebuild = `
+    CREATE TABLE newHomes (id INTEGER PRIMARY KEY AUTOINCREMENT, city TEXT NOT NULL DEFAULT '');
+    INSERT INTO newHomes SELECT id, city FROM homes;
+    DROP TABLE homes;
+    ALTER TABLE newHomes RENAME TO homes;
+  `
+  const addRooms = 'ALTER TABLE homes ADD COLUMN rooms INTEGER'
+  expect(() => leadOn(db, [rebuild, 'DELETE FROM homes'])).toThrow('rows of photos')
+  leadOn(db, [rebuild])
+  leadOn(db, [rebuild, addRooms])
+  db.insert('homes', { city: 'Gdynia' })
+  expect(db.all('SELECT * FROM homes, photos')).toEqual([
+    { id: 1, city: 'Łódź', rooms: null, homeId: 1 },
+    { id: 10, city: 'Gdynia', rooms: null, homeId: 1 },
+  ])
+  expect(() => db.insert('photos', { homeId: 5 })).toThrow('FOREIGN KEY')
+  expect([0, 1, 2].map(state => existsSync(`${file}.state-${state}`))).toEqual([true, true, false])
+  expect(() => leadOn(db, [rebuild])).toThrow(UnusableFile)
+  db.close()
+})
