@@ -96,8 +96,15 @@ module.exports = {
       // Sample listings lie where the browser's own gazetteer finds their district.
       to: {
         path: '^(src|e2e|scripts)/',
-        pathNot: ['^src/domain/', '^src/core/read\\.ts$', '^src/platform/location/gazetteer\\.ts$'],
+        pathNot: ['^src/domain/', '^src/core/(read|dates/warsawClock)\\.ts$', '^src/platform/location/gazetteer\\.ts$'],
       },
+    },
+    {
+      name: 'the-frame-knows-no-resource',
+      comment: 'What it needs of them is handed in.',
+      severity: 'error',
+      from: { path: '^service/frame/' },
+      to: { path: '^service/(?!frame/)', dependencyTypesNot: ['type-only'] },
     },
   ],
   options: {

@@ -6,6 +6,9 @@ const { EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIGIN, EXPO_PUBLIC_PASSKEY
 const appId = process.env.APP_ID ?? 'pl.brontavi.app'
 const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID
 
+const version = process.env.EXPO_PUBLIC_APP_VERSION ?? '1.0.0'
+const [major = 0, minor = 0, patch = 0] = version.split('.').map(part => parseInt(part, 10) || 0)
+
 // The systems tie an app to https addresses only.
 const hostOf = (origin = '') => (origin.startsWith('https:') ? [new URL(origin).hostname] : [])
 const linkHosts = [...new Set([EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIGIN].flatMap(hostOf))]
@@ -15,7 +18,7 @@ const domains = [...passkeyDomains.map(name => `webcredentials:${name}`), ...lin
 const config: ExpoConfig = {
   name: 'Brontavi',
   slug: 'brontavi',
-  version: process.env.EXPO_PUBLIC_APP_VERSION ?? '1.0.0',
+  version,
   scheme: 'brontavi',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
@@ -25,6 +28,7 @@ const config: ExpoConfig = {
   locales: { pl: './assets/locales/pl.json', en: './assets/locales/en.json', ru: './assets/locales/ru.json' },
   ios: {
     bundleIdentifier: appId,
+    buildNumber: [major, minor, patch].join('.'),
     // Nothing but the system's own https; else the store asks about every build.
     config: { usesNonExemptEncryption: false },
     infoPlist: { ...polish.ios, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
@@ -33,6 +37,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: appId,
+    // The store takes a version only with a higher number than the last one had.
+    versionCode: major * 1_000_000 + minor * 1000 + patch,
     // A backup also holds which permissions the user has refused, and his next phone would never ask for them.
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
@@ -50,6 +56,9 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
+    ['./scripts/nativeProjects', { getsPushes: Boolean(projectId) }],
+    // Built with Xcode 27, iOS ends an app without scenes at its start.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 180, backgroundColor: '#000000' }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#10b981' }],
     // `false` takes a text away again; those that aren't named here keep ours.

@@ -5,9 +5,6 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-// Long ways, with many dialogs that come and go.
-jest.setTimeout(120_000)
-
 /** The newest code that was sent there. */
 const codeFor = (kind: 'mail' | 'sms', to: string) => app.service.outbox.items(kind, to)[0]?.code ?? 'none'
 

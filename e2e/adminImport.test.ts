@@ -34,4 +34,4 @@ test('an administrator imports listings of a feed one by one, and the statistics
   const { x, y, width, height } = (await chart.boundingBox())!
   await page.touchscreen.tap(x + width / 2, y + height / 2)
   await page.locator(`[aria-valuetext]:not([aria-valuetext="${newest}"])`).waitFor()
-}, 120_000)
+})

@@ -34,6 +34,9 @@ test('an administrator approves a listing, works through a report and finds a bu
 
   await press(page, /^Użytkownicy/)
   await page.getByPlaceholder(/^Szukaj/).fill('kalina')
+  await page.getByText(/ 1 wynik$/).waitFor()
+  // No press counts on a row that has only just come under the finger.
+  await page.waitForTimeout(600)
   await press(page, /^Ewa Kalina/)
   await page.getByText(/^Najprawdopodobniej szuka mieszkania/).waitFor()
-}, 120_000)
+})

@@ -53,6 +53,7 @@ test('an owner auctions a flat; two bidders raise each other, and a late bid pro
   await bid(anna)
 
   clock.moveTo(auction().endsAt!)
-  await anna.getByText('Zwycięzca został powiadomiony.').waitFor()
-  await piotr.getByText('Licytacja zakończona').waitFor()
+  await anna.getByText('Wygrywasz. Twoja oferta jest wiążąca.').waitFor()
+  await piotr.getByText('Wygrała wyższa oferta. Twoja już nie wiąże.').waitFor()
+  await owner.getByText('Zwycięzca został powiadomiony.').waitFor()
 })

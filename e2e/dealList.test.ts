@@ -40,3 +40,40 @@ test('a buyer sees his deals by stage and what is awaited of him; he pins, opens
   await card(page, 1).waitFor({ state: 'detached' })
   await page.getByRole('button', { name: /Rozpoczęte \(3\)/ }).waitFor()
 })
+
+test('on a slow line the sections move the cards, and a tap just then opens none of them', async () => {
+  let arrive = () => {}
+  const line = new Promise<void>(resolve => (arrive = resolve))
+  const page = await app.open({
+    signedInAs: 'kupujacy@example.com',
+    withMap: false,
+    prepare: page =>
+      page.route(/\/deals\/\d+\/messages/, async route => {
+        await line
+        await route.continue()
+      }),
+  })
+  await page.getByRole('tab', { name: /^Wiadomości/ }).click()
+  await card(page, 5).waitFor()
+  const before = await topOf(page, 5)
+  // In the page itself, for the test may be slower than a finger.
+  const tapped = page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        const tapOnceMoved = () => {
+          const isMoved = document.body.innerText.includes('Nadchodzące prezentacje')
+          if (!isMoved) return requestAnimationFrame(tapOnceMoved)
+          document.querySelector<HTMLElement>('[aria-label^="TX-5,"]')!.click()
+          resolve()
+        }
+        tapOnceMoved()
+      }),
+  )
+  arrive()
+  await tapped
+  expect(await topOf(page, 5)).not.toBe(before)
+  await page.waitForTimeout(600)
+  expect(await page.getByText(/^TRANSAKCJA #/).count()).toBe(0)
+  await card(page, 5).click({ position: { x: 150, y: 20 } })
+  await page.getByText('TRANSAKCJA #5').waitFor()
+})

@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { PASSWORD } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -51,4 +52,16 @@ test('a shared link opens the page: for a guest behind the gate, and an ended li
   await ended.getByRole('heading', { name: 'Nieruchomość sprzedana' }).waitFor()
   await button(ended, 'Podobne oferty').click()
   await button(ended, /zł, /).first().waitFor()
+})
+
+test('a guest signs in for a listing, and the way back leads to the search', async () => {
+  const page = await app.open({ withMap: false })
+  await button(page, /zł, /).first().click()
+  await button(page, 'Zaloguj się').last().click()
+  await page.getByLabel('Adres e-mail').fill(buyer)
+  await page.getByLabel('Hasło', { exact: true }).fill(PASSWORD)
+  await button(page, 'Zaloguj się').last().click()
+  await button(page, 'Negocjuj cenę').waitFor()
+  await button(page, 'Wstecz').last().click()
+  await page.getByRole('tab', { name: 'Radar', selected: true }).waitFor()
 })

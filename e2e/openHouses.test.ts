@@ -41,8 +41,23 @@ test('an owner opens his doors, and a guest books a visit and cancels it', async
   await owner.getByRole('tab', { name: 'Moje wydarzenia' }).click()
   await press(owner, /^Sobota na Piaskowej/)
   await owner.getByText(/2 os\.\s+Przyjdziemy z psem\./).waitFor()
+  await owner.getByRole('radio', { name: /10:30 – 11:00, 2\/3 miejsc zajętych, Zajęty/ }).waitFor()
+
+  // The hour of the visit, not that of the whole event.
+  await press(guest, 'Wstecz')
+  await guest.getByRole('tab', { name: 'Rezerwacje' }).click()
+  await press(guest, /^Sobota na Piaskowej.*Twój termin: .*10:30/)
 
   await press(guest, 'Anuluj rezerwację')
   await press(guest, 'OK')
-  await guest.getByRole('radio', { name: /10:30 – 11:00, 3 wolne miejsca/ }).waitFor()
-}, 120_000)
+  await visit.filter({ hasText: '3 wolne miejsca' }).click()
+
+  // Whoever misses the push still finds that it was called off.
+  await press(guest, 'Zarezerwuj ten termin')
+  await press(guest, 'Nie teraz')
+  await press(owner, 'Anuluj wydarzenie')
+  await press(owner, 'Anuluj wydarzenie')
+  await owner.getByRole('tab', { name: 'Moje wydarzenia' }).waitFor()
+  await press(guest, 'Wstecz')
+  await press(guest, /^Sobota na Piaskowej.*Odwołany/)
+})

@@ -12,7 +12,7 @@ const steps: Fill[] = [
     }
   },
   async page => {
-    await page.getByLabel('np. Wolska 56').fill('Wolska 56')
+    await page.getByLabel('np. Wolska 56').fill('Aleje Jerozolimskie 33')
     await page.getByLabel('np. Wolska 56').press('Enter')
     await page.getByText('Możesz iść dalej').last().waitFor()
   },

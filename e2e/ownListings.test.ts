@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { makePhoto, pickPhotos } from './photos'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -51,6 +52,44 @@ test('an owner changes a price, keeps a note, withdraws the listing and brings i
     .getByRole('button', { name: /761\s000 zł/ })
     .first()
     .waitFor()
+})
+
+test('photos are exchanged while the connection breaks and the page is left: nothing is lost', async () => {
+  const photos = () =>
+    JSON.parse(app.service.db.one<{ images: string }>('SELECT images FROM listings WHERE id = 1')!.images) as string[]
+  const before = photos()
+  const edit = 'Edytuj ofertę'
+  let isBroken = true
+  const page = await app.open({
+    signedInAs: 'sprzedajacy@example.com',
+    withMap: false,
+    path: '/?offerId=1',
+    prepare: page =>
+      page.route('**/api/upload/mobile', async route => {
+        // By then the page has been left.
+        await page.getByRole('button', { name: edit }).waitFor()
+        return isBroken ? route.abort() : route.continue()
+      }),
+  })
+  app.expectErrors(/ERR_FAILED/)
+
+  await press(page, edit)
+  const remove = page.getByRole('button', { name: /^Usuń zdjęcie/ })
+  for (let count = before.length; count > 0; count--) await remove.first().click()
+  await pickPhotos(page, /^Dodaj$/, await makePhoto(page, 800, 600))
+  await press(page, 'Zapisz')
+  await press(page, 'Anuluj')
+  await press(page, 'OK')
+  expect(photos()).toEqual(before)
+
+  isBroken = false
+  await press(page, edit)
+  await page.getByText('1 zmiana do zapisania').waitFor()
+  await press(page, 'Zapisz')
+  await press(page, 'Anuluj')
+  await page.getByRole('alertdialog', { name: 'Zapisano' }).waitFor()
+  expect(photos()).toHaveLength(1)
+  expect(before).not.toContain(photos()[0])
 }, 120_000)
 
 test('a listing comes from the link of another portal, with its data in the note', async () => {
@@ -64,4 +103,4 @@ test('a listing comes from the link of another portal, with its data in the note
   await press(page, 'Super')
   await press(page, 'Komentarze')
   await page.getByText('Link źródłowy aktywny').waitFor()
-}, 120_000)
+})

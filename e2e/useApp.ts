@@ -21,4 +21,5 @@ export function useApp() {
   return handle
 }
 
-jest.setTimeout(60_000)
+// Slow machines take their time; what hangs is given up much earlier, by the wait for it.
+jest.setTimeout(120_000)

@@ -73,8 +73,10 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(owner, 'Opublikuj w Ekosystemie')
   await press(owner, 'Super')
   const { id } = listing()
-  expect(outbox.items('push', 'partner@example.com')[0]!.body).toMatch(TITLE)
+  // Radars hear of it when no further photo is on its way.
+  clock.moveTo(clock.now() + 2 * 60_000)
   await announceOpenHouse(owner)
+  expect(outbox.items('push', 'partner@example.com')[0]!.body).toMatch(TITLE)
 
   // The radar has found it, and the way to the open doors is on its page.
   await buyer.clock.runFor(60_000)

@@ -3,8 +3,6 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-jest.setTimeout(120_000)
-
 test('an owner publishes a flat; a photo that is lost on the way costs him one more press', async () => {
   const { db } = app.service
   const title = 'Mieszkanie przy parku'
@@ -18,7 +16,8 @@ test('an owner publishes a flat; a photo that is lost on the way costs him one m
     prepare: page =>
       page.route('**/api/upload/mobile', route => {
         uploads += 1
-        return uploads === 2 ? route.abort() : route.continue()
+        // A file that breaks off is sent once more by itself.
+        return [2, 3].includes(uploads) ? route.abort() : route.continue()
       }),
   })
   app.expectErrors(/ERR_FAILED/)
@@ -52,4 +51,62 @@ test('an owner publishes a flat; a photo that is lost on the way costs him one m
     .waitFor()
   await page.getByLabel('Dodaj ofertę').click()
   await page.getByRole('radio', { name: 'Sprzedaż', checked: false }).waitFor()
+})
+
+test('a publication that breaks off leaves nothing on the market, and its owner hears of it', async () => {
+  const { db } = app.service
+  let uploads = 0
+  const page = await app.open({
+    signedInAs: 'kupujacy@example.com',
+    withMap: false,
+    // The second photo never arrives.
+    prepare: page => page.route('**/api/upload/mobile', route => (++uploads === 2 ? undefined : route.continue())),
+  })
+  const state = () => db.one<{ state: string }>('SELECT state FROM listings WHERE userId = 4 ORDER BY id DESC')?.state
+  await openWizardStep(6)(page)
+  await page.getByRole('button', { name: 'Opublikuj w Ekosystemie' }).click()
+  await page.getByText('Wysyłanie zdjęcia 2 z 2...').waitFor()
+
+  const other = await page.context().newPage()
+  await other.goto(app.origin)
+  await other.getByRole('tab', { name: /^Profil/ }).click()
+  await other.getByText('kupujacy@example.com').first().waitFor()
+  expect(state()).toBe('ACTIVE')
+  await other.close()
+
+  const question = page.waitForEvent('dialog')
+  const reloading = page.reload()
+  await (await question).accept()
+  await reloading
+  await page.getByRole('alertdialog', { name: 'Publikacja przerwana' }).waitFor()
+  expect(state()).toBe('ARCHIVED')
+})
+
+test('a flat in Mokotów is published in Mokotów, wherever its owner is', async () => {
+  const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const address = page.getByLabel('np. Wolska 56')
+  const missing = page.getByText('Nie znaleziono adresu')
+
+  await openWizardStep(6)(page)
+  await press('KROK 2 Z 6')
+  await address.fill('Nieznana 7')
+  await press('Mokotów')
+  await page.getByLabel('Dalej', { exact: true }).click()
+  await missing.waitFor()
+  await page.getByText('Warszawa, Mokotów').waitFor()
+  await press('Popraw')
+  await address.fill('Puławska 12')
+  for (const step of [2, 3, 4, 5]) await leaveWizardStep(page, step)
+  await press('Opublikuj w Ekosystemie')
+  await page.getByRole('alertdialog', { name: 'Gratulacje!' }).waitFor()
+
+  const { db } = app.service
+  expect(db.one('SELECT city, district, street, lat, lng FROM listings ORDER BY id DESC')).toEqual({
+    city: 'Warszawa',
+    district: 'Mokotów',
+    street: 'Puławska 12',
+    lat: expect.closeTo(52.211, 2),
+    lng: expect.closeTo(21.021, 2),
+  })
 })

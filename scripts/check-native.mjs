@@ -4,6 +4,11 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, sym
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
+import { getPackageDetailsFromPatchFilename } from 'patch-package/dist/PackageDetails.js'
+import { executeEffects } from 'patch-package/dist/patch/apply.js'
+import { parsePatchFile } from 'patch-package/dist/patch/parse.js'
+import { reversePatch } from 'patch-package/dist/patch/reverse.js'
+
 import { batchEnv, root, run } from './lib/setup.mjs'
 
 /** Packages bring their own along, so the list is that of the finished app. */
@@ -25,13 +30,19 @@ const reasons = [
 const forDevelopment = 'LocalNetwork'
 
 const folder = mkdtempSync(join(tmpdir(), 'native-projects-'))
-for (const name of ['package.json', 'app.config.ts', 'assets', 'babel.config.js', 'metro.config.js', 'tsconfig.json']) {
+const sources = ['package.json', 'app.config.ts', 'assets', 'babel.config.js', 'metro.config.js', 'tsconfig.json']
+for (const name of [...sources, 'scripts/nativeProjects.ts']) {
   cpSync(join(root, name), join(folder, name), { recursive: true })
 }
 symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'), 'junction')
 writeFileSync(join(folder, 'firebase.json'), '{}')
 
-const settings = { EXPO_PUBLIC_SERVICE_ORIGIN: 'https://example.com', GOOGLE_SERVICES_FILE: './firebase.json' }
+const settings = {
+  APP_ID: 'pl.example.app',
+  EXPO_PUBLIC_SERVICE_ORIGIN: 'https://example.com',
+  EXPO_PUBLIC_PUSH_PROJECT_ID: 'project',
+  GOOGLE_SERVICES_FILE: './firebase.json',
+}
 const env = { ...batchEnv, ...settings, GOOGLE_MAPS_API_KEY: '' }
 const generated = run('npx', ['expo', 'prebuild', '--no-install'], { cwd: folder, env })
 
@@ -58,11 +69,49 @@ const blocked = find(/<uses-permission android:name="android\.permission\.(\w+)"
 const asked = new Set([manifest, ...packageManifests].flatMap(each => find(permission, each)))
 blocked.forEach(name => asked.delete(name))
 
+const patches = readdirSync(join(root, 'patches'))
+  .filter(name => name.endsWith('.patch'))
+  .map(file => ({ file: join(root, 'patches', file), name: getPackageDetailsFromPatchFilename(file).name }))
+
+function isApplied({ file }) {
+  try {
+    executeEffects(reversePatch(parsePatchFile(readFileSync(file, 'utf8'))), { dryRun: true, cwd: root })
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Expo's packages come compiled: a patch of their sources does nothing until they are compiled here. */
+const isCompiled = ({ name }) =>
+  ['prebuilds', 'local-maven-repo'].some(part => existsSync(join(root, 'node_modules', name, part)))
+
+function compiledHere(platform) {
+  const options = { cwd: folder, env, stdio: ['ignore', 'pipe', 'inherit'], encoding: 'utf8' }
+  const { stdout } = run('npx', ['expo-modules-autolinking', 'resolve', '--json', '-p', platform], options)
+  return JSON.parse(stdout).configuration?.buildFromSource ?? []
+}
+const compiled = { Android: compiledHere('android'), iOS: compiledHere('ios') }
+
 const explained = find(/<key>NS(\w+)UsageDescription<\/key>/g, infoPlist).filter(name => name !== forDevelopment)
 const languages = ['pl', 'en', 'ru']
 const translated = language => text(`ios/${iosApp}/Supporting/${language}.lproj/InfoPlist.strings`)
 
+const mainActivity = text('android/app/src/main/java/pl/example/app/MainActivity.kt')
+
 const missing = [
+  ...patches.map(patch => [`the patch of ${patch.name}`, isApplied(patch)]),
+  ...patches
+    .filter(isCompiled)
+    .flatMap(({ name }) =>
+      Object.entries(compiled).map(([system, names]) => [
+        `${name} compiled from its sources on ${system}`,
+        names.includes(name),
+      ]),
+    ),
+  ['a scene on iOS, or iOS 27 ends the app', infoPlist.includes('UIApplicationSceneManifest')],
+  ['the end of old links and notifications on Android', mainActivity.includes('intent = android.content.Intent()')],
+  ['another font size without a new start on Android', manifest.includes('|fontScale')],
   ...permissions.map(name => [`the Android permission ${name}`, asked.has(name)]),
   ['the link scheme on Android', manifest.includes('android:scheme="brontavi"')],
   ['a map key on Android, or the map throws', manifest.includes('com.google.android.geo.API_KEY')],

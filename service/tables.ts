@@ -81,6 +81,13 @@ const steps: string[] = [
       PRIMARY KEY (userId, call)
     );
   `,
+  // A sale that has fallen through is known by itself, whatever becomes of the listing.
+  `
+    ALTER TABLE deals ADD COLUMN hasFallenThrough INTEGER NOT NULL DEFAULT 0;
+    UPDATE deals SET hasFallenThrough = 1
+      FROM listings WHERE listings.id = listingId AND status = 'FINALIZED' AND closedAt <= publishedAt;
+    ALTER TABLE deals DROP COLUMN closedAt;
+  `,
 ]
 
 /** Stays for good: a file of another name would be an empty marketplace. */

@@ -44,17 +44,23 @@ export function run(command, args, options = {}) {
   return spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32', ...options })
 }
 
+const installed = ['package-lock.json', 'patches']
+
 export function ensurePackages() {
   const stamp = join(root, 'node_modules/.installed-from')
-  const wanted = createHash('sha256')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex')
+  const wanted = hashOf(installed)
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return
   console.log('Installing packages…')
   const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
   if (install.status !== 0)
     stop('The packages could not be installed: check the network and the messages above, then start again.')
   writeFileSync(stamp, wanted)
+}
+
+function hashOf(names) {
+  const hash = createHash('sha256')
+  for (const path of names.map(name => join(root, name))) if (existsSync(path)) hashTree(hash, path)
+  return hash.digest('hex')
 }
 
 function hashTree(hash, path) {
@@ -64,6 +70,7 @@ function hashTree(hash, path) {
 }
 
 const bundled = [
+  ...installed,
   'src',
   'assets',
   'public',
@@ -72,14 +79,7 @@ const bundled = [
   'metro.config.js',
   'babel.config.js',
   'scripts/bundler',
-  'package-lock.json',
 ]
-
-function sourcesHash() {
-  const hash = createHash('sha256')
-  for (const path of bundled.map(name => join(root, name))) if (existsSync(path)) hashTree(hash, path)
-  return hash.digest('hex')
-}
 
 function settingsHash() {
   const names = Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_'))
@@ -93,7 +93,7 @@ function settingsHash() {
 export function ensureWebBuild() {
   const stamp = join(root, 'dist/web.stamp')
   const [builtSources, builtSettings] = existsSync(stamp) ? readFileSync(stamp, 'utf8').split('\n') : []
-  const [sources, settings] = [sourcesHash(), settingsHash()]
+  const [sources, settings] = [hashOf(bundled), settingsHash()]
   const isBuilt = existsSync(join(webBuild, 'index.html'))
   if (isBuilt && builtSources === sources && builtSettings === settings) return
   console.log('Building the app for the browser…')

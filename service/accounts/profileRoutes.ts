@@ -81,7 +81,7 @@ export const profileRoutes: Routes = (route, service) => {
     if (!(await isPassword(password, user.passwordHash)))
       throw new Refusal(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
     forgetTries(db, counters)
-    await deleteAccount(service, user.id, { byAdmin: false })
+    await files.remove(db.transaction(() => deleteAccount(service, user.id, { byAdmin: false })))
     return {}
   })
 }

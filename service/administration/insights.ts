@@ -1,5 +1,5 @@
-import { readWarsawClock } from '@/core/dates/warsawClock'
-import { type VisitCounts } from '@/domain/visitCounts'
+import { toWarsawClock } from '@/core/dates/warsawClock'
+import { type VisitCounts, spans } from '@/domain/visitCounts'
 
 interface Dated {
   createdAt: number
@@ -13,10 +13,7 @@ const MONTHS = [
 
 /** When things happen, by the clock of Warsaw. */
 export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users', readonly Dated[]>, now: number) {
-  const offers = events.offers.map(({ createdAt }) => readWarsawClock(createdAt))
-  const users = events.users.map(({ createdAt }) => readWarsawClock(createdAt))
-
-  const perDay = { offers: tally(offers, weekdayOf), users: tally(users, weekdayOf) }
+  const perDay = { offers: tally(events.offers, spans.weekday), users: tally(events.users, spans.weekday) }
   const weekdays = WEEKDAYS.map((day, dayIndex) => ({
     day,
     dayIndex,
@@ -30,9 +27,9 @@ export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users
     return { best: ranked[0] ?? null, worst: ranked.find(day => day[count] === least) ?? null }
   }
   const perHour = Array.from({ length: 24 }, (_, hour) => visits.hour[hour]?.[0] ?? 0)
-  const perMonth = tally(offers, monthNumber)
-  const today = readWarsawClock(now)
-  const lastMonths = Array.from({ length: 12 }, (_, index) => monthNumber(today) - 11 + index)
+  const perMonth = tally(events.offers, spans.month)
+  const thisMonth = spans.month(toWarsawClock(now))
+  const lastMonths = Array.from({ length: 12 }, (_, index) => thisMonth - 11 + index)
   return {
     weekdays,
     visits: { ...extremes('visits'), peakHour: perHour.indexOf(Math.max(...perHour)) },
@@ -44,21 +41,12 @@ export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users
   }
 }
 
-/** Counts the items by a number that each has; gives the count for one number. */
-function tally<Item>(items: readonly Item[], numberOf: (item: Item) => number): (number: number) => number {
+/** Counts by the number of a day or month; gives the count for one number. */
+function tally(events: readonly Dated[], numberOf: (clock: number) => number): (number: number) => number {
   const counts = new Map<number, number>()
-  for (const item of items) {
-    const number = numberOf(item)
+  for (const { createdAt } of events) {
+    const number = numberOf(toWarsawClock(createdAt))
     counts.set(number, (counts.get(number) ?? 0) + 1)
   }
   return number => counts.get(number) ?? 0
 }
-
-interface Day {
-  year: number
-  month: number
-  day: number
-}
-
-const weekdayOf = ({ year, month, day }: Day) => new Date(Date.UTC(year, month - 1, day)).getUTCDay()
-const monthNumber = ({ year, month }: Day) => year * 12 + month - 1

@@ -15,7 +15,7 @@ import { SORT_KEYS, findCountedUser, findUsers, toAdminUser } from './users'
 const PATH = '/api/mobile/v1/admin/users'
 
 export const userRoutes: Routes = (route, service) => {
-  const { db, clock } = service
+  const { db, clock, files } = service
 
   route('admin', `GET ${PATH}`, ({ query }) => {
     const { page, limit, ...wanted } = read(query, {
@@ -34,11 +34,16 @@ export const userRoutes: Routes = (route, service) => {
 
   route.async('admin', `DELETE ${PATH}`, async ({ body, keepAnswer }) => {
     const { userId } = read(body, { userId: id })
-    const user = findUser(db, userId)
-    if (!user) throw refuse.notFound()
-    if (user.role === 'ADMIN') throw refuse.forbidden(inConsole('Konta administratora nie można usunąć.'))
-    await deleteAccount(service, userId, { byAdmin: true })
-    return keepAnswer({})
+    const urls = db.transaction(() => {
+      const user = findUser(db, userId)
+      if (!user) throw refuse.notFound()
+      if (user.role === 'ADMIN') throw refuse.forbidden(inConsole('Konta administratora nie można usunąć.'))
+      const urls = deleteAccount(service, userId, { byAdmin: true })
+      keepAnswer({})
+      return urls
+    })
+    await files.remove(urls)
+    return {}
   })
 
   route('admin', `GET ${PATH}/:id`, ({ user: admin, ids }) => {

@@ -20,7 +20,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
   const leading = bids.at(-1)
   const status = statusOf(auction, now)
   return {
-    ...{ id, offerId: listingId, title, description },
+    id, offerId: listingId, title, description,
     status,
     startsAt: iso(startsAt),
     effectiveEndsAt: iso(endsAt),
@@ -76,8 +76,8 @@ export function toTickerItem({
   bidCount,
 }: AuctionEvent) {
   return {
-    ...{ eventId: id, offerId, title: title ?? offer.title, city: offer.city, district: offer.district },
-    ...{ currentPrice: currentPrice || startPrice, currency, bidCount },
+    eventId: id, offerId, title: title ?? offer.title, city: offer.city, district: offer.district,
+    currentPrice: currentPrice || startPrice, currency, bidCount,
   }
 }
 

@@ -1,6 +1,7 @@
 import { type Value } from '../frame/database'
 import { type Service } from '../frame/service'
-import { type Listing } from '../listings/store'
+import { isSold } from '../listings/lifecycle'
+import { type Listing, findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { isSoldFor } from './rules'
 import { bidsOf, findAuctions } from './store'
@@ -27,13 +28,8 @@ export function tellOfLostWinner(service: Service, userId: number): void {
 
 /** What has been won, while the home has yet to be sold. The condition is SQL from the code. */
 const openWins = ({ db, clock }: Service, condition: string, value: Value) =>
-  findAuctions(
-    db,
-    `${condition} AND isCancelled = 0 AND endsAt <= ?
-       AND listingId NOT IN (SELECT listingId FROM deals WHERE status = 'FINALIZED' AND listingId IS NOT NULL)`,
-    value,
-    clock.now(),
-  ).flatMap(auction => {
+  findAuctions(db, `${condition} AND isCancelled = 0 AND endsAt <= ?`, value, clock.now()).flatMap(auction => {
     const leading = bidsOf(db, auction.id).at(-1)
-    return leading && isSoldFor(leading, auction) ? [{ auction, winnerId: leading.userId }] : []
+    const isOpen = leading && isSoldFor(leading, auction) && !isSold(db, findListing(db, auction.listingId)!)
+    return isOpen ? [{ auction, winnerId: leading.userId }] : []
   })

@@ -40,8 +40,8 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   const { message } = (await act(buyer, dealId, { type: 'BID_PROPOSE', ...terms })).body
   const base = eventIn(message).bidId - 1
   expect(eventIn(message)).toEqual({
-    ...{ entity: 'BID', action: 'PROPOSED', status: 'PENDING', amount: 450_000, bidId: base + 1 },
-    ...{ financing: 'CASH', note: 'Od zaraz' },
+    entity: 'BID', action: 'PROPOSED', status: 'PENDING', amount: 450_000, bidId: base + 1,
+    financing: 'CASH', note: 'Od zaraz',
   })
 
   /** "waits", or the number of the bid that the side may answer. */
@@ -97,7 +97,7 @@ test('a visit is arranged beside the price, and opens address and phone', async 
     { ...propose, proposedDate: later },
   ])
     expect(await act(owner, dealId, late)).toMatchObject({
-      ...{ status: 409, body: { message: 'Termin prezentacji jest już uzgodniony.' } },
+      status: 409, body: { message: 'Termin prezentacji jest już uzgodniony.' },
     })
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
@@ -127,6 +127,8 @@ test('only the open chat counts as reading', async () => {
   await say(owner, dealId, 'Halo?')
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
   expect(await listed(buyer, dealId)).toMatchObject({ unread: 0 })
+  await service.call(`POST ${DEALS}/${dealId}/typing`, null, owner)
+  expect((await chat(buyer, dealId)).isTyping).toBe(false)
   await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
 })
 
@@ -255,7 +257,14 @@ test('a sold home comes back only when its sale is known to have fallen through,
   const first = service.db.one<{ id: number }>('SELECT id FROM deals WHERE listingId = ? AND buyerId = 13', LISTING)!
   expect(await publish({})).toMatchObject({ status: 409, body: { error_code: 'SOLD' } })
   expect((await publish({ saleFellThrough: true })).body.offer.status).toBe('ACTIVE')
-  expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/wraca na rynek/)
+  // Nobody is asked again, and the buyer is told once.
+  const admin = await service.signIn('admin@example.com')
+  for (const newStatus of ['ARCHIVED', 'ACTIVE'])
+    expect(
+      (await service.call('POST /api/mobile/v1/admin/offers', { offerId: LISTING, newStatus }, admin)).status,
+    ).toBe(200)
+  const news = service.outbox.items('push', BUYER.email).filter(({ body }) => /wraca na rynek/.test(body))
+  expect(news).toHaveLength(1)
   expect(await listed(buyer, first.id)).toMatchObject({ status: 'FINALIZED' })
 
   const next = await service.signIn('osoba14@example.com')
@@ -326,7 +335,7 @@ test('a message brings no foreign file, and nobody floods a chat or a host', asy
 test('a listing that a moderator removes takes its open deals along, and the buyer reads why', async () => {
   const { id, title } = await open(buyer, 15)
   const { id: sale } = await open(await service.signIn('osoba16@example.com'), 15)
-  service.db.update('deals', sale, { status: 'FINALIZED', closedAt: service.clock.now() })
+  service.db.update('deals', sale, { status: 'FINALIZED' })
   const form = new FormData()
   form.set('content', 'Umowa')
   form.set('document', new Blob(['%PDF-1.4 umowa']), 'umowa.pdf')

@@ -3,6 +3,7 @@ import { type Db } from '../frame/database'
 import { type Outbox } from '../frame/outbox'
 import { refuse } from '../frame/refusal'
 import { type ListingReaction, type Service } from '../frame/service'
+import { comesBack } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
@@ -13,8 +14,9 @@ import { isVisitAgreed } from './views'
 export const tellOfTakedown: ListingReaction = (service, listing) =>
   tellBuyers(service, listing, 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
 
-export const tellOfReturn: ListingReaction = (service, listing) =>
-  tellBuyers(service, listing, 'Ta oferta wróciła na rynek: możecie negocjować dalej.')
+export const tellOfReturn: ListingReaction = (service, listing) => {
+  if (comesBack(listing)) tellBuyers(service, listing, 'Ta oferta wróciła na rynek: możecie negocjować dalej.')
+}
 
 function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string): void {
   for (const deal of openDealsOn(db, id)) pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })

@@ -47,7 +47,7 @@ const findMessages = (db: Db, condition: string, value: number, say = (text: Wor
       value,
     )
     .map(({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
-      ...{ id, senderId, senderName: shownName(senderId, senderName, say), content },
+      id, senderId, senderName: shownName(senderId, senderName, say), content,
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       attachment: url === null ? null : { url, name, mimeType, size },
@@ -78,10 +78,9 @@ export function noteTyping(db: Db, deal: Deal, userId: number, now: number): voi
   db.run('UPDATE dealReaders SET typingUntil = ? WHERE dealId = ? AND userId = ?', now + TYPING_HOLDS, deal.id, userId)
 }
 
-export const isOtherTyping = (db: Db, deal: Deal, userId: number, now: number) =>
-  db.one(
-    'SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND typingUntil > ?',
-    deal.id,
-    otherSide(deal, userId),
-    now,
-  ) !== undefined
+/** Never while the user has blocked the other side, whose texts don't come. */
+export function isOtherTyping(db: Db, deal: Deal, userId: number, now: number): boolean {
+  const other = otherSide(deal, userId)
+  const sql = 'SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND typingUntil > ?'
+  return !hasBlocked(db, userId, other) && db.one(sql, deal.id, other, now) !== undefined
+}

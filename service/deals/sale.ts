@@ -7,8 +7,7 @@ import { type Deal, fallenSales, openDealsOn } from './store'
 /** Sells the home to the deal's buyer: it leaves the market, and everybody else's deal on it ends. */
 export function closeSale(service: Service, deal: Deal): void {
   const { db, clock } = service
-  const now = clock.now()
-  db.update('deals', deal.id, { status: 'FINALIZED', closedAt: now, updatedAt: now })
+  db.update('deals', deal.id, { status: 'FINALIZED', updatedAt: clock.now() })
   const listing = findListing(db, deal.listingId!)!
   endOtherDeals(service, listing, deal.buyerId)
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
@@ -22,9 +21,10 @@ export const closeAgreedSale: ListingReaction = (service, listing) => {
 }
 
 /** With a status of their own, which tells both sides why. */
-function endOtherDeals({ db, clock, outbox }: Service, listing: Listing, buyerId?: number): void {
-  for (const deal of [...openDealsOn(db, listing.id), ...fallenSales(db, listing, buyerId)]) {
-    db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', closedAt: clock.now(), updatedAt: clock.now() })
+function endOtherDeals({ db, clock, outbox }: Service, { id }: Listing, buyerId?: number): void {
+  const deals = [...openDealsOn(db, id), ...fallenSales(db, id)]
+  for (const deal of deals.filter(deal => deal.buyerId !== buyerId)) {
+    db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
     pushAboutDeal(outbox, deal, {
       from: deal.sellerId,
       kind: 'DEAL_EVENT',

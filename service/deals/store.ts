@@ -58,14 +58,12 @@ export const openDealsOn = (db: Db, listingId: number) =>
     listingId,
   )
 
-/** Those after which the home has come back to the market, but for one with its present buyer. */
-export const fallenSales = (db: Db, { id, publishedAt }: Listing, buyerId = 0) =>
+/** Those after which the home came back to the market. A tenant who has moved out was chosen all the same. */
+export const fallenSales = (db: Db, listingId: number) =>
   findDeals(
     db,
-    "WHERE listingId = ? AND deals.status = 'FINALIZED' AND closedAt <= ? AND buyerId <> ?",
-    id,
-    publishedAt ?? 0,
-    buyerId,
+    "WHERE listingId = ? AND deals.status = 'FINALIZED' AND hasFallenThrough AND transactionType = 'SELL'",
+    listingId,
   )
 
 export const isOver = ({ status }: Deal) => status !== 'INITIATED' && status !== 'AGREED'

@@ -7,7 +7,7 @@ export const dealTables = `
     sellerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED, FINALIZED, SOLD_TO_ANOTHER
     acceptedBidId INTEGER,
-    closedAt INTEGER,
+    hasFallenThrough INTEGER NOT NULL DEFAULT 0,   -- a sale after which the home came back to the market
     createdAt INTEGER NOT NULL,
     updatedAt INTEGER NOT NULL
   );

@@ -52,7 +52,7 @@ const offerOf = (listing: Listing) => {
 
 /** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */
 export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
-  ...{ id, title: listingId === null ? deal.title : `${deal.title} #${listingId}`, status },
+  id, title: listingId === null ? deal.title : `${deal.title} #${listingId}`, status,
   createdAt: iso(deal.createdAt),
   updatedAt: iso(deal.updatedAt),
   participants: [deal.buyerId, deal.sellerId].map(userId => ({ id: userId, name: findUser(db, userId)!.name })),

@@ -2,7 +2,7 @@ import { type FavouriteNews } from '../frame/outbox'
 import { type DueWork, type ListingReaction, type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { asPublic } from '../listings/offer'
-import { isOpen } from '../listings/rules'
+import { comesBack, isOpen } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function tellOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
@@ -24,8 +24,7 @@ export const tellOfExpiry: DueWork = (service, now) => {
 }
 
 export const tellOfOpening: ListingReaction = (service, listing) => {
-  // A new one is told of late: whoever likes it already has seen it.
-  if (listing.isOpeningTold) tellOfStatus(service, listing, 'jest znów dostępna')
+  if (comesBack(listing)) tellOfStatus(service, listing, 'jest znów dostępna')
   const { db, outbox } = service
   const fansOfSimilar = db.all<{ userId: number }>(
     `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId

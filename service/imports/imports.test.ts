@@ -131,14 +131,12 @@ describe('a link from a portal', () => {
     expect(status).toBe(201)
     const { offer } = (await service.call(`GET /api/mobile/v1/offers/${body.offerId}`, null, seller)).body
     expect(offer).toMatchObject({
-      ...{
-        hasElevator: true,
+      hasElevator: true,
         status: 'PENDING',
         price: 512_000,
         title: draft.title,
         city: draft.city,
         district: 'Inny obszar',
-      },
       images: draft.imageUrls.slice(1).map((address: string) => address.replace(service.origin, '')),
     })
     // Sent again after a lost answer, and corrected once more.

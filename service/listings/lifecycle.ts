@@ -24,10 +24,9 @@ interface Republishing {
 }
 
 /** Puts the listing on the market for 30 days from now, whatever it was before. */
-export function publishListing(service: Service, listing: Listing, { saleFellThrough }: Republishing = {}): Listing {
-  if (!saleFellThrough) refuseSold(service.db, listing)
+export function publishListing(service: Service, listing: Listing, republishing: Republishing = {}): Listing {
+  undoSale(service, listing, republishing)
   const now = service.clock.now()
-  const buyerId = buyerOf(service.db, listing)
   const isNews = !isOpen(listing, now)
   // Those of a new one are still to come, one by one.
   const hasPhotos = photosOf(listing).length > 0
@@ -40,13 +39,6 @@ export function publishListing(service: Service, listing: Listing, { saleFellThr
     listPricePln: null,
   })
   if (isNews && hasPhotos) service.listingOpened(published)
-  if (buyerId !== undefined)
-    pushAboutListing(service.outbox, listing.id, {
-      to: buyerId,
-      from: listing.userId,
-      title: publicTitle(listing),
-      body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
-    })
   return published
 }
 
@@ -66,23 +58,34 @@ export function republishListing(service: Service, listing: Listing, republishin
   if (isOpen(listing, service.clock.now())) return listing
   if (photosOf(listing).length === 0) throw refuse.invalid('Dodaj zdjęcie: bez niego oferta nie wróci na rynek.')
   if (listing.publishedAt !== null) return publishListing(service, listing, republishing)
-  if (!republishing.saleFellThrough) refuseSold(service.db, listing)
+  undoSale(service, listing, republishing)
   if (listing.state !== 'WAITING') awaitModerator(service, listing)
   throw new Refusal(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'IN_REVIEW' }, true)
 }
 
-function refuseSold(db: Db, listing: Listing): void {
-  if (listing.state === 'SOLD' || buyerOf(db, listing) !== undefined)
-    throw new Refusal(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
+/** Lets a sold home come back, and tells its buyer; but only when its sale is known to have fallen through. */
+function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }: Republishing): void {
+  if (!isSold(db, listing)) return
+  if (!saleFellThrough) throw new Refusal(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
+  for (const { id, buyerId } of salesOf(db, listing)) {
+    db.update('deals', id, { hasFallenThrough: true })
+    pushAboutListing(outbox, listing.id, {
+      to: buyerId,
+      from: listing.userId,
+      title: publicTitle(listing),
+      body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
+    })
+  }
 }
 
-/** Who has bought the home since it was last put on the market. */
-const buyerOf = (db: Db, { id, publishedAt }: Listing) =>
-  db.one<{ buyerId: number }>(
-    "SELECT buyerId FROM deals WHERE listingId = ? AND status = 'FINALIZED' AND closedAt > ? ORDER BY closedAt DESC",
+/** By a deal, or by what its owner says. */
+export const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing).length > 0
+
+const salesOf = (db: Db, { id }: Listing) =>
+  db.all<{ id: number; buyerId: number }>(
+    "SELECT id, buyerId FROM deals WHERE listingId = ? AND status = 'FINALIZED' AND NOT hasFallenThrough",
     id,
-    publishedAt ?? 0,
-  )?.buyerId
+  )
 
 /** What has been announced for it takes place: the listing doesn't run out before. */
 export function keepOnMarket(db: Db, listingId: number, until: number): void {

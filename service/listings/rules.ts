@@ -17,6 +17,9 @@ export const isOpen = ({ state, expiresAt }: Published, now: number) =>
 
 export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
 
+/** Of a new listing others hear late: whoever likes it or deals on it by then has seen it. */
+export const comesBack = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
+
 /** An insider is the owner, an administrator or a party of a deal on the listing. */
 export function statusOf(listing: Published, isInsider: boolean, now: number): OfferStatus {
   switch (listing.state) {

@@ -22,7 +22,7 @@ const create = (change: object = {}, token = host) =>
   service.call(
     `POST ${OPEN_HOUSE}/events`,
     {
-      ...{ offerId: 2, visitMode: 'SLOT_60', publish: true },
+      offerId: 2, visitMode: 'SLOT_60', publish: true,
       slots: [{ startsAt: inHours(24), endsAt: inHours(26.5), capacity: 3 }],
       ...change,
     },

@@ -3,6 +3,7 @@ import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
+import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
 import { cancelOpenHouse } from './cancel'
 import { createOpenHouse } from './create'
@@ -59,6 +60,7 @@ export const openHouseRoutes: Routes = (route, service) => {
   route('guest', `GET ${OPEN_HOUSE}/events/:eventId`, ({ user, ids }) => {
     const event = findOpenHouse(db, ids.eventId)
     if (event?.status !== 'PUBLISHED') throw refuse.notFound()
+    visibleListing(db, viewerOf(db, user), event.listingId)
     return { event: eventFor(user, event) }
   })
 

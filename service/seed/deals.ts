@@ -30,7 +30,7 @@ interface SampleDeal {
 
 const bid = (amount: number, message?: string) => ({ type: 'BID_PROPOSE', amount, financing: 'CREDIT', message })
 const counter = (counterAmount: number, message?: string) => ({
-  ...{ type: 'BID_RESPOND', decision: 'COUNTER', counterAmount, message },
+  type: 'BID_RESPOND', decision: 'COUNTER', counterAmount, message,
 })
 const accept = { type: 'BID_RESPOND', decision: 'ACCEPT' }
 const visit = (date: number) => ({ type: 'APPOINTMENT_PROPOSE', proposedDate: iso(date) })
@@ -94,7 +94,7 @@ const sampleDeals = (now: number): SampleDeal[] => [
     ],
     // A price that is agreed, while the owner has yet to close the sale.
     addRest: ({ db }, { id, listingId }) => {
-      db.update('deals', id, { status: 'AGREED', closedAt: null })
+      db.update('deals', id, { status: 'AGREED' })
       db.update('listings', listingId!, { state: 'ACTIVE' })
     },
   },
@@ -182,8 +182,8 @@ function addPapers(service: Service, deal: Deal, now: number): void {
   const pdf = samplePdf('Umowa rezerwacyjna: projekt')
   writeFileSync(join(files.folder, 'umowa-rezerwacyjna.pdf'), pdf)
   const fileId = db.insert('dealFiles', {
-    ...{ dealId: deal.id, url: '/uploads/umowa-rezerwacyjna.pdf', name: 'Umowa rezerwacyjna.pdf' },
-    ...{ mimeType: 'application/pdf', size: pdf.length },
+    dealId: deal.id, url: '/uploads/umowa-rezerwacyjna.pdf', name: 'Umowa rezerwacyjna.pdf',
+    mimeType: 'application/pdf', size: pdf.length,
   })
   addMessage(then, deal, seller, 'I projekt umowy do przejrzenia.', fileId)
 }

@@ -1,3 +1,5 @@
+import { EDITOR_MARK } from '@/domain/listing/reservation'
+
 import { tellOfNewPrice } from '../../favourites/news'
 import { type Columns } from '../../frame/database'
 import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
@@ -34,16 +36,18 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   const changed = findListing(db, listing.id)!
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
-  // What a moderator rejected stays so, or closing and republishing would lift it.
+  // Whatever was agreed about a home that a moderator has rejected, its owner doesn't sell it here.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
   service.listingClosed(closed)
   return closed
 }
 
-/** The deal chat reserves by sending the whole record back; the editor, which repeats the status, tells it apart. */
+/** The deal chat reserves by sending the whole record back. */
 const isReservation = ({ state }: Listing, body: Record<string, unknown>) =>
-  state === 'ACTIVE' && body.status === 'PENDING' && body.hideExactAddress === undefined
+  state === 'ACTIVE' && body.status === 'PENDING' && !isFromEditor(body)
+
+const isFromEditor = (body: Record<string, unknown>) => body[EDITOR_MARK] !== undefined
 
 function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFacts): Columns {
   const { price = listing.price, priceCurrency = listing.priceCurrency } = facts

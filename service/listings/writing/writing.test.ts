@@ -79,8 +79,8 @@ test('a published listing is on the market with its pictures and waits for its l
   const { status, body } = await create({ landRegistryNumber: 'WA4M/00012345/6' })
   expect(status).toBe(201)
   expect(body.offer).toMatchObject({
-    ...{ status: 'ACTIVE', area: 52.5, price: 500000, pricePln: 500000, rooms: null, floor: 0, images: [] },
-    ...{ condition: 'TO_RENOVATION', videoUrl: null, floorPlanUrl: null, apartmentNumber: '7' },
+    status: 'ACTIVE', area: 52.5, price: 500000, pricePln: 500000, rooms: null, floor: 0, images: [],
+    condition: 'TO_RENOVATION', videoUrl: null, floorPlanUrl: null, apartmentNumber: '7',
     expiresAt: new Date(service.clock.now() + 30 * DAY).toISOString(),
   })
   const { id } = body.offer
@@ -95,14 +95,14 @@ test('a published listing is on the market with its pictures and waits for its l
     service.call(`POST /api/mobile/v1/offers/${id}/legal-verification/submit`, { ownerNote: null, ...numbers }, seller)
   expect((await submit({ landRegistryNumber: 'WA4M/123/6', apartmentNumber: '7' })).status).toBe(422)
   expect((await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '7' })).body).toMatchObject({
-    ...{ status: 'PENDING', rejection: null, submittedAt: '2026-03-10T12:00:00.000Z' },
+    status: 'PENDING', rejection: null, submittedAt: '2026-03-10T12:00:00.000Z',
   })
   expect(service.outbox.items('push', 'admin@example.com')).toHaveLength(1)
 
   // The editor drops the first photo and the plan and changes the flat's number.
   await patch(id, { images: [photos[1], '/uploads/plan-1.png'], floorPlanUrl: null, apartmentNumber: '8' })
   expect(await seenBy(id, seller)).toMatchObject({
-    ...{ images: [photos[1]], floorPlanUrl: null, legalCheckStatus: 'NONE', title: draft.title },
+    images: [photos[1]], floorPlanUrl: null, legalCheckStatus: 'NONE', title: draft.title,
   })
   // Nor does a check hold for a home in another street.
   await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '8' })
@@ -206,6 +206,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   const torun = { city: 'Toruń', district: 'Inny obszar' }
   const id = await created(torun)
   await service.call(`POST /api/offers/${id}/favorite`, null, fan)
+  await service.call('POST /api/deals/init', { offerId: id }, fan)
   const register = (favorites: object) =>
     service.call('POST /api/notifications/device', { expoPushToken: 'phone', favorites }, fan)
   const news = () => service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
@@ -230,6 +231,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   await seenBy(id)
   expect(news().slice(0, -2)).toEqual([
     'Oferta „Mieszkanie przy parku” wygasła.',
+    'Ta oferta wróciła na rynek: możecie negocjować dalej.',
     'Oferta „Mieszkanie przy parku” jest znów dostępna.',
   ])
 })

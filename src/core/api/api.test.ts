@@ -21,6 +21,7 @@ describe('what comes back', () => {
     ['offline', 'offline 0'],
     ['timeout', 'timeout 0'],
     [{ status: 204 }, 'ok'],
+    [{ text: '{"offers":[{"id":1},{"i' }, 'offline 200'],
     [{ status: 401, json: { message: 'Zaloguj się.' } }, 'signedOut 401', { text: 'Zaloguj się.' }],
     [{ status: 404 }, 'unknownPath 404', { text: undefined, data: '' }],
     [

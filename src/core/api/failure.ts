@@ -58,6 +58,9 @@ export const isLost = ({ kind }: Pick<Failure, 'kind'>): boolean => kind === 'of
 export const isUnanswered = (failure: Failure): boolean =>
   isLost(failure) || failure.data === null || typeof failure.data === 'string'
 
+/** A change without an answer, or one at which the service failed, may have been made all the same. */
+export const mayBeDone = (failure: Failure): boolean => isUnanswered(failure) || failure.kind === 'broken'
+
 /** What to tell the user. `refused` stands in for a refusal that the service doesn't explain. */
 export function failureText({ kind, text }: Failure, refused = t('common.refused')): string {
   if (kind === 'offline') return t('common.networkError')

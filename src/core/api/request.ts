@@ -6,6 +6,7 @@ import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
 import { type Failure, readRefusal, type Result } from './failure'
+import { latestToken } from './latestToken'
 import { noteRefusedToken } from './refusedToken'
 import { fetchInTime, fetchPatiently } from './transport'
 
@@ -14,7 +15,7 @@ export type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' 
 export type Request<Value> = Omit<Address, 'path'> & {
   /** Of somebody else, in place of our service. */
   origin?: string
-  /** Of the signed-in user; without one the call is a guest's. */
+  /** Of whose call it is, also one from before a new sign-in; without one the call is a guest's. */
   token?: string | null
   headers?: Record<string, string>
   /** A multipart form in place of a JSON body. */
@@ -46,7 +47,7 @@ export async function request<Value = unknown>(
   const addresses = typeof address === 'string' ? [{ path: address }] : address
   let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
   for (const { path, ...own } of addresses) {
-    result = await askOnce(path, { ...call, ...own })
+    result = await askOnce(path, { ...call, ...own, token: call.token && latestToken(call.token) })
     if (result.ok || (result.kind !== 'unknownPath' && !call.triesAll)) break
   }
   return result
@@ -63,12 +64,17 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
     const text = await response.text()
     // A refusal that is no JSON may still say something.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
+    if (data === null && isCutOff(text)) throw new Error('The connection broke within the answer.')
   } catch (error) {
     if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
   }
-  if (status === 401 && token && origin === API_URL)
+  if (status === 401 && token && origin === API_URL) {
+    const latest = latestToken(token)
+    // The user has signed in again since it was sent.
+    if (latest !== token) return askOnce(path, { ...call, token: latest })
     noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
+  }
   const { success, ok } = asRecord(data)
   const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
@@ -76,6 +82,9 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
   // A success that says something else comes from somebody else, such as the log-in page of a public network.
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
+
+/** Android hands over what has come by then as if it were all. */
+const isCutOff = (text: string) => /^\s*[[{]/.test(text) && parseJson(text) === null
 
 const isSuccess = (status: number) => status >= 200 && status <= 299
 

@@ -2,9 +2,10 @@ import { NavigationContext } from '@react-navigation/native'
 import { act, renderHook } from '@testing-library/react-native'
 import { type ContextType, type PropsWithChildren } from 'react'
 
+import { appStateStandIn } from '@/platform/appState/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 
-import { beginInteraction, type IsCurrent, locateUser, runAfterInteractions, useOnFocus } from '.'
+import { beginInteraction, type IsCurrent, locateUser, runAfterInteractions, useHasPassed, useOnFocus } from '.'
 
 beforeEach(() => jest.useFakeTimers())
 
@@ -74,6 +75,15 @@ test('work waits for running interactions, but not for ever', async () => {
   runAfterInteractions(() => done.push('second'))
   await wait(1000)
   expect(done).toEqual(['first', 'second'])
+})
+
+test('what comes while the phone sleeps, and its timers with it, has passed when the user is back', () => {
+  const moment = Date.now() + 60_000
+  const { result } = renderHook(() => useHasPassed(moment))
+  jest.setSystemTime(moment)
+  expect(result.current).toBe(false)
+  appStateStandIn.change('active')
+  expect(result.current).toBe(true)
 })
 
 test.each([

@@ -1,5 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 
+import { appState } from '@/platform/appState'
+
 import { useScreenFocus } from './useScreenFocus'
 
 const TICK_MS = 1000
@@ -48,7 +50,14 @@ export function useHasPassed(moment: number | null): boolean {
     if (moment === null || hasPassed) return
     const check = () => setCheckedAt(Date.now())
     const timer = setTimeout(check, Math.min(Math.max(0, moment - Date.now()), DAYS_24_MS))
-    return () => clearTimeout(timer)
+    // The timers of Android stand still while the phone sleeps.
+    const stop = appState.onChange(status => {
+      if (status === 'active') check()
+    })
+    return () => {
+      clearTimeout(timer)
+      stop()
+    }
   }, [moment, hasPassed, checkedAt])
   return hasPassed
 }

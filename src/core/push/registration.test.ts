@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { appStateStandIn } from '@/platform/appState/standIn'
 import { device } from '@/platform/device/standIn'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import {
@@ -17,7 +17,8 @@ import { useAuthStore } from '../session'
 import { normalizeUser } from '../user'
 
 const signIn = (userId: number, token: string) => useAuthStore.setState({ token, user: normalizeUser({ id: userId }) })
-const sent = () => httpStandIn.requests.map(({ body }) => JSON.parse(body ?? '') as Record<string, unknown>)
+const registrations = () => httpStandIn.requests.filter(({ method }) => method === 'POST')
+const sent = () => registrations().map(({ body }) => JSON.parse(body ?? '') as Record<string, unknown>)
 
 /** The replies in turn; the last one repeats. */
 const answerWith = (...replies: Reply[]) => {
@@ -164,9 +165,24 @@ test('the app registers until it succeeds once for each session', async () => {
   rerender({ token: 'other' })
   await settle()
   await comeBack()
-  expect(httpStandIn.requests.map(({ headers }) => headers.Authorization)).toEqual([
+  expect(registrations().map(({ headers }) => headers.Authorization)).toEqual([
     'Bearer token',
     'Bearer token',
     'Bearer other',
   ])
+})
+
+test('who signs out hears nothing more on this device, and the next user registers after that', async () => {
+  await registerPushNotifications('token')
+  await notifications.schedule({ title: 'Prezentacja', body: 'Za dwie godziny' }, 60)
+  answerWith('offline', {})
+  useAuthStore.setState({ user: null, token: null })
+  signIn(4, 'other')
+  expect(await registerPushNotifications('other')).toBe(true)
+  expect(notificationsStandIn.scheduled).toEqual([])
+
+  // The service hears of it as soon as it can be reached.
+  const calls = httpStandIn.requests.map(({ method, headers }) => `${method} ${headers.Authorization}`)
+  expect(calls).toEqual(['POST Bearer token', 'DELETE Bearer token', 'POST Bearer other', 'DELETE Bearer token'])
+  expect(storageStandIn.values.pushToken).toBe('push-token')
 })

@@ -5,14 +5,14 @@ import { settings } from '@/settings'
 
 import { isLost, request } from '../api'
 import { t } from '../i18n'
-import { isSameSession, useAuthStore } from '../session'
+import { isSameUser, useAuthStore } from '../session'
 import { normalizeToken } from '../session/token'
 import { primary } from '../theme'
 import { parseJson } from '../values'
 import { wait } from '../wait'
 import { buildFavoritesPayload, type DevicePreferences } from './favorites'
+import { DEVICE_PATH, lastUserHasLeft, PUSH_TOKEN_KEY } from './signOut'
 
-const PUSH_TOKEN_KEY = 'pushToken'
 const ATTEMPTS = 3
 const PAUSE_MS = 600
 
@@ -33,13 +33,15 @@ export async function registerPushNotifications(
   { showPrompt = false }: { showPrompt?: boolean } = {},
 ): Promise<boolean> {
   const token = normalizeToken(authToken)
+  const { user } = useAuthStore.getState()
   if (!token || !device.isPhysical) return false
   try {
+    await lastUserHasLeft()
     if (!(await isPermitted(showPrompt))) return false
     for (const channel of channels()) await notifications.setChannel(channel)
     const pushToken = await notifications.getPushToken(settings.pushProjectId)
     if (!pushToken) return false
-    const isAccepted = await sendPatiently(token, pushToken)
+    const isAccepted = await sendPatiently(token, pushToken, user?.id)
     if (isAccepted) await storage.set(PUSH_TOKEN_KEY, pushToken)
     return isAccepted
   } catch (error) {
@@ -63,7 +65,7 @@ export async function syncPushDevicePreferences({
     const pushToken = (await storage.get(PUSH_TOKEN_KEY)) || (await askForPushToken())
     if (!pushToken) return false
     const body = describeDevice(pushToken, devicePreferences)
-    const { ok } = await request('/api/notifications/device', { method: 'POST', token, body })
+    const { ok } = await request(DEVICE_PATH, { method: 'POST', token, body })
     if (ok) await storage.set(favoritesKey, JSON.stringify(body.favorites))
     return ok
   } catch {
@@ -105,15 +107,15 @@ const describeDevice = (expoPushToken: string, devicePreferences?: DevicePrefere
 })
 
 /** Tries again only where nobody answered: a refusal is final. */
-async function sendPatiently(token: string, pushToken: string) {
+async function sendPatiently(token: string, pushToken: string, userId: number | undefined) {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await wait(PAUSE_MS)
     // Read for each attempt: the user may have saved other choices while the last one was without an answer.
     const favorites = buildFavoritesPayload(await readSyncedFavorites())
     const body = describeDevice(pushToken, { favorites })
     // The device would go on getting the pushes of the user who has left.
-    if (!isSameSession(token)) return false
-    const answer = await request('/api/notifications/device', { method: 'POST', token, body })
+    if (!isSameUser(userId)) return false
+    const answer = await request(DEVICE_PATH, { method: 'POST', token, body })
     if (answer.ok) return true
     if (!isLost(answer)) {
       const reason = JSON.stringify(answer.data).slice(0, 200)
@@ -121,7 +123,7 @@ async function sendPatiently(token: string, pushToken: string) {
       return false
     }
   }
-  console.warn(`No answer from /api/notifications/device after ${ATTEMPTS} attempts.`)
+  console.warn(`No answer from ${DEVICE_PATH} after ${ATTEMPTS} attempts.`)
   return false
 }
 

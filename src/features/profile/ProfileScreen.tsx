@@ -24,7 +24,10 @@ export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
   useEffect(() => {
     if (!isSignedIn || !wantedPage) return
     navigation.setParams({ wantedPage: undefined })
-    navigation.dispatch(CommonActions.navigate(wantedPage.name, wantedPage.params))
+    const { tab, name, params } = wantedPage
+    // The way back is to lead where the user came from.
+    if (tab) navigation.navigate(tab)
+    navigation.dispatch(CommonActions.navigate(name, params))
   }, [navigation, isSignedIn, wantedPage])
 
   // Whoever opens another tab in place of signing in has gone on to something else.

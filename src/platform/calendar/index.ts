@@ -1,3 +1,5 @@
+import { Platform } from 'react-native'
+
 import { type Calendar } from './types'
 
 export type * from './types'
@@ -12,10 +14,16 @@ export const calendar: Calendar = {
     return (await system.isAvailableAsync().catch(() => false)) ? 'available' : 'unavailable'
   },
   requestPermission: async () => (await (await load()).requestCalendarPermissionsAsync()).granted,
-  openEditor: async event => (await (await load()).createEventInCalendarAsync(event)).action,
+  openEditor: async event => {
+    if (Platform.OS === 'android' && event.alarms) throw new Error('The editor of Android takes no alarms.')
+    return (await (await load()).createEventInCalendarAsync(event)).action
+  },
   listCalendars: async () => {
     const { CalendarAccessLevel, EntityTypes, getCalendarsAsync } = await load()
     const calendars = await getCalendarsAsync(EntityTypes.EVENT)
+    const rank = ({ isVisible, isPrimary }: (typeof calendars)[number]) => Number(isVisible) * 2 + Number(isPrimary)
+    // iPhones tell neither, and give their calendars as they are shown.
+    if (Platform.OS === 'android') calendars.sort((a, b) => rank(b) - rank(a))
     return calendars.map(({ id, allowsModifications, accessLevel }) => ({
       id,
       allowsModifications,

@@ -19,8 +19,9 @@ export type Calendar = {
   getAvailability: () => Promise<CalendarAvailability>
   /** Asks the user when that is still open. */
   requestPermission: () => Promise<boolean>
-  /** Opens the system's editor filled in with the event. Rejects when there is none. */
+  /** Opens the system's editor filled in with the event. Rejects when there is none that takes all of it. */
   openEditor: (event: CalendarEvent) => Promise<'saved' | 'done' | 'canceled' | 'deleted'>
+  /** Those first that the user sees, among them the main one. */
   listCalendars: () => Promise<DeviceCalendar[]>
   createEvent: (calendarId: string, event: CalendarEvent) => Promise<void>
 }

@@ -6,8 +6,8 @@ import { isCluster, useClusters } from './clusters'
 import { chooseDrawn } from './drawn'
 import { titledMarker } from './looks'
 import { MarkerView } from './MarkerView'
-import { regionAround } from './projection'
-import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
+import { regionAround, shows } from './projection'
+import { type MapCamera, type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
@@ -38,10 +38,11 @@ export function MapView({
 }: MapViewProps) {
   const map = useRef<NativeMap>(null)
   const width = useRef(0)
+  // Null while it moves.
+  const resting = useRef<MapRegion>(null)
   // Apple's maps don't say what moved them.
   const wasTouched = useRef(false)
   const lastTouch = useRef(0)
-  const isTilted = useRef('pitch' in initialView && initialView.pitch > 0)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
   // Where the map is, and where it is going; none stands for the whole world.
@@ -65,6 +66,7 @@ export function MapView({
 
   const fly = useCallback((start: (map: NativeMap) => void) => {
     wasTouched.current = false
+    resting.current = null
     if (map.current) start(map.current)
   }, [])
 
@@ -73,20 +75,27 @@ export function MapView({
 
   const flyToRegion = useCallback(
     (region: MapRegion, durationMs: number) => {
+      // Apple's map would wait for the end of a flight that never begins, and say nothing of the next move.
+      if (Platform.OS === 'ios' && resting.current && shows(resting.current, region)) return
       lookAhead(region)
       fly(native => native.animateToRegion(region, durationMs))
     },
     [fly, lookAhead],
   )
 
+  // Apple's map has to know that it may tilt before it is told to.
+  const [flight, setFlight] = useState<{ camera: MapCamera; durationMs: number }>()
+  const camera = flight?.camera ?? opened.view
+  const isTilted = 'pitch' in camera && camera.pitch > 0
+  useEffect(() => {
+    if (flight) fly(native => native.animateCamera(flight.camera, { duration: flight.durationMs }))
+  }, [fly, flight])
+
   useImperativeHandle(
     ref,
     () => ({
       animateToRegion: flyToRegion,
-      animateToCamera: (camera, durationMs) => {
-        isTilted.current = camera.pitch > 0
-        fly(native => native.animateCamera(camera, { duration: durationMs }))
-      },
+      animateToCamera: (camera, durationMs) => setFlight({ camera, durationMs }),
       fitToPoints: (points, edgePadding) => {
         lookAhead(regionAround(points))
         fly(native => native.fitToCoordinates([...points], { edgePadding, animated: true }))
@@ -94,6 +103,11 @@ export function MapView({
     }),
     [fly, flyToRegion, lookAhead],
   )
+
+  const noteTouch = () => {
+    wasTouched.current = true
+    resting.current = null
+  }
 
   const press = useCallback(
     (marker: MapMarker) => {
@@ -105,7 +119,7 @@ export function MapView({
 
   const tellRest = (region: MapRegion, byGesture: boolean) => {
     if (!onRegionChangeComplete) return
-    if (!isTilted.current) return onRegionChangeComplete(region, byGesture)
+    if (!isTilted) return onRegionChangeComplete(region, byGesture)
     // The far side of a tilted map shows more, so the middle of its region isn't the point in the middle of the view.
     map.current?.getCamera().then(
       ({ center }) => onRegionChangeComplete({ ...region, ...center }, byGesture),
@@ -119,12 +133,10 @@ export function MapView({
       pointerEvents={isStill ? 'none' : 'auto'}
       onTouchStart={({ nativeEvent: { timestamp } }) => {
         // Two quick taps zoom in, around the finger.
-        if (timestamp - lastTouch.current < DOUBLE_TAP_MS) wasTouched.current = true
+        if (timestamp - lastTouch.current < DOUBLE_TAP_MS) noteTouch()
         lastTouch.current = timestamp
       }}
-      onTouchMove={() => {
-        wasTouched.current = true
-      }}
+      onTouchMove={noteTouch}
       onLayout={({ nativeEvent: { layout } }) => {
         width.current = layout.width
         onSizeChange?.({ width: layout.width, height: layout.height })
@@ -150,11 +162,12 @@ export function MapView({
         scrollEnabled={canPan && !isStill}
         zoomEnabled={canZoom && !isStill}
         zoomTapEnabled={canTapToZoom && !isStill}
-        pitchEnabled={canTilt && !isStill}
+        pitchEnabled={(canTilt && !isStill) || (Platform.OS === 'ios' && isTilted)}
         onMarkerSelect={({ nativeEvent }) => setPressedId(nativeEvent.id)}
         onMarkerDeselect={() => setPressedId(undefined)}
         onRegionChange={onRegionChange}
         onRegionChangeComplete={(region, { isGesture }) => {
+          resting.current = region
           follow(region, width.current)
           setAreas([region])
           tellRest(region, isGesture || wasTouched.current)

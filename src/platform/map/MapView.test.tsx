@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef, useImperativeHandle as mockHandle } from 'react'
-import { Platform, View as MockView } from 'react-native'
+import { Image, Platform, View as MockView } from 'react-native'
 
 import { MapView } from './MapView.native'
 import { type MapHandle, type MapMarker } from './types'
@@ -70,6 +70,13 @@ test('only what we draw ourselves is watched, until the map has its picture', ()
   expect(watched().map(({ props }) => props.title as string)).toEqual(['Praga'])
   act(() => jest.advanceTimersByTime(300))
   expect(watched()).toEqual([])
+})
+
+test("Apple's maps, which never get the picture of a marker, show it as a view", () => {
+  const look = { kind: 'picture', source: 7 } as const
+  render(<MapView initialView={warsaw} accessibilityLabel="Mapa" markers={[{ ...warsaw, id: 'home', look }]} />)
+  expect(screen.getByTestId('marker').props.image).toBeUndefined()
+  expect(screen.UNSAFE_getByType(Image).props.source).toBe(7)
 })
 
 test('the title goes along when another marker is chosen, until the map itself is pressed', () => {

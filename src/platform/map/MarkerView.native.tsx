@@ -1,9 +1,9 @@
 import { memo, type Ref, useEffect, useState } from 'react'
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, Platform, StyleSheet, Text, View } from 'react-native'
 import { Marker, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isSameMarker, lookId } from './looks'
-import { type MapMarker, type MarkerLook } from './types'
+import { type MapMarker, type MarkerLook, PICTURE_ROOM } from './types'
 
 type MarkerViewProps = {
   marker: MapMarker
@@ -17,11 +17,15 @@ export const MarkerView = memo(
     isDrawn(marker.look) ? (
       <DrawnMarker marker={marker} look={marker.look} {...props} />
     ) : (
-      <Marker {...toProps({ marker, ...props })} tracksViewChanges={false} />
+      <Marker {...toProps({ marker, ...props })} tracksViewChanges={false}>
+        {isApple && marker.look.kind === 'picture' && <PictureInRoom look={marker.look} />}
+      </Marker>
     ),
   (before, after) =>
     isSameMarker(before.marker, after.marker) && before.native === after.native && before.onPress === after.onPress,
 )
+
+const isApple = Platform.OS === 'ios'
 
 const toProps = ({ marker, native, onPress }: MarkerViewProps) => ({
   ref: native,
@@ -69,10 +73,20 @@ function placement(look: MarkerLook) {
   if (look.kind === 'pin') return { pinColor: look.color }
   const middle = { anchor: { x: 0.5, y: 0.5 } }
   if (look.kind !== 'picture') return middle
-  if (look.anchor === 'center') return { ...middle, image: look.source }
-  const { height } = Image.resolveAssetSource(look.source)
-  return { image: look.source, anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -height / 2 } }
+  const image = isApple ? undefined : look.source
+  if (look.anchor === 'center') return { ...middle, image }
+  return { image, anchor: { x: 0.5, y: 1 }, centerOffset: { x: 0, y: -PICTURE_ROOM.height / 2 } }
 }
+
+/**
+ * The package never gets an `image` for Apple's maps, so there it is a view. The marker grows with what it holds and never
+ * shrinks again: with room for the largest picture from the start, a smaller one stays on its point.
+ */
+const PictureInRoom = ({ look: { source, anchor } }: { look: Extract<MarkerLook, { kind: 'picture' }> }) => (
+  <View style={[PICTURE_ROOM, styles.picture, anchor === 'center' && styles.centred]}>
+    <Image source={source} />
+  </View>
+)
 
 function DrawnLook({ look }: { look: DrawnLook }) {
   if (look.kind === 'dot') {
@@ -100,6 +114,8 @@ function DrawnLook({ look }: { look: DrawnLook }) {
 }
 
 const styles = StyleSheet.create({
+  picture: { alignItems: 'center', justifyContent: 'flex-end' },
+  centred: { justifyContent: 'center' },
   // Room for the shadow: what lies outside the view is cut off.
   space: { padding: 12 },
   bubble: {

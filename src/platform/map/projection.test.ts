@@ -1,4 +1,4 @@
-import { isNear, zoomForRegion } from './projection'
+import { isNear, shows, zoomForRegion } from './projection'
 
 it('finds the zoom at which the longer side of a region fits', () => {
   const world = { latitude: 0, longitude: 0, latitudeDelta: 1, longitudeDelta: 360 }
@@ -19,6 +19,15 @@ it.each([
 ])('%s', (_, [latitude = 0, longitude = 0], radius, isInside) => {
   const region = { latitude: 52, longitude: 21, latitudeDelta: 0.1, longitudeDelta: 0.2 }
   expect(isNear(region, { latitude, longitude }, radius)).toBe(isInside)
+})
+
+it.each([
+  ['as a high screen shows it', { latitudeDelta: 0.25 }, true],
+  ['from farther away', { latitudeDelta: 0.25, longitudeDelta: 0.15 }, false],
+  ['a little beside it', { latitude: 52.001 }, false],
+])('tells the same view from another one: %s', (_, view, isSame) => {
+  const region = { latitude: 52, longitude: 21, latitudeDelta: 0.16, longitudeDelta: 0.12 }
+  expect(shows({ ...region, ...view }, region)).toBe(isSame)
 })
 
 it('looks across the date line', () => {

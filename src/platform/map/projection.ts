@@ -39,6 +39,17 @@ export function covers(region: MapRegion, view: MapRegion, screensBeside: number
   return isWithin('latitude') && isWithin('longitude') && view.longitudeDelta > region.longitudeDelta / 1.5
 }
 
+/** Whether a map that was sent to the region would look like this. It shows more on the side where it has room left. */
+export function shows(view: MapRegion, region: MapRegion): boolean {
+  const isClose = (difference: number) => Math.abs(difference) < 0.002
+  const { latitudeDelta, longitudeDelta } = region
+  return (
+    isClose((view.latitude - region.latitude) / latitudeDelta) &&
+    isClose((view.longitude - region.longitude) / longitudeDelta) &&
+    isClose(Math.min(view.latitudeDelta / latitudeDelta, view.longitudeDelta / longitudeDelta) - 1)
+  )
+}
+
 /** The part of the map that just holds all the points. */
 export function regionAround(points: readonly MapPoint[]): MapRegion {
   let [south, north, west, east] = [90, -90, 180, -180]

@@ -11,10 +11,13 @@ export type MapCamera = { center: MapPoint; pitch: number; heading: number; alti
 
 export type MapType = 'standard' | 'hybrid'
 
+/** In points. */
+export const PICTURE_ROOM = { width: 44, height: 55 }
+
 /** How a marker looks. Equal looks are drawn once and shared, so keep them few when there are many markers. */
 export type MarkerLook =
   /**
-   * `require('….png')` in its natural size, with `@2x` and `@3x` files beside it.
+   * `require('….png')` in its natural size, no larger than `PICTURE_ROOM`, with `@2x` and `@3x` files beside it.
    * The middle of its lower edge lies on the point, or its own middle.
    */
   | { kind: 'picture'; source: ImageRequireSource; anchor?: 'bottom' | 'center' }

@@ -75,6 +75,15 @@ export const notifications: Notifications = {
     })),
   cancelScheduled: System.cancelScheduledNotificationAsync,
   dismiss: System.dismissNotificationAsync,
+  stopAll: async () => {
+    // Android makes a new token at once, which the package would hand on by itself.
+    const stopPushes = System.setAutoServerRegistrationEnabledAsync(false).then(System.unregisterForNotificationsAsync)
+    await Promise.allSettled([
+      stopPushes,
+      System.cancelAllScheduledNotificationsAsync(),
+      System.dismissAllNotificationsAsync(),
+    ])
+  },
   setForegroundHandler: decide =>
     System.setNotificationHandler({
       handleNotification: async notification => {
@@ -92,7 +101,14 @@ export const notifications: Notifications = {
   },
   getLastTap: async () => {
     const response = System.getLastNotificationResponse()
+    // Android may draw the app anew in the same process, where it would be the last one again.
+    System.clearLastNotificationResponse()
     return response && toTap(response)
   },
-  setBadgeCount: async count => void (await System.setBadgeCountAsync(count)),
+  setBadgeCount: async count => {
+    // Android counts its notifications by itself, and the package would take all of them away with the last one.
+    if (Platform.OS !== 'ios') return
+    // So do iPhones, also where there is no number any more.
+    if (count > 0 || (await System.getBadgeCountAsync()) > 0) await System.setBadgeCountAsync(count)
+  },
 }

@@ -97,6 +97,11 @@ export const notifications: Notifications = {
     scheduled.delete(identifier)
   },
   dismiss: async identifier => shown.get(identifier)?.close(),
+  stopAll: async () => {
+    for (const { timer } of scheduled.values()) clearTimeout(timer)
+    scheduled.clear()
+    for (const popup of [...shown.values()]) popup.close()
+  },
   setForegroundHandler: handler => void (decide = handler),
   onReceived: listener => {
     receivedListeners.add(listener)

@@ -83,6 +83,7 @@ export const notifications: Notifications = {
     device.scheduled.map(({ identifier, content }) => ({ identifier, data: content.data ?? {} })),
   cancelScheduled: async identifier => void (device.scheduled = without(device.scheduled, identifier)),
   dismiss: async identifier => void (device.posted = without(device.posted, identifier)),
+  stopAll: async () => void Object.assign(device, { posted: [], scheduled: [] }),
   setForegroundHandler: decide => void (device.decide = decide),
   onReceived: received.add,
   onTapped: tapped.add,

@@ -48,7 +48,10 @@ export type Unsubscribe = () => void
 export type Notifications = {
   /** The answer given so far; never asks the user. */
   readPermission: () => Promise<NotificationPermission>
-  /** Asks the user (alert, badge and sound) when the system still allows it. */
+  /**
+   * Asks the user (alert, badge and sound) when the system still allows it. Android may do so even after "denied": it says
+   * that of a question that was left with "back", too.
+   */
   requestPermission: () => Promise<NotificationPermission>
   /** Creates or updates a channel; does nothing on a system without channels. */
   setChannel: (channel: NotificationChannel) => Promise<void>
@@ -62,12 +65,15 @@ export type Notifications = {
   cancelScheduled: (identifier: string) => Promise<void>
   /** Takes a shown notification away. */
   dismiss: (identifier: string) => Promise<void>
+  /** Takes away whatever is shown or still to come. Until the next `getPushToken` no push reaches this device. */
+  stopAll: () => Promise<void>
   /** Decides how a notification shows that arrives while the app is in the foreground. */
   setForegroundHandler: (decide: (notification: DeviceNotification) => Promise<NotificationPresentation>) => void
   /** Notifications that arrive while the app runs. */
   onReceived: (listener: (notification: DeviceNotification) => void) => Unsubscribe
   onTapped: (listener: (tap: NotificationTap) => void) => Unsubscribe
-  /** The last tap, which is how the app learns of the one that launched it. */
+  /** The last tap, which is how the app learns of the one that launched it. To be asked once: phones forget it then. */
   getLastTap: () => Promise<NotificationTap | null>
+  /** The number on the app's icon, where the system doesn't count by itself. 0 may take all notifications away. */
   setBadgeCount: (count: number) => Promise<void>
 }

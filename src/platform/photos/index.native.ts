@@ -4,7 +4,6 @@ import {
   getMediaLibraryPermissionsAsync,
   type ImagePickerAsset,
   launchImageLibraryAsync,
-  type MediaLibraryPermissionResponse,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker'
 import { Platform } from 'react-native'
@@ -13,9 +12,6 @@ import { middleOf } from './middleOf'
 import { type PickedPhoto, type Photos } from './types'
 
 export type * from './types'
-
-const mayRead = ({ granted, accessPrivileges }: MediaLibraryPermissionResponse) =>
-  granted || accessPrivileges === 'all' || accessPrivileges === 'limited'
 
 /** Later versions keep to themselves where a photo was taken; on iOS it gets lost when a photo is made smaller. */
 const ANDROID_10 = 29
@@ -34,8 +30,11 @@ async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
 let pictures = 0
 
 export const photos: Photos = {
+  // iPhones hand over what is picked without any permission, and would end the app when the user changes it.
   ensureAccess: async () =>
-    mayRead(await getMediaLibraryPermissionsAsync()) || mayRead(await requestMediaLibraryPermissionsAsync()),
+    Platform.OS === 'ios' ||
+    (await getMediaLibraryPermissionsAsync()).granted ||
+    (await requestMediaLibraryPermissionsAsync()).granted,
   pick: async ({ limit = 1, isSquare = false } = {}) => {
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],

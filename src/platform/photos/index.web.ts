@@ -28,9 +28,13 @@ const chooseFiles = (isMultiple: boolean) =>
 /** Addresses of files in memory tell nothing of the file; its name goes behind, as the last part of a path. */
 const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${encodeURIComponent(name)}`
 
+/** By its first bytes, as the service tells: JPEG, PNG, WebP, and HEIC, which Apple's browsers can convert. */
+const PICTURE = /^(?:\xff\xd8\xff|\x89PNG|RIFF.{4}WEBP|.{4}ftyp(?:hei|mif))/s
+
 async function take(file: File): Promise<PickedPhoto> {
   const photo = await withoutPlace(file)
-  return { uri: toUri(photo, file.name), size: photo.size }
+  const start = String.fromCharCode(...new Uint8Array(await file.slice(0, 12).arrayBuffer()))
+  return { uri: toUri(photo, file.name), size: photo.size, name: file.name, isPicture: PICTURE.test(start) }
 }
 
 const readBlob = async (uri: string) => (await fetch(uri)).blob()

@@ -2,6 +2,10 @@ export type PickedPhoto = {
   uri: string
   /** In bytes, when the picker tells it. */
   size: number | null
+  /** Of the file, where people pick by names. */
+  name?: string
+  /** False for another kind of file, which some pickers let through. */
+  isPicture?: boolean
 }
 
 export type PickPhotosOptions = {
@@ -23,7 +27,7 @@ export type JpegOptions = {
 }
 
 export type Photos = {
-  /** Whether the app may read the photo library, or a part of it; asks the user when that is still open. */
+  /** Whether the user may pick photos here. Asks for access to them where the system wants that, and it is still open. */
   ensureAccess: () => Promise<boolean>
   /** The picked photos in their order, without the place where they were taken; empty when the user cancels. */
   pick: (options?: PickPhotosOptions) => Promise<PickedPhoto[]>

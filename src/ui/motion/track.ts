@@ -48,6 +48,8 @@ export function follow(
     return [`${progress * 100}%`, styleAt(valueAt(track, begin + (end - begin) * progress))]
   })
   return {
+    // As in `comeIn`.
+    ...(styleAt(valueAt(track, begin)) as object),
     animationName: Object.fromEntries(keyframes),
     animationDelay: track.start + begin,
     animationDuration: end - begin,

@@ -10,3 +10,6 @@ export const transition = (
   transitionDuration,
   transitionTimingFunction: 'ease-out',
 })
+
+/** As fast as an iPhone's keyboard. */
+export const riseWithKeyboard = transition(['paddingBottom'], 250)

@@ -1,6 +1,7 @@
 import { memo, useCallback } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
+import { pageOf, snapTo } from '../pageLength'
 import { Photo } from './Photo'
 import { Touchable } from '../Touchable'
 
@@ -20,8 +21,8 @@ export type PhotoStripProps = {
 
 /** Photos side by side. A swipe comes to rest at the next one. */
 export function PhotoStrip({ photos, label, onPress, share = 0.8, height = 220, edge = 20 }: PhotoStripProps) {
-  const width = Math.min(MAX_WIDTH, Math.round(useWindowDimensions().width * share))
-  const page = width + GAP
+  const page = pageOf(Math.min(MAX_WIDTH, useWindowDimensions().width * share) + GAP)
+  const width = page - GAP
   const renderPhoto = useCallback<ListRenderItem<string>>(
     ({ item, index }) => (
       <StripPhoto
@@ -38,11 +39,12 @@ export function PhotoStrip({ photos, label, onPress, share = 0.8, height = 220, 
   return (
     <FlatList
       horizontal
+      scrollsToTop={false}
       data={photos}
       renderItem={renderPhoto}
       keyExtractor={(source, index) => `${index} ${source}`}
       getItemLayout={(_, index) => ({ length: page, offset: page * index, index })}
-      snapToInterval={page}
+      snapToInterval={snapTo(page)}
       disableIntervalMomentum
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}

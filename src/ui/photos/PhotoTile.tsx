@@ -67,6 +67,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
   const picture = (
     <View
       {...(isDragged && movedWithoutFinger(t, number, shift))}
+      accessible
       role="img"
       aria-label={t('common.photos.photo', number)}
       style={styles.fill}

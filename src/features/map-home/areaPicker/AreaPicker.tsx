@@ -31,7 +31,9 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const isNarrow = useIsNarrow()
+  const { width, height, fontScale } = useWindowDimensions()
+  const belowLens = (height - lensDiameter(width)) / 2 - insets.bottom
+  const isTight = useIsNarrow() || belowLens < FACTS_HEIGHT * fontScale
   const { isMoving, radiusKm, count, locality, isBusy, apply, goBack } = useAreaPick(purpose)
   useWayOut(useScreenFocus() ? goBack : undefined)
 
@@ -55,7 +57,7 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
         </Text>
       </GlassSurface>
       <GlassSurface
-        style={[styles.card, { bottom: Math.max(insets.bottom, isNarrow ? 8 : 16) }, isNarrow && styles.tight]}
+        style={[styles.card, { bottom: Math.max(insets.bottom, isTight ? 8 : 16) }, isTight && styles.tight]}
       >
         <Fact title={t('radar.home.radius')} value={formatRadiusLabel(radiusKm)} />
         <Fact title={t('radar.home.locality')} value={locality} />
@@ -69,6 +71,9 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
     </Animated.View>
   )
 }
+
+/** Of the lower card with its distances, at the usual size of texts. */
+const FACTS_HEIGHT = 220
 
 function Lens({ isMoving }: { isMoving: boolean }) {
   const styles = useStyles(createStyles)

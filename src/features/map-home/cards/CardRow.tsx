@@ -4,7 +4,7 @@ import Animated, { FadeInDown } from 'react-native-reanimated'
 
 import { type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Spinner, useTabPageEnd, useTheme } from '@/ui'
+import { Spinner, useIsSideways, useTabPageEnd, useTheme } from '@/ui'
 
 import { searchAreaOf } from '../map/searchArea'
 import { type RadarHomeProps } from '../RadarHomeScreen'
@@ -21,7 +21,8 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
   const { isDark } = useTheme()
   const { visible, isLooking } = useHomeListings()
   const store = useHomeStore()
-  const paddingBottom = useTabPageEnd() + 4
+  const isSideways = useIsSideways()
+  const paddingBottom = useTabPageEnd() + (isSideways ? -6 : 4)
 
   const show = useCallback(
     (listing: MapListing) => {
@@ -40,6 +41,8 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
   )
 
   const isEmpty = visible.length === 0
+  // Above the cards there is only room for the switches.
+  const hasReason = !isSideways || isEmpty
   if (isEmpty && isLooking) {
     return (
       <View pointerEvents="none" style={[styles.row, { paddingBottom }]}>
@@ -53,10 +56,12 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
       pointerEvents="box-none"
       style={[styles.row, isEmpty && { paddingBottom }]}
     >
-      <ReasonPill
-        navigation={navigation}
-        onRefocus={() => camera.showList(visible, searchAreaOf(store.getState().search))}
-      />
+      {hasReason && (
+        <ReasonPill
+          navigation={navigation}
+          onRefocus={() => camera.showList(visible, searchAreaOf(store.getState().search))}
+        />
+      )}
       {!isEmpty && <OfferCardList onOpen={open} onRest={show} bottomInset={paddingBottom} />}
     </Animated.View>
   )

@@ -16,7 +16,7 @@ import {
   TransactionBadge,
   transactionLook,
 } from '@/listing-ui'
-import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useIsSideways, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
@@ -43,6 +43,7 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
   const headline = listingHeadline(listing, t)
   const { area, rooms } = listingSizes(listing, t)
   const isNarrow = width < 300
+  const isSideways = useIsSideways()
   const published = formatDate(listing.publishedAt || null, 'day', locale)
   const transaction = t(transactionLook(listing.transactionType).title)
   return (
@@ -58,7 +59,7 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
           <Photo
             source={listing.cover}
             recyclingKey={String(listing.id)}
-            style={[styles.picture, isNarrow && styles.smallPicture]}
+            style={[styles.picture, isNarrow && styles.smallPicture, isSideways && styles.lowPicture]}
           />
           <TransactionBadge type={listing.transactionType} style={styles.transaction} />
           {isVerified && (
@@ -78,18 +79,24 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
             {area && <Fact icon={Scaling} text={area} color={look.fact} background={look.factGround} />}
             {rooms && <Fact icon={BedDouble} text={rooms} color={look.fact} background={look.factGround} />}
           </View>
-          <View style={styles.footer}>
-            <Text variant="caption" numberOfLines={1} style={styles.small}>{`ID: ${listing.id}`}</Text>
-            <View style={styles.amenities}>
-              {amenities.map(
-                name =>
-                  hasAmenity(listing, name) && <Icon key={name} icon={amenityIcons[name]} size={13} color="#10B981" />,
-              )}
-            </View>
-          </View>
-          <Text variant="caption" numberOfLines={1} style={styles.small}>
-            {published ? t('radar.home.publishDate', { date: published }) : t('radar.home.publishDateEmpty')}
-          </Text>
+          {!isSideways && (
+            <>
+              <View style={styles.footer}>
+                <Text variant="caption" numberOfLines={1} style={styles.small}>{`ID: ${listing.id}`}</Text>
+                <View style={styles.amenities}>
+                  {amenities.map(
+                    name =>
+                      hasAmenity(listing, name) && (
+                        <Icon key={name} icon={amenityIcons[name]} size={13} color="#10B981" />
+                      ),
+                  )}
+                </View>
+              </View>
+              <Text variant="caption" numberOfLines={1} style={styles.small}>
+                {published ? t('radar.home.publishDate', { date: published }) : t('radar.home.publishDateEmpty')}
+              </Text>
+            </>
+          )}
         </View>
       </Touchable>
       <HeartSwitch
@@ -133,6 +140,7 @@ const createStyles = ({ colors, shadow }: Theme) =>
     // The kind and the district are to fit in a line.
     narrow: { gap: 10, padding: 10 },
     smallPicture: { width: 82, height: 82 },
+    lowPicture: { height: 66 },
     picture: { width: PICTURE, height: PICTURE, borderRadius: 16 },
     transaction: { position: 'absolute', left: 6, right: 6, bottom: 6 },
     seal: {

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
-import { usePages } from '@/ui'
+import { pageOf, usePages } from '@/ui'
 
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -28,8 +28,8 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
   const { select } = useHomeStore()
   const scope = useHome(state => state.scope)
   const legalChecks = useLegalChecks()
-  const width = Math.min(useWindowDimensions().width * 0.85, WIDEST)
-  const pageLength = width + CARD_GAP
+  const pageLength = pageOf(Math.min(useWindowDimensions().width * 0.85, WIDEST) + CARD_GAP)
+  const width = pageLength - CARD_GAP
 
   const list = useRef<FlatList<MapListing>>(null)
   const shown = useRef({ page: selectedIndex, visible })
@@ -71,13 +71,13 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
       <FlatList
         ref={list}
         horizontal
+        scrollsToTop={false}
         data={visible}
         renderItem={renderCard}
         keyExtractor={({ id }) => String(id)}
         getItemLayout={(_, index) => ({ length: pageLength, offset: pageLength * index, index })}
         initialScrollIndex={Math.max(0, selectedIndex)}
         {...scrollProps}
-        snapToInterval={pageLength}
         disableIntervalMomentum
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}

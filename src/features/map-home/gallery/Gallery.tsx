@@ -3,11 +3,11 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, type ListRenderItem, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { failureText } from '@/core/api'
-import { useTask } from '@/core/hooks'
+import { useScreenFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, Spinner, useTabPageEnd } from '@/ui'
+import { Button, EmptyState, MovingRows, Spinner, StillAmongRows, useTabPageEnd, useWayOut } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeListings } from '../state/homeListings'
@@ -23,6 +23,8 @@ const WIDEST = 760
 
 /** The market as photos, two in a row, page by page. */
 export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
+  const { showMap } = useHomeStore()
+  useWayOut(useScreenFocus() ? showMap : undefined)
   const listings = useGalleryListings()
   const choice = useHome(state => state.gallery)
   const position = useHome(state => state.position)
@@ -67,25 +69,33 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   )
 
   return (
-    <FlatList
-      ref={list}
-      data={shown}
-      renderItem={renderTile}
-      // A tile takes over its place's next listing, which costs less than a new one.
-      keyExtractor={(_, index) => String(index)}
-      numColumns={2}
-      columnWrapperStyle={styles.row}
-      initialNumToRender={10}
-      maxToRenderPerBatch={12}
-      windowSize={8}
-      ListHeaderComponent={<GalleryHeader count={isCounted ? listings.length : null} />}
-      ListEmptyComponent={<Nothing onReload={() => void runReload()} />}
-      ListFooterComponent={
-        listings.length > GALLERY_PAGE_SIZE ? <Pager page={page} total={listings.length} onGo={goToPage} /> : null
-      }
-      refreshControl={<RefreshControl refreshing={isReloading} onRefresh={() => void runReload()} tintColor={INDIGO} />}
-      contentContainerStyle={[styles.content, { width, paddingBottom }]}
-    />
+    <MovingRows rows={shown} keyOf={({ id }) => String(id)}>
+      <FlatList
+        ref={list}
+        data={shown}
+        renderItem={renderTile}
+        // A tile takes over its place's next listing, which costs less than a new one.
+        keyExtractor={(_, index) => String(index)}
+        numColumns={2}
+        columnWrapperStyle={styles.row}
+        initialNumToRender={10}
+        maxToRenderPerBatch={12}
+        windowSize={8}
+        ListHeaderComponent={
+          <StillAmongRows>
+            <GalleryHeader count={isCounted ? listings.length : null} />
+          </StillAmongRows>
+        }
+        ListEmptyComponent={<Nothing onReload={() => void runReload()} />}
+        ListFooterComponent={
+          listings.length > GALLERY_PAGE_SIZE ? <Pager page={page} total={listings.length} onGo={goToPage} /> : null
+        }
+        refreshControl={
+          <RefreshControl refreshing={isReloading} onRefresh={() => void runReload()} tintColor={INDIGO} />
+        }
+        contentContainerStyle={[styles.content, { width, paddingBottom }]}
+      />
+    </MovingRows>
   )
 }
 

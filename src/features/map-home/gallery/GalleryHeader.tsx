@@ -149,6 +149,7 @@ function Chips<Value extends string>({ options, value, busy, onChoose }: ChipsPr
   return (
     <ScrollView
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       style={styles.bleed}
       contentContainerStyle={styles.row}

@@ -1,9 +1,9 @@
 import Heart from 'lucide-react-native/icons/heart'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useRadarStore } from '@/features/radar'
-import { Icon } from '@/ui'
+import { Icon, Moving } from '@/ui'
 
 type MapHeart = { left: `${number}%`; top: `${number}%`; size: number; drift: number }
 
@@ -52,12 +52,13 @@ export function FavoriteHearts() {
         const isFilled = index % 3 === 0
         const color = isFilled ? 'rgba(247,119,178,0.34)' : 'rgba(247,119,178,0.2)'
         return (
-          <Animated.View
+          <Moving
             key={index}
-            style={[styles.heart, { left, top, marginLeft: -size / 2 }, isFloating && floats[index]]}
+            motion={isFloating && floats[index]}
+            style={[styles.heart, { left, top, marginLeft: -size / 2 }]}
           >
             <Icon icon={Heart} size={size} isFilled={isFilled} color={color} />
-          </Animated.View>
+          </Moving>
         )
       })}
     </View>

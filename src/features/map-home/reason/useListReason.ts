@@ -2,6 +2,8 @@ import CloudOff from 'lucide-react-native/icons/cloud-off'
 
 import { failureText } from '@/core/api'
 import { pluralNew, pluralOffers, radarMatchesVerb, useI18n } from '@/core/i18n'
+import { openSignIn } from '@/core/navigation'
+import { useAuthStore } from '@/core/session'
 import { isAdvancedSearchActive } from '@/domain/search'
 import { openCalibration } from '@/features/radar'
 import { type AnyColor, type IconGlyph } from '@/ui'
@@ -29,6 +31,7 @@ export function useListReason(navigation: RadarHomeProps['navigation']): ListRea
   const hasPosition = useHome(state => state.position !== null)
   const newIds = useHome(state => state.newMatchIds)
   const store = useHomeStore()
+  const isGuest = useAuthStore(state => state.user === null)
 
   const isEmpty = visible.length === 0
   if (isEmpty && failure) {
@@ -51,6 +54,11 @@ export function useListReason(navigation: RadarHomeProps['navigation']): ListRea
   const reason = explainList({ view, isEmpty, isSearching, hasPosition, ownCount, favoriteCount })
   const count = isEmpty ? favoriteCount : visible.length
   const newCount = view === 'MATCHES' ? visible.filter(({ id }) => newIds.includes(id)).length : 0
+  const ways = reason.ways.map(way => ({ title: t(`radar.home.reason.${way}`), run: runs[way] }))
+  // Whoever has signed out would take everything for lost.
+  if (isGuest && isEmpty && (view === 'MINE' || view === 'FAVORITES')) {
+    ways.unshift({ title: t('auth.login'), run: () => openSignIn({ name: 'Ulubione' }) })
+  }
   return {
     icon: reason.icon,
     color: isSearching && search.transactionType === 'RENT' ? 'info' : reason.color,
@@ -62,6 +70,6 @@ export function useListReason(navigation: RadarHomeProps['navigation']): ListRea
       newSuffix: newCount > 0 ? ` · ${newCount} ${pluralNew(newCount)}` : '',
       details: isSearching ? describeSearch(search, t) : '',
     }),
-    ways: reason.ways.map(way => ({ title: t(`radar.home.reason.${way}`), run: runs[way] })),
+    ways,
   }
 }

@@ -1,12 +1,11 @@
 import Radio from 'lucide-react-native/icons/radio'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { buildRadarActiveScopeLine, openCalibration, useRadarStore, useShownCalibration } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
-import { Icon, Text, useTheme, withAlpha } from '@/ui'
+import { Icon, Moving, Text, useTheme, withAlpha } from '@/ui'
 
 import { canShowMatches, useHome, useHomeStore } from '../state/homeStore'
 import { bulbBlink, nudge, radarWaves } from './motions'
@@ -34,7 +33,7 @@ export function RadarPill() {
   return (
     <View style={styles.place}>
       {isOn && <Waves waves={radarWaves} color={ON} />}
-      <Animated.View style={[styles.place, !isOn && nudge]}>
+      <Moving motion={!isOn && nudge} style={styles.place}>
         <GlassPill
           title={t('radar.home.radarBrand')}
           status={t(isOn ? 'radar.home.statusLive' : 'radar.home.statusInactive')}
@@ -56,7 +55,7 @@ export function RadarPill() {
             {t('radar.home.calibrationTapHint')}
           </Text>
         )}
-      </Animated.View>
+      </Moving>
     </View>
   )
 }
@@ -67,11 +66,11 @@ function Bulb({ isOn }: { isOn: boolean }) {
   const color = isOn ? ON : OFF
   const backgroundColor = withAlpha(color, isDark ? 0.2 : 0.12)
   return (
-    <Animated.View style={[styles.bulb, { backgroundColor }, !isOn && bulbBlink.disc]}>
-      <Animated.View style={!isOn && bulbBlink.icon}>
+    <Moving motion={!isOn && bulbBlink.disc} style={[styles.bulb, { backgroundColor }]}>
+      <Moving motion={!isOn && bulbBlink.icon}>
         <Icon icon={Radio} size={17} color={color} />
-      </Animated.View>
-    </Animated.View>
+      </Moving>
+    </Moving>
   )
 }
 

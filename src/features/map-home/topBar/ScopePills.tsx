@@ -1,13 +1,12 @@
 import Heart from 'lucide-react-native/icons/heart'
 import House from 'lucide-react-native/icons/house'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { openCalibration, useRadarStore } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
-import { Icon, useTheme } from '@/ui'
+import { Icon, Moving, useTheme } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { scopeColors, scopeInk } from '../scopes'
@@ -32,9 +31,9 @@ export function FavoritesPill() {
         color={isOn ? pink : '#8E8E93'}
         ink={isOn ? scopeInk('FAVORITES', theme) : 'textMuted'}
         icon={
-          <Animated.View style={isOn && heartbeat}>
+          <Moving motion={isOn && heartbeat}>
             <Icon icon={Heart} size={22} color={isOn ? pink : 'textMuted'} isFilled={isOn} />
-          </Animated.View>
+          </Moving>
         }
         onPress={() => openCalibration('favorites')}
       />

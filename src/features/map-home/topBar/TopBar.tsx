@@ -17,6 +17,7 @@ import {
   type Theme,
   Touchable,
   useIsNarrow,
+  useIsSideways,
   useStyles,
   useTheme,
 } from '@/ui'
@@ -33,18 +34,21 @@ import { FavoritesPill, ListingsPill } from './ScopePills'
 export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
   const scope = useHome(state => state.scope)
   const isGallery = useHome(state => state.browseMode === 'GALLERY')
+  const part = useIsSideways() ? styles.half : styles.whole
   return (
     <View pointerEvents="box-none" style={[styles.bar, useIsNarrow() && styles.narrow, { top }]}>
       <MapTypeButton />
       <Entrance view={scope}>
-        {scope ? <ScopeRail scope={scope} /> : <BrowseRail />}
+        <View pointerEvents="box-none" style={part}>
+          {scope ? <ScopeRail scope={scope} /> : <BrowseRail />}
+        </View>
         {scope ? (
-          <JellyReveal key={scope} visible style={styles.pill}>
+          <JellyReveal key={scope} visible style={part}>
             {scope === 'FAVORITES' ? <FavoritesPill /> : <ListingsPill navigation={navigation} />}
           </JellyReveal>
         ) : (
           !isGallery && (
-            <JellyReveal visible style={styles.pill}>
+            <JellyReveal visible style={part}>
               <RadarPill />
             </JellyReveal>
           )
@@ -57,6 +61,7 @@ export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomePr
 
 /** The middle of the bar comes in anew for each view. */
 function Entrance({ view, children }: { view: string | null; children: ReactNode }) {
+  const isSideways = useIsSideways()
   const opacity = useSharedValue(0)
   const drop = useSharedValue(0)
   const scale = useSharedValue(1)
@@ -73,7 +78,7 @@ function Entrance({ view, children }: { view: string | null; children: ReactNode
     transform: [{ translateY: drop.get() }, { scale: scale.get() }],
   }))
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.middle, entrance]}>
+    <Animated.View pointerEvents="box-none" style={[styles.middle, isSideways && styles.row, entrance]}>
       <Afterwards>{children}</Afterwards>
     </Animated.View>
   )
@@ -135,8 +140,10 @@ const SIDE = 50
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 20, right: 20, flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   narrow: { left: 12, right: 12, gap: 8 },
-  middle: { flex: 1, maxWidth: 320, alignItems: 'center' },
-  pill: { width: '100%', marginTop: 8, alignItems: 'center' },
+  middle: { flex: 1, gap: 8, maxWidth: 320, alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, maxWidth: 580 },
+  whole: { width: '100%', alignItems: 'center' },
+  half: { flex: 1, alignItems: 'center' },
 })
 
 const createButtonStyles = ({ colors, shadow }: Theme) =>

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { withAlpha } from '@/ui'
+import { Moving, withAlpha } from '@/ui'
 
 const WIDTH = 280
 const HEIGHT = 86
@@ -10,12 +10,12 @@ const HEIGHT = 86
 export const Waves = ({ waves, color }: { waves: readonly CSSAnimationProperties<ViewStyle>[]; color: string }) => (
   <View aria-hidden pointerEvents="none" style={styles.middle}>
     {waves.map((wave, index) => (
-      <Animated.View key={index} style={[styles.ring, { borderColor: withAlpha(color, 0.55) }, wave]} />
+      <Moving key={index} motion={wave} style={[styles.ring, { borderColor: withAlpha(color, 0.55) }]} />
     ))}
   </View>
 )
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  ring: { position: 'absolute', width: WIDTH, height: HEIGHT, borderRadius: HEIGHT / 2, borderWidth: 1.5 },
+  ring: { position: 'absolute', width: WIDTH, height: HEIGHT, borderRadius: HEIGHT / 2, borderWidth: 1.5, opacity: 0 },
 })

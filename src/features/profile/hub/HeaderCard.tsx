@@ -139,9 +139,8 @@ const countTexts = {
 
 function VerificationBadge({ user, onPress }: { user: User; onPress: () => void }) {
   const { t } = useI18n()
-  const isFocused = useScreenFocus()
   const missing = missingVerifications(user)
-  const pulse = isFocused ? { scale: 1.05, ms: 1500 } : undefined
+  const pulse = { scale: 1.05, ms: 1500 }
   const looks: PillProps[] = [
     { title: t('profile.verification.complete'), color: 'accent', icon: ShieldCheck },
     {

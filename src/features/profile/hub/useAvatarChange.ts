@@ -1,6 +1,6 @@
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { uploadFile } from '@/data/uploads'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { haptic } from '@/platform/haptics'
@@ -19,15 +19,16 @@ export const useAvatarChange = () =>
 
 /** Gives what went wrong, in words for the user. */
 async function changeAvatar(): Promise<string | undefined> {
-  const { user, token } = useAuthStore.getState()
+  const { user } = useAuthStore.getState()
   const [picked] = await photos.pick({ isSquare: true })
-  if (!picked || !user || !isSameSession(token)) return
-  const uri = await photos.toJpeg(picked.uri, { quality: 0.8, resizeTo: { width: SIDE, height: SIDE } })
+  if (!picked || !user || !isSameUser(user.id)) return
+  const small = photos.toJpeg(picked.uri, { quality: 0.8, resizeTo: { width: SIDE, height: SIDE } })
+  const uri = await small.finally(() => void photos.remove(picked.uri))
   const file = { uri, name: `avatar_${user.id}.jpg`, type: 'image/jpeg' }
-  const answer = await uploadFile({ userId: user.id, file }, '/api/mobile/v1/user/avatar')
+  const answer = await uploadFile({ userId: user.id, file }, { path: '/api/mobile/v1/user/avatar' })
   void photos.remove(uri)
   // Whoever has signed in meanwhile keeps his own picture.
-  if (!isSameSession(token)) return
+  if (!isSameUser(user.id)) return
   if (!answer.ok && answer.status === 0) return t('profile.session.alerts.avatarProblem')
   if (!answer.ok && answer.status >= 300) {
     return answer.text ?? t('profile.session.alerts.avatarUploadFailed', { status: answer.status })

@@ -30,9 +30,9 @@ export function useNotificationPermission(isWatched: boolean) {
   const change = async (isWanted: boolean) => {
     if (!isWanted) return explainSettings()
     haptic('medium')
-    const present = await notifications.readPermission().catch(() => null)
-    if (present === 'denied') return explainSettings()
-    setPermission(await notifications.requestPermission().catch(() => null))
+    const answer = await notifications.requestPermission().catch(() => null)
+    setPermission(answer)
+    if (permission === 'denied' && answer === 'denied') explainSettings()
   }
   return { permission, change }
 }

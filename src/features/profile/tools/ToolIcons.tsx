@@ -1,22 +1,12 @@
 import DoorOpen from 'lucide-react-native/icons/door-open'
 import Gavel from 'lucide-react-native/icons/gavel'
 import Sparkle from 'lucide-react-native/icons/sparkle'
-import { type ReactNode } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationKeyframes, type CSSAnimationProperties } from 'react-native-reanimated'
+import { type CSSAnimationKeyframes, type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { useScreenFocus } from '@/core/hooks'
-import { Icon, useTheme } from '@/ui'
+import { Icon, Moving, useTheme } from '@/ui'
 
 const useStroke = () => (useTheme().isDark ? '#E6EBF2' : '#2B3440')
-
-type MovingProps = { motion: CSSAnimationProperties<ViewStyle>; style?: ViewStyle; children: ReactNode }
-
-/** Moves without end while its page is seen. */
-function Moving({ motion, style, children }: MovingProps) {
-  const isSeen = useScreenFocus()
-  return <Animated.View style={[style, isSeen && motion]}>{children}</Animated.View>
-}
 
 /** The names are places in the cycle, in milliseconds. */
 function cycle(ms: number, frames: Record<number, ViewStyle>) {
@@ -115,9 +105,7 @@ export function OpenHouseDoorIcon() {
     <View style={styles.frame}>
       <Moving motion={swing}>
         <Icon icon={DoorOpen} size={23} color={color} />
-        <Moving motion={shine} style={styles.light}>
-          {null}
-        </Moving>
+        <Moving motion={shine} style={styles.light} />
       </Moving>
     </View>
   )

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { runAfterInteractions } from '@/core/hooks'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { Layer, useLayerIsOpen } from '@/ui'
 
 import { RadarCalibrationRitualOverlay } from '../ritual/RadarCalibrationRitualOverlay'
@@ -37,8 +37,8 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
     if (!isApplied.current && isSameUser) apply()
   })
   useEffect(() => {
-    const { token } = useAuthStore.getState()
-    return () => onLeave(isSameSession(token))
+    const { user } = useAuthStore.getState()
+    return () => onLeave(isSameUser(user?.id))
   }, [])
   if (!isOpen) return null
   const { city, transactionType } = calibration.filters

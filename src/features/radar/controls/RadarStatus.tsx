@@ -42,9 +42,9 @@ export function RadarStatus() {
   const isGranted = permission === 'granted'
   const allow = async () => {
     haptic('heavy')
-    if (permission === 'denied') return void links.openAppSettings()
     // Settings know nothing of notifications before the first question.
     const answer = await notifications.requestPermission().catch(() => permission)
+    if (permission === 'denied' && answer === 'denied') return void links.openAppSettings()
     setAnswer(before => ({ permission: answer, looks: before.looks + 1 }))
   }
   const mayAllow = permission !== 'denied' || links.hasAppSettings

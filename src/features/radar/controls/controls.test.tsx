@@ -52,7 +52,7 @@ test('whether the radar can reach the user, also after he was in the settings', 
   show(<RadarStatus />)
   expect(screen.queryByText(/Radar/)).toBeNull()
   await act(async () => {})
-  fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień'))
+  await act(async () => fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień')))
   expect(linksStandIn.timesSettingsOpened).toBe(1)
   notificationsStandIn.permission = 'granted'
   appStateStandIn.change('active')

@@ -2,9 +2,11 @@ import { type Ref, useCallback, useImperativeHandle, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
-import { usePages } from '@/ui'
+import { pageOf, usePages } from '@/ui'
 
 import { LegacyCard } from './LegacyCard'
+
+const GAP = 20
 
 type CarouselProps = {
   ref: Ref<{ show: (index: number) => void }>
@@ -16,7 +18,7 @@ type CarouselProps = {
 
 export function Carousel({ ref, listings, onOpen, onRest }: CarouselProps) {
   const { width } = useWindowDimensions()
-  const pitch = 0.85 * width + 20
+  const pitch = pageOf(0.85 * width + GAP)
   const list = useRef<FlatList<MapListing>>(null)
   const { goToPage, scrollProps } = usePages(list, pitch, page => {
     const listing = listings[page]
@@ -25,19 +27,19 @@ export function Carousel({ ref, listings, onOpen, onRest }: CarouselProps) {
   useImperativeHandle(ref, () => ({ show: index => goToPage(index, true) }), [goToPage])
 
   const renderCard = useCallback<ListRenderItem<MapListing>>(
-    ({ item }) => <LegacyCard listing={item} width={0.85 * width} onOpen={onOpen} />,
-    [width, onOpen],
+    ({ item }) => <LegacyCard listing={item} width={pitch - GAP} onOpen={onOpen} />,
+    [pitch, onOpen],
   )
   return (
     <FlatList
       ref={list}
       horizontal
+      scrollsToTop={false}
       data={listings}
       renderItem={renderCard}
       keyExtractor={({ id }) => String(id)}
       getItemLayout={(_, index) => ({ length: pitch, offset: pitch * index, index })}
       {...scrollProps}
-      snapToInterval={pitch}
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}
       initialNumToRender={3}

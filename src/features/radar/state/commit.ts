@@ -1,5 +1,5 @@
 import { registerPushNotifications, syncPushDevicePreferences } from '@/core/push'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 
 import { isRadarFactoryDefaults, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
@@ -27,7 +27,7 @@ export async function commitCalibration({ filters, mapBounds }: Calibration): Pr
 
 /** Tells the service what the user wants to hear about favourites. False when that failed. */
 export async function commitFavorites(favoritesFilters: RadarFilters): Promise<boolean> {
-  const { token } = useAuthStore.getState()
+  const { user, token } = useAuthStore.getState()
   useRadarStore.setState({ favoritesFilters })
   const isOn = favoritesFilters.pushNotifications
   const favorites = {
@@ -39,6 +39,6 @@ export async function commitFavorites(favoritesFilters: RadarFilters): Promise<b
     notifyIncludeAmounts: false,
   }
   const isSaved = await syncPushDevicePreferences({ authToken: token, devicePreferences: { favorites } })
-  if (isSaved && isSameSession(token)) useRadarStore.setState({ areFavoritePushesOn: isOn })
+  if (isSaved && isSameUser(user?.id)) useRadarStore.setState({ areFavoritePushesOn: isOn })
   return isSaved
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 
 import { type Calibration, switched } from './calibration'
 import { useRadarStore } from './radarStore'
@@ -21,7 +21,7 @@ export function useRestoredCalibration() {
 
 async function restoreCalibration(session: { userId: number; token: string }) {
   // Not for the next user, nor in place of what was applied meanwhile.
-  const isWanted = () => isSameSession(session.token) && !useRadarStore.getState().isRestored
+  const isWanted = () => isSameUser(session.userId) && !useRadarStore.getState().isRestored
   const stored = await loadRadarCommittedState(session.userId)
   if (!isWanted()) return
   if (stored) {

@@ -1,7 +1,7 @@
 import { isUnanswered, request } from '@/core/api'
 import { runAfterOutage } from '@/core/connection'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
-import { isSameSession } from '@/core/session'
+import { isSameUser } from '@/core/session'
 import { clampThreshold } from '@/domain/radarScore'
 import { type MapBounds, readPropertyTypeFilter } from '@/domain/search'
 
@@ -34,7 +34,7 @@ export function postPreference(session: Session, calibration: Calibration) {
     const { ok } = await request(PATH, { method: 'POST', token, body: toPreference(userId, calibration) })
     if (ok) return
     runAfterOutage(() => {
-      if (latest === calibration && isSameSession(token)) postPreference(session, calibration)
+      if (latest === calibration && isSameUser(userId)) postPreference(session, calibration)
     })
   })
 }

@@ -3,7 +3,7 @@ import ScanLine from 'lucide-react-native/icons/scan-line'
 
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog } from '@/ui'
 
@@ -50,9 +50,9 @@ export function ApplyFavorites({ onClose }: ApplyProps) {
   const isOn = useEdited(filters => filters.pushNotifications)
   const { isBusy, run: apply } = useTask(async isCurrent => {
     haptic('heavy')
-    const { token } = useAuthStore.getState()
+    const { user } = useAuthStore.getState()
     const isSaved = await commitFavorites(editor.getState())
-    if (!isSameSession(token)) return
+    if (!isSameUser(user?.id)) return
     // Who has closed it meanwhile may have opened it anew, and still has to know of a failure.
     if (isCurrent()) onClose()
     if (isSaved) return haptic('success')

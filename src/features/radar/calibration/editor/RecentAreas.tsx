@@ -39,6 +39,7 @@ export function RecentAreas() {
       </Text>
       <ScrollView
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         style={styles.row}
         contentContainerStyle={styles.content}

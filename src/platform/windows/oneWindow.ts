@@ -1,0 +1,21 @@
+import { type Windows } from './types'
+
+/** The works of this window alone. */
+export function makeOneWindow(): Pick<Windows, 'runBeside' | 'runAlone'> {
+  const counts = new Map<string, number>()
+  const alone = new Map<string, Promise<unknown>>()
+  const count = (name: string, change: number) => counts.set(name, (counts.get(name) ?? 0) + change)
+  return {
+    runBeside: async (name, work) => {
+      await alone.get(name)?.catch(() => {})
+      count(name, 1)
+      return work().finally(() => count(name, -1))
+    },
+    runAlone: async (name, work) => {
+      if (counts.get(name) || alone.has(name)) return null
+      const running = work()
+      alone.set(name, running)
+      return running.finally(() => alone.delete(name))
+    },
+  }
+}

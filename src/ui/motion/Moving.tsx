@@ -1,0 +1,12 @@
+import { type ViewProps, type ViewStyle } from 'react-native'
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+
+import { useScreenFocus } from '@/core/hooks'
+
+type MovingProps = ViewProps & { motion: CSSAnimationProperties<ViewStyle> | false | undefined }
+
+/** For a motion without end: it rests while its page isn't seen, or the phone never would. */
+export function Moving({ motion, style, ...view }: MovingProps) {
+  const isSeen = useScreenFocus()
+  return <Animated.View {...view} style={[style, isSeen && motion]} />
+}
