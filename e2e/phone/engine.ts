@@ -2,11 +2,15 @@ import { readFileSync } from 'node:fs'
 import { createContext, runInContext } from 'node:vm'
 
 import { type Allowed, makeExpo } from './expo'
+import { makeKeyboard } from './keyboard'
+import { makeMotion } from './motion'
 import { type Platform, readNativeSource } from './nativeSource'
 import { connect } from './network'
 import { makeReactNative } from './reactNative'
+import { makeRules } from './rules'
 import { createScreen } from './screen'
 import { makeNative, makeStandIns } from './standIn'
+import { makeTimers } from './timers'
 
 /** Engines of phones have no other parts of `Intl`. */
 const KNOWN_INTL = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
@@ -21,6 +25,8 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   const native = readNativeSource(platform)
   const network = connect(service, addFault)
   const screen = createScreen(standIns)
+  const motion = makeMotion()
+  const timers = makeTimers()
   const allowed: Allowed = new Set()
 
   /** Modules of the app that the native side calls. */
@@ -28,21 +34,16 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   const emit = (event: string, body: unknown) =>
     (callable.get('RCTDeviceEventEmitter')?.() as Emitter).emit(event, standIns.toApp(body))
 
-  const findModule = makeReactNative(platform, standIns, network, native, { emit, addFault })
+  const findModule = makeReactNative(platform, standIns, network, native, screen, { emit, addFault })
   const findView = (name: string) =>
     native.hasModule(name) || native.hasModule(`${name}Manager`) ? { NativeProps: {}, Commands: {} } : undefined
   const byName = (find: (name: string) => unknown) => new Proxy({}, { get: (_, name) => find(String(name)) })
-  const animations = (described = {}) => makeNative(standIns.makeModule(described, () => () => makeNative({})))
+  const animations = (described: object) => makeNative(standIns.makeModule(described, () => () => makeNative({})))
 
   Object.assign(context, {
     global: context,
     self: context,
-    setTimeout,
-    clearTimeout,
-    setInterval,
-    clearInterval,
-    requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(performance.now()), 16),
-    cancelAnimationFrame: clearTimeout,
+    ...timers.globals,
     atob,
     btoa,
     TextEncoder,
@@ -53,8 +54,8 @@ export function startEngine(platform: Platform, bundle: string, service: string,
     nativeModuleProxy: byName(findModule),
     __turboModuleProxy: findModule,
     __nativeComponentRegistry__hasComponent: () => true,
-    __workletsModuleProxy: animations(),
-    __reanimatedModuleProxy: animations({ getSettledUpdates: () => [] }),
+    __workletsModuleProxy: animations(motion.worklets),
+    __reanimatedModuleProxy: animations(motion.reanimated),
     RN$Bridgeless: true,
     RN$registerCallableModule: (name: string, make: () => unknown) => callable.set(name, make),
     // Views of the older kind are described by their native side.
@@ -68,7 +69,9 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   runInContext(readFileSync(bundle, 'utf8'), context, { filename: bundle })
   const registry = callable.get('AppRegistry')?.() as Registry
   registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
-  return { screen, network, emit, allowed }
+  const keyboard = makeKeyboard(platform, screen, emit)
+  const rules = makeRules(platform, screen, keyboard, addFault)
+  return { platform, screen, keyboard, rules, motion, timers, network, emit, allowed }
 }
 
 export type Engine = ReturnType<typeof startEngine>

@@ -69,6 +69,7 @@ export function makeExpo(
       launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///cache/photo.jpg', fileSize: 600_000 }] }),
     },
     ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoImage: { loadAsync: async () => new SharedObject() },
     ExpoAsset: { downloadAsync: async (uri: string) => uri },
     ReactNativePasskeys: { isSupported: () => false },
   }

@@ -1,5 +1,5 @@
 import { type Engine } from './engine'
-import { type View } from './screen'
+import { type Path, type View } from './screen'
 
 type Name = string | RegExp
 
@@ -14,37 +14,85 @@ const nameOf = ({ props, children }: View): string =>
 
 const matches = (view: View, name: Name) => (typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view)))
 
+const hasActions = ({ props }: View) => props.accessibilityActions
+const isButton = (view: View) => view.props.onClick || hasActions(view)
+const isAny = () => true
+const isTransparent = ({ props }: View) => props.opacity === 0
+const isField = ({ type }: View) => type.includes('TextInput')
+
 /** Uses the app as people do. What is looked for may still have to come. */
-export function makePhone({ screen, network, emit, allowed }: Engine, faults: readonly string[]) {
-  async function find(name: Name, isWanted: (view: View) => unknown = () => true): Promise<View> {
+export function makePhone(engine: Engine, faults: readonly string[]) {
+  const { platform, screen, keyboard, rules, motion, timers, network, emit, allowed } = engine
+
+  async function find(name: Name, isWanted: (view: View) => unknown, findObstacle = rules.whyUnseen): Promise<Path> {
     const end = Date.now() + LONGEST_WAIT
+    let obstacle: string | undefined
     while (Date.now() < end && !faults.length) {
       // Later ones lie above earlier ones.
-      const found = screen.visible().findLast(view => isWanted(view) && matches(view, name))
-      if (found) return found
-      await wait(50)
+      for (const view of screen.visible().reverse()) {
+        if (!isWanted(view) || !matches(view, name)) continue
+        const path = screen.pathTo(view)!
+        obstacle = findObstacle(path)
+        if (!obstacle) return path
+      }
+      await Promise.race([screen.nextDrawing(), wait(50)])
     }
+    if (obstacle) throw new Error(`${name} ${obstacle}`)
     const texts = screen.visible().flatMap(({ props }) => props.text ?? [])
     throw new Error(`Nothing is called ${name} among ${texts.join(' · ')}`)
   }
 
+  const see = (name: Name) => find(name, isAny)
+  const touch = async (name: Name, isWanted: (view: View) => unknown) =>
+    (await find(name, isWanted, path => rules.whyUnseen(path) ?? rules.whyUntouched(path))).at(-1)!
+
   return {
-    see: (name: Name) => find(name),
+    see,
     press: async (name: Name) => {
-      const view = await find(name, ({ props }) => props.onClick || props.accessibilityActions)
+      const view = await touch(name, isButton)
       if (view.props.onClick) screen.fire(view, 'topClick')
       else screen.fire(view, 'topAccessibilityAction', { actionName: 'activate' })
     },
+    /** The second tap on what has just opened it: nothing may come of that. */
+    pressTooEarly: async (name: Name) => {
+      if (!rules.whyUntouched(await find(name, isButton))) throw new Error(`A double tap also presses ${name}`)
+    },
+    /** One of the actions that a long press offers. */
+    choose: async (name: Name, actionName: string) => {
+      const view = await touch(name, hasActions)
+      screen.fire(view, 'topAccessibilityAction', { actionName })
+    },
     /** By one value. */
     turn: async (wheel: Name) => {
-      const view = await find(wheel, ({ props }) => props.accessibilityActions)
+      const view = await touch(wheel, hasActions)
       screen.fire(view, 'topAccessibilityAction', { actionName: 'increment' })
     },
+    /** The keyboard stays open. */
     type: async (name: Name, text: string) => {
-      const field = await find(name, ({ type }) => type.includes('TextInput'))
+      const field = await touch(name, isField)
+      keyboard.open(field)
+      await find(name, isField)
       screen.fire(field, 'topChange', { text, eventCount: 1 })
     },
+    closeKeyboard: () => keyboard.close(),
+    /** What was still transparent when it was drawn has come in. */
+    endMotion: async (name: Name) => {
+      const moved = (await see(name)).filter(isTransparent)
+      if (!moved.length) throw new Error(`${name} doesn't come in`)
+      moved.forEach(view => motion.end(view, { opacity: 1 }))
+    },
+    seeOpaque: (name: Name) => find(name, isAny, path => (path.some(isTransparent) ? 'is transparent' : undefined)),
+    /** To another app and back. */
+    leaveFor: async (ms: number) => {
+      emit('appStateDidChange', { app_state: 'background' })
+      timers.stop()
+      await wait(ms)
+      timers.goOn()
+      emit('appStateDidChange', { app_state: 'active' })
+    },
     openLink: (url: string) => emit('url', { url }),
+    /** An iPhone hands over what is picked without any permission. */
+    asksForPhotos: platform === 'android',
     allow: (what: 'photos') => allowed.add(what),
     /** Until everything is answered and drawn. Something may go on for ever, so not for too long. */
     rest: async () => {

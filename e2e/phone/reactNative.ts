@@ -1,7 +1,7 @@
 import { type NativeSource, type Platform } from './nativeSource'
 import { type Network } from './network'
 import { makeNetworking } from './networking'
-import { size } from './screen'
+import { type Screen, size } from './screen'
 import { type StandIns } from './standIn'
 
 type Callback = (...args: unknown[]) => void
@@ -17,6 +17,7 @@ export function makeReactNative(
   { makeModule }: StandIns,
   network: Network,
   native: NativeSource,
+  { gestures, dom }: Screen,
   { emit, addFault }: ToApp,
 ) {
   const screen = { ...size, scale: 2.625, fontScale: 1 }
@@ -49,6 +50,7 @@ export function makeReactNative(
     },
     Networking: makeNetworking(platform, network, emit),
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeDOMCxx: dom,
     NativeIdleCallbacksCxx: {
       requestIdleCallback: (work: Callback) => setTimeout(work, 1, { didTimeout: false, timeRemaining: () => 10 }),
     },
@@ -79,7 +81,11 @@ export function makeReactNative(
     },
     ReanimatedModule: { installTurboModule: () => true },
     WorkletsModule: { installTurboModule: () => true },
-    RNGestureHandlerModule: { install: () => true },
+    RNGestureHandlerModule: {
+      install: () => true,
+      attachGestureHandler: (gesture: number, view: number) => void gestures.set(gesture, view),
+      dropGestureHandler: (gesture: number) => void gestures.delete(gesture),
+    },
   }
 
   const modules = new Map<string, object>()

@@ -11,11 +11,16 @@ export type View = {
   handle: object
 }
 
+/** A view with all that are around it: the outermost first, itself last. */
+export type Path = readonly View[]
+
 type HandleEvent = (handle: object, type: string, event: unknown) => void
+type HandleCommand = (view: View, command: string) => void
 type OnMeasure = (...frame: number[]) => void
 
 export const size = { width: 412, height: 915 }
 const frame = [0, 0, size.width, size.height]
+const CONTAINED_BY = 16
 
 const doNothing = () => {}
 
@@ -31,18 +36,41 @@ export function createScreen({ toApp }: StandIns) {
   let lastChange = 0
   let handleEvent: HandleEvent = doNothing
   const laidOut = new Set<number>()
+  const drawListeners = new Set<() => void>()
+  const commandListeners = new Set<HandleCommand>()
 
   const copy = (view: View, changed: Partial<View>) => makeNative({ ...view, children: [...view.children], ...changed })
 
-  const collect = (views: View[], isWanted: (view: View) => boolean): View[] =>
-    views.filter(isWanted).flatMap(view => [view, ...collect(view.children, isWanted)])
+  /** Meets every view, and those in it unless the visitor says no. */
+  function walk(visit: (path: Path) => unknown, views = shown, path: View[] = []) {
+    for (const view of views) {
+      path.push(view)
+      if (visit(path) !== false) walk(visit, view.children, path)
+      path.pop()
+    }
+  }
+
+  function collect(isWanted: (view: View) => boolean = () => true) {
+    const views: View[] = []
+    walk(path => isWanted(path.at(-1)!) && views.push(path.at(-1)!) > 0)
+    return views
+  }
+
+  function pathTo({ tag }: View): Path | undefined {
+    let found: Path | undefined
+    walk(path => {
+      if (path.at(-1)!.tag === tag) found = [...path]
+      return !found
+    })
+    return found
+  }
 
   const fire = (view: View, type: string, event: object = {}) =>
     handleEvent(view.handle, type, toApp({ ...event, target: view.tag }))
 
-  /** Every view tells once how large it is, and a map that it is ready. */
+  /** Every view tells how large it is, and a map that it is ready. */
   function layOut() {
-    for (const view of collect(shown, () => true).filter(({ tag }) => !laidOut.has(tag))) {
+    for (const view of collect().filter(({ tag }) => !laidOut.has(tag))) {
       laidOut.add(view.tag)
       const { onLayout, height = 800 } = view.props
       if (onLayout) fire(view, 'topLayout', { layout: { x: 0, y: 0, width: size.width, height } })
@@ -65,25 +93,53 @@ export function createScreen({ toApp }: StandIns) {
       shown = views
       lastChange = Date.now()
       setTimeout(layOut, 20)
+      drawListeners.forEach(tell => tell())
     },
     registerEventHandler: (handler: HandleEvent) => void (handleEvent = handler),
-    getBoundingClientRect: () => frame,
     getRelativeLayoutMetrics: () => frame,
     measure: (_view: View, onMeasure: OnMeasure) => onMeasure(...frame, 0, 0),
     measureInWindow: (_view: View, onMeasure: OnMeasure) => onMeasure(...frame),
     measureLayout: (_view: View, _parent: View, _onFail: unknown, onMeasure: OnMeasure) => onMeasure(...frame),
-    compareDocumentPosition: () => 0,
-    dispatchCommand: doNothing,
+    dispatchCommand: (view: View, command: string) => commandListeners.forEach(tell => tell(view, command)),
     setNativeProps: doNothing,
     setIsJSResponder: doNothing,
     sendAccessibilityEvent: doNothing,
     configureNextLayoutAnimation: doNothing,
   }
 
+  const dom = {
+    compareDocumentPosition: (view: View, other: View) =>
+      pathTo(other)?.some(({ tag }) => tag === view.tag) ? CONTAINED_BY : 0,
+    getBoundingClientRect: () => frame,
+    getScrollPosition: () => [0, 0],
+  }
+
   return {
     renderer,
+    dom,
     fire,
-    visible: () => collect(shown, view => !isHidden(view)),
+    /** The view of each gesture. */
+    gestures: new Map<number, number>(),
+    walk,
+    visible: () => collect(view => !isHidden(view)),
+    pathTo,
+    onDrawn: (listener: () => void) => void drawListeners.add(listener),
+    nextDrawing: () =>
+      new Promise<void>(resolve => {
+        const tell = () => {
+          drawListeners.delete(tell)
+          resolve()
+        }
+        drawListeners.add(tell)
+      }),
+    onCommand: (listener: HandleCommand) => void commandListeners.add(listener),
+    /** As when the keyboard takes a part of the screen. */
+    layOutAgain: () => {
+      laidOut.clear()
+      setTimeout(layOut, 20)
+    },
     isStill: () => Date.now() - lastChange > 200,
   }
 }
+
+export type Screen = ReturnType<typeof createScreen>

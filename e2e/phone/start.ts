@@ -42,6 +42,6 @@ async function check() {
 void check()
   .catch(error => faults.length || addFault(error))
   .then(() => {
-    for (const fault of faults) console.error(`\n${fault}`)
+    for (const fault of new Set(faults)) console.error(`\n${fault}`)
     process.exit(faults.length ? 1 : 0)
   })

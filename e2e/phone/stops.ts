@@ -4,7 +4,21 @@ type Stop = [name: string, visit: (phone: Phone) => Promise<unknown>]
 
 /** Each begins where the one before it ended. */
 export const stops: Stop[] = [
-  ['the map with its cards', phone => phone.see(/^SPRZEDAŻ, /)],
+  [
+    'the map with its cards and pins',
+    async phone => {
+      await phone.see(/^SPRZEDAŻ, /)
+      await phone.see(/^\d+k$/)
+    },
+  ],
+  [
+    'its switches, which stay after a while in another app',
+    async phone => {
+      await phone.endMotion('Galeria')
+      await phone.leaveFor(3000)
+      await phone.seeOpaque('Galeria')
+    },
+  ],
   [
     "the administrator's console",
     async phone => {
@@ -67,6 +81,7 @@ export const stops: Stop[] = [
       await phone.press('Wstecz')
       await phone.press('Wstecz')
       await phone.press('Wyloguj się')
+      await phone.pressTooEarly('Wyloguj')
       await phone.press('Wyloguj')
     },
   ],
@@ -151,6 +166,21 @@ export const stops: Stop[] = [
       await phone.press('Wstecz')
     },
   ],
+  [
+    'another one over the terms, with its menu',
+    async phone => {
+      await phone.press('Profil')
+      await phone.press(/^Regulamin/)
+      await phone.see('Gotowe')
+      phone.openLink('brontavi://o/35')
+      await phone.press('Więcej opcji')
+      await phone.press('Zgłoś ofertę')
+      await phone.see('Wybierz powód')
+      await phone.press('Anuluj')
+      await phone.press('Wstecz')
+      await phone.press('Zamknij regulamin')
+    },
+  ],
   ['own listings', phone => phone.press('Moje')],
   ['favourites', phone => phone.press('Ulubione')],
   ['messages', phone => phone.press(/^Wiadomości/)],
@@ -163,6 +193,18 @@ export const stops: Stop[] = [
     },
   ],
   [
+    'a menu and a field of several lines while something is being written',
+    async phone => {
+      await phone.press(/^TX-4,/)
+      await phone.type('Napisz wiadomość...', 'Dzień dobry')
+      await phone.press('Więcej opcji')
+      await phone.press('Zgłoś użytkownika')
+      await phone.type('Dodatkowy opis (opcjonalnie)', 'Prosi o zadatek')
+      await phone.press('Anuluj')
+      await phone.press('Wstecz')
+    },
+  ],
+  [
     'a radar that may not reach him',
     async phone => {
       await phone.press('Radar')
@@ -170,6 +212,14 @@ export const stops: Stop[] = [
       await phone.press('Brontavi™ Vidi Vazev')
       await phone.press('Zastosuj i Skanuj')
       await phone.see(/^Pokaż \d+/)
+    },
+  ],
+  [
+    'one listing after the other',
+    async phone => {
+      await phone.choose('Dodaj ofertę', 'DISCOVERY')
+      await phone.see(/^SMART MATCH/)
+      await phone.press('Wstecz')
     },
   ],
   [
@@ -192,6 +242,7 @@ export const stops: Stop[] = [
       await phone.press('Anuluj')
       await phone.type('np. Wolska 56', 'Wolska 56')
       await phone.press('Kraków')
+      phone.closeKeyboard()
       await phone.press('Dalej')
     },
   ],
@@ -207,6 +258,7 @@ export const stops: Stop[] = [
     async phone => {
       await phone.press('Dalej')
       await phone.type('Wpisz kwotę', '820000')
+      phone.closeKeyboard()
       await phone.see('Cena za m²')
     },
   ],
@@ -215,12 +267,15 @@ export const stops: Stop[] = [
     async phone => {
       await phone.press('Dalej')
       await phone.press('Otwórz galerię')
-      await phone.see('Ustawienia')
-      await phone.press('Anuluj')
-      phone.allow('photos')
-      await phone.press('Otwórz galerię')
+      if (phone.asksForPhotos) {
+        await phone.see('Ustawienia')
+        await phone.press('Anuluj')
+        phone.allow('photos')
+        await phone.press('Otwórz galerię')
+      }
       await phone.type('np. Jasne mieszkanie z balkonem', 'Mieszkanie przy parku')
       await phone.press('Szablon AI')
+      phone.closeKeyboard()
     },
   ],
   [

@@ -51,7 +51,11 @@ test('the session comes back under the dark splash; links and the passkey wait f
   act(() => propsOf(PasskeyLaunchPrompt).onUsePassword('anna@example.com'))
   expect(openPage()).toMatchObject({
     name: 'Profil',
-    params: { authIntent: 'login', prefillEmail: 'anna@example.com' },
+    params: {
+      authIntent: 'login',
+      prefillEmail: 'anna@example.com',
+      wantedPage: { name: 'OfferDetail', params: { id: 12 } },
+    },
   })
   expect(navigationRef.getRootState()?.routes).toHaveLength(1)
 })

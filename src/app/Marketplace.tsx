@@ -1,5 +1,4 @@
 import { DarkTheme, DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native'
-import { StatusBar } from 'expo-status-bar'
 import { useEffect, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
@@ -8,7 +7,7 @@ import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/th
 import { FloatingChatsDock } from '@/features/messages'
 import { AppRatingPrompt } from '@/features/profile'
 import { onBackAction } from '@/platform/backAction'
-import { Afterwards, OverlayHost } from '@/ui'
+import { Afterwards, OverlayHost, SystemBars } from '@/ui'
 
 import { ErrorBoundary } from './frame/ErrorBoundary'
 import { RootStack } from './RootStack'
@@ -30,7 +29,7 @@ export function Marketplace() {
   return (
     <ErrorBoundary onLeave={endSplash}>
       <SplashDone value={splashDone}>
-        <StatusBar style={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
+        <SystemBars signs={theme === 'dark' || !splashDone ? 'light' : 'dark'} />
         {splash !== 'opens' && <Pages onLeave={endSplash} />}
         {!splashDone && <SplashScreen onDrawn={() => setSplash('plays')} onFinish={endSplash} />}
       </SplashDone>
@@ -82,9 +81,13 @@ function AbovePages() {
   )
 }
 
+/** A page that a link or a notification has opened meanwhile opens again after the sign-in. */
 function openSignIn(email: string) {
-  if (!navigationRef.isReady()) return
-  navigate('MainTabs', { screen: 'Profil', params: { authIntent: 'login', ...(email && { prefillEmail: email }) } })
+  const page = navigationRef.getRootState()?.routes.at(-1)
+  if (!page) return
+  const wanted = page.name !== 'MainTabs' && { wantedPage: { name: page.name, params: page.params } }
+  const params = { authIntent: 'login', ...(email && { prefillEmail: email }), ...wanted } as const
+  navigate('MainTabs', { screen: 'Profil', params })
 }
 
 /** On phones the navigation container listens to the back action by itself. */

@@ -4,7 +4,8 @@ import { type ComponentType, memo } from 'react'
 import { reuseOpenPages, type RootRoute, type RootStackParamList } from '@/core/navigation'
 
 import { pageLayout } from './frame/PageFrame'
-import { pageOptions, pages } from './pages'
+import { pageOptions } from './pageOptions'
+import { pages } from './pages'
 
 const Stack = createNativeStackNavigator<RootStackParamList>()
 
@@ -13,6 +14,8 @@ const screenOptions: NativeStackNavigationOptions = {
   animation: 'fade_from_bottom',
   animationDuration: 320,
   gestureEnabled: false,
+  // Where a page allows it, an iPhone otherwise closes it at the first touch of the edge.
+  animationMatchesGesture: true,
   fullScreenGestureEnabled: false,
 }
 

@@ -1,4 +1,3 @@
-import { type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { type ComponentType } from 'react'
 
 import { type RootRoute, type RootScreenProps } from '@/core/navigation'
@@ -28,15 +27,4 @@ export const pages: { [Route in RootRoute]: ComponentType<RootScreenProps<Route>
   AuctionHub: lazyPage(async () => (await import('@/features/events/pages')).AuctionHubScreen),
   AuctionCreate: lazyPage(async () => (await import('@/features/events/pages')).AuctionCreateScreen),
   AuctionEvent: lazyPage(async () => (await import('@/features/events/pages')).AuctionEventScreen),
-}
-
-export const pageOptions: Partial<Record<RootRoute, NativeStackNavigationOptions>> = {
-  // It has no button that leads back.
-  RadarLegacy: { gestureEnabled: true },
-  // An iPhone lets it be drawn down.
-  Terms: { presentation: 'modal', gestureEnabled: true },
-  SmsVerification: { presentation: 'modal' },
-  ContactChat: { animation: 'slide_from_right' },
-  AdminRidUrud: { animation: 'slide_from_right' },
-  OfferComments: { animationDuration: 260, gestureEnabled: true },
 }

@@ -31,8 +31,13 @@ export const useCurrentDialog = () => useDialogQueue(({ queue }) => queue[0])
 /** For the host that shows them, when it goes away. */
 export const dropDialogs = () => useDialogQueue.setState({ queue: [] })
 
-/** Takes back the question on the screen, if the user may leave it without an answer: its page is no longer there. */
-export const dismissDialog = () => useDialogQueue.getState().queue[0]?.dismiss()
+/** Takes back the question on the screen, whose page is no longer there. One that wants an answer gets its way out. */
+export function dismissDialog() {
+  const dialog = useDialogQueue.getState().queue[0]
+  const wayOut = dialog?.buttons?.find(({ style }) => style === 'cancel')
+  if (wayOut && !dialog?.canDismiss) dialog?.answer(wayOut)
+  else dialog?.dismiss()
+}
 
 let lastId = 0
 

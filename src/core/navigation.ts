@@ -41,8 +41,8 @@ export type MainTabParamList = {
         authIntent?: 'login' | 'register'
         prefillEmail?: string
         openManageListings?: boolean
-        /** The page that a guest couldn't see: it opens after the sign-in. */
-        wantedPage?: Page
+        /** The page that a guest couldn't see: it opens after the sign-in, above the tab that was open before. */
+        wantedPage?: Page & { tab?: MainTabRoute }
       }
     | undefined
 }
@@ -121,7 +121,12 @@ export function flushNavigation() {
 
 /** For a page that a guest can't use: it opens again after the sign-in. */
 export const openSignIn = ({ name, params }: Page, authIntent: 'login' | 'register' = 'login') =>
-  navigate('MainTabs', { screen: 'Profil', params: { authIntent, wantedPage: { name, params } } })
+  navigate('MainTabs', { screen: 'Profil', params: { authIntent, wantedPage: { name, params, tab: openTab() } } })
+
+function openTab(): MainTabRoute | undefined {
+  const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'MainTabs')?.state
+  return tabs?.routes[tabs.index ?? 0]?.name as MainTabRoute | undefined
+}
 
 const pagesAboutSomebody: string[] = ['OfferDetail', 'DealroomChat', 'ContactChat']
 

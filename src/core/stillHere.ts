@@ -1,5 +1,5 @@
 import { navigationRef } from './navigation'
-import { useAuthStore } from './session'
+import { isSameUser, useAuthStore } from './session'
 
 const currentPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
 
@@ -9,6 +9,6 @@ const currentPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRou
  */
 export function rememberPlace(): () => boolean {
   const page = currentPage()
-  const { token } = useAuthStore.getState()
-  return () => currentPage() === page && useAuthStore.getState().token === token
+  const { user } = useAuthStore.getState()
+  return () => currentPage() === page && isSameUser(user?.id)
 }

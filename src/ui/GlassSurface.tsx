@@ -1,10 +1,10 @@
 import { BlurView } from 'expo-blur'
 import { type PropsWithChildren } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import { Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 
 import { Afterwards } from './Afterwards'
 import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, type Theme } from './theme/tokens'
+import { type AnyColor, colorOf, type Theme, withAlpha } from './theme/tokens'
 
 export type GlassSurfaceProps = PropsWithChildren<{
   /** Of the blur, 1 to 100. */
@@ -24,15 +24,27 @@ export function GlassSurface(props: GlassSurfaceProps) {
   const styles = useStyles(createStyles)
   const { borderRadius } = StyleSheet.flatten(style) ?? {}
   // Browsers blur a rectangle whatever clips it, so the blur needs the corners itself.
-  const blur = <BlurView intensity={intensity} tint={theme.mode} style={[StyleSheet.absoluteFill, { borderRadius }]} />
+  const ground = [StyleSheet.absoluteFill, { borderRadius }]
+  const blur =
+    Platform.OS === 'android' ? (
+      <View
+        pointerEvents="none"
+        style={[ground, { backgroundColor: withAlpha(FROST[theme.mode], Math.min(1, intensity / 60)) }]}
+      />
+    ) : (
+      <BlurView pointerEvents="none" intensity={intensity} tint={theme.mode} style={ground} />
+    )
   return (
     <View style={[styles.surface, style]} pointerEvents={pointerEvents}>
       {blursLater ? <Afterwards>{blur}</Afterwards> : blur}
-      <View style={[StyleSheet.absoluteFill, { backgroundColor: colorOf(theme, tint) }]} />
+      <View pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor: colorOf(theme, tint) }]} />
       {children}
     </View>
   )
 }
+
+/** Android blurs only what it draws twice, at every frame. There the glass is dense, or texts would shine through it. */
+const FROST = { light: '#f9f9f9', dark: '#191919' }
 
 const createStyles = ({ colors }: Theme) =>
   StyleSheet.create({

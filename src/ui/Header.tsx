@@ -30,7 +30,7 @@ export function Header({ title, subtitle, onBack, onClose, closeLabel, right }: 
     <View style={styles.row}>
       {onBack && <IconButton icon={ChevronLeft} label={t('common.back')} kind="quiet" size={40} onPress={onBack} />}
       <View style={styles.titles}>
-        <Text variant="title" numberOfLines={2} adjustsFontSizeToFit minimumFontScale={0.75}>
+        <Text variant="title" numberOfLines={2}>
           {title}
         </Text>
         {subtitle !== undefined && (

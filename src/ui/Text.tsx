@@ -51,6 +51,8 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
       // Larger system fonts are welcome as far as the layouts can take them.
       maxFontSizeMultiplier={1.35}
       role={base === 'display' || base === 'title' ? 'heading' : undefined}
+      // Android reads out what has this, whatever its role.
+      accessibilityLiveRegion={rest.role === 'alert' ? 'assertive' : undefined}
       {...rest}
       style={[
         base && styles[base],

@@ -3,6 +3,7 @@ import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, t
 import Animated from 'react-native-reanimated'
 
 import { transition } from './motion/transition'
+import { useSurePress } from './MovingRows'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
   /** What screen readers and tests call it; needed where the content has no text. */
@@ -19,6 +20,7 @@ const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
 /** Anything that is pressed: it gives way a little under the finger. */
 export function Touchable({ label, disabled = false, pressedScale = 0.97, style, ...rest }: TouchableProps) {
   const [isPressed, setIsPressed] = useState(false)
+  const ifSure = useSurePress()
   return (
     <AnimatedPressable
       role="button"
@@ -27,6 +29,7 @@ export function Touchable({ label, disabled = false, pressedScale = 0.97, style,
       {...(Platform.OS === 'web' && !disabled && pressedBySpace(rest))}
       {...rest}
       disabled={disabled}
+      onPress={rest.onPress && ifSure(rest.onPress)}
       onPressIn={event => {
         setIsPressed(true)
         rest.onPressIn?.(event)

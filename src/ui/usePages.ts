@@ -1,9 +1,11 @@
 import { type RefObject, useCallback, useRef } from 'react'
 import { type FlatList, type FlatListProps } from 'react-native'
 
-type ScrollProps<Item> = Pick<FlatListProps<Item>, 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
+import { snapTo } from './pageLength'
 
-/** Scrolls a row page by page, and tells where it comes to rest after the user has moved it. */
+type ScrollProps<Item> = Pick<FlatListProps<Item>, 'snapToInterval' | 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
+
+/** Scrolls a row page by page, each as long as `pageOf` says, and tells where it rests after the user has moved it. */
 export function usePages<Item>(
   list: RefObject<FlatList<Item> | null>,
   pageLength: number,
@@ -11,6 +13,7 @@ export function usePages<Item>(
 ) {
   const isByHand = useRef(false)
   const scrollProps: ScrollProps<Item> = {
+    snapToInterval: snapTo(pageLength),
     onScrollBeginDrag: () => {
       isByHand.current = true
     },

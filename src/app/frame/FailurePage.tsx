@@ -8,7 +8,7 @@ export function FailurePage({ onRetry, onLeave }: { onRetry: () => void; onLeave
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   return (
-    <View role="alert" style={styles.page}>
+    <View role="alert" aria-live="assertive" style={styles.page}>
       <EmptyState
         icon={TriangleAlert}
         title={t('common.failure.title')}

@@ -2,17 +2,18 @@ import { type PropsWithChildren, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
-import { navigate } from '@/core/navigation'
+import { navigate, type Page, type RootRoute } from '@/core/navigation'
 import { hiddenIf, IsAboveModals } from '@/ui'
 
+import { pageOptions } from '../pageOptions'
 import { ErrorBoundary } from './ErrorBoundary'
 import { PageEntrance } from './PageEntrance'
 
 export const showStart = () => navigate('MainTabs', { screen: 'Radar' })
 
 type PageFrameProps = PropsWithChildren<{
-  navigation: { getState: () => { index: number } }
-  options: { animation?: string; animationDuration?: number; presentation?: string }
+  navigation: { getState: () => { index: number; routes: readonly Page[] } }
+  options: { animation?: string; animationDuration?: number }
 }>
 
 /** The `screenLayout` of every navigator. It isn't called as a component, so it has no hooks of its own. */
@@ -23,11 +24,15 @@ export const pageLayout = (props: PageFrameProps) => <PageFrame {...props} />
  * neither the keyboard nor a screen reader gets to them.
  */
 function PageFrame({ navigation, options, children }: PageFrameProps) {
-  const [isFirst] = useState(() => navigation.getState().index === 0)
+  const [{ isFirst, isModal }] = useState(() => {
+    const { index, routes } = navigation.getState()
+    // An iPhone presents whatever opens above a modal page as one, too.
+    return { isFirst: index === 0, isModal: routes.some(isPresentedAsModal) }
+  })
   const isHidden = !useScreenFocus()
   const page = (
     <View style={styles.page} {...hiddenIf(isHidden)}>
-      <IsAboveModals value={options.presentation === 'modal'}>
+      <IsAboveModals value={isModal}>
         <ErrorBoundary onLeave={showStart}>{children}</ErrorBoundary>
       </IsAboveModals>
     </View>
@@ -39,5 +44,7 @@ function PageFrame({ navigation, options, children }: PageFrameProps) {
     </PageEntrance>
   )
 }
+
+const isPresentedAsModal = ({ name }: Page) => pageOptions[name as RootRoute]?.presentation === 'modal'
 
 const styles = StyleSheet.create({ page: { flex: 1 } })

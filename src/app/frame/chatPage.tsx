@@ -1,12 +1,11 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import Lock from 'lucide-react-native/icons/lock'
 import { type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { openSignIn } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { Button, EmptyState, Header, type Theme, useInsets, useStyles } from '@/ui'
+import { EmptyState, Header, SignInButton, type Theme, useInsets, useStyles } from '@/ui'
 
 import { lazyPage } from './lazyPage'
 
@@ -24,16 +23,11 @@ function GuestPage() {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const navigation = useNavigation()
-  const page = useRoute()
   return (
     <View style={[styles.page, { paddingTop: insets.top + 12 }]}>
       <Header title={t('tabs.messages')} onBack={navigation.goBack} />
       <View style={styles.middle}>
-        <EmptyState
-          icon={Lock}
-          title={t('common.chat.signIn')}
-          action={<Button title={t('auth.login')} onPress={() => openSignIn(page)} />}
-        />
+        <EmptyState icon={Lock} title={t('common.chat.signIn')} action={<SignInButton />} />
       </View>
     </View>
   )

@@ -84,12 +84,16 @@ test('two notifications about the same thing open it once', async () => {
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 1', 'OfferDetail 1'])
 })
 
-test('a question of the page before is taken back', async () => {
+test('a question of the page before is taken back, by its way out if it wants an answer', async () => {
   render(<App />)
   await settle()
-  const answer = showDialog({ title: 'Wysłać?', buttons: [{ text: 'Tak' }], canDismiss: true })
+  const stay = { text: 'Zostań', style: 'cancel' } as const
+  const buttons = [{ text: 'Wyjdź' }, stay]
+  const free = showDialog({ title: 'Wysłać?', buttons, canDismiss: true })
+  const strict = showDialog({ title: 'Niezapisane zmiany', buttons })
   tapListing(1, 'a')
-  await expect(answer).resolves.toBeNull()
+  tapListing(2, 'b')
+  await expect(Promise.all([free, strict])).resolves.toEqual([null, stay])
 })
 
 test('tabs and auctions go back to their open page', async () => {

@@ -41,7 +41,10 @@ function Performance({ line2, slotIndex, onDrawn, onFinish }: Tagline & SplashPr
     const stop = () => timers.forEach(clearTimeout)
     const start = () => {
       stop()
-      timers = [setTimeout(openDoors, timeline.doorSound), setTimeout(end, timeline.end)]
+      timers = [
+        setTimeout(openDoors, timeline.doorSound, Date.now() + timeline.doorSound),
+        setTimeout(end, timeline.end),
+      ]
     }
     // The animations start with the first frame. A browser page in the background shows none, and there the splash has
     // to end too.
@@ -58,7 +61,11 @@ function Performance({ line2, slotIndex, onDrawn, onFinish }: Tagline & SplashPr
   return <Stage line2={line2} timeline={timeline} />
 }
 
-function openDoors() {
+const LATE_MS = 500
+
+function openDoors(time: number) {
+  // Who left the app meanwhile comes back to open doors: whatever was due then comes at once.
+  if (Date.now() > time + LATE_MS) return
   playDoorSound()
   haptic('medium')
 }

@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useColorScheme } from '@/platform/colorScheme'
-import { Backdrop, Button, Icon, Layer, Text, type Theme, ThemeProvider, useLayerIsOpen, useStyles } from '@/ui'
+import { Backdrop, Button, comeIn, Icon, Layer, Text, type Theme, ThemeProvider, useLayerIsOpen, useStyles } from '@/ui'
 
 import { type PasskeyPromptProps, usePasskeyPrompt } from './usePasskeyPrompt'
 
@@ -59,7 +59,7 @@ function PromptCard({ email, isBusy, signIn, choosePassword }: PromptCardProps) 
 /** Only a choice closes it: a stray touch right after the start must not. */
 const stayOpen = () => {}
 
-const come = { animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 300 }
+const come = comeIn(300, { opacity: 0 }, { opacity: 1 })
 const go = {
   animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
   animationDuration: 220,

@@ -28,7 +28,10 @@ beforeEach(async () => {
 afterEach(() => act(signOut))
 
 test('badges show what waits, up to 99, and the icon of the app has the whole number', async () => {
+  notificationsStandIn.badgeCount = 7
   act(() => signIn('PRIVATE'))
+  // Nothing is known yet: that doesn't mean that all is read.
+  expect(notificationsStandIn.badgeCount).toBe(7)
   act(() => useUnreadBadgeStore.setState({ unreadDealCount: 60, unreadContactCount: 39 }))
   act(() => useProfileTabBadgeStore.setState({ profilePendingCount: 3 }))
   expect(screen.getByLabelText('Wiadomości, 99')).toBeTruthy()

@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 
 import { type MainTabParamList } from '@/core/navigation'
 import { LiveEvents } from '@/features/events'
@@ -18,7 +18,8 @@ export const MainTabs = () => (
   <View id="tabs" style={StyleSheet.absoluteFill}>
     <SessionWork />
     <Tabs.Navigator
-      detachInactiveScreens={false}
+      // An iPhone would take the map and all gestures out of a page that is only hidden.
+      detachInactiveScreens={Platform.OS === 'ios'}
       tabBar={renderTabBar}
       screenLayout={pageLayout}
       screenOptions={screenOptions}

@@ -7,7 +7,7 @@ import { type MainTabParamList } from '@/core/navigation'
 import { FloatingNextButton } from '@/features/add-offer'
 import { LiveTicker } from '@/features/events'
 import { useKeyboard } from '@/platform/keyboard'
-import { GlassSurface, type Theme, useStyles, useTabBarSize, useTheme } from '@/ui'
+import { GlassSurface, hiddenIf, type Theme, useStyles, useTabBarSize, useTabPageEnd, useTheme } from '@/ui'
 
 import { useSplashDone } from '../splash/splashDone'
 import { TabButton } from './TabButton'
@@ -39,9 +39,16 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
   return (
     <>
       {hasStarted && <LiveTicker isHidden={isHidden} />}
-      <View style={[styles.bar, { height, paddingBottom: foot }, isHidden && styles.hidden]}>
-        <GlassSurface blursLater intensity={isDark ? 62 : 78} pointerEvents="none" style={styles.ground} />
-        <View role="tablist" style={styles.tabs}>
+      {/* As high as the add button stands out of the bar: Android looks for a touched view only within those around it. */}
+      <View
+        {...hiddenIf(isHidden)}
+        pointerEvents={isHidden ? 'none' : 'box-none'}
+        style={[styles.place, { height: useTabPageEnd(), paddingBottom: foot }, isHidden && styles.hidden]}
+      >
+        <View style={[styles.bar, { height }]}>
+          <GlassSurface blursLater intensity={isDark ? 62 : 78} style={styles.ground} />
+        </View>
+        <View role="tablist" pointerEvents="box-none" style={styles.tabs}>
           {state.routes.map((route, index) => {
             const isOpen = index === state.index
             const tab = { isOpen, onPress: () => press(route, isOpen) }
@@ -67,16 +74,16 @@ const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }
 
 const createStyles = ({ isDark }: Theme) =>
   StyleSheet.create({
+    place: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 100 },
+    // Without a display, an iPhone would use its views for something else, and the add button's gesture with them.
+    hidden: { opacity: 0 },
     bar: {
       position: 'absolute',
       left: 0,
       right: 0,
       bottom: 0,
-      paddingTop: 10,
       boxShadow: `0px -8px 22px rgba(0,0,0,${isDark ? 0.45 : 0.1})`,
-      zIndex: 100,
     },
-    hidden: { display: 'none' },
-    ground: { ...StyleSheet.absoluteFill, borderWidth: 0 },
-    tabs: { flex: 1, flexDirection: 'row' },
+    ground: { flex: 1, borderWidth: 0 },
+    tabs: { flex: 1, flexDirection: 'row', alignItems: 'flex-end' },
   })

@@ -89,6 +89,7 @@ const badgeOf = (count: number) => (count > 99 ? '99+' : count > 0 ? count : und
 const styles = StyleSheet.create({
   button: {
     flex: 1,
+    height: 55,
     alignItems: 'center',
     justifyContent: 'center',
     marginHorizontal: 2,

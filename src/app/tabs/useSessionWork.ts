@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 
 import { firstDefined } from '@/core/values'
 import { isAdministrator } from '@/core/roles'
@@ -6,6 +6,7 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
+import { useBrokenOffPublications } from '@/features/add-offer'
 import { renewAdminQueues, useAdminAttention } from '@/features/admin'
 import { useLostVisits } from '@/features/deal-room'
 import { useRadarWatch } from '@/features/radar'
@@ -18,14 +19,19 @@ export function useSessionWork() {
   useFavouriteSync()
   useUnreadCounters()
   useLostVisits()
+  useBrokenOffPublications()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const unreadCount = useUnreadBadgeStore(
     ({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount,
   )
 
+  const [isRestored, setIsRestored] = useState(false)
   useEffect(() => {
-    void useAuthStore.getState().restoreSession()
+    void useAuthStore
+      .getState()
+      .restoreSession()
+      .finally(() => setIsRestored(true))
   }, [])
 
   // Who was away for long may have another role by now, and have blocked somebody on another device.
@@ -48,9 +54,12 @@ export function useSessionWork() {
   useEffect(() => useProfileTabBadgeStore.getState().setProfilePendingCount(waitingForAdmin), [waitingForAdmin])
   useEffect(() => (isAdmin ? watchAdminQueues() : undefined), [isAdmin])
 
+  // With the number phones take away what they have notified of: nothing known yet doesn't mean that all is read.
+  const isCounted = useUnreadBadgeStore(state => state.isCounted)
+  const isSure = unreadCount > 0 || (token ? isCounted : isRestored)
   useEffect(() => {
-    notifications.setBadgeCount(token ? unreadCount : 0).catch(() => {})
-  }, [token, unreadCount])
+    if (isSure) notifications.setBadgeCount(token ? unreadCount : 0).catch(() => {})
+  }, [isSure, token, unreadCount])
 }
 
 async function loadBlockedUsers() {

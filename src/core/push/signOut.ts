@@ -20,9 +20,11 @@ useAuthStore.subscribe(({ user }, { user: left, token }) => {
 /** What comes shows its words on the locked screen, too, whoever has the device by then. */
 async function stopNotifying(userId: number, token: string) {
   const expoPushToken = await storage.get(PUSH_TOKEN_KEY)
-  await Promise.all([storage.remove(PUSH_TOKEN_KEY), notifications.stopAll()])
-  if (!expoPushToken) return
   const tellService = () => request(DEVICE_PATH, { method: 'DELETE', token, body: { expoPushToken } })
-  const answer = await tellService()
-  if (!answer.ok && isLost(answer)) runAfterOutage(() => void (isSameUser(userId) || tellService()))
+  const forgetDevice = async () => {
+    const answer = await tellService()
+    if (!answer.ok && isLost(answer)) runAfterOutage(() => void (isSameUser(userId) || tellService()))
+  }
+  // Side by side: Android may try for half a minute to give its token back.
+  await Promise.all([expoPushToken && forgetDevice(), storage.remove(PUSH_TOKEN_KEY), notifications.stopAll()])
 }

@@ -28,7 +28,7 @@ export type Asking<Value> = {
 }
 
 /** What is on the screen and found no connection loads by itself once there is one. */
-const RETRY_MS = 5_000
+export const RETRY_MS = 5_000
 
 type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
 

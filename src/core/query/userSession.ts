@@ -12,11 +12,14 @@ export function currentSession(): UserSession | null {
 /** What a guest gets in place of an answer that belongs to a user. */
 export const signedOut = { ok: false, kind: 'signedOut', status: 401 } as const
 
-/** A call of the signed-in user. For a guest nothing is asked. */
+/**
+ * A call of the signed-in user. After a wait somebody else may be that: hand in the session that the work began with. For
+ * a guest nothing is asked.
+ */
 export async function requestAsUser<Value = unknown>(
   address: string | readonly Address[],
   call: Omit<Request<Value>, 'token'> = {},
+  session = currentSession(),
 ): Promise<Result<Value>> {
-  const session = currentSession()
   return session ? request(address, { ...call, token: session.token }) : signedOut
 }

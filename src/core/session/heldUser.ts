@@ -21,7 +21,8 @@ export function currentSession(store: SessionStore): Session | null {
   return token && user ? { token, user } : null
 }
 
-export const isHeld = (store: SessionStore, { token }: { token: string }) => store.getState().token === token
+/** Whether the same person is signed in, perhaps anew. */
+export const isHeld = (store: SessionStore, { user }: Session) => store.getState().user?.id === user.id
 
 /** Replaces the signed-in user here and for the next start. */
 export async function holdUser(store: SessionStore, user: User): Promise<void> {
@@ -41,7 +42,7 @@ export async function isTokenDead(token: string): Promise<boolean> {
   return !answer.ok && answer.kind === 'signedOut'
 }
 
-/** Lays the service's record over the held user, unless the session that asked for it has ended meanwhile. */
+/** Lays the service's record over the held user, unless that user has left meanwhile. */
 export async function acceptUserRecord(store: SessionStore, session: Session, record: unknown): Promise<void> {
   const fresh = normalizeUser(record)
   const { user: held } = store.getState()

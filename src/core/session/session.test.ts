@@ -5,7 +5,7 @@ import { storageStandIn } from '@/platform/storage/standIn'
 import { type Failure } from '../api'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
-import { followOtherWindows, isSameSession, onUserChange, useAuthStore } from '.'
+import { followOtherWindows, isSameUser, onUserChange, useAuthStore } from '.'
 import { signInText } from './signInText'
 
 const store = () => useAuthStore.getState()
@@ -240,7 +240,7 @@ describe('signing out', () => {
     answer({ json: { user: anna } })
     await refreshing
     expect(store().user?.id).toBe(2)
-    expect([isSameSession('token-1'), isSameSession('token-2')]).toEqual([false, true])
+    expect([isSameUser(1), isSameUser(2), isSameUser(null)]).toEqual([false, true, false])
   })
 })
 

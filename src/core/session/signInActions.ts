@@ -1,7 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
-import { isUnanswered, request } from '../api'
+import { isUnanswered, mayBeDone, request } from '../api'
 import { t } from '../i18n'
 import { LAST_LOGIN_EMAIL_KEY, markPasskeyEnabledForUser, PasskeyService, readLastLoginEmail } from '../passkeys'
 import { loadPhoneRules } from '../phone'
@@ -54,6 +54,8 @@ export function signInActions(store: SessionStore): SignInActions {
         body: { email, password, name, phone: number, contactPhone: number, role, companyName },
         read: data => data,
       })
+      const isLost = !answer.ok && mayBeDone(answer)
+      store.setState({ unansweredEmail: isLost ? email : null })
       if (answer.ok) return true
       return fail(isUnanswered(answer) ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
     },

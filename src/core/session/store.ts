@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 
+import { noteToken } from '../api'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
 import { holdUser } from './heldUser'
@@ -12,6 +13,7 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   user: null,
   token: null,
   error: null,
+  unansweredEmail: null,
   isRadarActive: false,
   ...signInActions(store),
   ...sessionActions(store),
@@ -19,11 +21,16 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   ...emailActions(store),
 }))
 
+useAuthStore.subscribe(({ user, token }) => {
+  if (user && token) noteToken(user.id, token)
+})
+
 /**
- * Whether an answer still belongs to the present session: give the token that was held when the question was asked
- * (null for a guest), and drop the answer when this is false.
+ * Whether an answer is still for whoever is there: give the id of the user who was signed in when the work began (nothing
+ * for a guest), and drop the answer when this is false. Signing in again makes nobody another person.
  */
-export const isSameSession = (token: string | null): boolean => useAuthStore.getState().token === token
+export const isSameUser = (userId: number | null | undefined): boolean =>
+  (useAuthStore.getState().user?.id ?? null) === (userId ?? null)
 
 /** Runs when somebody signs in or out: the moment to drop what belonged to the user before. Gives the way to stop. */
 export const onUserChange = (listener: (userId: number | null) => void): (() => void) =>

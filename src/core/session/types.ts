@@ -12,6 +12,8 @@ export type AuthState = {
   token: string | null
   /** Why the last sign-in or registration failed, in words for the user. */
   error: string | null
+  /** The address of a registration that got no answer: its account may be there all the same. */
+  unansweredEmail: string | null
   isRadarActive: boolean
 } & SignInActions &
   SessionActions &

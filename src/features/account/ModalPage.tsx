@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref } from 'react'
-import { type ScrollView, StyleSheet, View } from 'react-native'
+import { Platform, type ScrollView, StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
 import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useWayOut } from '@/ui'
@@ -22,7 +22,8 @@ export function ModalPage({ title, onClose, right, scrollRef, children }: ModalP
   const styles = useStyles(createStyles)
   const insets = useInsets()
   useWayOut(useScreenFocus() ? onClose : undefined)
-  const barHeight = insets.top + BAR_HEIGHT
+  // An iPhone shows it as a card that begins below the clock.
+  const barHeight = (Platform.OS === 'ios' ? 0 : insets.top) + BAR_HEIGHT
   return (
     <View style={styles.page}>
       <FormScroll

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -7,7 +6,7 @@ import { useScreenFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
-import { Icon, Text, ThemeProvider, Touchable, useInsets } from '@/ui'
+import { Icon, SystemBars, Text, ThemeProvider, Touchable, useInsets } from '@/ui'
 
 import { GOLD } from './cards/colors'
 import { Deck } from './cards/Deck'
@@ -33,7 +32,7 @@ export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDisco
   )
   return (
     <ThemeProvider mode="dark">
-      {isFocused && <StatusBar style="light" />}
+      {isFocused && <SystemBars signs="light" />}
       <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.header}>
           <Touchable label={t('common.back')} hitSlop={20} onPress={() => navigation.goBack()} style={styles.back}>

@@ -3,7 +3,7 @@ import Animated, { FadeInDown, FadeOut } from 'react-native-reanimated'
 import { useStore } from 'zustand'
 
 import { useI18n } from '@/core/i18n'
-import { Chip, GlassSurface, Text } from '@/ui'
+import { Chip, GlassSurface, Text, useInsets } from '@/ui'
 
 import { type Visit } from './deck/visit'
 import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
@@ -11,10 +11,16 @@ import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
 /** After a skipped card: the user may say why, or simply go on. */
 export function DislikeReasons({ visit }: { visit: Visit }) {
   const { t } = useI18n()
+  // Above the buttons of the deck.
+  const bottom = 112 + useInsets().bottom
   const isAsking = useStore(visit, state => state.pendingDislikeCard !== null)
   if (!isAsking) return null
   return (
-    <Animated.View entering={FadeInDown.duration(220)} exiting={FadeOut.duration(150)} style={styles.place}>
+    <Animated.View
+      entering={FadeInDown.duration(220)}
+      exiting={FadeOut.duration(150)}
+      style={[styles.place, { bottom }]}
+    >
       <GlassSurface intensity={80} tint="rgba(20,20,24,0.7)" style={styles.sheet}>
         <Text variant="label">{t('discovery.why')}</Text>
         <View style={styles.reasons}>
@@ -28,7 +34,7 @@ export function DislikeReasons({ visit }: { visit: Visit }) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 18, right: 18, bottom: 112, alignItems: 'center' },
+  place: { position: 'absolute', left: 18, right: 18, alignItems: 'center' },
   sheet: { width: '100%', maxWidth: 520, gap: 10, padding: 14, borderRadius: 24 },
   reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
 })

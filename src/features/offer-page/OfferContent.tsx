@@ -1,7 +1,13 @@
 import Lock from 'lucide-react-native/icons/lock'
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
+import Animated, {
+  type SharedValue,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated'
 
 import { runAfterInteractions } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
@@ -17,13 +23,15 @@ import { BottomBar } from './bar/BottomBar'
 import { Facts, SHEET_EDGE } from './facts/Facts'
 import { SheetHead } from './head/SheetHead'
 import { SwipeHint } from './head/SwipeHint'
-import { Hero, useHeroHeight } from './hero/Hero'
+import { Hero } from './hero/Hero'
 import { TopBar } from './hero/TopBar'
 import { TopShade } from './hero/TopShade'
+import { useFirstLook } from './hero/useFirstLook'
 import { LoadingNotice } from './load/LoadingNotice'
 import { type OfferPage, OfferPageContext } from './load/offerPage'
 import { MoreMenu } from './menu/MoreMenu'
 import { MemoryBoxes } from './negotiation/MemoryBoxes'
+import { Explanations } from './price/Explanations'
 
 type OfferContentProps = {
   answer: ListingAnswer & { listing: Listing }
@@ -41,7 +49,6 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   const details = useDeferredValue(answer.details, null)
   const [gallery, setGallery] = useState({ isOpen: false, index: 0 })
   const [isMenuOpen, setIsMenuOpen] = useState(false)
-  const [barHeight, setBarHeight] = useState(240)
 
   const openGallery = useCallback((index: number) => {
     haptic('medium')
@@ -70,7 +77,8 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   const { photos } = page
   useEffect(() => runAfterInteractions(() => void PhotoGallery.preload()), [])
 
-  const heroHeight = useHeroHeight()
+  const { photoHeight, isLow } = useFirstLook(page.title)
+  const barHeight = useSharedValue(240)
   const scroll = useAnimatedRef<Animated.ScrollView>()
   const scrollY = useSharedValue(0)
   const follow = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y))
@@ -78,7 +86,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   return (
     <OfferPageContext value={page}>
       <View style={styles.page}>
-        <Hero photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
+        <Hero height={photoHeight} photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
         <Animated.ScrollView
           ref={scroll}
           onScroll={follow}
@@ -93,21 +101,24 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
             onPress={() => openGallery(0)}
             disabled={photos.length === 0}
             pressedScale={1}
-            style={{ height: heroHeight - OVERLAP }}
+            style={{ height: photoHeight - OVERLAP }}
           />
-          <View style={[styles.sheet, { paddingBottom: barHeight + 12 }]}>
+          <View style={styles.sheet}>
             <SwipeHint scrollY={scrollY} onNudge={nudgeSheetOpen} />
             <View style={styles.column}>
               <SheetHead isLoading={!details && !failure} />
+              {isLow && <Explanations />}
               {details && <Facts details={details} />}
               {!details && !failure && <FactsToCome />}
               {!isOwner && <MemoryBoxes />}
             </View>
+            <RoomForBar height={barHeight} />
           </View>
         </Animated.ScrollView>
         <BottomBar
           scrollY={scrollY}
-          onHeight={setBarHeight}
+          onHeight={height => barHeight.set(height)}
+          isShort={isLow}
           notice={
             failure ? (
               <LoadingNotice failure={failure} reload={reload} />
@@ -116,13 +127,19 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
             )
           }
         />
-        <TopShade scrollY={scrollY} />
+        <TopShade scrollY={scrollY} sheetTop={photoHeight} />
         <TopBar onMore={isOwner ? undefined : () => setIsMenuOpen(true)} />
       </View>
       <PhotoGallery visible={gallery.isOpen} onClose={closeGallery} photos={photos} startIndex={gallery.index} />
       {!isOwner && <MoreMenu isOpen={isMenuOpen} onClose={() => setIsMenuOpen(false)} />}
     </OfferPageContext>
   )
+}
+
+/** At the end of the sheet. The bar changes its height as one begins to read: drawing the page anew would halt it. */
+function RoomForBar({ height }: { height: SharedValue<number> }) {
+  const follow = useAnimatedStyle(() => ({ height: height.get() + 12 }))
+  return <Animated.View style={follow} />
 }
 
 function FactsToCome() {

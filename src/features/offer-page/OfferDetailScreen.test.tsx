@@ -124,7 +124,7 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   answer({ json: { deals: [] } })
   await wait(50)
   expect(sentTo('/api/deals/init')).toEqual([{ offerId: 1 }])
-  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431000')
+  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431 000')
 })
 
 test('what becomes of a home while somebody looks at it shows on the page, at once after a refusal', async () => {
@@ -149,7 +149,7 @@ test("the owner's price is answered, the own one waits, and an agreed one leads 
   await open(replies)
   await press('Negocjuj cenę')
   await wait(50)
-  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('470000')
+  expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('470 000')
   await press('Anuluj')
 
   replies[TALK] = talkOf([BUYER, makeEventText('BID', 'COUNTERED')])

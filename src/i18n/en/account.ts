@@ -139,7 +139,6 @@ export const account = {
   terms: {
     title: 'Brontavi™ Terms of Service',
     privacyTitle: 'Privacy Policy',
-    done: 'Done',
     close: 'Close the terms',
     closePrivacy: 'Close the privacy policy',
   },

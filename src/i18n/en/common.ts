@@ -11,6 +11,7 @@ export const common = {
   refused: 'The server refused the request. Please try again.',
   serverError: 'The server has a problem at the moment. Please try again shortly.',
   ok: 'OK',
+  done: 'Done',
   cancel: 'Cancel',
   settings: 'Settings',
   back: 'Back',

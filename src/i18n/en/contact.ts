@@ -12,7 +12,6 @@ export const contact = {
   list: {
     directBadge: 'Direct',
     edit: 'Edit',
-    done: 'Done',
     editHint: 'Drag to reorder. Tap a name to edit it.',
     manageHint: 'Manage your conversations',
     deleteTitle: 'Delete this conversation?',

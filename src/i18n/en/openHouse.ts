@@ -17,6 +17,8 @@ export const openHouse = {
     spotsLeftFew: '{{n}} spots left',
     spotsLeftMany: '{{n}} spots left',
     nextSlot: 'Next slot: {{date}}',
+    ownSlot: 'Your visit: {{date}}',
+    calledOff: 'Called off',
   },
   create: {
     title: 'New open house',

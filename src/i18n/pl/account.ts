@@ -140,7 +140,6 @@ export const account = {
   terms: {
     title: 'Regulamin Brontavi™',
     privacyTitle: 'Polityka prywatności',
-    done: 'Gotowe',
     close: 'Zamknij regulamin',
     closePrivacy: 'Zamknij politykę prywatności',
   },

@@ -11,6 +11,7 @@ export const common = {
   refused: 'Serwer odrzucił żądanie. Spróbuj ponownie.',
   serverError: 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.',
   ok: 'OK',
+  done: 'Gotowe',
   cancel: 'Anuluj',
   settings: 'Ustawienia',
   back: 'Wstecz',

@@ -12,7 +12,6 @@ export const contact = {
   list: {
     directBadge: 'Direct',
     edit: 'Edytuj',
-    done: 'Gotowe',
     editHint: 'Przeciągnij, aby zmienić kolejność. Dotknij nazwy, aby ją edytować.',
     manageHint: 'Zarządzaj listą rozmów',
     deleteTitle: 'Usunąć rozmowę?',

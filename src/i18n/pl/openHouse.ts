@@ -17,6 +17,8 @@ export const openHouse = {
     spotsLeftFew: '{{n}} wolne miejsca',
     spotsLeftMany: '{{n}} wolnych miejsc',
     nextSlot: 'Najbliższy termin: {{date}}',
+    ownSlot: 'Twój termin: {{date}}',
+    calledOff: 'Odwołany',
   },
   create: {
     title: 'Nowy dzień otwarty',

@@ -139,7 +139,6 @@ export const account = {
   terms: {
     title: 'Условия использования Brontavi™',
     privacyTitle: 'Политика конфиденциальности',
-    done: 'Готово',
     close: 'Закрыть условия',
     closePrivacy: 'Закрыть политику конфиденциальности',
   },

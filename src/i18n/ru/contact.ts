@@ -12,7 +12,6 @@ export const contact = {
   list: {
     directBadge: 'Direct',
     edit: 'Изменить',
-    done: 'Готово',
     editHint: 'Перетащите, чтобы изменить порядок. Нажмите на имя, чтобы его изменить.',
     manageHint: 'Управляйте списком диалогов',
     deleteTitle: 'Удалить диалог?',

@@ -17,6 +17,8 @@ export const openHouse = {
     spotsLeftFew: 'Свободно мест: {{n}}',
     spotsLeftMany: 'Свободно мест: {{n}}',
     nextSlot: 'Ближайший слот: {{date}}',
+    ownSlot: 'Ваш визит: {{date}}',
+    calledOff: 'Отменён',
   },
   create: {
     title: 'Новый день открытых дверей',

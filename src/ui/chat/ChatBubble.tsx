@@ -78,7 +78,7 @@ export function ChatBubble(props: ChatBubbleProps) {
           {time}
         </Text>
         {isMine && (
-          <View role="img" aria-label={t(isRead ? 'common.chat.read' : 'common.chat.sent')}>
+          <View accessible role="img" aria-label={t(isRead ? 'common.chat.read' : 'common.chat.sent')}>
             <Icon icon={isRead ? CheckCheck : Check} size={14} color={isRead ? colors.primary : colors.textMuted} />
           </View>
         )}

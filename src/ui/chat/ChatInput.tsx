@@ -1,5 +1,5 @@
 import Send from 'lucide-react-native/icons/send-horizontal'
-import { createContext, type ReactNode, useContext } from 'react'
+import { createContext, type ReactNode, useContext, useRef } from 'react'
 import { Platform, StyleSheet, TextInput, type TextInputKeyPressEvent, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
@@ -7,6 +7,7 @@ import { useKeyboard } from '@/platform/keyboard'
 
 import { GlassSurface } from '../GlassSurface'
 import { Icon } from '../Icon'
+import { useInputLook } from '../inputs/useInputLook'
 import { useInsets } from '../layers/useInsets'
 import { Spinner } from '../Spinner'
 import { Touchable } from '../Touchable'
@@ -41,7 +42,18 @@ export function ChatInput(props: ChatInputProps) {
   const keyboard = useKeyboard()
   const onFocus = useContext(ChatFocusContext)
   const canSend = !isSending && (hasMore || value.trim() !== '')
-  const send = () => canSend && onSend()
+  const sent = useRef({ text: '', time: 0 })
+  const send = () => {
+    if (!canSend) return
+    sent.current = { text: value, time: Date.now() }
+    onSend()
+  }
+
+  const change = (text: string) => {
+    // An iPhone corrects the last word while it is being sent, and puts it back into the emptied field.
+    const isLate = Platform.OS === 'ios' && value === '' && Date.now() - sent.current.time < LATE_MS
+    if (!isLate || !isCorrected(sent.current.text, text)) onChange(text)
+  }
 
   // Browsers would break the line.
   const sendByReturn = (event: TextInputKeyPressEvent) => {
@@ -65,10 +77,10 @@ export function ChatInput(props: ChatInputProps) {
           aria-label={placeholder}
           placeholder={placeholder}
           placeholderTextColor={colors.textMuted}
-          selectionColor={colors.primary}
+          {...useInputLook(colors.primary)}
           value={value}
           maxLength={maxLength}
-          onChangeText={onChange}
+          onChangeText={change}
           onFocus={onFocus}
           multiline
           returnKeyType="send"
@@ -99,6 +111,13 @@ export function ChatInput(props: ChatInputProps) {
     </GlassSurface>
   )
 }
+
+const LATE_MS = 300
+
+const lastWord = (text: string) => text.trim().split(/\s/).at(-1)!.toLowerCase()
+
+/** More than a letter at once, and the same one first: nobody types like that. */
+const isCorrected = (sent: string, text: string) => text.length > 1 && lastWord(text)[0] === lastWord(sent)[0]
 
 // Browsers let a text area grow only when told to, and then for a long placeholder too.
 const growing = { fieldSizing: 'content' } as object

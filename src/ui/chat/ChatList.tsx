@@ -1,12 +1,13 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down'
 import ArrowUp from 'lucide-react-native/icons/arrow-up'
 import { memo, type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 
 import { IconButton } from '../IconButton'
+import { dismissKeyboard } from '../inputs/FormScroll'
 import { Pill } from '../marks/Pill'
 import { List, type ListHandle } from '../page/List'
 import { TypingBubble } from './TypingBubble'
@@ -41,8 +42,8 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   const { t } = useI18n()
   const list = useRef<ListHandle<Message>>(null)
   const [hasUnseen, setHasUnseen] = useState(false)
-  const call = useHeaderCall(list)
   const { isAtEnd, followProps } = useFollowEnd(list, () => setHasUnseen(false))
+  const call = useHeaderCall(list, isAtEnd)
 
   const scrollToEnd = useCallback(() => void list.current?.scrollToEnd({ animated: true }), [])
   useImperativeHandle(ref, () => ({ scrollToEnd }), [scrollToEnd])
@@ -93,13 +94,12 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
         }}
         onContentSizeChange={() => {
           followProps.onContentSizeChange()
-          call.look()
+          call.noteSize()
         }}
         ListHeaderComponent={header && call.wrap(header)}
         ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
         keyboardShouldPersistTaps="handled"
-        // In a browser it would also be a scroll made by code, as for a new message, that takes the focus from the field.
-        keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+        keyboardDismissMode={dismissKeyboard}
         contentContainerStyle={styles.content}
       />
       {call.isAway && headerCall !== undefined && (

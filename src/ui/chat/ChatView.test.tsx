@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { Platform, ScrollView, View } from 'react-native'
 
 import { ChatBubble } from './ChatBubble'
@@ -70,6 +71,20 @@ test('a reader who is elsewhere stays there, hears of news, and draws no bubble 
   expect(call()).toBeOnTheScreen()
   scrollTo(0)
   expect(call()).toBeNull()
+})
+
+test('an iPhone that corrects the last word after it was sent leaves nothing in the field', () => {
+  function Writing() {
+    const [draft, setDraft] = useState('Czy jest wimda')
+    return <ChatInput value={draft} onChange={setDraft} onSend={() => setDraft('')} placeholder="Wiadomość" />
+  }
+  render(<Writing />)
+  const field = screen.getByLabelText('Wiadomość')
+  fireEvent(field, 'submitEditing')
+  fireEvent.changeText(field, 'winda')
+  expect(field).toHaveProp('value', '')
+  fireEvent.changeText(field, 'Halo')
+  expect(field).toHaveProp('value', 'Halo')
 })
 
 test('in a browser, a message that can be held can be pressed by its button, too', () => {

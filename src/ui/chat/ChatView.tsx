@@ -1,8 +1,10 @@
 import { type ReactNode, useImperativeHandle, useRef } from 'react'
-import { View } from 'react-native'
+import { Platform } from 'react-native'
+import Animated from 'react-native-reanimated'
 
 import { useKeyboard } from '@/platform/keyboard'
 
+import { riseWithKeyboard } from '../motion/transition'
 import { useChatColors } from './chatColors'
 import { ChatFocusContext } from './ChatInput'
 import { type ChatHandle, ChatList, type ChatListProps } from './ChatList'
@@ -23,10 +25,13 @@ export function ChatView<Message>({ ref, children, ...list }: ChatViewProps<Mess
   const scrollToEnd = () => rows.current?.scrollToEnd()
   useImperativeHandle(ref, () => ({ scrollToEnd }))
   return (
-    <View style={{ flex: 1, paddingBottom: keyboard.height, backgroundColor: background }}>
+    <Animated.View style={[rise, { flex: 1, paddingBottom: keyboard.height, backgroundColor: background }]}>
       <ChatList ref={rows} {...list} />
       {/* Whoever answers wants to see the newest message, once the keyboard has made room for itself. */}
       <ChatFocusContext value={() => setTimeout(scrollToEnd, 120)}>{children}</ChatFocusContext>
-    </View>
+    </Animated.View>
   )
 }
+
+// Only an iPhone tells of its keyboard before that moves.
+const rise = Platform.OS === 'ios' && riseWithKeyboard

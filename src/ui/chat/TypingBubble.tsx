@@ -10,7 +10,12 @@ export function TypingBubble() {
   const { t } = useI18n()
   const colors = useChatColors()
   return (
-    <View role="status" aria-label={t('common.chat.typing')} style={[bubbleGround(colors, false), styles.bubble]}>
+    <View
+      accessible
+      role="status"
+      aria-label={t('common.chat.typing')}
+      style={[bubbleGround(colors, false), styles.bubble]}
+    >
       {[0, 150, 300].map(animationDelay => (
         <Animated.View
           key={animationDelay}

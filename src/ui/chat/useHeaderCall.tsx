@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, type RefObject, useContext, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { Platform, View } from 'react-native'
 
 import { type ListHandle } from '../page/List'
 
@@ -11,10 +11,11 @@ export const ChatCalled = ({ children }: { children: ReactNode }) => (
 )
 
 /** Whether the reader has gone past what waits in the header, and the way back there. */
-export function useHeaderCall<Row>(list: RefObject<ListHandle<Row> | null>) {
+export function useHeaderCall<Row>(list: RefObject<ListHandle<Row> | null>, isAtEnd: RefObject<boolean>) {
   const header = useRef<View>(null)
   const called = useRef<View>(null)
   const offset = useRef(0)
+  const height = useRef<number>(undefined)
   const [isAway, setIsAway] = useState(false)
 
   /** Both lie in what scrolls, so the place is right in the middle of a movement, too. */
@@ -24,9 +25,20 @@ export function useHeaderCall<Row>(list: RefObject<ListHandle<Row> | null>) {
     if (called.current) findCalled((top, height) => setIsAway(offset.current > top + height / 2))
     else setIsAway(offset.current > (list.current?.getFirstItemOffset() ?? Infinity))
   }
+  /** On phones the list makes up for rows alone: a header that grows would push down what is being read. */
+  const keepPlace = () => {
+    const now = list.current?.getFirstItemOffset() ?? 0
+    const growth = now - (height.current ?? now)
+    height.current = now
+    if (growth === 0 || isAtEnd.current || offset.current < now || Platform.OS === 'web') return
+    list.current?.scrollToOffset({ offset: offset.current + growth, animated: false })
+  }
   return {
     isAway,
-    look,
+    noteSize: () => {
+      keepPlace()
+      look()
+    },
     noteOffset: (y: number) => {
       offset.current = y
       look()

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
+import { Platform } from 'react-native'
 
 import { AmountField, type AmountFieldProps } from './AmountField'
 
@@ -11,7 +12,14 @@ function Field(props: Partial<AmountFieldProps>) {
 /** What the field shows, and the value it has given. */
 function typeAll(props: Partial<AmountFieldProps>, texts: string[]) {
   render(<Field {...props} />)
-  texts.forEach(text => fireEvent.changeText(screen.getByLabelText(/^Cena/), text))
+  texts.forEach(text => {
+    const field = screen.getByLabelText(/^Cena/)
+    // "|" is the caret, which else stands at the end.
+    const [before = '', after = ''] = text.split('|')
+    const selection = { start: before.length, end: before.length }
+    fireEvent(field, 'change', { nativeEvent: { text: before + after, selection } })
+    fireEvent.changeText(field, before + after)
+  })
   const { value, 'aria-label': label } = screen.getByLabelText(/^Cena/).props as Record<string, string>
   return [value, label?.slice(5)]
 }
@@ -30,8 +38,24 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   ['groups for the eye, none in the value', { isGrouped: true }, ['1250000'], ['1 250 000', '1250000']],
   ['a digit typed between groups', { isGrouped: true }, ['1250000', '1 2950 000'], ['12 950 000', '12950000']],
   // Without this, backspace would stop at every blank.
-  ['backspace behind a blank', { isGrouped: true }, ['1250000', '1250 000'], ['250 000', '250000']],
-  ['backspace behind a later blank', { isGrouped: true }, ['1250000', '1 250000'], ['125 000', '125000']],
+  ['backspace behind a blank', { isGrouped: true }, ['1250000', '1|250 000'], ['250 000', '250000']],
+  ['backspace behind a later blank', { isGrouped: true }, ['1250000', '1 250|000'], ['125 000', '125000']],
+  ['the same number, pasted without its blank', { isGrouped: true }, ['525000', '525000'], ['525 000', '525000']],
 ])('takes %s', (_, props, texts, expected) => {
   expect(typeAll(props, texts)).toEqual(expected)
+})
+
+test('on Android, which replaces the whole text, the caret stays behind what was typed', () => {
+  jest.replaceProperty(Platform, 'OS', 'android')
+  render(<Field isGrouped />)
+  const field = screen.getByLabelText(/^Cena/)
+  fireEvent.changeText(field, '450000')
+  const setSelection = jest.fn()
+  const nativeEvent = { text: '4550 000', selection: { start: 2, end: 2 } }
+  act(() => {
+    fireEvent(field, 'change', { nativeEvent, target: { setSelection } })
+    fireEvent.changeText(field, nativeEvent.text)
+  })
+  expect(field).toHaveProp('value', '4 550 000')
+  expect(setSelection.mock.calls).toEqual([[3, 3]])
 })

@@ -1,9 +1,11 @@
 import { useState } from 'react'
-import { Platform, type TextInputChangeEvent } from 'react-native'
+
+import { useI18n } from '@/core/i18n'
 
 import { Text } from '../Text'
 import { decimalsOf, groupDigits, keepNumber, readGrouped } from './amountText'
 import { TextField, type TextFieldProps } from './TextField'
+import { useCaret } from './useCaret'
 
 export type AmountFieldProps = Omit<
   TextFieldProps,
@@ -22,24 +24,29 @@ export type AmountFieldProps = Omit<
 
 /** A field for a number, on the number keyboard. Other characters don't get in. */
 export function AmountField(props: AmountFieldProps) {
+  const { t } = useI18n()
   const { value, onChange, unit, hasDecimals = false, isGrouped = false, ...field } = props
   // What is typed behind a comma stays in view, or the next digits would join those before it.
   const [typed, setTyped] = useState({ value, decimals: '' })
   const decimals = typed.value === value ? typed.decimals : ''
   const shown = isGrouped ? groupDigits(keepNumber(value, false)) : value
+  const caret = useCaret(shown + decimals)
   const change = (text: string) => {
     const decimals = hasDecimals ? '' : decimalsOf(text)
     const whole = text.slice(0, text.length - decimals.length)
-    const value = isGrouped ? readGrouped(shown, whole) : keepNumber(whole, hasDecimals)
+    const value = isGrouped ? readGrouped(shown, whole, caret.place()) : keepNumber(whole, hasDecimals)
     setTyped({ value, decimals })
     onChange(value)
   }
   return (
     <TextField
       returnKeyType="done"
+      // An iPhone's number keyboard has no such key, and a button above it that would speak English.
+      inputAccessoryViewButtonLabel={t('common.done')}
       {...field}
       value={shown + decimals}
-      onChange={keepCaret}
+      // Comes before the text alone.
+      onChange={caret.note}
       onChangeText={change}
       onBlur={event => {
         setTyped({ value, decimals: '' })
@@ -55,19 +62,4 @@ export function AmountField(props: AmountFieldProps) {
       }
     />
   )
-}
-
-/**
- * Browsers put the caret at the end of a text that the app corrects. What follows it isn't changed by a correction, so
- * its distance from the end is the same afterwards.
- */
-function keepCaret({ target }: TextInputChangeEvent) {
-  if (Platform.OS !== 'web') return
-  const input = target as unknown as HTMLInputElement
-  const fromEnd = input.value.length - (input.selectionEnd ?? input.value.length)
-  if (fromEnd === 0) return
-  queueMicrotask(() => {
-    const caret = Math.max(0, input.value.length - fromEnd)
-    input.setSelectionRange(caret, caret)
-  })
 }

@@ -99,6 +99,7 @@ function TileRow({ label, offset, children }: { label: string; offset: number; c
     <ScrollView
       ref={row}
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       role="radiogroup"
       aria-label={label}

@@ -4,6 +4,7 @@ import { StyleSheet, TextInput, View } from 'react-native'
 import { typeIntoBox } from './codeBoxes'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme, withAlpha } from '../theme/tokens'
+import { useInputLook } from './useInputLook'
 
 export type CodeFieldProps = {
   /** `focus` goes to the first box. */
@@ -20,6 +21,7 @@ export type CodeFieldProps = {
 /** Boxes for a one-time code. */
 export function CodeField({ ref, boxes, onChange, label, hasError = false, autoFocus }: CodeFieldProps) {
   const { colors } = useTheme()
+  const look = useInputLook(colors.accent)
   const styles = useStyles(createStyles)
   const [focused, setFocused] = useState<number>()
   const inputs = useRef<(TextInput | null)[]>([])
@@ -57,7 +59,7 @@ export function CodeField({ ref, boxes, onChange, label, hasError = false, autoF
           selectTextOnFocus
           onFocus={() => setFocused(index)}
           onBlur={() => setFocused(undefined)}
-          selectionColor={colors.accent}
+          {...look}
           style={[
             styles.box,
             focused === index && styles.focused,

@@ -19,6 +19,7 @@ import { IconButton } from '../IconButton'
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
+import { useInputLook } from './useInputLook'
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
   ref?: Ref<TextInput>
@@ -86,10 +87,11 @@ export function TextField({
         <TextInput
           aria-label={label ?? input.placeholder}
           placeholderTextColor={colors.textMuted}
-          selectionColor={colors.accent}
+          {...useInputLook(colors.accent)}
           maxFontSizeMultiplier={1.35}
           {...input}
-          numberOfLines={input.multiline ? rows : undefined}
+          // Phones would measure the field with no more of them than that, and it wouldn't grow.
+          numberOfLines={input.multiline && Platform.OS === 'web' ? rows : undefined}
           editable={!disabled}
           secureTextEntry={isSecure && !isRevealed}
           onFocus={event => {

@@ -5,7 +5,7 @@ import { useScreenFocus } from '@/core/hooks'
 import { FixedLocale } from '@/core/i18n'
 
 import { ThemeContext, useTheme } from '../theme/ThemeProvider'
-import { hideLayer, showLayer } from './layerStore'
+import { hideLayer, type LayerEntry, showLayer } from './layerStore'
 import { PageContexts } from './pageContext'
 
 /**
@@ -18,6 +18,7 @@ export type LayerProps = {
   isOpen: boolean
   /** The user wants out: the back action or the Escape key. */
   onBack: () => void
+  keepsKeyboard?: LayerEntry['keepsKeyboard']
   children: ReactNode
 }
 
@@ -26,7 +27,7 @@ export type LayerProps = {
  * another page is open, and comes back with it as it was. While it leaves, the children stay as they were when it was
  * open. Of the caller's contexts, the page, the theme, a fixed language and those of `createPageContext` reach them.
  */
-export function Layer({ isOpen, onBack, children }: LayerProps) {
+export function Layer({ isOpen, onBack, keepsKeyboard, children }: LayerProps) {
   const id = useId()
   const theme = useTheme()
   const locale = useContext(FixedLocale)
@@ -51,8 +52,21 @@ export function Layer({ isOpen, onBack, children }: LayerProps) {
         </NavigationRouteContext>
       </NavigationContext>
     )
-    showLayer({ id, onBack, isOpen: isPageOpen, isAboveModals, content })
-  }, [isOpen, isPageOpen, isAboveModals, id, onBack, theme, locale, navigation, route, putIntoPage, children])
+    showLayer({ id, onBack, keepsKeyboard, isOpen: isPageOpen, isAboveModals, content })
+  }, [
+    isOpen,
+    isPageOpen,
+    isAboveModals,
+    keepsKeyboard,
+    id,
+    onBack,
+    theme,
+    locale,
+    navigation,
+    route,
+    putIntoPage,
+    children,
+  ])
   useLayoutEffect(() => (isOpen ? () => hideLayer(id) : undefined), [isOpen, id])
   return null
 }
@@ -61,3 +75,12 @@ export const LayerIsOpen = createContext(true)
 
 /** Whether the layer around the component is there to be used; false while it leaves or has stepped aside. */
 export const useLayerIsOpen = () => useContext(LayerIsOpen)
+
+/** Whether no layer lies over the component. */
+export const IsUppermost = createContext(true)
+
+/** Whether the component is on the page or layer that the user has before them. */
+export function useIsInUse() {
+  const isPageOpen = useScreenFocus()
+  return useContext(IsUppermost) && isPageOpen
+}

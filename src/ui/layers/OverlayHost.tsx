@@ -1,6 +1,5 @@
 import { type PropsWithChildren, type ReactNode, useLayoutEffect, useState } from 'react'
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { FullWindowOverlay } from 'react-native-screens'
 
@@ -8,7 +7,7 @@ import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useHasPassed } from '@/core/hooks'
 
 import { Dialog } from './Dialog'
-import { LayerIsOpen } from './Layer'
+import { IsUppermost, LayerIsOpen } from './Layer'
 import { LAYER_MOTION_MS } from './layerMotion'
 import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
 import { useKeyboardFocus } from './useKeyboardFocus'
@@ -28,18 +27,13 @@ export function OverlayHost({ children }: PropsWithChildren) {
   useWayOut(top?.onBack)
   useLayoutEffect(() => dropEverything, [])
 
+  // Without a view around them all: Android would let it take every touch of the page, also while they step aside.
   const draw = (entries: readonly LayerEntry[]) =>
-    entries.length > 0 && (
-      <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-        {entries.map(layer => (
-          <Frame key={layer.id} layer={layer} isTop={layer === top} />
-        ))}
-      </GestureHandlerRootView>
-    )
+    entries.map(layer => <Frame key={layer.id} layer={layer} isTop={layer === top} />)
   return (
     <View style={styles.fill}>
       <View style={styles.fill} {...hiddenIf(top !== undefined)}>
-        {children}
+        <IsUppermost value={top === undefined}>{children}</IsUppermost>
       </View>
       {draw(inApp)}
       <AboveModals isInUse={top !== undefined && above.includes(top)}>{draw(above)}</AboveModals>
@@ -62,7 +56,7 @@ const layerOf = (dialog: DialogEntry): LayerEntry => ({
 })
 
 function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
-  const ref = useKeyboardFocus(layer.isOpen)
+  const ref = useKeyboardFocus(layer)
   return (
     <>
       {!layer.isOpen && <Shield testID="shield" />}
@@ -73,7 +67,9 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
         pointerEvents={layer.isOpen ? 'auto' : 'none'}
         {...hiddenIf(!isTop)}
       >
-        <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
+        <IsUppermost value={isTop}>
+          <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
+        </IsUppermost>
       </Animated.View>
       <Shield />
     </>
@@ -86,7 +82,8 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
  */
 function Shield({ testID }: { testID?: string }) {
   const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
-  return !useHasPassed(end) && <View testID={testID} style={StyleSheet.absoluteFill} />
+  // On phones a view that only has a place would be left out.
+  return !useHasPassed(end) && <View testID={testID} collapsable={false} style={StyleSheet.absoluteFill} />
 }
 
 const visible = { opacity: 1 }
@@ -102,15 +99,16 @@ const goneAfterMotion = {
  * Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. While all
  * layers in it wait for their pages, touches and VoiceOver have to reach what lies below.
  */
-function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactNode }) {
-  if (Platform.OS !== 'ios' || !children) return children
+function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactNode[] }) {
+  if (Platform.OS !== 'ios' || children.length === 0) return children
   const reading = { unstable_accessibilityContainerViewIsModal: isInUse }
   return <FullWindowOverlay {...reading}>{children}</FullWindowOverlay>
 }
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */
 export const hiddenIf = (isHidden: boolean) =>
-  (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden }) as ViewProps
+  // On phones a view that hides nothing would be left out, and all that is in it moved out and in again: a map starts anew.
+  (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden, collapsable: false }) as ViewProps
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

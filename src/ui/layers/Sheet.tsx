@@ -7,8 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { useKeyboard } from '@/platform/keyboard'
 
 import { Header } from '../Header'
-import { keepFieldInView } from '../keepFieldInView'
-import { transition } from '../motion/transition'
+import { riseWithKeyboard } from '../motion/transition'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
@@ -16,6 +15,7 @@ import { Grabber } from './Grabber'
 import { Layer, useLayerIsOpen } from './Layer'
 import { slideIn, slideOut } from './layerMotion'
 import { useDragToClose } from './useDragToClose'
+import { useFieldInView } from './useFieldInView'
 import { useInsets } from './useInsets'
 
 export type SheetProps = {
@@ -76,6 +76,7 @@ function Panel({
   const insets = useInsets()
   const keyboard = useKeyboard()
   const { dragGesture, dragStyle } = useDragToClose(onClose)
+  const scrolling = useFieldInView()
 
   const free = Math.max(window.height * (isInset ? 0.12 : 0.08), insets.top + 12)
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
@@ -87,7 +88,7 @@ function Panel({
       />
       <Animated.View
         pointerEvents="box-none"
-        style={[styles.screen, rise, { paddingTop: free, paddingBottom: keyboard.height }]}
+        style={[styles.screen, riseWithKeyboard, { paddingTop: free, paddingBottom: keyboard.height }]}
       >
         <Animated.View
           pointerEvents="box-none"
@@ -121,8 +122,8 @@ function Panel({
             </GestureDetector>
             {canScroll ? (
               <ScrollView
+                {...scrolling}
                 keyboardShouldPersistTaps="handled"
-                onLayout={keepFieldInView}
                 style={styles.scroll}
                 contentContainerStyle={styles.content}
               >
@@ -138,8 +139,6 @@ function Panel({
     </>
   )
 }
-
-const rise = transition(['paddingBottom'], 250)
 
 const createStyles = ({ colors, space, radius, shadow }: Theme) =>
   StyleSheet.create({

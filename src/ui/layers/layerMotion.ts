@@ -1,16 +1,14 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
 
+import { comeIn, type Look } from '../motion/comeIn'
+
 type Motion = CSSAnimationProperties<ViewStyle>
 
 /** How long a layer takes to come or go. */
 export const LAYER_MOTION_MS = 300
 
-const come = (animationName: Motion['animationName']): Motion => ({
-  animationName,
-  animationDuration: LAYER_MOTION_MS,
-  animationTimingFunction: cubicBezier(0.2, 0.9, 0.25, 1),
-})
+const come = (from: Look, to: Look) => comeIn(LAYER_MOTION_MS, from, to, cubicBezier(0.2, 0.9, 0.25, 1))
 
 const go = (animationName: Motion['animationName']): Motion => ({
   animationName,
@@ -19,20 +17,14 @@ const go = (animationName: Motion['animationName']): Motion => ({
   animationFillMode: 'forwards',
 })
 
-export const fadeIn = come({ from: { opacity: 0 }, to: { opacity: 1 } })
+export const fadeIn = come({ opacity: 0 }, { opacity: 1 })
 export const fadeOut = go({ from: { opacity: 1 }, to: { opacity: 0 } })
 
-export const slideIn = come({
-  from: { transform: [{ translateY: '100%' }] },
-  to: { transform: [{ translateY: '0%' }] },
-})
+export const slideIn = come({ transform: [{ translateY: '100%' }] }, { transform: [{ translateY: '0%' }] })
 export const slideOut = go({
   from: { transform: [{ translateY: '0%' }] },
   to: { transform: [{ translateY: '100%' }] },
 })
 
 /** A dialog settles into its place. */
-export const popIn = come({
-  from: { opacity: 0, transform: [{ scale: 1.08 }] },
-  to: { opacity: 1, transform: [{ scale: 1 }] },
-})
+export const popIn = come({ opacity: 0, transform: [{ scale: 1.08 }] }, { opacity: 1, transform: [{ scale: 1 }] })

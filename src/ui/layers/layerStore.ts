@@ -14,6 +14,8 @@ export type LayerEntry = {
   isOpen: boolean
   /** It has to be above the pages that iOS presents as modals. */
   isAboveModals: boolean
+  /** It leaves the page's keyboard open: what is in it stands above. */
+  keepsKeyboard?: boolean
 }
 
 /** From the lowest to the uppermost. */

@@ -1,5 +1,5 @@
 import { Gesture } from 'react-native-gesture-handler'
-import { useAnimatedStyle, useSharedValue, withDelay, withSpring } from 'react-native-reanimated'
+import { ReduceMotion, useAnimatedStyle, useSharedValue, withDelay, withSpring } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { LAYER_MOTION_MS } from './layerMotion'
@@ -17,8 +17,10 @@ export function useDragToClose(onClose: () => void) {
     .onEnd(({ translationY, velocityY }) => {
       const isClosed = translationY > FAR_ENOUGH || velocityY > FAST_ENOUGH
       if (isClosed) scheduleOnRN(onClose)
-      // It comes back when it wasn't to close, and also when its owner keeps it open.
-      offset.set(withDelay(isClosed ? LAYER_MOTION_MS : 0, withSpring(0, { dampingRatio: 0.9 })))
+      // It comes back when it wasn't to close, and also when its owner keeps it open: then after the way out, however
+      // little the system wants to move.
+      const back = withSpring(0, { dampingRatio: 0.9 })
+      offset.set(withDelay(isClosed ? LAYER_MOTION_MS : 0, back, ReduceMotion.Never))
     })
   const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
   return { dragGesture, dragStyle }

@@ -1,16 +1,25 @@
 import { useEffect, useRef } from 'react'
 import { Platform, TextInput, type View } from 'react-native'
 
+import { type LayerEntry } from './layerStore'
+
 /**
- * In a browser, takes the focus into the layer while it is open, and then back to where it was. On a phone, a text field
- * in the layer lets go of the keyboard when the layer leaves or steps aside.
+ * In a browser, takes the focus into the layer while it is open, and then back to where it was. On a phone, the text
+ * field in use lets go of the keyboard, which would cover the layer, and one in the layer does so when that leaves or
+ * steps aside.
  */
-export function useKeyboardFocus(isOpen: boolean) {
+export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry) {
   const ref = useRef<View>(null)
   useEffect(() => {
     if (!isOpen) return
-    return Platform.OS === 'web' ? moveFocus(ref.current as unknown as HTMLElement) : () => releaseKeyboard(ref.current)
-  }, [isOpen])
+    if (Platform.OS === 'web') return moveFocus(ref.current as unknown as HTMLElement)
+    const releaseKeyboard = (isOfLayer: boolean) => {
+      const field = TextInput.State.currentlyFocusedInput()
+      if (field && ref.current?.contains(field) === isOfLayer) field.blur()
+    }
+    if (!keepsKeyboard) releaseKeyboard(false)
+    return () => releaseKeyboard(true)
+  }, [isOpen, keepsKeyboard])
   return ref
 }
 
@@ -26,9 +35,4 @@ function moveFocus(layer: HTMLElement) {
       before.focus({ preventScroll: true })
     }
   }
-}
-
-function releaseKeyboard(layer: View | null) {
-  const field = TextInput.State.currentlyFocusedInput()
-  if (field && layer?.contains(field)) field.blur()
 }

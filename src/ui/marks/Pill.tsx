@@ -1,9 +1,10 @@
 import { type ReactNode, useMemo } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { backAndForth } from '../motion/backAndForth'
+import { Moving } from '../motion/Moving'
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, fillOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
@@ -73,18 +74,22 @@ export function Pill({
     </>
   )
   const shape = [styles.pill, isLarge && styles.large, ground, style]
-  return (
-    <Animated.View style={[styles.frame, usePulse(pulse)]}>
-      {onPress ? (
-        <Touchable label={label ?? title} onPress={onPress} hitSlop={isLarge ? 8 : 11} style={shape}>
-          {content}
-        </Touchable>
-      ) : (
-        <View aria-label={label} style={shape}>
-          {content}
-        </View>
-      )}
-    </Animated.View>
+  const pill = onPress ? (
+    <Touchable label={label ?? title} onPress={onPress} hitSlop={isLarge ? 8 : 11} style={shape}>
+      {content}
+    </Touchable>
+  ) : (
+    <View aria-label={label} style={shape}>
+      {content}
+    </View>
+  )
+  const motion = usePulse(pulse)
+  return motion ? (
+    <Moving motion={motion} style={styles.frame}>
+      {pill}
+    </Moving>
+  ) : (
+    <View style={styles.frame}>{pill}</View>
   )
 }
 

@@ -1,5 +1,5 @@
 import Star from 'lucide-react-native/icons/star'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
@@ -37,7 +37,13 @@ export function Stars({
   const nameOf = (value: number) => t('common.rating', { rating: Math.round(value * 10) / 10 })
   if (!onChange) {
     return (
-      <View role="img" aria-label={nameOf(rating)} style={[styles.row, { gap: size / 8 }, style]}>
+      <View
+        // Android would take them out of the button that they may be in.
+        accessible={Platform.OS === 'ios'}
+        role="img"
+        aria-label={nameOf(rating)}
+        style={[styles.row, { gap: size / 8 }, style]}
+      >
         {drawn}
       </View>
     )

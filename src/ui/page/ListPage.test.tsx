@@ -1,8 +1,10 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import House from 'lucide-react-native/icons/house'
+import { useState } from 'react'
 import { RefreshControl, type RefreshControlProps } from 'react-native'
 
 import { Text } from '../Text'
+import { Touchable } from '../Touchable'
 import { ListPage, type ListPageProps } from './ListPage'
 
 beforeEach(() => jest.useFakeTimers())
@@ -53,4 +55,30 @@ test('a pull ends with its load, also when that fails', async () => {
   expect(control().refreshing).toBe(true)
   await act(async () => fail())
   expect(control().refreshing).toBe(false)
+})
+
+test('a press on what has just come under the finger counts only when the user has put it there', async () => {
+  const pressed: string[] = []
+  function Houses({ rows }: { rows: string[] }) {
+    const [isTurned, setIsTurned] = useState(false)
+    const turn = () => setIsTurned(!isTurned)
+    const choose = (row: string) => (row === 'Odwróć' ? turn() : pressed.push(row))
+    const renderItem = ({ item }: { item: string }) => <Touchable label={item} onPress={() => choose(item)} />
+    return <Page rows={isTurned ? rows.toReversed() : rows} renderItem={renderItem} />
+  }
+  const press = async (row: string) => {
+    fireEvent.press(screen.getByRole('button', { name: row }))
+    await act(async () => {})
+  }
+  const page = render(<Houses rows={['Odwróć', 'Dom']} />)
+  // One more at the end moves nothing.
+  page.rerender(<Houses rows={['Odwróć', 'Dom', 'Loft']} />)
+  await press('Dom')
+  page.rerender(<Houses rows={['Odwróć', 'Willa', 'Dom']} />)
+  await press('Willa')
+  await act(() => jest.advanceTimersByTimeAsync(500))
+  await press('Willa')
+  await press('Odwróć')
+  await press('Dom')
+  expect(pressed).toEqual(['Dom', 'Willa', 'Dom'])
 })

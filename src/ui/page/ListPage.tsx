@@ -4,6 +4,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 
 import { KeyboardRoom } from '../inputs/FormScroll'
+import { MovingRows, StillAmongRows } from '../MovingRows'
 import { Spinner } from '../Spinner'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { List, type ListHandle, type ListProps } from './List'
@@ -18,6 +19,7 @@ type ScrollingProps =
   | 'initialScrollIndex'
   | 'onEndReached'
   | 'contentContainerStyle'
+  | 'CellRendererComponent'
   | 'ListFooterComponent'
 
 export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
@@ -55,33 +57,38 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
   usePull(scroller, refresh)
   const nothing = 'title' in empty ? <EmptyState {...empty} /> : empty
   const page = (
-    <List
-      ref={scroller}
-      data={rows}
-      keyExtractor={keyOf}
-      refreshing={isPulled}
-      onRefresh={refresh}
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets={hasFields}
-      maintainVisibleContentPosition={staysWhereItIs}
-      ListHeaderComponent={
-        <>
-          {Platform.OS === 'web' && isPulled && (
-            <View style={styles.refreshing}>
-              <Spinner label={t('common.loading')} />
-            </View>
-          )}
-          {header}
-        </>
-      }
-      ListEmptyComponent={rows ? nothing : <WaitingPanel failure={failure} onRetry={onRefresh} />}
-      {...list}
-    />
+    <MovingRows rows={rows} keyOf={keyOf}>
+      <List
+        ref={scroller}
+        data={rows}
+        keyExtractor={keyOf}
+        refreshing={isPulled}
+        onRefresh={refresh}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets={hasFields}
+        maintainVisibleContentPosition={list.initialScrollIndex ? undefined : staysWhereItIs}
+        ListHeaderComponent={
+          <>
+            {Platform.OS === 'web' && isPulled && (
+              <View style={styles.refreshing}>
+                <Spinner label={t('common.loading')} />
+              </View>
+            )}
+            <StillAmongRows>{header}</StillAmongRows>
+          </>
+        }
+        ListEmptyComponent={rows ? nothing : <WaitingPanel failure={failure} onRetry={onRefresh} />}
+        {...list}
+      />
+    </MovingRows>
   )
   return hasFields ? <KeyboardRoom>{page}</KeyboardRoom> : page
 }
 
-/** By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. */
+/**
+ * By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. One that
+ * opens far down needs that: it learns the heights of the rows above only when they come into view.
+ */
 const staysWhereItIs = { disabled: true }
 
 const styles = StyleSheet.create({ refreshing: { padding: 14 } })

@@ -2,7 +2,7 @@ import { type RefObject, useState } from 'react'
 
 import { isUnanswered } from '@/core/api'
 import { useTask } from '@/core/hooks'
-import { isSameSession, replaceUser, useAuthStore } from '@/core/session'
+import { isSameUser, replaceUser, useAuthStore } from '@/core/session'
 import { persistLocalPhoneVerified } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { completeCode } from '@/ui'
@@ -25,7 +25,7 @@ export function useSmsVerification(field: RefObject<{ focus: () => void } | null
     haptic('medium')
     setError('')
     const answer = await verifySmsCode({ userId: user.id, token }, code)
-    if (!isSameSession(token)) return
+    if (!isSameUser(user.id)) return
 
     if (answer.ok) {
       haptic('success')

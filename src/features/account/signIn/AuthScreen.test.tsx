@@ -115,6 +115,20 @@ test('a refused registration says why; an account without a sign-in leads to the
   expect(screen.getByPlaceholderText('Adres e-mail')).toHaveProp('value', 'Anna@x.pl')
 })
 
+test('an account that was made without an answer is signed in to, whatever the check says of its address', async () => {
+  show(<AuthScreen embedded authIntent="register" />)
+  await fillIn()
+  fireEvent.press(screen.getByRole('checkbox'))
+  Object.assign(replies, { [REGISTER]: 'timeout', [CHECK]: { json: { exists: true } } })
+  await press('Dołącz do ekosystemu Brontavi™')
+  await press('OK')
+  await wait(600)
+  await press('Dołącz do ekosystemu Brontavi™')
+  expect(sentTo(REGISTER)).toHaveLength(1)
+  expect(useAuthStore.getState().user).toMatchObject({ id: 9, phone: '+48 500 600 700' })
+  expect(screen.getByText(/kod weryfikacyjny na Anna@x\.pl/)).toBeOnTheScreen()
+})
+
 test('asks once for each pause in typing, and about nothing that can not be an address or number', async () => {
   show(<AuthScreen embedded authIntent="register" />)
   await choosePoland()

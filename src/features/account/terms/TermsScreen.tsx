@@ -36,7 +36,7 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
           kind="plain"
           size="small"
           color="info"
-          title={t('account.terms.done')}
+          title={t('common.done')}
           label={t(isPrivacy ? 'account.terms.closePrivacy' : 'account.terms.close')}
           onPress={() => {
             haptic('selection')

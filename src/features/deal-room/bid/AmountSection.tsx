@@ -24,6 +24,7 @@ export function AmountSection({ form, hasFinancing, disabled }: AmountSectionPro
         value={amountText}
         onChange={setAmountText}
         unit="PLN"
+        isGrouped
         maxLength={12}
         disabled={disabled}
       />

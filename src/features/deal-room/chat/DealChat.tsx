@@ -14,7 +14,7 @@ import { useArchivedAfterSale } from '../decision/useArchivedAfterSale'
 import { DealChatInputBar } from './DealChatInputBar'
 import { DealMessageRow, PlayerContext } from './DealMessageRow'
 import { DealChatMoreMenu, PartnerCard } from './DealPartner'
-import { DealRoomContext, type DealRoomRoute, useDealRoom } from './dealRoom'
+import { DealRoomContext, type DealRoomRoute, hasPeerGone, useDealRoom } from './dealRoom'
 import { DealTalk } from './DealTalk'
 import { useDealNews } from './useDealNews'
 import { isNoDeal, Waiting } from './Waiting'
@@ -64,7 +64,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
             header={talk}
             headerCall={callOf(room.negotiation)}
           >
-            <DealChatInputBar />
+            {hasPeerGone(peer) ? null : <DealChatInputBar />}
           </ChatView>
         ) : (
           <Waiting chat={chat} />

@@ -146,6 +146,23 @@ test('a deal that is over asks for a review once', async () => {
   expect(screen.getByText('„Polecam”')).toBeOnTheScreen()
 })
 
+test('the sale with somebody whose account is gone can be read, and nothing more', async () => {
+  known.deal = {
+    status: 'FINALIZED',
+    offer: null,
+    offerId: null,
+    sellerId: 0,
+    seller: { id: 0, name: 'Konto usunięte' },
+  }
+  known.talk = [makeSampleMessage(1, 0, 'Klucze u sąsiada', { senderName: 'Konto usunięte' })]
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  expect(screen.getByText('Klucze u sąsiada')).toBeOnTheScreen()
+  expect(screen.getByText('Konto usunięte')).toBeOnTheScreen()
+  expect(screen.queryByLabelText('Napisz wiadomość...')).toBeNull()
+  expect(screen.queryByText('Wyślij opinię')).toBeNull()
+})
+
 test('a deal that the other side takes away ends under the reader', async () => {
   known.talk = [makeSampleMessage(1, SELLER, 'Dzień dobry')]
   show(chat({ dealId: 7 }))

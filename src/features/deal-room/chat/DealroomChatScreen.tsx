@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar'
 import { StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
@@ -7,7 +6,7 @@ import { type RootScreenProps } from '@/core/navigation'
 import { asRecord, firstFilled, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
-import { chatColors, ChatHeader, ThemeProvider } from '@/ui'
+import { chatColors, ChatHeader, SystemBars, ThemeProvider } from '@/ui'
 
 import { DealChat } from './DealChat'
 import { DealReader, useIsOnlyReader } from './DealReader'
@@ -29,7 +28,7 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
   }
   return (
     <ThemeProvider mode="dark">
-      {isFocused && <StatusBar style="light" />}
+      {isFocused && <SystemBars signs="light" />}
       <View style={styles.screen}>
         {dealId === null ? (
           <>

@@ -52,6 +52,9 @@ export function useDealRoom({ dealId, offerId: knownOfferId, title: knownTitle }
   return { room, chat }
 }
 
+/** The account of the other side has been deleted: nobody would read or be reviewed. */
+export const hasPeerGone = ({ id, name }: Peer): boolean => id === null && name !== ''
+
 export const nameOfPeer = ({ name }: Peer): string => name || t('dealroom.chat.otherParty')
 
 type Sender = Pick<DealMessage, 'senderId' | 'senderName'>

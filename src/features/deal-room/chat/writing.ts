@@ -1,6 +1,6 @@
 import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { makeWriting } from '@/data/chat'
 import { DEAL_ROOM_FILES_LIMIT_BYTES, postDealroomTextMessage, sendDealFile, sendDealTyping } from '@/data/deals'
 import { UNKNOWN_TYPE } from '@/domain/attachments'
@@ -22,10 +22,10 @@ export const dropFile = (dealId: number) => writing.change(dealId, { file: null 
 /** `bytesUsed` is what the deal's files take already. */
 export async function pickFile(dealId: number, bytesUsed: number) {
   if (writing.get(dealId).isSending) return
-  const { token } = useAuthStore.getState()
+  const { user } = useAuthStore.getState()
   const picked = await documents.pick().catch(() => 'failed' as const)
   if (picked === 'failed') return tell('common.error', t('dealroom.chat.errors.pickFile'))
-  if (!picked || !isSameSession(token) || writing.get(dealId).isSending) return
+  if (!picked || !isSameUser(user?.id) || writing.get(dealId).isSending) return
   const size = picked.size ?? 0
   if (bytesUsed + size > DEAL_ROOM_FILES_LIMIT_BYTES) {
     return tell('dealroom.chat.alerts.limitTitle', t('dealroom.chat.errors.fileLimit'))

@@ -17,7 +17,7 @@ type DialogFooterProps = {
 export const DialogFooter = ({ error, isSending, way, action, children }: DialogFooterProps) => (
   <View style={styles.footer}>
     {error !== null && (
-      <View role="alert">
+      <View role="alert" aria-live="assertive">
         <Banner tone="danger" icon={TriangleAlert}>
           {error}
         </Banner>

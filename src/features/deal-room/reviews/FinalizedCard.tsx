@@ -6,7 +6,7 @@ import { useI18n } from '@/core/i18n'
 import { type DealReview } from '@/domain/deals'
 import { Banner, Card, InfoRow, Stars, Text } from '@/ui'
 
-import { nameOfPeer, useRoom } from '../chat/dealRoom'
+import { hasPeerGone, nameOfPeer, useRoom } from '../chat/dealRoom'
 import { ReviewForm } from './ReviewForm'
 import { useDealReviews } from './useDealReviews'
 
@@ -19,20 +19,26 @@ export function FinalizedCard({ onOpenPerson }: { onOpenPerson: (id: number) => 
   return (
     <Card style={styles.card}>
       <Text variant="title">{t('dealroom.chat.finalized.title')}</Text>
-      <Text variant="caption">{t('dealroom.chat.finalized.subtitle')}</Text>
-      <Text variant="overline">{t('dealroom.chat.finalized.reviewTargetLabel')}</Text>
-      <InfoRow
-        icon={Star}
-        title={nameOfPeer(peer)}
-        subtitle={t('dealroom.chat.finalized.reviewTargetHint')}
-        onPress={peer.id === null ? undefined : () => onOpenPerson(peer.id!)}
-      />
-      {hasOwnReview ? (
-        <Banner tone="success" icon={Check}>
-          {t('dealroom.chat.finalized.reviewSuccess')}
-        </Banner>
+      {hasPeerGone(peer) ? (
+        <Text variant="caption">{nameOfPeer(peer)}</Text>
       ) : (
-        <ReviewForm />
+        <>
+          <Text variant="caption">{t('dealroom.chat.finalized.subtitle')}</Text>
+          <Text variant="overline">{t('dealroom.chat.finalized.reviewTargetLabel')}</Text>
+          <InfoRow
+            icon={Star}
+            title={nameOfPeer(peer)}
+            subtitle={t('dealroom.chat.finalized.reviewTargetHint')}
+            onPress={peer.id === null ? undefined : () => onOpenPerson(peer.id!)}
+          />
+          {hasOwnReview ? (
+            <Banner tone="success" icon={Check}>
+              {t('dealroom.chat.finalized.reviewSuccess')}
+            </Banner>
+          ) : (
+            <ReviewForm />
+          )}
+        </>
       )}
       {partnerReview && isPartnerReviewUnlocked ? (
         <PartnerReview review={partnerReview.review!} />

@@ -19,7 +19,8 @@ type MessageReactionPickerProps = {
 
 /** The seven reactions, in a bar beside their message. */
 export const MessageReactionPicker = ({ box, onDismiss, ...choice }: MessageReactionPickerProps) => (
-  <Layer isOpen={box !== undefined} onBack={onDismiss}>
+  // Without the keyboard the message would move away from its reactions.
+  <Layer isOpen={box !== undefined} onBack={onDismiss} keepsKeyboard>
     {box && <Picker box={box} onDismiss={onDismiss} {...choice} />}
   </Layer>
 )

@@ -6,7 +6,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { CountBadge, GlassSurface, IconButton, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { CountBadge, GlassSurface, IconButton, MovingRows, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 import { ContactPeerAvatar } from '../threads/ContactPeerAvatar'
 import { openThread } from '../threads/openThread'
@@ -39,9 +39,11 @@ export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
           </Text>
           <IconButton icon={X} label={t('common.close')} size={30} kind="quiet" onPress={close} />
         </View>
-        {chats.map(chat => (
-          <Row key={chat.id} chat={chat} />
-        ))}
+        <MovingRows rows={chats} keyOf={({ id }) => String(id)}>
+          {chats.map(chat => (
+            <Row key={chat.id} chat={chat} />
+          ))}
+        </MovingRows>
       </GlassSurface>
     </Animated.View>
   )

@@ -8,7 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, EmptyState, ListPage, Text, useTabPageEnd } from '@/ui'
+import { Button, Card, EmptyState, ListPage, SignInButton, Text, useTabPageEnd } from '@/ui'
 
 import { useFloatingChatsStore } from '../dock/floatingChats'
 import { openThread } from './openThread'
@@ -46,7 +46,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
     }
     return (
       <ScrollView contentContainerStyle={content}>
-        <Toolbar hint={t('contact.list.editHint')} button={t('contact.list.done')} onPress={finish} />
+        <Toolbar hint={t('contact.list.editHint')} button={t('common.done')} onPress={finish} />
         <SortableThreads threads={edited} onSort={sort} />
       </ScrollView>
     )
@@ -74,9 +74,12 @@ function Threads({ isGuest }: { isGuest: boolean }) {
             title={t('contact.empty.title')}
             text={t('contact.empty.subtitle')}
             action={
-              <Text variant="caption" align="center">
-                {t('contact.empty.hint')}
-              </Text>
+              <View style={styles.ways}>
+                <Text variant="caption" align="center">
+                  {t('contact.empty.hint')}
+                </Text>
+                {isGuest && <SignInButton />}
+              </View>
             }
           />
         </Card>
@@ -123,4 +126,5 @@ const styles = StyleSheet.create({
   row: { paddingBottom: CARD_GAP },
   toolbar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   hint: { flex: 1 },
+  ways: { alignItems: 'center', gap: 16 },
 })

@@ -10,9 +10,8 @@ import { Button, FootBar, ThemeProvider, useTheme } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { BuyerButtons } from '../negotiation/BuyerButtons'
-import { CommissionPill } from '../price/CommissionPill'
-import { PriceColumn, PriceNotes } from '../price/Price'
-import { YieldPill } from '../price/YieldPill'
+import { Explanations } from '../price/Explanations'
+import { PriceColumn } from '../price/Price'
 import { OwnerBadge } from '../seller/OwnerBadge'
 import { SellerCard } from '../seller/SellerCard'
 import { FoldAway, useIsRead } from './FoldAway'
@@ -22,10 +21,12 @@ type BottomBarProps = {
   onHeight: (height: number) => void
   /** In place of the buttons: why there is nothing to be done yet. */
   notice: ReactNode
+  /** The explanations stand in the sheet. */
+  isShort: boolean
 }
 
 /** The price, the seller, and what the viewer can do. Explanations give way to the sheet when it is read. */
-export function BottomBar({ scrollY, onHeight, notice }: BottomBarProps) {
+export function BottomBar({ scrollY, onHeight, notice, isShort }: BottomBarProps) {
   const { space } = useTheme()
   const isRead = useIsRead(scrollY)
   const { details, isOwner } = useOfferPage()
@@ -38,13 +39,11 @@ export function BottomBar({ scrollY, onHeight, notice }: BottomBarProps) {
         </View>
         {details && <Person details={details} />}
       </View>
-      <FoldAway isFolded={isRead} gap={space.medium}>
-        <View style={styles.row}>
-          <PriceNotes />
-          {details && isOwner && <YieldPill details={details} />}
-        </View>
-        {details && <CommissionPill details={details} />}
-      </FoldAway>
+      {!isShort && (
+        <FoldAway isFolded={isRead} gap={space.medium}>
+          <Explanations />
+        </FoldAway>
+      )}
       {notice ?? (isOwner ? <EditButton /> : <BuyerButtons />)}
     </FootBar>
   )

@@ -7,9 +7,21 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { FullModal, GlassSurface, IconButton, Photo, type PhotoProps, Text, ThemeProvider, useInsets } from '@/ui'
+import {
+  FullModal,
+  GlassSurface,
+  IconButton,
+  Photo,
+  type PhotoProps,
+  SystemBars,
+  Text,
+  ThemeProvider,
+  useInsets,
+  useLayerIsOpen,
+} from '@/ui'
 
 import { type GalleryMotion, useGalleryMotion } from './useGalleryMotion'
+import { TAP_SCALE } from './zoom'
 
 type PhotoGalleryProps = {
   visible: boolean
@@ -29,6 +41,7 @@ export const PhotoGallery = ({ visible, ...gallery }: PhotoGalleryProps) => (
 
 function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visible'>) {
   const { t } = useI18n()
+  const isOpen = useLayerIsOpen()
   const insets = useInsets()
   const { width, height } = useWindowDimensions()
   const size = useMemo(() => ({ width, height }), [width, height])
@@ -41,6 +54,7 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
   }))
   return (
     <>
+      {isOpen && <SystemBars signs="light" />}
       <GestureDetector gesture={gesture}>
         <View style={styles.screen}>
           {/* A browser would begin to drag the picture itself. */}
@@ -101,7 +115,7 @@ function GalleryPhoto({ photo, motion, onLoad }: GalleryPhotoProps) {
   })
   return (
     <Animated.View style={[StyleSheet.absoluteFill, enlarged]}>
-      <Photo source={photo} fit="contain" onLoad={onLoad} style={styles.picture} />
+      <Photo source={photo} fit="contain" detail={TAP_SCALE} onLoad={onLoad} style={styles.picture} />
     </Animated.View>
   )
 }

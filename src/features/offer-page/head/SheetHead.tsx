@@ -24,9 +24,9 @@ export function SheetHead({ isLoading }: { isLoading: boolean }) {
       <Text variant="title" style={styles.title}>
         {title}
       </Text>
+      <Location line={details?.locationLine ?? formatLocationLabel(city, district, undefined, countryName)} />
       <AuctionOfferBanner offerId={listing.id} />
       <OpenHouseOfferBanner offerId={listing.id} />
-      <Location line={details?.locationLine ?? formatLocationLabel(city, district, undefined, countryName)} />
       {details && isOwner && !isVerified && details.isInPoland && (
         <OwnerLegalVerificationCard
           offerId={listing.id}

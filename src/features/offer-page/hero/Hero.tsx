@@ -1,24 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import Images from 'lucide-react-native/icons/images'
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 
 import { plural, useI18n } from '@/core/i18n'
-import { GlassSurface, Icon, Photo, Text } from '@/ui'
-
-const HEIGHT = 450
-const LOWEST = 200
-/** Of the window, for the head of the sheet and the bar over its end. */
-const KEPT_FREE = 402
-
-/** A low window has a lower photo, so that the title of the listing is in sight. */
-export function useHeroHeight(): number {
-  const { height } = useWindowDimensions()
-  return Math.max(LOWEST, Math.min(HEIGHT, height - KEPT_FREE))
-}
+import { GlassSurface, Icon, Photo, Text, ThemeProvider } from '@/ui'
 
 type HeroProps = {
+  height: number
   photo: string | undefined
   /** Null until it is known. */
   photoCount: number | null
@@ -26,11 +16,10 @@ type HeroProps = {
 }
 
 /** The first photo, from edge to edge. The sheet moves up over it, and drawing the page down enlarges it. */
-export function Hero({ photo, photoCount, scrollY }: HeroProps) {
+export function Hero({ height, photo, photoCount, scrollY }: HeroProps) {
   const { t } = useI18n()
   // A photo that a card has shown is there at once; one that has to come fades in.
   const [isKnown] = useState(photo !== undefined)
-  const height = useHeroHeight()
   const follow = useAnimatedStyle(() => {
     const half = height / 2
     const y = scrollY.get()
@@ -47,12 +36,12 @@ export function Hero({ photo, photoCount, scrollY }: HeroProps) {
       <Photo source={photo} fadeMs={isKnown ? 0 : 500} style={StyleSheet.absoluteFill} />
       <LinearGradient colors={['transparent', 'rgba(0,0,0,0.6)']} style={styles.shade} />
       {photoCount !== null && (
-        <GlassSurface tint="rgba(0,0,0,0.45)" style={styles.pill}>
-          <Icon icon={Images} size={15} color="#ffffff" />
-          <Text variant="label" color="#ffffff">
-            {t(plural(photoCount, countTexts), { count: photoCount })}
-          </Text>
-        </GlassSurface>
+        <ThemeProvider mode="dark">
+          <GlassSurface style={[styles.pill, { bottom: Math.min(92, height - BUTTONS) }]}>
+            <Icon icon={Images} size={15} />
+            <Text variant="label">{t(plural(photoCount, countTexts), { count: photoCount })}</Text>
+          </GlassSurface>
+        </ThemeProvider>
       )}
     </Animated.View>
   )
@@ -64,6 +53,9 @@ const countTexts = {
   many: 'offer.detail.hero.photoCountMany',
 } as const
 
+/** The round ones at the top, and the pill below them. */
+const BUTTONS = 98
+
 const styles = StyleSheet.create({
   hero: { position: 'absolute', top: 0, left: 0, right: 0 },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 280, maxHeight: '100%' },
@@ -71,7 +63,6 @@ const styles = StyleSheet.create({
   pill: {
     position: 'absolute',
     right: 18,
-    bottom: 92,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,

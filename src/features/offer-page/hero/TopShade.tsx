@@ -4,13 +4,10 @@ import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyl
 
 import { useInsets, useTheme, withAlpha } from '@/ui'
 
-import { useHeroHeight } from './Hero'
-
 /** Once the sheet has come up, its texts fade out under the round buttons. */
-export function TopShade({ scrollY }: { scrollY: SharedValue<number> }) {
+export function TopShade({ scrollY, sheetTop }: { scrollY: SharedValue<number>; sheetTop: number }) {
   const { background } = useTheme().colors
   const height = useInsets().top + 84
-  const sheetTop = useHeroHeight()
   const appear = useAnimatedStyle(() => ({
     opacity: interpolate(scrollY.get(), [sheetTop - 150, sheetTop - 60], [0, 1], Extrapolation.CLAMP),
   }))

@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
 import { IconButton, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
 
-import { useHeroHeight } from '../hero/Hero'
+import { useFirstLook } from '../hero/useFirstLook'
 import { LoadingFailure } from './LoadingFailure'
 
 type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
@@ -15,7 +15,7 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const heroHeight = useHeroHeight()
+  const { photoHeight } = useFirstLook()
   return (
     <View style={styles.page}>
       {failure ? (
@@ -24,7 +24,7 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
         </View>
       ) : (
         <>
-          <Skeleton style={[styles.hero, { height: heroHeight }]} />
+          <Skeleton style={[styles.hero, { height: photoHeight }]} />
           <View style={styles.sheet}>
             <Skeleton style={styles.title} />
             <Skeleton style={styles.line} />

@@ -46,6 +46,13 @@ export const step5 = {
         'After conversion (e.g. HEIC→JPEG) the photos are over the upload limit of 20 MB.',
         'Remove some of them or choose smaller files.',
       ].join('\n'),
+      tooLarge: 'Did not fit: {{photo}}.',
+      othersMissing: 'The photos picked after it were not added either: {{count}}.',
+      photoNumber: 'photo no. {{number}}',
+    },
+    notPictures: {
+      title: 'Not a photo',
+      message: 'Not added: {{names}}. Choose JPEG, PNG, or WebP files.',
     },
     addPhotosFailed: {
       title: 'Could not add photos',

@@ -117,6 +117,11 @@ export const step6 = {
       messageWithLegal:
         'Your listing has been added. The land registry number and unit number have gone to our administrators for verification. The listing will appear on Radar after moderation.',
     },
+    brokenOff: {
+      title: 'Publishing was interrupted',
+      message:
+        'Not all photos arrived, so we took this off the market: {{titles}}. Everything else is in your listings: add the photos and publish again.',
+    },
     publishError: {
       archived: '\n\nWe automatically withdrew the incomplete listing — you can safely try again.',
       archiveFailed:

@@ -46,6 +46,13 @@ export const step5 = {
         'Po konwersji (np. HEIC→JPEG) zestaw przekracza limit wysyłki 20 MB.',
         'Usuń część zdjęć z listy lub wybierz mniejsze pliki.',
       ].join('\n'),
+      tooLarge: 'Nie zmieściło się: {{photo}}.',
+      othersMissing: 'Zdjęcia wybrane po nim też nie zostały dodane: {{count}}.',
+      photoNumber: 'zdjęcie nr {{number}}',
+    },
+    notPictures: {
+      title: 'To nie jest zdjęcie',
+      message: 'Nie dodaliśmy: {{names}}. Wybierz pliki JPEG, PNG lub WebP.',
     },
     addPhotosFailed: {
       title: 'Nie udało się dodać zdjęć',

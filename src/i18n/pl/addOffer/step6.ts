@@ -118,6 +118,11 @@ export const step6 = {
       messageWithLegal:
         'Dodaliśmy Twoją ofertę. Pojawi się w Radarze po krótkiej weryfikacji. Administratorzy sprawdzą też numer księgi wieczystej i numer lokalu.',
     },
+    brokenOff: {
+      title: 'Publikacja przerwana',
+      message:
+        'Nie wszystkie zdjęcia dotarły, więc wycofaliśmy z rynku: {{titles}}. Reszta danych czeka w Twoich ogłoszeniach: dodaj zdjęcia i wystaw ponownie.',
+    },
     publishError: {
       archived: '\n\nNieukończoną ofertę wycofaliśmy automatycznie — możesz bezpiecznie spróbować ponownie.',
       archiveFailed:

@@ -45,6 +45,13 @@ export const step5 = {
         'После преобразования (например, HEIC→JPEG) фото превышают лимит отправки 20 МБ.',
         'Удалите часть фото или выберите файлы поменьше.',
       ].join('\n'),
+      tooLarge: 'Не поместилось: {{photo}}.',
+      othersMissing: 'Фото, выбранные после него, тоже не добавлены: {{count}}.',
+      photoNumber: 'фото № {{number}}',
+    },
+    notPictures: {
+      title: 'Это не фото',
+      message: 'Не добавлено: {{names}}. Выберите файлы JPEG, PNG или WebP.',
     },
     addPhotosFailed: {
       title: 'Не удалось добавить фото',

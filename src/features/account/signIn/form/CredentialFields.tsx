@@ -30,7 +30,8 @@ export function CredentialFields({
         keyboardType="email-address"
         autoCapitalize="none"
         autoCorrect={false}
-        autoComplete="email"
+        // An iPhone offers the saved sign-in only for a username.
+        autoComplete={isNew ? 'email' : 'username'}
         returnKeyType="next"
         submitBehavior="submit"
         onSubmitEditing={() => passwordField.current?.focus()}

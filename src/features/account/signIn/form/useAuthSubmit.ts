@@ -23,19 +23,21 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     const phoneRules = await loadPhoneRules()
     if (!phoneRules) return tell('common.error', 'common.networkError')
     const number = phoneRules.buildE164FromNational(form.country, form.phone)
+    const { email, password, firstName, lastName, role } = form
+    const { register, login, unansweredEmail } = store()
+    const signInAtOnce = () => login(email, password, { registrationPhoneE164: number })
+    if (email === unansweredEmail && (await signInAtOnce())) return welcome()
     const checked = checkRegistration(form, number, availability)
     if ('complaint' in checked) {
       const { title, text, hasBuzz } = checked.complaint
       if (hasBuzz) haptic('error')
       return tell(title, text)
     }
-    const { email, password, firstName, lastName, role } = form
-    const { register, login } = store()
     const agencyName = role === 'AGENT' ? form.agencyName.trim() : null
     if (!(await register(email, password, firstName, lastName, checked.number, role, agencyName))) {
       return void showDialog({ title: t('common.error'), text: store().error ?? undefined })
     }
-    if (await login(email, password, { registrationPhoneE164: checked.number })) return welcome()
+    if (await signInAtOnce()) return welcome()
     setMode('login')
     tell('common.success', 'auth.accountCreated')
   }

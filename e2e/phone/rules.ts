@@ -1,0 +1,101 @@
+import { type Keyboard } from './keyboard'
+import { type Platform } from './nativeSource'
+import { type Path, type Screen, type View } from './screen'
+
+/** Makes a view of its own out of one that else only lays out others, and keeps all that is in it together. */
+const groups =
+  /^(accessible|accessibilityElementsHidden|importantForAccessibility|nativeID|transform|zIndex|on(Click|Touch|Pointer|Responder|StartShould|MoveShould)\w*)$/
+/** These are only seen. */
+const marks = /^(testID|focusable|backgroundColor|boxShadow|border\w*Width)$/
+
+const has = ({ props }: View, names: RegExp) => Object.keys(props).some(name => names.test(name) && props[name])
+
+/** React Native leaves out the views that are none of these. */
+const isGroup = (view: View) =>
+  view.type !== 'RCTView' ||
+  view.props.collapsable === false ||
+  view.props.overflow === 'hidden' ||
+  (view.props.opacity ?? 1) !== 1 ||
+  ['none', 'box-only'].includes(String(view.props.pointerEvents)) ||
+  has(view, groups)
+
+const fillsParent = ({ props }: View) =>
+  props.position === 'absolute' && [props.top, props.right, props.bottom, props.left].every(edge => edge === 0)
+
+const heightOf = ({ props }: View) => Number(props.zIndex ?? 0)
+
+/** What phones do, and neither browsers nor unit tests know, as far as it can be told without a layout. */
+export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard, addFault: (fault: string) => void) {
+  /** On Android only React Native's own views know `pointerEvents`; all others take every touch. */
+  const pointerEventsOf = ({ type, props }: View) =>
+    platform === 'ios' || /^(RCTView|RNSVG)/.test(type) ? props.pointerEvents : 'auto'
+
+  function takesTouches(view: View): boolean {
+    const pointerEvents = pointerEventsOf(view)
+    if (view.props.display === 'none' || pointerEvents === 'none') return false
+    const isOpen = pointerEvents === 'box-none' || view.type === 'RNSFullWindowOverlay'
+    if (!isOpen && (isGroup(view) || has(view, marks))) return true
+    return view.children.some(child => fillsParent(child) && takesTouches(child))
+  }
+
+  /** A finger gets no further than the topmost view over the place that takes touches there. */
+  function findCover(path: Path): View | undefined {
+    for (let depth = path.length - 1; depth > 0; depth--) {
+      const view = path[depth]!
+      const siblings = path[depth - 1]!.children
+      const place = siblings.findIndex(({ tag }) => tag === view.tag)
+      const cover = siblings.find((other, index) => {
+        const isAbove = (heightOf(other) - heightOf(view) || index - place) > 0
+        return isAbove && fillsParent(other) && takesTouches(other)
+      })
+      if (cover) return cover
+    }
+  }
+
+  /** An iPhone shows modal pages over the whole app; only a window of its own is above them. */
+  function isUnderModal(path: Path) {
+    let modal: View | undefined
+    screen.walk(around => {
+      if (around.at(-1)!.type === 'RNSModalScreen') modal = around.at(-1)
+    })
+    return modal !== undefined && !path.some(({ type, tag }) => type === 'RNSFullWindowOverlay' || tag === modal?.tag)
+  }
+
+  /** An iPhone uses the native views of what isn't displayed for something else, and gestures stay on them. */
+  function checkOnIphone(path: Path) {
+    const { type, tag, props } = path.at(-1)!
+    const isGone = path.some(view => view.props.display === 'none')
+    if (isGone && type === 'RNMapsMapView') addFault('An iPhone takes a map away that has no display')
+    if (isGone && [...screen.gestures.values()].includes(tag)) {
+      addFault("A gesture whose view has no display stays on an iPhone's screen")
+    }
+    if (type === 'RNMapsMarker' && props.image) addFault("A pin's `image` never comes to an iPhone: it stays invisible")
+  }
+
+  const places = new Map<number, string>()
+
+  /** Each time a map leaves the window, Android makes it anew. */
+  function checkOnAndroid(path: Path) {
+    const { type, tag } = path.at(-1)!
+    if (type !== 'RNMapsMapView') return
+    const place = String(path.filter(isGroup).map(view => view.tag))
+    if (place !== (places.get(tag) ?? place)) addFault('A view around a map came or went: it starts anew')
+    places.set(tag, place)
+  }
+
+  const check = platform === 'ios' ? checkOnIphone : checkOnAndroid
+  screen.onDrawn(() => screen.walk(path => void check(path)))
+
+  return {
+    /** Why somebody can't see the view. */
+    whyUnseen: (path: Path): string | undefined => {
+      if (isUnderModal(path)) return 'lies under a modal page'
+      return keyboard.covers(path) || keyboard.hidesText(path) ? 'lies behind the keyboard' : undefined
+    },
+    /** Why a finger doesn't get to it. */
+    whyUntouched: (path: Path) => {
+      const cover = findCover(path)
+      return cover && `lies under ${cover.type} ${cover.tag}, which takes all touches`
+    },
+  }
+}

@@ -1,0 +1,56 @@
+import { mayBeDone, type Request, type Result } from '../api'
+import { inTime } from '../wait'
+import { currentSession, requestAsUser } from './userSession'
+
+type Change<Value> = Omit<Request<Value>, 'token'> & {
+  /** Looks whether the service has done it although no answer came, and gives what the answer would have; else null. */
+  find?: () => Promise<Value | null>
+  /** What it says, where the body differs at each try. */
+  content?: unknown
+}
+
+/** For so long the same content is another try; later it is another wish. */
+const SECOND_TRY_MS = 2 * 60_000
+
+/** Changes without an answer, by their content. */
+const unanswered = new Map<string, { path: string; name: string; at: number }>()
+
+/**
+ * A change by the signed-in user that must neither get lost nor be made twice. The service knows it by its name, however
+ * often a bad connection brings it, and another try of the same content has the same name. A `session` as in
+ * `requestAsUser`.
+ */
+export async function requestOnce<Value = unknown>(
+  path: string,
+  { find, content: said, ...call }: Change<Value>,
+  session = currentSession(),
+): Promise<Result<Value>> {
+  const content = JSON.stringify([session?.userId, call.method, path, said ?? [call.body, call.form]])
+  const look = async (): Promise<Result<Value> | null> => {
+    const value = find ? await inTime(find()) : null
+    if (value === null) return null
+    unanswered.delete(content)
+    return { ok: true, value }
+  }
+
+  const earlier = unanswered.get(content)
+  const arrived = earlier && (await look())
+  if (arrived) return arrived
+  const isSecondTry = earlier && Date.now() - earlier.at < SECOND_TRY_MS
+  const name = isSecondTry ? earlier.name : newName()
+  const headers = { ...call.headers, 'Idempotency-Key': name }
+  const answer = await requestAsUser(path, { ...call, headers }, session)
+  if (answer.ok || !mayBeDone(answer)) {
+    unanswered.delete(content)
+    return answer
+  }
+  unanswered.set(content, { path, name, at: Date.now() })
+  return (await look()) ?? answer
+}
+
+/** What was sent there has been undone since: the same content is something new. */
+export function forgetTries(path: string) {
+  for (const [content, tried] of unanswered) if (tried.path === path) unanswered.delete(content)
+}
+
+const newName = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`

@@ -1,0 +1,32 @@
+import { useWindowDimensions } from 'react-native'
+
+import { useInsets } from '@/ui'
+
+const HIGHEST = 450
+const LOWEST = 160
+/** Below it a photo says too little: the explanations in the bar leave their room to it. */
+const LOW = 290
+
+// In points, at the usual size of letters.
+const TITLE_LINE = 32
+const LETTER = 14
+const HEAD = 166
+const BAR = 306
+const SHORT_BAR = 210
+
+/**
+ * How the window is shared out so that photo, title, place and price are in sight at once. It goes by what is known at
+ * first: a photo that followed what is drawn below it would jump.
+ */
+export function useFirstLook(title = '') {
+  const { width, height, fontScale } = useWindowDimensions()
+  const { bottom } = useInsets()
+  // As far as texts grow.
+  const scale = Math.min(fontScale, 1.35)
+  const lines = Math.ceil((title.length * LETTER * scale) / (width - 40))
+  const head = HEAD + Math.max(0, lines - 2) * TITLE_LINE
+  const leftBeside = (bar: number) => height - Math.max(bottom, 16) - (head + bar) * scale
+  const isLow = leftBeside(BAR) < LOW
+  const photoHeight = Math.max(LOWEST, Math.min(HIGHEST, leftBeside(isLow ? SHORT_BAR : BAR)))
+  return { photoHeight, isLow }
+}

@@ -1,0 +1,14 @@
+import { Platform } from 'react-native'
+
+import { useTheme } from '../theme/ThemeProvider'
+import { withAlpha } from '../theme/tokens'
+
+/** What every text field takes from the theme. Android paints a selection as it is, iPhones and browsers thin it. */
+export function useInputLook(color: string) {
+  const { mode } = useTheme()
+  const selection =
+    Platform.OS === 'android'
+      ? { selectionColor: withAlpha(color, 0.35), cursorColor: color, selectionHandleColor: color }
+      : { selectionColor: color }
+  return { keyboardAppearance: mode, ...selection }
+}
