@@ -65,3 +65,19 @@ test('a guest signs in for a listing, and the way back leads to the search', asy
   await button(page, 'Wstecz').last().click()
   await page.getByRole('tab', { name: 'Radar', selected: true }).waitFor()
 })
+
+test('the first look at a listing shows photo, title, place and price, on small phones too', async () => {
+  for (const [width, height] of [
+    [360, 640],
+    [393, 852],
+  ] as const) {
+    const prepare = (page: Page) => page.setViewportSize({ width, height })
+    const page = await app.open({ signedInAs: buyer, path: '/?offerId=36', withMap: false, prepare })
+    await page.getByText('BEZ PROWIZJI').waitFor()
+    const boxOf = async (text: string | RegExp) => (await page.getByText(text).last().boundingBox())!
+    const place = await boxOf(/^Warszawa, Wilanów/)
+    expect((await boxOf('6 zdj.')).y).toBeLessThan((await boxOf(/^Przytulne mieszkanie/)).y)
+    // The bar lies over the end of the page.
+    expect(place.y + place.height).toBeLessThan((await boxOf('Cena ofertowa')).y)
+  }
+})

@@ -17,7 +17,7 @@ export async function makePhoto(page: Page, width: number, height: number) {
 }
 
 /** Opens the file chooser and picks there: files of the disk by their paths, or photos just made. */
-export async function pickPhotos(page: Page, button: string, photos: Parameters<FileChooser['setFiles']>[0]) {
+export async function pickPhotos(page: Page, button: string | RegExp, photos: Parameters<FileChooser['setFiles']>[0]) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: button }).click()
   await (await chooser).setFiles(photos)

@@ -66,6 +66,7 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
   { name: 'gallery', go: press('Galeria', 'Filtry') },
   { name: 'deals', open: { signedInAs: buyer }, go: press(/^Wiadomości/) },
   { name: 'deals-of-a-seller', open: { signedInAs: seller }, go: press(/^Wiadomości/, /^STOS/) },
+  { name: 'deals-guest', go: press(/^Wiadomości/) },
   { name: 'deals-empty', open: { signedInAs: newcomer }, go: press(/^Wiadomości/) },
   {
     name: 'deal-partner',

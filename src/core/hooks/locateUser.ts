@@ -8,7 +8,7 @@ const PATIENCE_MS = 15_000
 type Locating = {
   /** For the permission, unless the user has refused it. */
   mayAsk?: boolean
-  /** He has just asked for what needs it: then we may ask again, as far as the system lets us. */
+  /** The user has just asked for what needs it: then we may ask again, as far as the system lets us. */
   isWanted?: boolean
 }
 

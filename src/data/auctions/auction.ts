@@ -4,7 +4,7 @@ import { type CurrencyCode, normalizeListingCurrency } from '@/domain/money'
 import { readNumberOrZero } from '@/domain/numberReaders'
 import { type Position, readPosition } from '@/domain/places'
 
-import { setServiceClock } from './serviceClock'
+import { noteServiceTime } from './serviceClock'
 
 /** "SCHEDULED" waits for its start, which the clock may have brought since. */
 export type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
@@ -76,7 +76,8 @@ function readBid(json: unknown): AuctionBid | null {
   }
 }
 
-export function readAuction(json: unknown): Auction | null {
+/** `calledAt`: when the service was asked, for an answer that it has just written. */
+export function readAuction(json: unknown, calledAt?: number): Auction | null {
   if (!isRecord(json)) return null
   const [id, offerId] = [readId(json.id), readId(json.offerId)]
   if (id === null || offerId === null) return null
@@ -84,7 +85,7 @@ export function readAuction(json: unknown): Auction | null {
   const status = known.includes(json.status) ? (json.status as AuctionStatus) : 'ENDED'
   const endsAt = readTime(json.effectiveEndsAt)
   const msLeft = readNumberOrZero(json.timeRemainingMs)
-  if (endsAt > 0 && msLeft > 0) setServiceClock(endsAt - msLeft)
+  if (calledAt && endsAt > 0 && msLeft > 0) noteServiceTime(endsAt - msLeft, calledAt)
   const startPrice = readNumberOrZero(json.startPrice)
   const bidCount = readNumberOrZero(json.bidCount)
   const recentBids = readEach(json.recentBids, readBid) ?? []

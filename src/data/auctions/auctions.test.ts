@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session'
+import { type Reply } from '@/platform/http/standIn'
 import { sentTo, serve } from '@/testing/screens'
 
-import { readAuction } from './auction'
 import {
   auctionCanBid,
   auctionCountdownMs,
@@ -11,7 +11,8 @@ import {
   formatAuctionCountdown,
 } from './auctionTime'
 import { placeAuctionBid } from './changes'
-import { serviceTime, setServiceClock } from './serviceClock'
+import { loadAuction } from './queries'
+import { serviceTime } from './serviceClock'
 
 const HOUR = 3_600_000
 const START = Date.parse('2026-05-01T10:00:00Z')
@@ -52,13 +53,26 @@ test('countdowns and the times of a new auction', () => {
   jest.useRealTimers()
 })
 
-test('the answers of the service set the clock', () => {
-  const aheadOfUs = Date.now() + 5 * 60_000
-  const effectiveEndsAt = new Date(aheadOfUs + HOUR).toISOString()
-  readAuction({ id: 1, offerId: 2, status: 'LIVE', effectiveEndsAt, timeRemainingMs: HOUR })
-  expect(Math.abs(serviceTime() - aheadOfUs)).toBeLessThan(1000)
-  setServiceClock(Date.now())
-  expect(Math.abs(serviceTime() - Date.now())).toBeLessThan(10)
+test('the answers of the service set the clock, also slow ones: nobody sees more time than is left', async () => {
+  jest.useFakeTimers({ now: START })
+  /** How far the service is ahead, as the app sees it after an answer that took so long on its way here. */
+  const leadAfter = async (ahead: number, wayMs: number) => {
+    const event = { id: 1, offerId: 2, status: 'LIVE', timeRemainingMs: HOUR }
+    const effectiveEndsAt = new Date(Date.now() + ahead + HOUR).toISOString()
+    const reply = new Promise<Reply>(resolve =>
+      setTimeout(() => resolve({ json: { event: { ...event, effectiveEndsAt } } }), wayMs),
+    )
+    serve({ '/api/mobile/v1/auction/events/1': reply })
+    const loading = loadAuction('/events/1', { token: null })
+    await jest.advanceTimersByTimeAsync(wayMs)
+    await loading
+    return serviceTime() - Date.now()
+  }
+  expect(await leadAfter(0, 8000)).toBe(0)
+  expect(await leadAfter(5 * 60_000, 100)).toBe(5 * 60_000 - 100)
+  expect(await leadAfter(5 * 60_000, 8000)).toBe(5 * 60_000 - 100)
+  expect(await leadAfter(0, 0)).toBe(0)
+  jest.useRealTimers()
 })
 
 test('a bid whose answer got lost may have counted', async () => {

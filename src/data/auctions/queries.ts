@@ -16,14 +16,15 @@ type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enable
 /** That there is none is an answer, too. */
 export type FoundAuction = { auction: Auction | null }
 
-type Call = { token: string | null; signal?: AbortSignal; timeoutMs?: number }
+type Call = { token: string | null; signal?: AbortSignal }
 
 export async function loadAuction(path: string, call: Call): Promise<Result<FoundAuction>> {
+  const calledAt = Date.now()
   const answer = await request(PATH + path, {
     ...call,
     read: data => {
       const { event } = asRecord(data)
-      const auction = readAuction(event)
+      const auction = readAuction(event, calledAt)
       return event === null || auction ? { auction } : null
     },
   })
@@ -65,13 +66,17 @@ export function useOfferAuction(offerId: number): Auction | null {
   return auction && !auctionIsOver(auction) ? auction : null
 }
 
-const readList = (data: unknown) => readEach(asRecord(data).events, readAuction)
+function loadList(scope: 'live' | 'host', call: Call) {
+  const calledAt = Date.now()
+  const read = (data: unknown) => readEach(asRecord(data).events, event => readAuction(event, calledAt))
+  return request(`${PATH}/events?scope=${scope}`, { ...call, read })
+}
 
 /** What runs now, the next to end first. */
 export const useLiveAuctions = (asking: Asking = {}) =>
   useViewerQuery<readonly Auction[]>({
     key: [AUCTIONS, 'live'],
-    load: (token, signal) => request(`${PATH}/events?scope=live`, { token, signal, read: readList }),
+    load: (token, signal) => loadList('live', { token, signal }),
     keepEqual: keepRecordsById<Auction>,
     showsListings: true,
     ...asking,
@@ -80,7 +85,7 @@ export const useLiveAuctions = (asking: Asking = {}) =>
 export const useHostAuctions = (asking: Asking = {}) =>
   useUserQuery<readonly Auction[]>({
     key: [AUCTIONS, 'host'],
-    load: ({ token }, signal) => request(`${PATH}/events?scope=host`, { token, signal, read: readList }),
+    load: ({ token }, signal) => loadList('host', { token, signal }),
     keepEqual: keepRecordsById<Auction>,
     showsListings: true,
     ...asking,

@@ -1,12 +1,12 @@
-/** Smaller differences come from the way that an answer takes. */
-const TOLERANCE_MS = 1500
-
 let lead = 0
 
-/** Auctions run by the clock of the service, which its answers tell. That of the phone may be minutes off. */
-export function setServiceClock(now: number) {
-  const measured = now - Date.now()
-  if (Math.abs(measured - lead) > TOLERANCE_MS) lead = Math.abs(measured) > TOLERANCE_MS ? measured : 0
+/**
+ * Auctions run by the clock of the service, which its answers tell. That of the phone may be minutes off. An answer was
+ * written at some moment between the call and now, so a slow one says little: what is known changes only as far as that
+ * demands.
+ */
+export function noteServiceTime(moment: number, calledAt: number) {
+  lead = Math.min(Math.max(lead, moment - Date.now()), moment - calledAt)
 }
 
 /** What the clock of the service shows when the phone's shows `now`. */

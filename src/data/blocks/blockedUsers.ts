@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 
 import { request, type Result } from '@/core/api'
-import { userAnswer } from '@/core/query'
-import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
+import { currentSession, userAnswer } from '@/core/query'
+import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 
 import { type BlockedUserSummary, readBlocks, toUserId } from './readBlocks'
 import { type BlockLists, readSavedBlocks, saveBlocks } from './savedBlocks'
@@ -17,7 +17,7 @@ type BlockedUsersState = BlockLists & {
   isHydrated: boolean
   isSyncing: boolean
   hydrate: (userId: number) => Promise<void>
-  /** Tells the service of everything that didn't reach it, then takes over its list. */
+  /** Tells the service of everything that didn't reach it, then takes over its list. Without a token nothing happens. */
   syncFromBackend: (token: string | null) => Promise<void>
   /** Holds at once, and stays on the device while the service can't be reached. */
   block: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
@@ -37,9 +37,9 @@ const underWay = new Map<number, Promise<Result>>()
 
 export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
   /** Changes the lists of the user who asked for it, even when somebody else has signed in meanwhile. */
-  async function change(userId: number, token: string, edit: (lists: BlockLists) => Partial<BlockLists>) {
+  async function change(userId: number, edit: (lists: BlockLists) => Partial<BlockLists>) {
     changes++
-    const isCurrent = isSameSession(token)
+    const isCurrent = isSameUser(userId)
     const lists = isCurrent ? get() : await readSavedBlocks(userId)
     const changed = edit(lists)
     if (isCurrent) set(changed)
@@ -51,14 +51,14 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
     const earlier = underWay.get(id)
     const tell = async (): Promise<Result> => {
       if (earlier) await earlier
-      const isTakenBack = isSameSession(token) && !get()[list].has(id)
+      const isTakenBack = isSameUser(userId) && !get()[list].has(id)
       if (isTakenBack) return { ok: true, value: null }
       const result =
         list === 'unsentIds'
           ? await request(PATH, { method: 'POST', token, body: { targetUserId: id } })
           : await request(`${PATH}/${id}`, { method: 'DELETE', token })
       if (result.ok || result.kind === 'refused') {
-        await change(userId, token, lists => ({ [list]: without(lists[list], id) }))
+        await change(userId, lists => ({ [list]: without(lists[list], id) }))
       }
       // The service leaves out of its answers what blocked people wrote and offer.
       if (result.ok) void userAnswer().renew()
@@ -84,9 +84,10 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       if (useAuthStore.getState().user?.id === userId) set({ ...saved, isHydrated: true })
     },
 
-    syncFromBackend: async token => {
-      const userId = useAuthStore.getState().user?.id
-      if (!token || !userId || !isSameSession(token)) return
+    syncFromBackend: async givenToken => {
+      const session = currentSession()
+      if (!givenToken || !session) return
+      const { userId, token } = session
       const sync = ++latestSync
       set({ isSyncing: true })
       for (const list of ['unsentIds', 'unliftedIds'] as const) {
@@ -96,7 +97,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const changesBefore = changes
       const answer = await request(PATH, { token, read: readBlocks })
       if (sync !== latestSync) return
-      const isUsable = answer.ok && isSameSession(token)
+      const isUsable = answer.ok && isSameUser(userId)
       if (isUsable && changes !== changesBefore) return get().syncFromBackend(token)
       set({ isSyncing: false })
       if (isUsable) {
@@ -111,7 +112,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const id = toUserId(targetId)
       if (!id) return invalidUser
       const isNew = !get().blockedIds.has(id)
-      void change(userId, token, ({ blockedIds, unsentIds, unliftedIds }) => ({
+      void change(userId, ({ blockedIds, unsentIds, unliftedIds }) => ({
         blockedIds: new Set(blockedIds).add(id),
         unsentIds: new Set(unsentIds).add(id),
         unliftedIds: without(unliftedIds, id),
@@ -121,7 +122,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       if (result.ok) void get().syncFromBackend(token)
       if (result.ok || (result.kind !== 'refused' && result.kind !== 'signedOut')) return { ok: true }
       if (isNew) {
-        await change(userId, token, ({ blockedIds, unsentIds }) => ({
+        await change(userId, ({ blockedIds, unsentIds }) => ({
           blockedIds: without(blockedIds, id),
           unsentIds: without(unsentIds, id),
         }))
@@ -133,7 +134,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const id = toUserId(targetId)
       if (!id) return invalidUser
       if (!get().blockedIds.has(id)) return { ok: true }
-      void change(userId, token, ({ blockedIds, unsentIds, unliftedIds }) => ({
+      void change(userId, ({ blockedIds, unsentIds, unliftedIds }) => ({
         blockedIds: without(blockedIds, id),
         unsentIds: without(unsentIds, id),
         unliftedIds: new Set(unliftedIds).add(id),

@@ -1,17 +1,37 @@
 import { request, type Request } from '@/core/api'
+import { asRecord, readText } from '@/core/read'
+import { onUserChange } from '@/core/session'
+
+import { type ChatAnswer, keepMessages } from './keepMessages'
 
 export const CHAT_POLL_MS = 2500
 
 /** A poll that hangs would hold up those after it. */
 const TIMEOUT_MS = 15_000
 
-type Asking = Pick<Request<never>, 'token' | 'signal' | 'headers'>
+type Asking<Chat> = Pick<Request<never>, 'token' | 'signal' | 'headers'> & {
+  /** Null for what is no chat. */
+  read: (answer: ChatAnswer) => Chat | null
+  /** The user has it before them: a moment in the address tells the service, and leads past every cache. */
+  isOpen?: boolean
+}
 
-/** Asks for an open chat past every cache. `parse` gives null for what is no chat. */
-export const loadChat = <Chat>(path: string, parse: (text: string) => Chat | null, asking: Asking) =>
-  request(`${path}?t=${Date.now()}`, {
+/** By their paths. */
+const latest = new Map<string, ChatAnswer>()
+onUserChange(() => latest.clear())
+
+/** Names the state in which the app has the chat: as long as it doesn't change, its messages aren't sent again. */
+export function loadChat<Chat>(path: string, { read, isOpen, ...asking }: Asking<Chat>) {
+  const before = latest.get(path)
+  const moment = isOpen ? `t=${Date.now()}&` : ''
+  return request(`${path}?${moment}state=${readText(before?.state)}`, {
     ...asking,
     timeoutMs: TIMEOUT_MS,
-    parse,
-    read: chat => chat as Chat | null,
+    read: data => {
+      const answer = keepMessages(before, asRecord(data))
+      const chat = read(answer)
+      if (chat) latest.set(path, answer)
+      return chat
+    },
   })
+}

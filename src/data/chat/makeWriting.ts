@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 import { type Result } from '@/core/api'
-import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
+import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 import { type FormFile } from '@/platform/http'
 import { haptic } from '@/platform/haptics'
 
@@ -42,12 +42,12 @@ export function makeWriting({ isOneByOne = false } = {}) {
       const { draft, file, isSending } = get(chatId)
       const text = draft.trim()
       if (isSending || (!text && !file)) return null
-      const { token } = useAuthStore.getState()
+      const { user } = useAuthStore.getState()
       const keepsWaiting = isOneByOne || file !== null
       change(chatId, { draft: '', isSending: keepsWaiting })
       haptic('medium')
       const sent = await tell(text)
-      if (!isSameSession(token)) return null
+      if (!isSameUser(user?.id)) return null
       if (keepsWaiting) change(chatId, { isSending: false })
       if (!sent.ok) change(chatId, { draft: [text, get(chatId).draft].filter(Boolean).join('\n') })
       else if (file) change(chatId, { file: null })

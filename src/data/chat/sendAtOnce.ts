@@ -10,20 +10,20 @@ type Sending<Message> = {
   key: QueryKey
   /** What its bubble shows meanwhile. */
   local: Message
-  /** Gives the stored message, or null where the service keeps it to itself. */
-  tell: () => Promise<Result<Message | null>>
+  /** Gives the stored message, or null where the service keeps it to itself. `findArrived` finds it in the open chat. */
+  tell: (findArrived: () => Message | undefined) => Promise<Result<Message | null>>
 }
 
 /** Shows a message at once. It gives way to the stored one, or goes away again when it couldn't be sent. */
-export async function sendAtOnce<Message extends ChatMessage>(sending: Sending<Message>) {
+export function sendAtOnce<Message extends ChatMessage>(sending: Sending<Message>) {
   const { key, local, tell } = sending
   const known = () => queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
   const lastId = Math.max(0, ...known().map(({ id }) => id))
   const named = (message: Message): Message => ({ ...message, key: local.key })
 
-  const result = await changeAtOnce<Chat<Message>, Message | null>({
+  return changeAtOnce<Chat<Message>, Message | null>({
     key,
-    tell,
+    tell: () => tell(() => known().find(message => message.key === local.key && message.id !== local.id)),
     show: chat => {
       // A poll may bring the message before the answer to its sending does.
       const arrived = chat.messages.find(
@@ -40,9 +40,6 @@ export async function sendAtOnce<Message extends ChatMessage>(sending: Sending<M
       stored ? { ...chat, messages: put(without(chat.messages, local), named(stored)) } : chat,
     undo: chat => ({ ...chat, messages: without(chat.messages, local) }),
   })
-  // The answer may get lost, although the message itself has arrived: whoever sent it is not to do so again.
-  const arrived = result.ok ? undefined : known().find(message => message.key === local.key)
-  return arrived ? { ok: true as const, value: arrived } : result
 }
 
 const without = <Message extends ChatMessage>(messages: readonly Message[], { id }: Message) =>

@@ -1,11 +1,10 @@
 import { type QueryKey } from '@tanstack/react-query'
 
-import { isUnanswered, type Result } from '@/core/api'
-import { currentSession, signedOut, userAnswer, userKey } from '@/core/query'
+import { type Result } from '@/core/api'
+import { currentSession, queryClient, requestOnce, signedOut, userKey, type UserSession } from '@/core/query'
 import { asRecord } from '@/core/read'
 
 import { type ChatMessage } from './keepChat'
-import { noteArrival, postText } from './postText'
 import { sendAtOnce } from './sendAtOnce'
 
 type Sending<Message> = {
@@ -15,6 +14,8 @@ type Sending<Message> = {
   key: QueryKey
   text: string
   read: (message: unknown) => Message | null
+  /** Of its author. */
+  session?: UserSession | null
 }
 
 let latestId = 0
@@ -29,24 +30,25 @@ function nextLocalId(): number {
 export async function sendText<Message extends ChatMessage>(
   sending: Sending<Message>,
 ): Promise<Result<Message | null>> {
-  const { path, key, text, read } = sending
-  const session = currentSession()
+  const { path, key, text, read, session = currentSession() } = sending
   if (!session) return signedOut
   const content = text.trim()
   const id = nextLocalId()
-  const chat = userAnswer(...key)
+  const queryKey = userKey(session.userId, ...key)
   const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
-  const sent = await sendAtOnce({
-    key: userKey(session.userId, ...key),
+  return sendAtOnce({
+    key: queryKey,
     local: { ...read(written)!, id, key: String(id) },
-    tell: async () => {
-      const answer = await postText(path, content, id)
-      if (answer.ok) return { ...answer, value: read(asRecord(answer.value).message) }
-      // Only the answer may be lost: then the message is in the chat.
-      if (isUnanswered(answer)) await chat.renew()
-      return answer
+    tell: async findArrived => {
+      const find = async () => {
+        await queryClient.invalidateQueries({ queryKey })
+        const message = findArrived()
+        return message ? { message } : null
+      }
+      const readSent = (answer: unknown) => ({ message: read(asRecord(answer).message) })
+      const call = { method: 'POST', body: { content }, read: readSent, find } as const
+      const answer = await requestOnce<{ message: Message | null }>(path, call, session)
+      return answer.ok ? { ok: true, value: answer.value.message } : answer
     },
   })
-  if (sent.ok) noteArrival(path, content)
-  return sent
 }

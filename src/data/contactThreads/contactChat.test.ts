@@ -83,6 +83,20 @@ test('a poll that left before a message was sent does not take it off the screen
   expect(result.current.data).toBe(known)
 })
 
+test('messages stay while the service only says that they are the same', async () => {
+  const inState = (state: string, more: object): Reply => ({ json: { state, isTyping: false, ...more } })
+  poll = inState('a', { messages: [greeting] })
+  const { result, rows } = await openChat()
+  poll = inState('a', { isTyping: true })
+  await wait(2500)
+  expect(httpStandIn.requests.filter(isAsking).at(-1)?.url).toMatch(/state=a$/)
+  expect(rows()).toEqual([['Dzień dobry']])
+  expect(result.current.data?.isPeerTyping).toBe(true)
+  poll = inState('b', { messages: [greeting, own] })
+  await wait(2500)
+  expect(rows()).toHaveLength(2)
+})
+
 test('a message that a poll has brought was sent, whatever became of the answer', async () => {
   const { result, rows } = await openChat()
   const sending = later()
@@ -101,7 +115,7 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(second).not.toBe(first)
 })
 
-test('a message whose answer got lost is looked for in the chat; sent again, it is still the same one', async () => {
+test('a message whose answer got lost is looked for in the chat, again before another try', async () => {
   const { rows } = await openChat()
   const callIds = () => httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
   told = 'offline'
@@ -116,9 +130,9 @@ test('a message whose answer got lost is looked for in the chat; sent again, it 
   expect(await arrived).toMatchObject({ ok: true, value: { id: 2 } })
   expect(rows()).toHaveLength(2)
   await sendSoon('Czy jest winda?')
-  const [first, second, other] = callIds()
-  expect(second).toBe(first)
+  const [first, other, ...more] = callIds()
   expect(other).not.toBe(first)
+  expect(more).toEqual([])
 })
 
 test('what could not be sent goes away again, with its reason', async () => {

@@ -1,7 +1,5 @@
 import { type Result } from '@/core/api'
-import { makeOnce } from '@/core/once'
 import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { parseMaybeJson } from '@/core/values'
 import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
 import {
   type ContactChat,
@@ -17,9 +15,6 @@ import { noteThreadRead, THREADS_PATH } from './threads'
 const keyOf = (threadId: number) => ['contactChat', threadId]
 const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
 
-// A poll mostly brings the same text again.
-const readChat = makeOnce((text: string) => readContactChat(parseMaybeJson(text)))
-
 /**
  * The open chat, with what is being sent. Asking marks its messages as read: only the chat's own page may use this, and
  * only while it has the focus.
@@ -28,7 +23,7 @@ export const useContactChat = (threadId: number) =>
   useUserQuery({
     key: keyOf(threadId),
     load: async ({ token }, signal) => {
-      const answer = await loadChat(messagesPath(threadId), readChat, { token, signal })
+      const answer = await loadChat(messagesPath(threadId), { read: readContactChat, isOpen: true, token, signal })
       if (answer.ok) void noteThreadRead(threadId)
       return answer
     },

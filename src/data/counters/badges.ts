@@ -5,6 +5,8 @@ import { onUserChange } from '@/core/session'
 type UnreadBadgeState = {
   unreadDealCount: number
   unreadContactCount: number
+  /** Both are known. */
+  isCounted: boolean
   setUnreadDealCount: (count: unknown) => void
   setUnreadContactCount: (count: unknown) => void
 }
@@ -13,6 +15,7 @@ type UnreadBadgeState = {
 export const useUnreadBadgeStore = create<UnreadBadgeState>()((set, get) => ({
   unreadDealCount: 0,
   unreadContactCount: 0,
+  isCounted: false,
   setUnreadDealCount: count => {
     const unreadDealCount = toCount(count)
     if (unreadDealCount !== get().unreadDealCount) set({ unreadDealCount })
@@ -46,5 +49,6 @@ onUserChange(() => {
   const { setUnreadDealCount, setUnreadContactCount } = useUnreadBadgeStore.getState()
   setUnreadDealCount(0)
   setUnreadContactCount(0)
+  useUnreadBadgeStore.setState({ isCounted: false })
   useProfileTabBadgeStore.getState().setProfilePendingCount(0)
 })

@@ -40,7 +40,7 @@ test('the counters are right from the start, and no question of theirs marks a m
   await wait(10)
   expect(counts()).toEqual([2, 2])
   const asked = httpStandIn.requests.filter(({ url }) => url.includes('/messages')).map(({ url }) => url)
-  expect(asked).toEqual([expect.stringMatching(/\/deals\/2\/messages$/)])
+  expect(asked).toEqual([expect.stringMatching(/\/deals\/2\/messages\?state=$/)])
   expect(result.current).toBeUndefined()
 
   // What the open chat reads, the counters know too.

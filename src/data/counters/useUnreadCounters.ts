@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { reloadThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
-import { reloadDeals, useDealMessages, useDeals, useShownDeals } from '@/data/deals'
+import { reloadDeals, useDealChats, useDeals, useShownDeals } from '@/data/deals'
 import { type Deal, getDealStanding, isFinalStatus, isSoldToAnother } from '@/domain/deals'
 import { sumContactUnread } from '@/domain/messages'
 import { appState } from '@/platform/appState'
@@ -16,9 +16,11 @@ const everyMs = 20_000
 /** Keeps the counters of the messages tab right from the start, whichever page is open. For the shell alone. */
 export function useUnreadCounters() {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const threads = useShownThreads(useContactThreads({ during: 'mounted', everyMs }).data)
-  const deals = useShownDeals(useDeals({ during: 'mounted', everyMs }).data)
-  const chats = useDealMessages(
+  const { data: allThreads } = useContactThreads({ during: 'mounted', everyMs })
+  const { data: allDeals } = useDeals({ during: 'mounted', everyMs })
+  const threads = useShownThreads(allThreads)
+  const deals = useShownDeals(allDeals)
+  const { known: chats, hasAskedAll } = useDealChats(
     deals.filter(isUndecided).map(({ id }) => id),
     { during: 'mounted' },
   )
@@ -29,6 +31,8 @@ export function useUnreadCounters() {
   const contactCount = sumContactUnread(threads)
   useEffect(() => useUnreadBadgeStore.getState().setUnreadDealCount(dealCount), [dealCount])
   useEffect(() => useUnreadBadgeStore.getState().setUnreadContactCount(contactCount), [contactCount])
+  const isCounted = Boolean(allThreads && allDeals && hasAskedAll)
+  useEffect(() => useUnreadBadgeStore.setState({ isCounted }), [isCounted])
 
   useEffect(() => {
     const stops = [

@@ -1,12 +1,11 @@
 import { type Result } from '@/core/api'
 import { useScreenFocus } from '@/core/hooks'
-import { keepEqual, queryClient, userAnswer, userKey, useUserQuery } from '@/core/query'
+import { currentSession, keepEqual, queryClient, userAnswer, userKey, useUserQuery } from '@/core/query'
 import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
-import { type DealChat, type DealMessage, readDealMessage } from '@/domain/deals'
+import { type DealChat, type DealMessage, readDealChat, readDealMessage } from '@/domain/deals'
 
 import { knownDeals, reloadDeals } from './deals'
 import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
-import { readChatAnswer } from './readChatAnswer'
 
 const messagesPath = (dealId: number) => `${DEALS_PATH}/${dealId}/messages`
 
@@ -23,7 +22,7 @@ export function useDealChat(dealId: number) {
     key: dealChatKey(dealId),
     load: async ({ userId, token }, signal) => {
       const headers = isBeingRead ? beingRead : undefined
-      const answer = await loadChat(messagesPath(dealId), readChatAnswer, { token, signal, headers })
+      const answer = await loadChat(messagesPath(dealId), { read: readDealChat, isOpen: true, token, signal, headers })
       if (answer.ok) spread(dealId, userId, answer.value, isBeingRead)
       return answer
     },
@@ -56,8 +55,13 @@ function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean)
 const settledIn = ({ messages, negotiation }: DealChat) =>
   `${negotiation?.dealStatus} ${messages.filter(({ event }) => event?.action === 'ACCEPTED').length}`
 
-export const postDealroomTextMessage = (dealId: number, text: string): Promise<Result<DealMessage | null>> =>
-  sendText({ path: messagesPath(dealId), key: dealChatKey(dealId), text, read: readDealMessage })
+/** `session`: of its author, where something had to be waited for. */
+export const postDealroomTextMessage = (
+  dealId: number,
+  text: string,
+  session = currentSession(),
+): Promise<Result<DealMessage | null>> =>
+  sendText({ path: messagesPath(dealId), key: dealChatKey(dealId), text, read: readDealMessage, session })
 
 /** For every change of the draft. */
 export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)

@@ -1,5 +1,6 @@
 import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
+import { currentSession, type UserSession } from '@/core/query'
 import { type PickedFile } from '@/data/chat'
 import { uploadFile, type UploadFields } from '@/data/uploads'
 import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
@@ -18,25 +19,31 @@ type Sending = { dealId: number; /** Null where nobody knows it. */ offerId: num
 
 /** The file goes first, then the message that shows it. Where that road is closed, one message brings both. */
 export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offerId, caption }: Sending) {
+  const session = currentSession()
   const listingId = offerId ?? dealId
   const fields = { offerId: listingId, dealId, listingId, purpose: 'dealroomAttachment' }
-  const uploaded = await tryNames(['file', 'document', 'attachment'], name => upload({ ...fields, [name]: file }))
+  const uploaded = await tryNames(['file', 'document', 'attachment'], name =>
+    upload({ ...fields, [name]: file }, session),
+  )
   if (uploaded.ok) {
     const attachment = { url: uploaded.value, name: file.name, mimeType: file.type, size }
-    return postDealroomTextMessage(dealId, buildAttachmentMessage(attachment, caption))
+    return postDealroomTextMessage(dealId, buildAttachmentMessage(attachment, caption), session)
   }
   if (isHopeless(uploaded)) return uploaded
   const content = caption || t('dealroom.chat.attachmentFallback', { name: file.name })
   const sent = await tryNames(['file', 'attachment', 'document'], name =>
-    uploadFile({ content, offerId: listingId, dealId, [name]: file }, `${DEALS_PATH}/${dealId}/messages`),
+    uploadFile(
+      { content, offerId: listingId, dealId, [name]: file },
+      { path: `${DEALS_PATH}/${dealId}/messages`, session },
+    ),
   )
   if (sent.ok) void reloadDeal(dealId)
   return sent
 }
 
 /** A file without an address can't be shown. */
-async function upload(fields: UploadFields): Promise<Result<string>> {
-  const answer = await uploadFile(fields)
+async function upload(fields: UploadFields, session: UserSession | null): Promise<Result<string>> {
+  const answer = await uploadFile(fields, { session })
   if (!answer.ok || answer.value !== null) return answer as Result<string>
   return { ok: false, kind: 'broken', status: 200 }
 }

@@ -1,17 +1,16 @@
-import { request } from '@/core/api'
 import { type UserSession, useUserAnswers } from '@/core/query'
-import { keepChat } from '@/data/chat'
+import { keepChat, loadChat } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH } from './keys'
 
-/** Without a moment in its address, the question leaves the messages unread. */
+/** Leaves the messages unread. */
 export const loadDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
-  request(`${DEALS_PATH}/${dealId}/messages`, {
+  loadChat(`${DEALS_PATH}/${dealId}/messages`, {
+    read: readDealChat,
+    headers: { 'Cache-Control': 'no-cache' },
     token,
     signal,
-    headers: { 'Cache-Control': 'no-cache' },
-    read: readDealChat,
   })
 
 type Asking = { during?: 'focused' | 'mounted' }

@@ -1,5 +1,5 @@
 import { type Result } from '@/core/api'
-import { requestAsUser } from '@/core/query'
+import { currentSession, requestAsUser } from '@/core/query'
 import { DEAL_REVIEW_PREFIX, type DealReview } from '@/domain/deals'
 
 import { postDealroomTextMessage } from './dealChat'
@@ -11,10 +11,11 @@ const GIVEN_ALREADY = /already (given|reviewed|rated|submitted)|już (wystawi|oc
 /** What the user thinks of the other side of a closed deal. One that was given before counts as given, too. */
 export async function sendDealReview(review: DealReview): Promise<Result> {
   const addresses = PATHS.map(path => ({ path, method: 'POST' as const, body: review }))
+  const session = currentSession()
   const answer = await requestAsUser(addresses)
   if (answer.ok) {
     // Only its echo in the chat tells the other side's app.
-    void postDealroomTextMessage(review.dealId, DEAL_REVIEW_PREFIX + JSON.stringify(review))
+    void postDealroomTextMessage(review.dealId, DEAL_REVIEW_PREFIX + JSON.stringify(review), session)
     return answer
   }
   const isGiven = answer.status === 409 || answer.code === 'ALREADY_REVIEWED' || GIVEN_ALREADY.test(answer.text ?? '')

@@ -1,14 +1,15 @@
-import { isUnanswered, request, type Result } from '@/core/api'
+import { type Address, request, type Result } from '@/core/api'
 import {
   currentSession,
   keepEqual,
   keepRecordsById,
-  requestAsUser,
+  requestOnce,
   userAnswer,
   useUserQuery,
   useViewerQuery,
 } from '@/core/query'
 import { asRecord, isRecord, readEach } from '@/core/read'
+import { isSameUser } from '@/core/session'
 
 import {
   type OpenHouseEvent,
@@ -38,7 +39,7 @@ const readFound = (answer: unknown): Found | null => {
   return { event: readOpenHouse(answer.event) }
 }
 
-type Call = { token: string | null; signal?: AbortSignal; timeoutMs?: number }
+type Call = { token: string | null; signal?: AbortSignal }
 
 async function find(path: string, call: Call): Promise<Result<Found>> {
   const answer = await request(PATH + path, { ...call, read: readFound })
@@ -116,16 +117,25 @@ export const useOpenHouseTicker = (asking: Asking = {}) =>
     ...asking,
   })
 
+type Change = Omit<Address, 'path'> & {
+  /** Looks for the changed event when no answer came. */
+  find: (token: string | null) => Promise<OpenHouseEvent | null>
+}
+
 /** A changed event is shown at once where it stands alone; whatever else tells of open houses asks anew. */
-async function change(path: string, call: Parameters<typeof requestAsUser>[1]): Promise<Result<OpenHouseEvent>> {
+async function change(path: string, { find, ...call }: Change): Promise<Result<OpenHouseEvent>> {
   const session = currentSession()
-  const answer = await requestAsUser(PATH + path, { ...call, read: data => readFound(data)?.event })
-  if (currentSession()?.userId !== session?.userId) return answer
+  const answer = await requestOnce<OpenHouseEvent>(
+    PATH + path,
+    { ...call, read: data => readFound(data)?.event, find: () => find(session?.token ?? null) },
+    session,
+  )
+  if (!isSameUser(session?.userId)) return answer
   if (answer.ok) {
     const event = answer.value
     userAnswer<Found>(KEY, 'event', event.id).change(() => ({ event }))
   }
-  // Also after a failure: the change may have come through, or somebody else was faster.
+  // Also after a failure: somebody else may have been faster.
   void userAnswer(KEY).renew()
   return answer
 }
@@ -138,44 +148,39 @@ export type NewOpenHouse = {
   slots: readonly { startsAt: string; endsAt: string; capacity: number }[]
 }
 
-/** Nobody waits for long again who has just waited in vain. */
-const SECOND_LOOK_MS = 8000
-
-export async function createOpenHouseEvent(announced: NewOpenHouse): Promise<Result<OpenHouseEvent>> {
+export function createOpenHouseEvent(announced: NewOpenHouse): Promise<Result<OpenHouseEvent>> {
   const { title, description, ...event } = announced
   const words = { title: title.trim() || undefined, description: description.trim() || undefined }
-  const answer = await change('/events', { method: 'POST', body: { ...event, ...words, publish: true } })
-  if (answer.ok || !isUnanswered(answer)) return answer
-  // It may have been announced all the same.
-  const hosted = await requestAsUser(`${PATH}/events?scope=host`, { read: readEvents, timeoutMs: SECOND_LOOK_MS })
   const start = Date.parse(event.slots[0]?.startsAt ?? '')
   const isIt = ({ offerId, slots }: OpenHouseEvent) =>
     offerId === event.offerId && slots.some(({ startsAt }) => startsAt === start)
-  const made = hosted.ok && hosted.value.find(isIt)
-  return made ? { ok: true, value: made } : answer
+  const find = async (token: string | null) => {
+    const hosted = await request(`${PATH}/events?scope=host`, { token, read: readEvents })
+    return (hosted.ok && hosted.value.find(isIt)) || null
+  }
+  return change('/events', { method: 'POST', body: { ...event, ...words, publish: true }, find })
 }
 
-/** Where no answer comes, the service may have done it all the same: then the event tells. */
-async function changeEvent(
+/** `isDone` tells by the event as it is now, or by its absence, whether the change was made. */
+const changeEvent = (
   event: OpenHouseEvent,
   path: string,
-  call: Parameters<typeof requestAsUser>[1],
-  isDone: (now: OpenHouseEvent | null) => boolean,
-): Promise<Result<OpenHouseEvent>> {
-  const token = currentSession()?.token ?? null
-  const answer = await change(path, call)
-  if (answer.ok || !isUnanswered(answer)) return answer
-  const found = await find(`/events/${event.id}`, { token, timeoutMs: SECOND_LOOK_MS })
-  return found.ok && isDone(found.value.event) ? { ok: true, value: found.value.event ?? event } : answer
-}
+  { isDone, ...call }: Omit<Address, 'path'> & { isDone: (now: OpenHouseEvent | null) => boolean },
+) =>
+  change(path, {
+    ...call,
+    find: async token => {
+      const found = await find(`/events/${event.id}`, { token })
+      return found.ok && isDone(found.value.event) ? (found.value.event ?? event) : null
+    },
+  })
 
 export const cancelOpenHouseEvent = (event: OpenHouseEvent) =>
-  changeEvent(
-    event,
-    `/events/${event.id}`,
-    { method: 'PATCH', body: { status: 'CANCELLED' } },
-    now => !now?.isPublished,
-  )
+  changeEvent(event, `/events/${event.id}`, {
+    method: 'PATCH',
+    body: { status: 'CANCELLED' },
+    isDone: now => !now?.isPublished,
+  })
 
 const isBooked = (event: OpenHouseEvent | null, slotId: number) =>
   event?.slots.some(({ id, reservationId }) => id === slotId && reservationId !== null) === true
@@ -184,7 +189,12 @@ export const reserveOpenHouseSlot = (
   event: OpenHouseEvent,
   slotId: number,
   visit: { guestCount: number; note: string },
-) => changeEvent(event, `/slots/${slotId}/reservations`, { method: 'POST', body: visit }, now => isBooked(now, slotId))
+) =>
+  changeEvent(event, `/slots/${slotId}/reservations`, {
+    method: 'POST',
+    body: visit,
+    isDone: now => isBooked(now, slotId),
+  })
 
 export const cancelOpenHouseReservation = (event: OpenHouseEvent, { id, reservationId }: OpenHouseSlot) =>
-  changeEvent(event, `/reservations/${reservationId}`, { method: 'DELETE' }, now => !isBooked(now, id))
+  changeEvent(event, `/reservations/${reservationId}`, { method: 'DELETE', isDone: now => !isBooked(now, id) })

@@ -2,7 +2,7 @@ import { create } from 'zustand'
 
 import { request } from '@/core/api'
 import { keepSameList } from '@/core/query'
-import { isSameSession, onUserChange, useAuthStore } from '@/core/session'
+import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 import { asRecord } from '@/core/read'
 
 import { normalizeFavoriteIds, readFavoriteIds, saveFavoriteIds } from './favouriteIds'
@@ -64,7 +64,7 @@ export async function loadFavorites(): Promise<void> {
       headers: { 'Cache-Control': 'no-cache' },
       read: data => normalizeFavoriteIds(asRecord(data).offerIds),
     })
-    if (!isSameSession(token)) return
+    if (currentUser() !== user) return
     // The list may be older than a tap whose wish has been settled meanwhile.
     if (taps !== tapsBefore) return loadFavorites()
     if (answer.ok) return showIds(applyWishes(answer.value, getState().wishes[user]))
@@ -89,7 +89,7 @@ async function sendEach() {
   const failed = new Set<string>()
   for (;;) {
     const next = Object.entries(getState().wishes[user.id] ?? {}).find(([id]) => !failed.has(id))
-    if (!next || !isSameSession(token)) return
+    if (!next || !isSameUser(user.id)) return
     const [id, isWanted] = next
     const answer = await request(`/api/offers/${id}/favorite`, { method: isWanted ? 'POST' : 'DELETE', token })
     if (!answer.ok && ['offline', 'timeout', 'signedOut'].includes(answer.kind)) return

@@ -1,26 +1,39 @@
 import { type Result } from '@/core/api'
-import { requestAsUser } from '@/core/query'
+import { requestOnce, type UserSession } from '@/core/query'
 import { asRecord, firstText } from '@/core/read'
 import { type FormFile } from '@/platform/http'
+import { windows } from '@/platform/windows'
 
 const UPLOAD_PATH = '/api/upload/mobile'
 
 /** The fields of the form in the order in which they are sent, one of them the file. */
 export type UploadFields = Readonly<Record<string, string | number | FormFile>>
 
+type UploadOptions = {
+  path?: string
+  /** Of whoever began the work: when the next of several files has its turn, somebody else may have signed in. */
+  session?: UserSession | null
+  /** The fields as they were before the file was converted: another try makes another copy. */
+  original?: UploadFields
+}
+
 const ADDRESS_NAMES = ['url', 'avatarUrl', 'avatar', 'path', 'fileUrl']
 
 /**
  * Sends one file. Gives its address as the service names it (`resolveMediaUrl` makes it whole), or null where the service
- * took the file and doesn't say.
+ * took the file and doesn't say. Sent again after a lost answer, it is stored once.
  */
-export function uploadFile(fields: UploadFields, path = UPLOAD_PATH): Promise<Result<string | null>> {
+export async function uploadFile(
+  fields: UploadFields,
+  { path = UPLOAD_PATH, session, original = fields }: UploadOptions = {},
+): Promise<Result<string | null>> {
   const form = Object.entries(fields).map(([name, value]) =>
     typeof value === 'object' ? { name, file: value } : { name, value: String(value) },
   )
-  return requestAsUser(path, { method: 'POST', form }).then(answer =>
-    answer.ok ? { ok: true, value: readAddress(answer.value) } : answer,
-  )
+  const stopAsking = windows.askBeforeLeaving()
+  const answer = await requestOnce(path, { method: 'POST', form, content: original }, session)
+  stopAsking()
+  return answer.ok ? { ok: true, value: readAddress(answer.value) } : answer
 }
 
 const readAddress = (answer: unknown): string | null =>

@@ -1,5 +1,6 @@
 import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
+import { type UserSession } from '@/core/query'
 import { type JpegOptions, photos } from '@/platform/photos'
 
 import { uploadFile, type UploadFields } from './uploadFile'
@@ -15,12 +16,14 @@ type PhotoOptions = {
   jpeg?: JpegOptions
   /** The conversion is over. */
   onSend?: () => void
+  /** As in `uploadFile`. */
+  session?: UserSession
 }
 
 /** Sends a photo of a listing from the device: `file` is its address there. */
 export async function uploadPhoto(
   fields: UploadFields & { file: string },
-  { jpeg = { quality: 0.88 }, onSend }: PhotoOptions = {},
+  { jpeg = { quality: 0.88 }, onSend, session }: PhotoOptions = {},
 ): Promise<Result<string | null>> {
   const uri = fields.file
   const isHeic = uriLooksHeic(uri)
@@ -31,7 +34,7 @@ export async function uploadPhoto(
   onSend?.()
   const name = (uri.split('/').at(-1) || `image_${Date.now()}`).replace(HEIC, '.jpg')
   const file = { uri: sent, name: PICTURE.test(name) ? name : `${name}.jpg`, type: 'image/jpeg' }
-  const answer = await uploadFile({ ...fields, file })
+  const answer = await uploadFile({ ...fields, file }, { session, original: fields })
   if (isHeic) void photos.remove(sent)
   return answer
 }

@@ -1,6 +1,14 @@
 import { type Result } from '@/core/api'
-import { queryClient, userKey, type UserSession, useUserQueries, useUserQuery } from '@/core/query'
-import { isSameSession, useAuthStore } from '@/core/session'
+import {
+  currentSession,
+  queryClient,
+  signedOut,
+  userKey,
+  type UserSession,
+  useUserQueries,
+  useUserQuery,
+} from '@/core/query'
+import { isSameUser } from '@/core/session'
 import { type LegalVerificationView } from '@/domain/verification'
 
 import {
@@ -27,17 +35,19 @@ export const useLegalVerifications = (offerIds: readonly number[]) =>
 
 /**
  * Sends the owner's request, which takes the place of an earlier one; its note stays where no other is given. The new
- * state shows at once wherever the check is shown.
+ * state shows at once wherever the check is shown. `session`: of the owner, where something had to be waited for.
  */
 export async function requestLegalVerification(
   offerId: number,
   details: Omit<LegalVerificationRequest, 'ownerNote'> & Partial<LegalVerificationRequest>,
+  session = currentSession(),
 ): Promise<Result<LegalVerificationView>> {
-  const { user, token } = useAuthStore.getState()
-  const queryKey = userKey(user?.id ?? 0, ...keyOf(offerId))
+  if (!session) return signedOut
+  const { userId, token } = session
+  const queryKey = userKey(userId, ...keyOf(offerId))
   const ownerNote = queryClient.getQueryData<LegalVerificationView>(queryKey)?.ownerNote ?? null
   const answer = await submitOwnerLegalVerification(offerId, { ownerNote, ...details }, token)
-  if (answer.ok && user && isSameSession(token)) {
+  if (answer.ok && isSameUser(userId)) {
     // What is still being loaded may be from before the request.
     await queryClient.cancelQueries({ queryKey })
     queryClient.setQueryData(queryKey, answer.value)

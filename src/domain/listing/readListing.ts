@@ -8,7 +8,7 @@ import { readAmenities } from './amenities'
 import { normalizeOfferPropertyType } from './labels'
 import { readLifecycle } from './lifecycle'
 import { type Listing, type Spot } from './listing'
-import { type Offer, offerCover, offerOwnerIds, offerTitle, parseOfferList } from './offer'
+import { type Offer, offerCover, offerOwnerIds, offerTitle } from './offer'
 import { readTransactionType } from './transaction'
 
 /** Reads a listing as the service sends it, whatever names it uses; null for what is no listing. */
@@ -62,12 +62,6 @@ export function readListing(json: unknown): Listing | null {
 /** What can be read of a list; entries that are no listings are left out. */
 export const readListings = (list: readonly unknown[]): Listing[] =>
   list.map(readListing).filter(listing => listing !== null)
-
-/** The listings of an answer, however they are wrapped; null when it holds no list. */
-export function readListingList(answer: unknown): Listing[] | null {
-  const offers = parseOfferList(answer)
-  return offers && readListings(offers)
-}
 
 const noLocation: Offer = {}
 

@@ -29,14 +29,20 @@ export function convertBetweenCurrencies(amount: number, from: CurrencyCode, to:
   return from === 'EUR' ? plnFromListingAmount(amount, 'EUR', rate) : listingAmountFromPln(amount, 'EUR', rate)
 }
 
-/** What converted amounts were before. At another rate they mean something else. */
-const originals = new Map<string, number>()
+/**
+ * The way back: what amounts were before they were switched, on whichever page, since the app started. Whoever looks at
+ * the other currency and switches back finds the same amount again, not a rounded one.
+ */
+const amountsBeforeSwitch = new Map<string, number>()
+/** At another rate the same amount came from another one. */
+const switched = (amount: number, currency: CurrencyCode, rate: number) => `${amount} ${currency} ${rate}`
 
-/** An amount in the other currency. Whoever looks and switches back finds his own amount, not a rounded one. */
+/** An amount in the other currency, or what it was in that before. */
 export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyCode, rate: number): number {
   if (from === to) return amount
-  const converted = originals.get(`${amount} ${from} ${rate}`) ?? convertBetweenCurrencies(amount, from, to, rate)
-  if (converted > 0) originals.set(`${converted} ${to} ${rate}`, amount)
+  const before = amountsBeforeSwitch.get(switched(amount, from, rate))
+  const converted = before ?? convertBetweenCurrencies(amount, from, to, rate)
+  if (converted > 0) amountsBeforeSwitch.set(switched(converted, to, rate), amount)
   return converted
 }
 

@@ -1,2 +1,3 @@
 export { FloatingNextButton } from './button/FloatingNextButton'
 export { useOfferStore } from './draft/store'
+export { useBrokenOffPublications } from './publish/useBrokenOffPublications'

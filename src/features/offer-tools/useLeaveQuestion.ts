@@ -1,13 +1,18 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native'
+import { useEffect } from 'react'
 
 import { useI18n } from '@/core/i18n'
+import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
-/** While something isn't saved, whatever leads away from the page waits until the owner has decided. */
-export function useLeaveQuestion(isUnsaved: boolean, text: string) {
+type Leaving = { isUnsaved: boolean; isSaving: boolean; text: string }
+
+/** While something isn't saved, whatever leads away from the page waits until the owner has decided; a save goes on. */
+export function useLeaveQuestion({ isUnsaved, isSaving, text }: Leaving) {
   const { t } = useI18n()
   const navigation = useNavigation()
-  usePreventRemove(isUnsaved, ({ data }) => {
+  useEffect(() => (isUnsaved ? windows.askBeforeLeaving() : undefined), [isUnsaved])
+  usePreventRemove(isUnsaved && !isSaving, ({ data }) => {
     void showDialog({
       title: t('offer.edit.alerts.unsavedTitle'),
       text,

@@ -30,12 +30,12 @@ export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boo
   const { isOpen, isDrawn, hovered, gesture, touchProps } = useLongPressMenu(BUTTON, press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
 
-  if (isHidden) return <View style={styles.place} />
+  if (isHidden) return <View pointerEvents="none" style={styles.place} />
   const isWaiting = isInWizard && !isStepComplete
   const strokeColor = isDark ? 'rgba(0,0,0,0.70)' : 'rgba(15,23,42,0.62)'
   return (
-    <View style={styles.place}>
-      <View style={styles.raised}>
+    <View pointerEvents="box-none" style={styles.place}>
+      <View pointerEvents="box-none" style={styles.raised}>
         <GlassSurface blursLater pointerEvents="none" intensity={40} style={styles.ring} />
         <View pointerEvents="none" style={styles.shadow} />
         <View
@@ -155,8 +155,8 @@ const disc = (size: number) => ({ width: size, height: size, borderRadius: size 
 
 const styles = StyleSheet.create({
   // It rises above the other tabs, and so does its menu.
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 110 },
-  raised: { ...disc(RING), top: -35, alignItems: 'center', justifyContent: 'center' },
+  place: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'flex-end', zIndex: 110 },
+  raised: { ...disc(RING), marginBottom: 8.5, alignItems: 'center', justifyContent: 'center' },
   ring: { ...disc(RING), position: 'absolute', borderColor: 'rgba(255,255,255,0.28)' },
   shadow: {
     ...disc(SHADOW),

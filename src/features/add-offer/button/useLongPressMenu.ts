@@ -73,8 +73,7 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     item.run()
   }
 
-  // The button stands out of the tab bar. There, Android hands every touch to the page below as well, and the first
-  // list that scrolls would take the finger away, were it not for a gesture that has it from the start.
+  // A gesture has the finger from the start, and nothing else takes it away while it is drawn to an item.
   const gesture = Gesture.Pan()
     .minDistance(0)
     .runOnJS(true)

@@ -1,7 +1,7 @@
 import { readText } from '@/core/read'
 import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
 import { type CurrencyCode } from '@/domain/money'
-import { hasValidMapCoordinates } from '@/domain/places'
+import { hasValidMapCoordinates, noPlacement, type Placement } from '@/domain/places'
 
 export type DraftCondition = 'READY' | 'RENOVATION' | 'DEVELOPER'
 
@@ -55,7 +55,7 @@ export type OfferDraft = {
   /** What each photo will weigh when it is sent, by its address. */
   imageByteSizes: Readonly<Record<string, number>>
   floorPlan: string | null
-}
+} & Placement
 
 /** The facts of a building, as long as nothing is known of one. A plot never has any. */
 export const noBuilding = {
@@ -85,6 +85,7 @@ export const emptyDraft: OfferDraft = {
   street: '',
   lat: null,
   lng: null,
+  ...noPlacement,
   isExactLocation: true,
   area: '',
   plotArea: '',

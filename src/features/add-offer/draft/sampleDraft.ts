@@ -11,6 +11,8 @@ export const sampleDraft: OfferDraft = {
   street: 'Wolska 56',
   lat: 52.2347,
   lng: 20.9614,
+  pinBy: 'address',
+  placedStreet: 'Wolska 56',
   area: '54',
   rooms: '3',
   floor: '2',

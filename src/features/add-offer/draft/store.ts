@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { onUserChange, useAuthStore } from '@/core/session'
+import { windows } from '@/platform/windows'
 
 import { emptyDraft, hasAddOfferDraftProgress, type OfferDraft } from './draft'
 
@@ -37,6 +38,15 @@ export const useOfferStore = create<OfferState>()((set, get) => ({
   clearFreshAddOfferEntry: () => set({ needsFreshAddOfferEntry: false }),
   setNavigationGate: navigationGate => set({ navigationGate }),
 }))
+
+let stopAsking: (() => void) | null = null
+
+useOfferStore.subscribe(({ draft }) => {
+  const hasProgress = hasAddOfferDraftProgress(draft)
+  if (hasProgress === (stopAsking !== null)) return
+  stopAsking?.()
+  stopAsking = hasProgress ? windows.askBeforeLeaving() : null
+})
 
 /** The draft waits for its owner to sign in again. A guest's belongs to whoever signs in next. */
 let ownerId = useAuthStore.getState().user?.id ?? null

@@ -2,9 +2,13 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { appStateStandIn } from '@/platform/appState/standIn'
+import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 import { photosStandIn } from '@/platform/photos/standIn'
+import { screenStandIn } from '@/platform/screen/standIn'
+import { storageStandIn } from '@/platform/storage/standIn'
+import { windowsStandIn } from '@/platform/windows/standIn'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -12,6 +16,7 @@ import { useOfferStore } from '../draft/store'
 import { toNewOffer } from './newOffer'
 import { publishOffer } from './publish'
 import { usePublishing } from './run'
+import { useBrokenOffPublications } from './useBrokenOffPublications'
 
 const OFFERS = '/api/mobile/v1/offers'
 const user = { id: 2, isVerifiedPhone: true, isEmailVerified: true }
@@ -27,10 +32,17 @@ const bodies = (call: string) =>
     .filter(({ method, url }) => `${method} ${new URL(url).pathname}` === call)
     .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
 
+const nameOf = ({ headers }: RecordedRequest) => headers['Idempotency-Key']
+
 let dialog: { readonly current: ReturnType<typeof useCurrentDialog> }
 const publish = (draft: Partial<OfferDraft> = {}) => {
   useOfferStore.setState({ draft: { ...sampleDraft, ...draft } })
-  return act(() => publishOffer())
+  return act(async () => {
+    const published = publishOffer()
+    // A call that finds nobody is sent again after a moment.
+    await jest.advanceTimersByTimeAsync(5000)
+    await published
+  })
 }
 
 beforeEach(() => {
@@ -100,6 +112,24 @@ test('a photo that fails takes the listing off the market, and loses nothing', a
   expect(usePublishing.getState().isBusy).toBe(false)
 })
 
+test('a photo that breaks off while the user looks elsewhere goes out once more, as the same one', async () => {
+  replies['POST /api/upload/mobile'] = ['offline', { status: 201, json: {} }, { status: 201, json: {} }]
+  appStateStandIn.change('background')
+  useOfferStore.setState({ draft: { ...sampleDraft, images: ['file:///1.HEIC', 'file:///2.jpg'] } })
+  const published = publishOffer()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(calls()).toEqual([`POST ${OFFERS}`, 'POST /api/upload/mobile'])
+  expect(screenStandIn.isKeptOn).toBe(true)
+
+  appStateStandIn.change('active')
+  await act(() => published)
+  const [first, again, second] = httpStandIn.requests.filter(({ via }) => via === 'upload').map(nameOf)
+  expect(again).toBe(first)
+  expect(second).not.toBe(first)
+  expect(dialog.current?.title).toBe('Gratulacje!')
+  expect(screenStandIn.isKeptOn).toBe(false)
+})
+
 test('whoever signs in on the device meanwhile hears nothing of it, and the unfinished listing goes', async () => {
   const { answer } = httpStandIn
   httpStandIn.answer = request => {
@@ -112,36 +142,89 @@ test('whoever signs in on the device meanwhile hears nothing of it, and the unfi
   expect(dialog.current).toBeUndefined()
 })
 
-test('without a connection, what is left of the listing goes as soon as there is one again', async () => {
-  const { [`PATCH ${OFFERS}/70`]: archived } = replies
-  Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })
+test('a listing whose answer got lost is made once', async () => {
+  replies[`POST ${OFFERS}`] = ['timeout', { status: 201, json: { offer: { id: 70 } } }]
   await publish()
-  expect(dialog.current?.text).toContain('(ID: 70)')
-  replies[`PATCH ${OFFERS}/70`] = archived!
-  await useAuthStore.getState().refreshUser()
-  await act(async () => {})
-  expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }, { newStatus: 'ARCHIVED' }])
+  const [first, again] = httpStandIn.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
+  expect(nameOf(again!)).toBe(nameOf(first!))
+  expect(dialog.current?.title).toBe('Gratulacje!')
 })
 
-test('after a lost answer the listing is looked for, at the latest before the next one is made', async () => {
+describe('what broke off', () => {
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
-  const own = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }
-  replies[`POST ${OFFERS}`] = ['timeout', { status: 201, json: { offer: { id: 72 } } }]
-  // The service is still at it when it's asked for the first time.
-  replies[`GET ${OFFERS}`] = [{ json: { offers: [] } }, own]
-  await publish()
-  expect(dialog.current?.title).toBe('Nie udało się opublikować oferty')
-  act(dropDialogs)
-  await publish()
-  expect(calls()).toEqual([
-    `POST ${OFFERS}`,
-    `GET ${OFFERS}`,
-    `GET ${OFFERS}`,
-    `PATCH ${OFFERS}/70`,
-    `POST ${OFFERS}`,
-    'POST /api/upload/mobile',
-  ])
-  expect(dialog.current?.title).toBe('Gratulacje!')
+  const noted = { userId: 2, offerId: 70, title: sampleDraft.title, amount: 820000, photoCount: 2, startedAt: 0 }
+  const PUBLICATIONS = '@brontavi_publications_v1'
+  const stored = () => Object.values(JSON.parse(storageStandIn.values[PUBLICATIONS] ?? '{}') as object)
+  const start = async () => {
+    renderHook(useBrokenOffPublications)
+    await act(() => jest.advanceTimersByTimeAsync(10))
+  }
+
+  test('goes as soon as there is a connection again, and its owner hears of it', async () => {
+    await start()
+    const { [`PATCH ${OFFERS}/70`]: archived } = replies
+    Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })
+    await publish()
+    expect(dialog.current?.text).toContain('(ID: 70)')
+    act(dropDialogs)
+    Object.assign(replies, { [`PATCH ${OFFERS}/70`]: archived, [`GET ${OFFERS}`]: { json: { offers: [left] } } })
+    await act(() => useAuthStore.getState().refreshUser())
+    await act(() => jest.advanceTimersByTimeAsync(10))
+    expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }, { newStatus: 'ARCHIVED' }])
+    expect(dialog.current).toMatchObject({ title: 'Publikacja przerwana', text: expect.stringContaining(left.title) })
+    expect(stored()).toEqual([])
+  })
+
+  test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean }]>([
+    ['with a part of its photos', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
+    ['of which nobody heard', { offerId: null }, {}, { isWithdrawn: true, isNoted: false }],
+    ['with all its photos', {}, { images: ['/a.jpg', '/b.jpg'] }, { isWithdrawn: false, isNoted: false }],
+    ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
+    ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
+    [
+      'that may still be made',
+      { offerId: null, startedAt: Date.now() },
+      { title: 'Inna' },
+      { isWithdrawn: false, isNoted: true },
+    ],
+  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
+    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ 1: { ...noted, ...publication } })
+    replies[`GET ${OFFERS}`] = { json: { offers: [{ ...left, ...listing }] } }
+    await start()
+    expect(bodies(`PATCH ${OFFERS}/70`)).toHaveLength(Number(isWithdrawn))
+    expect(stored()).toHaveLength(Number(isNoted))
+    expect(dialog.current?.title).toBe(isWithdrawn ? 'Publikacja przerwana' : undefined)
+  })
+
+  test('stays while another window is sending', async () => {
+    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ 1: noted })
+    replies[`GET ${OFFERS}`] = { json: { offers: [left] } }
+    windowsStandIn.busyElsewhere = ['publication']
+    await start()
+    expect(calls()).toEqual([])
+    expect(stored()).toEqual([noted])
+  })
+
+  test('goes before the next one is made, which is another one', async () => {
+    replies[`POST ${OFFERS}`] = 'timeout'
+    await publish()
+    expect(stored()).toMatchObject([{ offerId: null }])
+    act(dropDialogs)
+    replies[`POST ${OFFERS}`] = { status: 201, json: { offer: { id: 72 } } }
+    replies[`GET ${OFFERS}`] = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }
+    await publish()
+    expect(calls().slice(-4)).toEqual([
+      `GET ${OFFERS}`,
+      `PATCH ${OFFERS}/70`,
+      `POST ${OFFERS}`,
+      'POST /api/upload/mobile',
+    ])
+    const names = httpStandIn.requests
+      .filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
+      .map(nameOf)
+    expect(new Set(names).size).toBe(2)
+    expect(dialog.current?.title).toBe('Gratulacje!')
+  })
 })
 
 test('the city that the service suggests is kept, with the district of the pin', async () => {

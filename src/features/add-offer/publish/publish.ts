@@ -1,15 +1,15 @@
-import { type Failure } from '@/core/api'
+import { type Failure, mayBeDone } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { recordPositiveAppMoment } from '@/core/rating'
 import { currentSession } from '@/core/query'
 import { asRecord, firstText, isRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { createOffer, tellListingChanged, withdrawOffer } from '@/data/listing'
+import { archiveOwnOfferViaMobileAdmin, createOffer, tellListingChanged } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { submitOwnerLegalVerification } from '@/data/verification'
-import { normalizeOfferLocationForApi } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
+import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
 import { stopWriting } from '../description/writer'
@@ -20,14 +20,16 @@ import { photosAreIn } from '../photos/addPhotos'
 import { checkBeforePublishing, openStep, type Publisher } from './checks'
 import { ownershipOf, toNewOffer } from './newOffer'
 import { placeInCity, resolveLocationForCreate } from './placeToPublish'
+import { beginPublication, PUBLICATION } from './publications'
 import { reportProgress, usePublishing } from './run'
 import { sendFiles } from './sendFiles'
+import { withdrawBrokenOff } from './withdrawBrokenOff'
 
 /**
  * Publishes the draft as it is now, step by step. Whatever fails after the listing was made takes it off the market
  * again, so that the next try leaves no half of it beside the new one.
  */
-export async function publishOffer({ keepsCity = false } = {}) {
+export async function publishOffer() {
   if (usePublishing.getState().isBusy) return
   const { setNavigationGate } = useOfferStore.getState()
   usePublishing.setState({ isBusy: true, progress: null })
@@ -38,26 +40,43 @@ export async function publishOffer({ keepsCity = false } = {}) {
     await photosAreIn()
     const { draft } = useOfferStore.getState()
     const publisher = await checkBeforePublishing(draft)
-    if (publisher) await sendOffer(draft, publisher, keepsCity)
+    if (!publisher) return
+    // What an earlier try has left would stand beside the new listing.
+    await withdrawBrokenOff()
+    await windows.runBeside(PUBLICATION, () => sendOffer(draft, publisher))
   } finally {
     setNavigationGate(null)
     usePublishing.setState({ isBusy: false, progress: null })
   }
 }
 
-async function sendOffer(draft: OfferDraft, publisher: Publisher, keepsCity: boolean) {
+async function sendOffer(draft: OfferDraft, publisher: Publisher) {
   reportProgress('addOffer.step6.publish.creating')
   haptic('heavy')
   const { rate } = await getEurPlnRate()
-  const place = keepsCity ? normalizeOfferLocationForApi(draft) : await resolveLocationForCreate(draft)
-  const created = await createOffer(toNewOffer(draft, { ...publisher, place, rate }), publisher)
+  const place = await resolveLocationForCreate(draft)
+  const offer = toNewOffer(draft, { ...publisher, place, rate })
+  const { userId } = publisher
+  const facts = { userId, title: offer.title, amount: offer.priceAmount, photoCount: draft.images.length }
+  const publication = await beginPublication(facts)
+  const created = await createOffer(offer, publisher)
   if (!created.ok) {
+    if (!mayBeDone(created)) await publication.end()
     if (created.code === 'NEEDS_USER_INPUT' && isStillHere(publisher)) return askForInput(draft, created)
     return explainFailure(publisher, failedText(created, t('addOffer.step6.alerts.publishError.serverError')))
   }
   const id = created.value
-  const failure = await sendFiles(draft, id)
-  if (failure !== null) return withdraw(id, publisher, failure)
+  await publication.noteId(id)
+  const failure = await sendFiles(draft, id, publisher)
+  const isWithdrawn = failure !== null && (await archiveOwnOfferViaMobileAdmin(publisher.token, id))
+  // What couldn't be withdrawn stays noted for later.
+  if (failure === null || isWithdrawn) await publication.end()
+  if (failure !== null) {
+    const outcome = isWithdrawn
+      ? t('addOffer.step6.alerts.publishError.archived')
+      : t('addOffer.step6.alerts.publishError.archiveFailed', { id })
+    return explainFailure(publisher, failure + outcome)
+  }
 
   const isVerificationSent = await askForVerification(draft, id, publisher)
   tellListingChanged(id)
@@ -74,14 +93,6 @@ async function askForVerification(draft: OfferDraft, id: number, { token }: Publ
   if (!landRegistryNumber || !apartmentNumber) return false
   const details = { landRegistryNumber, apartmentNumber, ownerNote: null }
   return (await submitOwnerLegalVerification(id, details, token)).ok
-}
-
-async function withdraw(id: number, publisher: Publisher, failure: string) {
-  const isWithdrawn = await withdrawOffer(id, publisher)
-  const outcome = isWithdrawn
-    ? t('addOffer.step6.alerts.publishError.archived')
-    : t('addOffer.step6.alerts.publishError.archiveFailed', { id })
-  explainFailure(publisher, failure + outcome)
 }
 
 /** Not whoever has signed in on the device since. */
@@ -126,7 +137,7 @@ function askForInput(draft: OfferDraft, { text, data }: Failure) {
 function suggestCity(draft: OfferDraft, city: string, message = t('addOffer.step6.alerts.otherCity.message')) {
   const useCity = () => {
     useOfferStore.getState().updateDraft(placeInCity(draft, city))
-    void publishOffer({ keepsCity: true })
+    void publishOffer()
   }
   void showDialog({
     title: t('addOffer.step6.alerts.otherCity.title'),

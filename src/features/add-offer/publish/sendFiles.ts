@@ -1,33 +1,54 @@
+import { mayBeDone } from '@/core/api'
 import { t } from '@/core/i18n'
+import { type UserSession } from '@/core/query'
 import { uploadPhoto, uriLooksHeic } from '@/data/uploads'
+import { appState } from '@/platform/appState'
+import { keepScreenOn } from '@/platform/screen'
 
 import { type OfferDraft } from '../draft/draft'
 import { failedText } from '../failedText'
 import { JPEG_FOR_UPLOAD } from '../photos/mediaBudget'
 import { reportProgress } from './run'
 
-/** Sends the photos in their order, then the floor plan. Gives what went wrong, or null. */
-export async function sendFiles({ images, floorPlan }: OfferDraft, offerId: number): Promise<string | null> {
+/** Sends the photos in their order, then the floor plan, as the one who publishes. Gives what went wrong, or null. */
+export const sendFiles = (draft: OfferDraft, offerId: number, session: UserSession): Promise<string | null> =>
+  keepScreenOn(() => sendInOrder(draft, offerId, session))
+
+async function sendInOrder({ images, floorPlan }: OfferDraft, offerId: number, session: UserSession) {
   for (const [index, uri] of images.entries()) {
     const current = index + 1
     if (uriLooksHeic(uri)) reportProgress('addOffer.step6.publish.convertingPhoto', { current })
-    const message = await sendFile({ offerId, file: uri }, () =>
-      reportProgress('addOffer.step6.publish.uploadingPhoto', { current, total: images.length }),
-    )
+    const onSend = () => reportProgress('addOffer.step6.publish.uploadingPhoto', { current, total: images.length })
+    const message = await sendFile({ offerId, file: uri }, { session, onSend })
     if (message !== null) return t('addOffer.step6.alerts.publishError.photoError', { index: current, message })
   }
   if (!floorPlan) return null
   if (uriLooksHeic(floorPlan)) reportProgress('addOffer.step6.publish.convertingFloorPlan')
-  const message = await sendFile({ offerId, file: floorPlan, isFloorPlan: 'true' }, () =>
-    reportProgress('addOffer.step6.publish.uploadingFloorPlan'),
-  )
+  const onSend = () => reportProgress('addOffer.step6.publish.uploadingFloorPlan')
+  const message = await sendFile({ offerId, file: floorPlan, isFloorPlan: 'true' }, { session, onSend })
   return message === null ? null : t('addOffer.step6.alerts.publishError.floorPlanError', { message })
 }
 
+/** Once more where no answer came: phones break off what is under way while the user looks at another app. */
 async function sendFile(
   fields: { offerId: number; file: string; isFloorPlan?: string },
-  onSend: () => void,
+  sending: { session: UserSession; onSend: () => void },
 ): Promise<string | null> {
-  const answer = await uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, onSend })
+  const send = () => uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, ...sending })
+  let answer = await send()
+  if (!answer.ok && mayBeDone(answer)) {
+    await untilLookedAt()
+    answer = await send()
+  }
   return answer.ok ? null : failedText(answer, t('addOffer.step6.alerts.publishError.uploadRejected'))
 }
+
+const untilLookedAt = () =>
+  new Promise<void>(resolve => {
+    if (appState.current() === 'active') return resolve()
+    const stop = appState.onChange(status => {
+      if (status !== 'active') return
+      stop()
+      resolve()
+    })
+  })

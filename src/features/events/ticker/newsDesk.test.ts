@@ -1,4 +1,4 @@
-import { type AuctionNews } from '@/data/auctions'
+import { type Auction, type AuctionNews } from '@/data/auctions'
 import { type OpenHouseTickerItem } from '@/data/events'
 import { makeListing } from '@/testing/samples'
 
@@ -13,6 +13,9 @@ const openHouse = (eventId: number, minutesAhead: number, spotsLeft = 3) =>
   ({ eventId, offerId: 1, title: 'Kawa', startsAt: now + minutesAhead * MINUTE, spotsLeft }) as OpenHouseTickerItem
 const auction = (id: number, bidCount: number) =>
   ({ id, offerId: 1, title: 'Loft', price: 900_000, currency: 'PLN', bidCount }) as AuctionNews
+
+const live = (id: number, bidCount: number) =>
+  ({ ...auction(id, bidCount), status: 'LIVE', endsAt: Infinity }) as Auction
 
 /** The lines that come of the last reading, after those before it. */
 function tellAfter(...readings: Reading[]) {
@@ -61,6 +64,12 @@ test.each<[string, Reading, Reading, (RegExp | undefined)[]]>([
     { auctionTicker: [auction(1, 3), auction(2, 1)], liveAuctions: [] },
     { auctionTicker: [auction(1, 5), auction(2, 1), auction(3, 0)] },
     [/^Nowa oferta na licytacji! · Loft · aktualna cena 900 000 zł · 5 ofert$/, /^Uwaga! Licytacja na żywo · Loft/],
+  ],
+  [
+    'a new bid as the faster of two lists knows it',
+    { auctionTicker: [auction(1, 3)], liveAuctions: [live(1, 3)] },
+    { auctionTicker: [auction(1, 4)] },
+    [/4 oferty$/],
   ],
 ])('tells of %s', (_, before, after, lines) => {
   expect(tellAfter(before, after)).toEqual(lines.map(line => expect.stringMatching(line!)))

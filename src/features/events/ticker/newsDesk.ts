@@ -108,7 +108,9 @@ export function openNewsDesk(): (reading: Reading) => News[] {
     const tell = (id: number, how: (auction: AuctionNews) => ReturnType<News['tell']>) => () => {
       const isIt = (auction: AuctionNews) => auction.id === id
       const live = latest.liveAuctions?.find(isIt)
-      const now = live ?? latest.auctionTicker?.find(isIt)
+      const ticker = latest.auctionTicker?.find(isIt)
+      // Of two answers the one with more bids is the newer one.
+      const now = live && ticker && ticker.bidCount > live.bidCount ? ticker : (live ?? ticker)
       return !now || (live && auctionIsOver(live)) ? null : how(now)
     }
     const news: News[] = []

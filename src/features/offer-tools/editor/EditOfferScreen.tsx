@@ -12,21 +12,23 @@ import { Header, type Theme, useInsets, useStyles, WaitingPanel } from '@/ui'
 
 import { type Editor, EditorProvider, makeEditor } from './editor'
 import { EditorPage } from './EditorPage'
+import { leftEditors } from './leftEditors'
 import { loadOffer } from './loadOffer'
 
 /** Changes an own listing. Nobody else ever sees what its owner had typed. */
 export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffer'>) {
   const userId = useAuthStore(({ user }) => user?.id)
   const id = readId(route.params.offerId)
-  return <OfferEditor key={`${userId} ${id}`} id={id} onLeave={navigation.goBack} />
+  const page = `${userId} ${id}`
+  return <OfferEditor key={page} page={page} id={id} onLeave={navigation.goBack} />
 }
 
 /** The form is filled once: a later answer would overwrite what the owner has typed. */
-function OfferEditor({ id, onLeave }: { id: number | null; onLeave: () => void }) {
+function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; onLeave: () => void }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const [editor, setEditor] = useState<Editor | null>(null)
+  const [editor, setEditor] = useState<Editor | null>(() => leftEditors.find(page) ?? null)
   const [answer, setAnswer] = useState<Result<Offer | null>>()
 
   const load = async () => {
@@ -35,14 +37,16 @@ function OfferEditor({ id, onLeave }: { id: number | null; onLeave: () => void }
     const offer = answer.ok && answer.value
     if (id !== null && offer) setEditor(editor => editor ?? makeEditor(id, offer))
   }
-  const start = useEffectEvent(load)
-  useEffect(() => void start(), [])
+  const start = useEffectEvent(() => {
+    if (!editor) void load()
+  })
+  useEffect(() => start(), [])
   useConnectionReturn(answer?.ok === false, () => void load())
 
   if (editor) {
     return (
       <EditorProvider value={editor}>
-        <EditorPage />
+        <EditorPage page={page} />
       </EditorProvider>
     )
   }

@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { rememberPlace } from '@/core/stillHere'
@@ -15,7 +14,7 @@ import { useLeaveQuestion } from '../useLeaveQuestion'
 import { describeChanges } from './changes'
 import { useEditor, useEditorState } from './editor'
 import { EditorHeader } from './EditorHeader'
-import { removeFiles } from './pickPhotos'
+import { leftEditors } from './leftEditors'
 import { SaveBar } from './SaveBar'
 import { saveOffer } from './saving/saveOffer'
 import { Amenities } from './sections/Amenities'
@@ -32,8 +31,8 @@ import { Price } from './sections/Price'
 import { Visibility } from './sections/Visibility'
 import { useChanges } from './useChanges'
 
-/** The whole form, one section under the other. */
-export function EditorPage() {
+/** The whole form, one section under the other. `page` names it among all that may be open. */
+export function EditorPage({ page }: { page: string }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const navigation = useNavigation()
@@ -43,25 +42,21 @@ export function EditorPage() {
   const isInPoland = useEditorState(({ offer }) => isPolandLocationDraft(offer))
   const [footHeight, setFootHeight] = useState(0)
 
-  const { isBusy: isSaving, run: save } = useTask(async isCurrent => {
+  useEffect(() => leftEditors.open(page, editor), [page, editor])
+  const isSaving = useEditorState(({ isSaving }) => isSaving)
+  const save = async () => {
+    if (editor.getState().isSaving) return
     haptic('medium')
     const isStillHere = rememberPlace()
-    const { isSaved, title, text } = await saveOffer(editor)
-    if (!isCurrent()) removeFiles(editor)
+    const { isSaved, title, text } = await leftEditors.save(page, editor, () => saveOffer(editor))
     haptic(isSaved ? 'success' : 'error')
-    // The task ends before the dialog does: what was typed during the save is asked about again.
-    void showDialog({ title, text }).then(() => {
-      if (isSaved && isStillHere()) navigation.goBack()
-    })
-  })
-  const leave = useEffectEvent(() => {
-    // A save goes on without the page, and still needs them.
-    if (!isSaving) removeFiles(editor)
-  })
-  useEffect(() => () => leave(), [])
+    // What was typed during the save is asked about again.
+    await showDialog({ title, text })
+    if (isSaved && isStillHere()) navigation.goBack()
+  }
 
-  const summary = describeChanges(changes)
-  useLeaveQuestion(changes.length > 0 && !isSaving, t('offer.edit.alerts.unsavedBody', { summary }))
+  const text = t('offer.edit.alerts.unsavedBody', { summary: describeChanges(changes) })
+  useLeaveQuestion({ isUnsaved: changes.length > 0, isSaving, text })
 
   const state = { changes, isSaving, onSave: () => void save() }
   return (

@@ -17,6 +17,7 @@ export type EditorState = {
   files: readonly string[]
   /** Picked photos that are being made ready for the form. */
   arriving: Promise<unknown>
+  isSaving: boolean
 }
 
 export type Editor = StoreApi<EditorState>
@@ -24,7 +25,15 @@ export type Editor = StoreApi<EditorState>
 export const makeEditor = (offerId: number, offer: Offer): Editor =>
   createStore(() => {
     const saved = readSavedForm(offer)
-    return { offerId, offer, saved, form: openForm(offer, saved), files: [], arriving: Promise.resolve() }
+    return {
+      offerId,
+      offer,
+      saved,
+      form: openForm(offer, saved),
+      files: [],
+      arriving: Promise.resolve(),
+      isSaving: false,
+    }
   })
 
 /**

@@ -24,7 +24,7 @@ async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEdit
   return { key: uri, source, serverPath: null }
 }
 
-/** For a page that has gone. Phones would keep the copies for weeks. */
+/** For an editor that nobody needs any more. Phones would keep the copies for weeks. */
 export const removeFiles = (editor: Editor) => editor.getState().files.forEach(uri => void photos.remove(uri))
 
 const tellLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })
@@ -33,10 +33,11 @@ export async function pickPhotos(editor: Editor) {
   haptic('light')
   if (roomIn(editor) <= 0) return tellLimit(t('offer.edit.alerts.photoLimitMax', { max }))
   const files = await pickListingPhotos(max, 'addPhotosFailed')
-  const count = roomIn(editor)
+  const count = Math.max(0, roomIn(editor))
   if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
+  for (const { uri } of files.slice(count)) void photos.remove(uri)
   await arrive(editor, async () => {
-    for (const file of files.slice(0, Math.max(0, count))) {
+    for (const file of files.slice(0, count)) {
       const photo = await newPhoto(editor, file)
       changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))
     }

@@ -1,9 +1,9 @@
 import Save from 'lucide-react-native/icons/save'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { createStore, useStore } from 'zustand'
 
 import { failureText } from '@/core/api'
-import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId, readText } from '@/core/read'
@@ -12,6 +12,7 @@ import { useListing } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, FormScroll, Header, showDialog, Text, TextField, type Theme, useInsets, useStyles } from '@/ui'
 
+import { keepLeftWork } from '../leftWork'
 import { useLeaveQuestion } from '../useLeaveQuestion'
 import { ImportData } from './ImportData'
 import { loadFailureText, savePrivateNote, usePrivateNote } from './privateNote'
@@ -44,6 +45,7 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
           <NoteCard
             // What one user has typed is nothing to the next.
             key={userId}
+            page={`${userId} ${id}`}
             offerId={id}
             saved={isFetchedAfterMount && !error ? note?.userNote : undefined}
           />
@@ -54,27 +56,46 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
   )
 }
 
-/** `saved` is undefined until the service has told it now: an older one could overwrite what was noted elsewhere. */
-function NoteCard({ offerId, saved }: { offerId: number; saved: string | undefined }) {
+/** `typed` is null while the note stands as it was saved. */
+type Writing = { typed: string | null; isSaving: boolean }
+
+const leftNotes = keepLeftWork<Writing>({ isUnsaved: ({ typed }) => typed !== null })
+
+type NoteCardProps = {
+  /** Its name among all that may be open. */
+  page: string
+  offerId: number
+  /** Undefined until the service has told it now: an older one could overwrite what was noted elsewhere. */
+  saved: string | undefined
+}
+
+function NoteCard({ page, offerId, saved }: NoteCardProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const [typed, setTyped] = useState<string | null>(null)
+  const [writing] = useState(
+    () => leftNotes.find(page) ?? createStore<Writing>(() => ({ typed: null, isSaving: false })),
+  )
+  useEffect(() => leftNotes.open(page, writing), [page, writing])
+  const { typed, isSaving } = useStore(writing)
   const isRead = saved !== undefined
   const isChanged = isRead && typed !== null && typed.trim() !== saved
-  const { isBusy, run: save } = useTask(async () => {
-    if (!isRead) return
+  const save = async () => {
+    if (!isRead || writing.getState().isSaving) return
     const sent = typed ?? saved
-    const answer = await savePrivateNote(offerId, sent)
-    // From here on, what another device notes shows again.
-    if (answer.ok) setTyped(typed => (typed === sent ? null : typed))
+    const answer = await leftNotes.save(page, writing, async () => {
+      const answer = await savePrivateNote(offerId, sent)
+      // From here on, what another device notes shows again.
+      if (answer.ok) writing.setState(({ typed }) => ({ typed: typed === sent ? null : typed }))
+      return answer
+    })
     haptic(answer.ok ? 'success' : 'error')
     void showDialog(
       answer.ok
         ? { title: t('offer.note.savedTitle'), text: t('offer.note.saved') }
         : { title: t('common.error'), text: failureText(answer, t('offer.note.saveFailed')) },
     )
-  })
-  useLeaveQuestion(isChanged && !isBusy, t('offer.note.unsaved'))
+  }
+  useLeaveQuestion({ isUnsaved: isChanged, isSaving, text: t('offer.note.unsaved') })
   return (
     <Card style={styles.note}>
       <Text variant="heading">{t('offer.note.own')}</Text>
@@ -82,12 +103,18 @@ function NoteCard({ offerId, saved }: { offerId: number; saved: string | undefin
       <TextField
         placeholder={t('offer.note.placeholder')}
         value={typed ?? saved ?? ''}
-        onChangeText={setTyped}
+        onChangeText={typed => writing.setState({ typed })}
         disabled={!isRead}
         multiline
         rows={5}
       />
-      <Button title={t('offer.note.save')} icon={Save} isBusy={isBusy} disabled={!isRead} onPress={() => void save()} />
+      <Button
+        title={t('offer.note.save')}
+        icon={Save}
+        isBusy={isSaving}
+        disabled={!isRead}
+        onPress={() => void save()}
+      />
     </Card>
   )
 }

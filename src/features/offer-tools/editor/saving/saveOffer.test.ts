@@ -57,8 +57,18 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano' })
   expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(3)
   const inOrder = ['/uploads/1.jpg', '/uploads/a.jpg']
-  expect(sent(`PATCH ${OWN}`).map(({ images }) => images)).toEqual([['/uploads/a.jpg'], inOrder])
+  const photoLists = sent(`PATCH ${OWN}`).map(({ images }) => images)
+  expect(photoLists).toEqual([['/uploads/a.jpg'], inOrder, [...inOrder, '/uploads/2.jpg']])
   expect(unsaved()).toEqual([])
+})
+
+test('photos that are exchanged stay until the new ones have arrived', async () => {
+  type({ photos: [newPhoto('1')] })
+  replies[`POST ${UPLOAD}`] = ['offline', { json: { success: true, url: '/uploads/1.jpg' } }]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
+  const photoLists = sent(`PATCH ${OWN}`).map(({ images }) => images)
+  expect(photoLists).toEqual([undefined, undefined, ['/uploads/1.jpg']])
 })
 
 test('a photo that was picked just before the save goes with it', async () => {
@@ -108,6 +118,17 @@ test('what was changed on another device meanwhile is not changed back', async (
     { title: 'Z telefonu', description: `Jasne\n\n${mark}`, area: 50, price: 90_000, priceCurrency: 'PLN' },
   ])
   expect(editor.getState().form.title).toBe('Z telefonu')
+})
+
+test('a hidden address and a new price are no longer in the description either', async () => {
+  const description = '🧭 Adres: Ogrodowa 7\n💰 Cena: 820 000 PLN (do rozmowy)'
+  const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, description })
+  replies[`GET ${OWN}`] = { json: { offer: found } }
+  editor = makeEditor(7, found)
+  type({ isExactLocation: false, price: '9900' })
+  await saveOffer(editor)
+  expect(sent(`PATCH ${OWN}`)).toMatchObject([{ description: '🧭 Adres: Ogrodowa\n💰 Cena: 9900 PLN (do rozmowy)' }])
+  expect(unsaved()).toEqual([])
 })
 
 test('an address that stays public in spite of the owner is told, and what he typed meanwhile is a change of its own', async () => {

@@ -1,11 +1,12 @@
 import { failureText, isUnanswered, type Result } from '@/core/api'
 import { t, type TextKey } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
+import { firstFilled, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { loadOwnView, persistMobileOfferUpdate, tellListingChanged } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { requestLegalVerification } from '@/data/verification'
-import { type Offer } from '@/domain/listing'
+import { describeAs, normalizeOfferPropertyType, type Offer, readTransactionType } from '@/domain/listing'
 import {
   type AgentCommissionValidation,
   commitCommissionAmountDraft,
@@ -16,6 +17,7 @@ import {
 import { readLooseNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, resolveIsExactLocation } from '@/domain/places'
 import { isValidLandRegistryNumber } from '@/domain/verification'
+import { keepScreenOn } from '@/platform/screen'
 
 import { changeForm, type Editor, type EditorState, renewEditor } from '../editor'
 import { isPlot, type OfferEditForm } from '../form'
@@ -51,18 +53,18 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   if (!current.ok && isUnanswered(current)) return refuse('errorTitle', failureText(current))
   if (current.ok && current.value) renewEditor(editor, current.value)
   await editor.getState().arriving
+  const { rate } = await getEurPlnRate()
 
   const commission = readCommission(editor.getState().form)
-  settleForm(editor)
+  settleForm(editor, rate)
   if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
 
   const state = editor.getState()
   const { form } = state
-  const { rate } = await getEurPlnRate()
   const update = toOfferUpdate({ ...state, rate, agentCommissionPercent: commission?.percent })
   const written = await write(offerId, update, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
-  const pictures = await sendPictures(editor, form, session.token)
+  const pictures = await keepScreenOn(() => sendPictures(editor, form, session))
   if (typeof pictures === 'string') {
     // Some of them may be there.
     tellListingChanged(offerId)
@@ -72,7 +74,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const { hasNumbers } = written
   const { apartmentNumber, landRegistryNumber } = hasNumbers ? form : state.saved
   editor.setState({ saved: { ...form, ...pictures, apartmentNumber, landRegistryNumber } })
-  if (hasNumbers) await renewLegalCheck(state)
+  if (hasNumbers) await renewLegalCheck(state, session)
 
   const stored = await loadOwnView(offerId)
   tellListingChanged(offerId, stored.ok ? stored.value : null)
@@ -110,11 +112,23 @@ function readCommission({
 }
 
 /** What follows from other fields, for an owner who saves while one of them still has the focus. */
-function settleForm(editor: Editor) {
+function settleForm(editor: Editor, rate: number) {
   const { offer } = editor.getState()
-  changeForm(editor, ({ commission, price, area, plotArea }) => {
+  changeForm(editor, form => {
+    const { commission, price, area, plotArea } = form
     const commit = commission.mode === 'amount' ? commitCommissionAmountDraft : commitCommissionPercentDraft
-    return { commission: commit(commission, price), plotArea: isPlot(offer) ? area : plotArea }
+    const home = {
+      ...form,
+      transactionType: readTransactionType(offer.transactionType),
+      propertyType: normalizeOfferPropertyType(offer.propertyType),
+      city: readText(offer.city),
+      street: readText(firstFilled(offer.street, offer.addressStreet)),
+    }
+    return {
+      commission: commit(commission, price),
+      plotArea: isPlot(offer) ? area : plotArea,
+      description: describeAs(home, form.description, rate),
+    }
   })
 }
 
@@ -131,10 +145,10 @@ async function write(offerId: number, update: Offer, { userId, token }: UserSess
 }
 
 /** New numbers end the check of the old ones. Whoever is refused can ask again on the listing's page. */
-async function renewLegalCheck({ offerId, offer, form, saved }: EditorState) {
+async function renewLegalCheck({ offerId, offer, form, saved }: EditorState, session: UserSession) {
   const landRegistryNumber = form.landRegistryNumber.trim()
   const apartmentNumber = form.apartmentNumber.trim()
   const isNew = landRegistryNumber !== saved.landRegistryNumber || apartmentNumber !== saved.apartmentNumber
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
-  await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber })
+  await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
 }

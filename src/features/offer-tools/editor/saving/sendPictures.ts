@@ -1,5 +1,6 @@
 import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
+import { type UserSession } from '@/core/query'
 import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
 import { uploadPhoto } from '@/data/uploads'
 import { readPhotoList } from '@/domain/listing'
@@ -15,14 +16,18 @@ type Pictures = Pick<OfferEditForm, 'photos' | 'floorPlan'>
  * Sends the new ones of these pictures. Each counts as stored at once, so that another try doesn't send it again. Gives
  * them as the service has them, or what went wrong.
  */
-export async function sendPictures(editor: Editor, pictures: Pictures, token: string): Promise<Pictures | string> {
+export async function sendPictures(
+  editor: Editor,
+  pictures: Pictures,
+  session: UserSession,
+): Promise<Pictures | string> {
   const { offerId } = editor.getState()
   const isNew = ({ serverPath }: OfferEditPhoto) => serverPath === null
   let { photos, floorPlan } = pictures
   const added = photos.filter(isNew)
   for (const [index, photo] of added.entries()) {
     const refused = t('offer.edit.alerts.photoFailed', { number: index + 1 })
-    const answer = await uploadPhoto({ offerId, file: photo.key })
+    const answer = await uploadPhoto({ offerId, file: photo.key }, { session })
     if (!answer.ok) return failureText(answer, refused)
     const address = answer.value ?? (await findNewAddress(offerId, photos))
     if (!address) return refused
@@ -32,14 +37,15 @@ export async function sendPictures(editor: Editor, pictures: Pictures, token: st
     changeForm(editor, form => ({ photos: replace(form.photos) }))
   }
 
-  // The service puts new photos behind the others.
-  if (!pictures.photos.slice(photos.length - added.length).every(isNew)) {
-    const answer = await persistMobileOfferUpdate({ offerId, token, payload: { images: storedPaths(photos) } })
+  // Until now the old ones have stayed, and the new ones stand behind them.
+  if (added.length > 0) {
+    const payload = { images: storedPaths(photos) }
+    const answer = await persistMobileOfferUpdate({ offerId, token: session.token, payload })
     if (!answer.ok) return failureText(answer, t('offer.edit.alerts.saveError'))
   }
 
   if (floorPlan && isNew(floorPlan)) {
-    const answer = await uploadPhoto({ offerId, isFloorPlan: 'true', file: floorPlan.key })
+    const answer = await uploadPhoto({ offerId, isFloorPlan: 'true', file: floorPlan.key }, { session })
     if (!answer.ok) return failureText(answer, t('addOffer.step5.alerts.floorPlanFailed.message'))
     const sent = sentPhoto(floorPlan, answer.value ?? floorPlan.key)
     floorPlan = sent

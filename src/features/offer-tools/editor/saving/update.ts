@@ -1,5 +1,5 @@
 import { readDecimal, readText } from '@/core/read'
-import { type Offer, readPhotoList } from '@/domain/listing'
+import { EDITOR_MARK, type Offer, readPhotoList } from '@/domain/listing'
 import { buildOfferPricePayload } from '@/domain/money'
 import { tidyNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft } from '@/domain/places'
@@ -47,10 +47,9 @@ export function toOfferUpdate({ offer, form, saved, rate, agentCommissionPercent
     condition: form.condition === saved.condition ? undefined : form.condition,
     isExactLocation: form.isExactLocation,
     is_exact_location: form.isExactLocation,
-    // Without it, a repeated status "PENDING" would reserve the listing for a buyer.
-    hideExactAddress: !form.isExactLocation,
+    [EDITOR_MARK]: !form.isExactLocation,
     status: readText(offer.status) || 'ACTIVE',
-    images: readPhotoList(offer.images) ? storedPaths(form.photos) : undefined,
+    images: readPhotoList(offer.images) && !isExchange(form, saved) ? storedPaths(form.photos) : undefined,
     ...Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, form[flag]])),
     heating: form.heating.trim() || null,
     ...(isPolandLocationDraft(offer) && ownershipNumbers(form, saved)),
@@ -58,6 +57,11 @@ export function toOfferUpdate({ offer, form, saved, rate, agentCommissionPercent
     floorPlanUrl: saved.floorPlan && !form.floorPlan ? null : undefined,
   }
 }
+
+/** The old ones go when the new ones have arrived, or a failed upload would leave the listing without any. */
+const isExchange = ({ photos }: OfferEditForm, saved: OfferEditForm) =>
+  photos.some(({ serverPath }) => serverPath === null) &&
+  saved.photos.some(({ serverPath }) => !photos.some(photo => photo.serverPath === serverPath))
 
 export const storedPaths = (photos: readonly OfferEditPhoto[]): string[] =>
   photos.flatMap(({ serverPath }) => serverPath ?? [])

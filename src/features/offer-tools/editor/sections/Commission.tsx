@@ -11,7 +11,7 @@ export function Commission() {
   const [currency] = useFormField('priceCurrency')
   return (
     <Section title={t('offer.edit.commission.sectionTitle')} footer={t('offer.edit.commission.footer')}>
-      <CommissionFields value={commission} onChange={setCommission} price={price} currency={currency} />
+      <CommissionFields page="editor" value={commission} onChange={setCommission} price={price} currency={currency} />
     </Section>
   )
 }

@@ -1,8 +1,7 @@
-import { deriveNegotiation } from '@/domain/deals'
+import { type ChatAnswer, keepMessages } from '@/data/chat/keepMessages'
+import { deriveNegotiation, readDealChat } from '@/domain/deals'
 import { type Bench, bestOfRounds } from '@/testing/bench'
 import { BUYER, makeDeal, makeEventText, makeSampleMessage, SELLER } from '@/testing/samples'
-
-import { readChatAnswer } from './readChatAnswer'
 
 const messages = Array.from({ length: 1000 }, (_, index) => {
   const text = index % 20 ? 'Dzień dobry, czy cena obejmuje garaż?' : makeEventText('BID', 'COUNTERED')
@@ -17,9 +16,11 @@ export const dealChatBenches: Bench[] = [
       const answers = Array.from({ length: 10 }, (_, index) =>
         JSON.stringify({ messages: [...messages, makeSampleMessage(2000 + index, SELLER, 'Tak')], negotiation: {} }),
       )
-      readChatAnswer(answers.at(-1)!)
+      let latest: ChatAnswer | undefined
+      const read = (text: string) => readDealChat((latest = keepMessages(latest, JSON.parse(text))))!
+      read(answers.at(-1)!)
       return {
-        ms: bestOfRounds(round => deriveNegotiation({ chat: readChatAnswer(answers[round]!)!, deal, viewerId: BUYER })),
+        ms: bestOfRounds(round => deriveNegotiation({ chat: read(answers[round]!), deal, viewerId: BUYER })),
         yardstick: 'JSON.parse of the same text',
         yardstickMs: bestOfRounds(round => JSON.parse(answers[round]!)),
       }

@@ -1,0 +1,21 @@
+import { type GeocodedPlace } from '@/platform/location'
+import { locationStandIn } from '@/platform/location/standIn'
+
+import { type OfferDraft } from '../draft/draft'
+import { sampleDraft } from '../draft/sampleDraft'
+import { resolveLocationForCreate } from './placeToPublish'
+
+const nowhere = { city: 'Reszta kraju', district: 'Ogólna' }
+
+test.each<[string, Partial<OfferDraft>, GeocodedPlace, string]>([
+  ['an English name', {}, { city: 'Warsaw', district: 'Wola' }, 'Warszawa, Wola'],
+  ['a Russian name', {}, { city: 'Варшава' }, 'Warszawa, Wola'],
+  ['another town', {}, { city: 'Pruszków' }, 'Pruszków, Inny obszar'],
+  ['another town than the owner has picked', { picked: 'district' }, { city: 'Pruszków' }, 'Warszawa, Wola'],
+  ['a village for a draft without one', nowhere, { city: 'Kościelisko' }, 'Kościelisko, Inny obszar'],
+])('the geocoder gives %s', async (_, draft, place, expected) => {
+  jest.useFakeTimers()
+  locationStandIn.places = [{ ...place, isoCountryCode: 'PL' }]
+  const { city, district } = await resolveLocationForCreate({ ...sampleDraft, ...draft })
+  expect(`${city}, ${district}`).toBe(expected)
+})
