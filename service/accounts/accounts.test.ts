@@ -297,7 +297,7 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
   expect((await service.call('GET /api/users/3/public')).status).toBe(404)
-  // He had saved one of the listings, and won the auction of another.
+  // Saved one of the listings, and won the auction of another.
   const news = service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
   expect(news.slice(0, 2)).toEqual([
     expect.stringContaining('licytację wygrywasz, została usunięta'),

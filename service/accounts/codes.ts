@@ -74,9 +74,9 @@ export function spendCode(db: Db, wanted: CodePurpose, given: string, now: numbe
 }
 
 /**
- * Everybody uses up tries of his own, a guest those of his network at this account: a stranger can't lock the owner
- * out. Those who come from many networks or try many accounts are stopped by the other two; but where the owner has
- * signed in before, he doesn't wait for strangers elsewhere.
+ * Everybody uses up their own tries, a guest those of one network at this account: a stranger can't lock the owner out.
+ * Those who come from many networks or try many accounts are stopped by the other two; but where the owner has signed in
+ * before, strangers elsewhere keep nobody waiting.
  */
 function countersOf(db: Db, kind: 'sent' | 'wrongCode', { userId, purpose, target, network }: CodePurpose): Counter[] {
   if (network === undefined)

@@ -29,7 +29,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     if (!user) throw new Refusal(401, 'Nie znaleziono użytkownika.', { error_code: 'USER_NOT_FOUND' })
     const network = networkOf(request)
     const [own, byAll] = signInCounters(user, network)
-    // The owner doesn't wait for strangers elsewhere where he has signed in before.
+    // Strangers elsewhere keep nobody waiting where the owner has signed in before.
     const counters = hasSignedInFrom(db, user.id, network) ? [own] : [own, byAll]
     requireTriesLeft(db, counters, clock.now(), 'Zbyt wiele prób logowania.')
     // Counted before the password is looked at, so that many tries at once count too.
@@ -110,7 +110,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route('user', 'GET /api/mobile/v1/auth', ({ user }) => ({ user: ownAccount(user) }))
 }
 
-/** A stranger uses up the tries of his own network, not the owner's. */
+/** A stranger uses up the tries of one network, not the owner's. */
 const signInCounters = ({ id }: User, network: string): [own: Counter, byAll: Counter] => [
   ['signIn', `${id} ${network}`],
   ['signInByAll', id],

@@ -39,7 +39,7 @@ export function requireFreePhone(db: Db, number: string): void {
   if (findUserByPhone(db, number)) throw refuse.conflict('Ten numer telefonu ma już konto.')
 }
 
-/** Writes the changes and gives the user as he is then. */
+/** Writes the changes and gives the changed user. */
 export function changeUser(db: Db, id: number, changes: Columns): User {
   db.update('users', id, changes)
   const user = findUser(db, id)

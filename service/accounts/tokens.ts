@@ -24,7 +24,7 @@ export function signIn(db: Db, userId: number, now: number, network?: string): s
 export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
   db.one('SELECT 1 FROM tokens WHERE userId = ? AND network = ?', userId, network) !== undefined
 
-/** The user whom a living token belongs to, unless he is suspended; he counts as seen now. */
+/** The user whom a living token belongs to, unless suspended; that user counts as seen now. */
 export function userOfToken(db: Db, token: string, now: number): User | null {
   const hash = hashOf(token)
   const found = db.one<{ userId: number }>(

@@ -1,15 +1,15 @@
-import { tellWinners } from '../auctions/wins'
-import { endDealsOn, tellOfTakedown } from '../deals/endings'
+import { tellOfTakedown } from '../deals/endings'
 import { flag, id, ifSent, oneOf, orElse, read, time } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { existingListing } from '../listings/access'
 import { Catalogue } from '../listings/reading/catalogue'
-import { isClosed, publishListing, takeDown, tellOfEnd } from '../listings/lifecycle'
+import { isClosed, publishListing, takeDown } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
+import { removeListing } from '../listings/removeListing'
 import { isOpen } from '../listings/rules'
-import { type Listing, filesOf } from '../listings/store'
+import { type Listing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
 import { refuseOldReport } from './reportRoutes'
@@ -71,10 +71,7 @@ export const listingRoutes: Routes = (route, service) => {
     const urls = db.transaction(() => {
       const found = existingListing(db, offerId)
       refuseOldList(found, body, clock.now())
-      // Its buyers, fans, guests, bidders and owner hear of the end first.
-      const urls = [...filesOf(found), ...endDealsOn(service, found)]
-      tellOfEnd(service, found)
-      tellWinners(service, found)
+      const urls = removeListing(service, found, 'Moderator usunął tę ofertę')
       outbox.push({
         to: found.userId,
         from: user.id,
@@ -82,7 +79,6 @@ export const listingRoutes: Routes = (route, service) => {
         body: `Oferta „${found.title}” została usunięta przez moderatora.`,
         data: { target: 'profil' },
       })
-      db.run('DELETE FROM listings WHERE id = ?', offerId)
       keepAnswer({})
       return urls
     })

@@ -27,8 +27,13 @@ const create = (change: object = {}, token = host) =>
   service.call(
     `POST ${AUCTION}/events`,
     {
-      offerId: 1, startPrice: 700_000, reservePrice: 710_000, minIncrement: null, publish: true,
-      startsAt: iso(start + HOUR), endsAt: iso(start + DAY),
+      offerId: 1,
+      startPrice: 700_000,
+      reservePrice: 710_000,
+      minIncrement: null,
+      publish: true,
+      startsAt: iso(start + HOUR),
+      endsAt: iso(start + DAY),
       ...change,
     },
     token,

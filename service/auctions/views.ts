@@ -20,7 +20,10 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
   const leading = bids.at(-1)
   const status = statusOf(auction, now)
   return {
-    id, offerId: listingId, title, description,
+    id,
+    offerId: listingId,
+    title,
+    description,
     status,
     startsAt: iso(startsAt),
     effectiveEndsAt: iso(endsAt),
@@ -33,7 +36,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     bidCount: bids.length,
     isHost,
     isLeading: leading !== undefined && leading.userId === viewer.userId,
-    // The recent bids below may leave his out.
+    // The recent bids below may leave the viewer's out.
     hasBid: bids.some(({ userId }) => userId === viewer.userId),
     hasWinner: status === 'ENDED' && leading !== undefined && isSoldFor(leading, auction),
     hostUserId: hostId,
@@ -76,8 +79,14 @@ export function toTickerItem({
   bidCount,
 }: AuctionEvent) {
   return {
-    eventId: id, offerId, title: title ?? offer.title, city: offer.city, district: offer.district,
-    currentPrice: currentPrice || startPrice, currency, bidCount,
+    eventId: id,
+    offerId,
+    title: title ?? offer.title,
+    city: offer.city,
+    district: offer.district,
+    currentPrice: currentPrice || startPrice,
+    currency,
+    bidCount,
   }
 }
 

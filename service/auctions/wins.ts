@@ -18,7 +18,7 @@ export function tellWinners(service: Service, { id }: Listing): void {
     )
 }
 
-/** For somebody who leaves: the hosts whose auctions he has won wait in vain. */
+/** For a winner who leaves: the hosts of those auctions would wait in vain. */
 export function tellOfLostWinner(service: Service, userId: number): void {
   const wins = openWins(service, 'id IN (SELECT auctionId FROM auctionBids WHERE userId = ?)', userId)
   for (const { auction, winnerId } of wins)

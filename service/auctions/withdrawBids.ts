@@ -14,7 +14,7 @@ export function withdrawBlockedBids(service: Service, hostId: number, userId: nu
     pushAboutAuction(service, auction, userId, 'AUCTION_BID_ENDED', 'Twoja oferta w tej licytacji już nie wiąże.')
 }
 
-/** Gives the auctions that he had bid in. */
+/** Gives the auctions in which there were any. */
 function withdrawBids(service: Service, userId: number, auctions: Auction[]): Auction[] {
   return auctions.filter(auction => {
     const isLeading = bidsOf(service.db, auction.id).at(-1)?.userId === userId

@@ -5,7 +5,7 @@ let service: TestService
 beforeAll(async () => void (service = await startService()))
 afterAll(() => service.close())
 
-test('a blocked user, his listings and his reviews are gone for the one who blocked him', async () => {
+test('blocked users, their listings and their reviews are gone for the one who blocked them', async () => {
   const { call, outbox } = service
   const token = await service.signIn('kupujacy@example.com')
   const block = (targetUserId: number) => call('POST /api/mobile/v1/blocks', { targetUserId }, token)

@@ -5,7 +5,7 @@ import { refuse } from '../frame/refusal'
 export const hasBlocked = (db: Db, userId: number, otherId: number) =>
   db.one('SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?', userId, otherId) !== undefined
 
-/** SQL for the users whom somebody blocked. Takes his id. */
+/** SQL for the users whom somebody blocked. Takes the id of who did. */
 export const BLOCKED_BY = '(SELECT blockedUserId FROM blocks WHERE blocks.userId = ?)'
 
 /** For texts: what the other side has blocked only doesn't arrive. */

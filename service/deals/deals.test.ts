@@ -40,8 +40,13 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   const { message } = (await act(buyer, dealId, { type: 'BID_PROPOSE', ...terms })).body
   const base = eventIn(message).bidId - 1
   expect(eventIn(message)).toEqual({
-    entity: 'BID', action: 'PROPOSED', status: 'PENDING', amount: 450_000, bidId: base + 1,
-    financing: 'CASH', note: 'Od zaraz',
+    entity: 'BID',
+    action: 'PROPOSED',
+    status: 'PENDING',
+    amount: 450_000,
+    bidId: base + 1,
+    financing: 'CASH',
+    note: 'Od zaraz',
   })
 
   /** "waits", or the number of the bid that the side may answer. */
@@ -59,7 +64,7 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   const isFinal = 'FINAL_ACCEPTANCE'
   expect(await answer(buyer, 2, 'COUNTER', 470_000)).toEqual(['COUNTERED', 3, 470_000, isFinal, 'waits', 3])
   expect(await answer(owner, 3, 'REJECT')).toEqual(['REJECTED', 3, 470_000, undefined, 2, 3])
-  // What he has refused he can only counter.
+  // What was refused can only be countered.
   expect((await chat(owner, dealId)).negotiation.mayAcceptBid).toBe(false)
   expect((await act(owner, dealId, { type: 'BID_RESPOND', bidId: base + 3, decision: 'ACCEPT' })).status).toBe(409)
   expect(await answer(buyer, 2, 'ACCEPT')).toEqual(['COUNTERED', 4, 470_000, isFinal, 'waits', 4])
@@ -97,7 +102,8 @@ test('a visit is arranged beside the price, and opens address and phone', async 
     { ...propose, proposedDate: later },
   ])
     expect(await act(owner, dealId, late)).toMatchObject({
-      status: 409, body: { message: 'Termin prezentacji jest już uzgodniony.' },
+      status: 409,
+      body: { message: 'Termin prezentacji jest już uzgodniony.' },
     })
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
@@ -286,7 +292,7 @@ test('an answer comes too late once the owner has sold the home elsewhere', asyn
   expect(await listed(buyer, id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
 })
 
-test('while one has blocked the other nothing is agreed, and only he reads why', async () => {
+test('while one has blocked the other nothing is agreed, and only that one reads why', async () => {
   const { id: dealId } = await open(buyer, 4)
   const { body } = await act(buyer, dealId, { type: 'BID_PROPOSE', amount: 500_000 })
   const accept = { type: 'BID_RESPOND', bidId: eventIn(body.message).bidId, decision: 'ACCEPT' }
@@ -333,13 +339,15 @@ test('a message brings no foreign file, and nobody floods a chat or a host', asy
 })
 
 test('a listing that a moderator removes takes its open deals along, and the buyer reads why', async () => {
-  const { id, title } = await open(buyer, 15)
+  const { id } = await open(buyer, 15)
   const { id: sale } = await open(await service.signIn('osoba16@example.com'), 15)
   service.db.update('deals', sale, { status: 'FINALIZED' })
   const form = new FormData()
   form.set('content', 'Umowa')
   form.set('document', new Blob(['%PDF-1.4 umowa']), 'umowa.pdf')
   const { attachment } = (await service.call(`POST ${DEALS}/${id}/messages`, form, buyer)).body.message
+  const title = 'Mieszkanie po remoncie'
+  service.db.update('listings', 15, { title })
   const admin = await service.signIn('admin@example.com')
   await service.call('DELETE /api/mobile/v1/admin/offers', { offerId: 15 }, admin)
   expect(service.outbox.items('push', BUYER.email)[0]!.body).toMatch(/^Moderator usunął tę ofertę/)

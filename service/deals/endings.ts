@@ -3,6 +3,7 @@ import { type Db } from '../frame/database'
 import { type Outbox } from '../frame/outbox'
 import { refuse } from '../frame/refusal'
 import { type ListingReaction, type Service } from '../frame/service'
+import { publicTitle } from '../listings/offer'
 import { comesBack } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
@@ -22,20 +23,26 @@ function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: stri
   for (const deal of openDealsOn(db, id)) pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
 }
 
-/** For a listing that is about to be removed: finished deals stay. Gives the files that go along. */
-export const endDealsOn = ({ db, outbox }: Service, listing: Listing): string[] =>
-  openDealsOn(db, listing.id).flatMap(deal => {
-    tellOfEnd(outbox, deal, listing.userId, 'Moderator usunął tę ofertę: ta transakcja jest zakończona.')
+/** For a listing that is about to be removed: finished deals stay, with its title. Gives the files that go along. */
+export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: string): string[] {
+  const urls = openDealsOn(db, listing.id).flatMap(deal => {
+    tellOfRemoval(outbox, deal, listing.userId, reason)
     return removeDeal(db, deal)
   })
+  db.run('UPDATE deals SET listingTitle = ? WHERE listingId = ?', publicTitle(listing), listing.id)
+  return urls
+}
 
 /** For an account that is about to be removed: what is finished stays with the other side. Gives the files that go along. */
 export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: string): string[] =>
   everyDealOf(db, userId).flatMap(deal => {
-    if (!isOver(deal)) tellOfEnd(outbox, deal, userId, `${reason}: ta transakcja jest zakończona.`)
+    if (!isOver(deal)) tellOfRemoval(outbox, deal, userId, reason)
     else if (!hasLeft(db, deal, otherSide(deal, userId))) return []
     return removeDeal(db, deal)
   })
+
+const tellOfRemoval = (outbox: Outbox, deal: Deal, from: number, reason: string) =>
+  tellOfEnd(outbox, deal, from, `${reason}: ta transakcja jest zakończona.`)
 
 /** Gives the files that go with the deal. Why a home went to somebody else, the other side can still read. */
 export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): string[] {

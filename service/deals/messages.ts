@@ -47,7 +47,10 @@ const findMessages = (db: Db, condition: string, value: number, say = (text: Wor
       value,
     )
     .map(({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
-      id, senderId, senderName: shownName(senderId, senderName, say), content,
+      id,
+      senderId,
+      senderName: shownName(senderId, senderName, say),
+      content,
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       attachment: url === null ? null : { url, name, mimeType, size },
@@ -63,7 +66,7 @@ export function markRead(db: Db, deal: Deal, userId: number): void {
   )
 }
 
-/** Messages of the other side that the user has yet to read; none when he has blocked it. */
+/** Messages of the other side that the user has yet to read; none while it is blocked. */
 export function countUnread(db: Db, deal: Deal, userId: number): number {
   if (hasBlocked(db, userId, otherSide(deal, userId))) return 0
   return db.one<{ count: number }>(

@@ -87,13 +87,7 @@ export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = 
 
 export function addDeal(db: Db, listing: Listing, buyerId: number, now: number): Deal {
   const parties = { buyerId, sellerId: listing.userId }
-  const dealId = db.insert('deals', {
-    listingId: listing.id,
-    listingTitle: publicTitle(listing),
-    ...parties,
-    createdAt: now,
-    updatedAt: now,
-  })
+  const dealId = db.insert('deals', { listingId: listing.id, ...parties, createdAt: now, updatedAt: now })
   for (const userId of Object.values(parties)) db.insert('dealReaders', { dealId, userId })
   return findDeal(db, dealId)!
 }

@@ -2,7 +2,7 @@ export const dealTables = `
   CREATE TABLE deals (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     listingId INTEGER REFERENCES listings ON DELETE SET NULL,
-    listingTitle TEXT NOT NULL DEFAULT '',     -- for when the listing is gone
+    listingTitle TEXT NOT NULL DEFAULT '',     -- once the listing is gone
     buyerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     sellerId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     status TEXT NOT NULL DEFAULT 'INITIATED',  -- AGREED, FINALIZED, SOLD_TO_ANOTHER

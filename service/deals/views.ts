@@ -7,7 +7,7 @@ import { type Listing, findListing, photosOf } from '../listings/store'
 import { countUnread } from './messages'
 import { type Deal, otherSide } from './store'
 
-/** Whoever has called, as a route hands him over. */
+/** Whoever reads the answer, as routes hand them over. */
 export type Reader = Pick<Call<string, User>, 'user' | 'say'>
 
 /** The deal as one of its parties sees it. */
@@ -52,7 +52,9 @@ const offerOf = (listing: Listing) => {
 
 /** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */
 export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
-  id, title: listingId === null ? deal.title : `${deal.title} #${listingId}`, status,
+  id,
+  title: listingId === null ? deal.title : `${deal.title} #${listingId}`,
+  status,
   createdAt: iso(deal.createdAt),
   updatedAt: iso(deal.updatedAt),
   participants: [deal.buyerId, deal.sellerId].map(userId => ({ id: userId, name: findUser(db, userId)!.name })),

@@ -10,8 +10,14 @@ const event = (eventType: string, offerId: number, token?: string, score: number
   service.call(
     'POST /api/mobile/v1/discovery/events',
     {
-      eventType, offerId, photoIndex: 0, score, reasonCode: null,
-      source: 'mobile_discovery', platform: 'web', at: '2026-03-10T11:59:00.000Z',
+      eventType,
+      offerId,
+      photoIndex: 0,
+      score,
+      reasonCode: null,
+      source: 'mobile_discovery',
+      platform: 'web',
+      at: '2026-03-10T11:59:00.000Z',
     },
     token,
   )

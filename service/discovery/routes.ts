@@ -87,7 +87,7 @@ function decidedBy(db: Db, user: User | null): Set<number> {
   return new Set(rows.map(({ listingId }) => listingId))
 }
 
-/** By the user's radar when he has one, else as they came: newest first. */
+/** By the user's radar if there is one, else as they came: newest first. */
 function bestFirst(db: Db, user: User | null, listings: Listing[]) {
   const wanted = user && preferenceOf(db, user.id)
   if (!wanted) return listings.map(listing => ({ listing, score: null, isMatch: false }))

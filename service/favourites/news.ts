@@ -1,19 +1,19 @@
 import { type FavouriteNews } from '../frame/outbox'
 import { type DueWork, type ListingReaction, type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
-import { asPublic } from '../listings/offer'
+import { publicTitle } from '../listings/offer'
 import { comesBack, isOpen } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function tellOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
   if (!isOpen(listing, service.clock.now())) return
   const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
-  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${asPublic(listing).title}” ${change}.`)
+  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${publicTitle(listing)}” ${change}.`)
 }
 
 /** The text says what happened to the listing. */
 export function tellOfStatus(service: Service, listing: Listing, event: string): void {
-  tellFans(service, listing, 'notifyStatusChange', `Oferta „${asPublic(listing).title}” ${event}.`)
+  tellFans(service, listing, 'notifyStatusChange', `Oferta „${publicTitle(listing)}” ${event}.`)
 }
 
 export const tellOfExpiry: DueWork = (service, now) => {
@@ -42,7 +42,7 @@ export const tellOfOpening: ListingReaction = (service, listing) => {
       to: userId,
       from: listing.userId,
       title: 'Podobna oferta',
-      body: `Nowa oferta podobna do zapisanej: ${asPublic(listing).title}`,
+      body: `Nowa oferta podobna do zapisanej: ${publicTitle(listing)}`,
       favouriteNews: 'notifyNewSimilar',
     })
 }

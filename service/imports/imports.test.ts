@@ -132,11 +132,11 @@ describe('a link from a portal', () => {
     const { offer } = (await service.call(`GET /api/mobile/v1/offers/${body.offerId}`, null, seller)).body
     expect(offer).toMatchObject({
       hasElevator: true,
-        status: 'PENDING',
-        price: 512_000,
-        title: draft.title,
-        city: draft.city,
-        district: 'Inny obszar',
+      status: 'PENDING',
+      price: 512_000,
+      title: draft.title,
+      city: draft.city,
+      district: 'Inny obszar',
       images: draft.imageUrls.slice(1).map((address: string) => address.replace(service.origin, '')),
     })
     // Sent again after a lost answer, and corrected once more.

@@ -23,22 +23,21 @@ interface Republishing {
   saleFellThrough?: boolean
 }
 
-/** Puts the listing on the market for 30 days from now, whatever it was before. */
+/** Puts a listing that isn't on the market there, for 30 days from now. */
 export function publishListing(service: Service, listing: Listing, republishing: Republishing = {}): Listing {
   undoSale(service, listing, republishing)
   const now = service.clock.now()
-  const isNews = !isOpen(listing, now)
   // Those of a new one are still to come, one by one.
   const hasPhotos = photosOf(listing).length > 0
   const published = change(service, listing, {
     state: 'ACTIVE',
-    isOpeningTold: isNews ? hasPhotos : undefined,
+    isOpeningTold: hasPhotos,
     publishedAt: now,
     expiresAt: now + PUBLISHED_FOR,
     isExpiryTold: false,
     listPricePln: null,
   })
-  if (isNews && hasPhotos) service.listingOpened(published)
+  if (hasPhotos) service.listingOpened(published)
   return published
 }
 

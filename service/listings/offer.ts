@@ -16,17 +16,15 @@ export function sightOf(listing: Listing, viewer: Viewer, now: number) {
   }
 }
 
-export const publicTitle = ({
-  title,
-  street,
-  isExactLocation,
-}: Pick<Listing, 'title' | 'street' | 'isExactLocation'>) =>
-  isExactLocation ? title : describePlaceAs({ street: street ?? '', isExactLocation: false }, title)
+/** As strangers read it. */
+export const publicTitle = ({ title, ...place }: Pick<Listing, 'title' | 'street' | 'isExactLocation'>) =>
+  place.isExactLocation ? title : describePlaceAs(hiddenPlace(place), title)
 
-/** What strangers may know of the place, also by its title and description. */
-export function asPublic(listing: Listing) {
-  if (listing.isExactLocation) return listing
-  const place = { street: listing.street ?? '', isExactLocation: false }
+const hiddenPlace = ({ street }: Pick<Listing, 'street'>) => ({ street: street ?? '', isExactLocation: false })
+
+/** What strangers may know of a hidden place, also by the listing's title and description. */
+function withoutAddress(listing: Listing) {
+  const place = hiddenPlace(listing)
   return {
     title: publicTitle(listing),
     description: describePlaceAs(place, listing.description),
@@ -39,7 +37,7 @@ export function asPublic(listing: Listing) {
 /** The listing as this viewer may see it. */
 export function toOffer(listing: Listing, viewer: Viewer, now: number) {
   const { isOwn, knowsPlace, status } = sightOf(listing, viewer, now)
-  const { title, description, street, lat, lng } = knowsPlace ? listing : asPublic(listing)
+  const { title, description, street, lat, lng } = knowsPlace ? listing : withoutAddress(listing)
   return {
     id: listing.id,
     userId: listing.userId,

@@ -11,7 +11,7 @@ interface PrivateNote {
   sourceLastCheckAt: number | null
 }
 
-/** What the owner keeps for himself about a listing. */
+/** What only its owner reads about a listing. */
 export function privateNote(db: Db, listingId: number) {
   const note = db.one<PrivateNote>('SELECT * FROM privateNotes WHERE listingId = ?', listingId)
   const isActive = note?.sourceIsActive ?? null

@@ -17,7 +17,7 @@ export const isOpen = ({ state, expiresAt }: Published, now: number) =>
 
 export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
 
-/** Of a new listing others hear late: whoever likes it or deals on it by then has seen it. */
+/** Not a new one, of which others hear late: whoever likes it or deals on it by then has seen it. */
 export const comesBack = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
 
 /** An insider is the owner, an administrator or a party of a deal on the listing. */

@@ -2,15 +2,15 @@ import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 
-/** Who looks at listings, and what his deals let him see of them. */
+/** Who looks at listings, and what deals let them see. */
 export interface Viewer {
   userId: number | null
   isAdmin: boolean
-  /** Whose listings he doesn't want to find. */
+  /** Whose listings they don't want to find. */
   blockedUsers: ReadonlySet<number>
-  /** Listings that he has a deal on. */
+  /** Listings that they have a deal on. */
   dealtListings: ReadonlySet<number>
-  /** Listings that he may visit: their owner accepted a date. */
+  /** Listings that they may visit: a date is agreed. */
   visitedListings: ReadonlySet<number>
 }
 

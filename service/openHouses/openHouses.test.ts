@@ -22,7 +22,9 @@ const create = (change: object = {}, token = host) =>
   service.call(
     `POST ${OPEN_HOUSE}/events`,
     {
-      offerId: 2, visitMode: 'SLOT_60', publish: true,
+      offerId: 2,
+      visitMode: 'SLOT_60',
+      publish: true,
       slots: [{ startsAt: inHours(24), endsAt: inHours(26.5), capacity: 3 }],
       ...change,
     },
@@ -92,6 +94,9 @@ test('a window takes guests until it is full, and the clock ends it', async () =
   expect(await isPublished()).toBe(false)
   expect((await get(`events/${id}`)).event).toMatchObject({ nextSlotStartsAt: null, totalSpotsLeft: 0 })
   clock.moveTo(start)
+  // As after a moderator has taken the home down.
+  service.db.update('listings', 7, { publishedAt: null })
+  expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
 })
 
 test('a cancelled event is gone, and its guests are told', async () => {
@@ -108,7 +113,7 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(1)
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
-  // Whoever has missed the push still finds it with his visits.
+  // Whoever has missed the push still finds it among the visits.
   expect((await get('events?scope=reservations', anna)).reservations).toContainEqual(
     expect.objectContaining({ event: expect.objectContaining({ id, status: 'CANCELLED' }) }),
   )

@@ -48,7 +48,7 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   return event
 }
 
-/** For a guest whose account goes, and his reservations with it. */
+/** For a guest whose account goes, and all reservations with it. */
 export function tellHostsOfLeaving(service: Service, user: User): void {
   const events = findOpenHouses(
     service.db,

@@ -1,7 +1,7 @@
 import { MINUTE } from '../frame/time'
 
 export const VISIT_MODES = ['FLEX', 'SLOT_30', 'SLOT_60'] as const
-/** Guests come at any time of a window, or each to a visit of his own. */
+/** Guests come at any time of a window, or each to a visit of their own. */
 export type VisitMode = (typeof VISIT_MODES)[number]
 
 const VISIT = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }

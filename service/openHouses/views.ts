@@ -67,9 +67,16 @@ function toSlot(event: OpenHouse, slot: Slot, all: readonly Reservation[], viewe
 export function toTickerItem(event: ReturnType<typeof toEvent>) {
   const { city, district, imageUrl, lat, lng } = event.offer
   return {
-    id: event.id, eventId: event.id, offerId: event.offerId, title: event.title, city, district,
+    id: event.id,
+    eventId: event.id,
+    offerId: event.offerId,
+    title: event.title,
+    city,
+    district,
     startsAt: event.nextSlotStartsAt!,
     spotsLeft: event.totalSpotsLeft,
-    imageUrl, lat, lng,
+    imageUrl,
+    lat,
+    lng,
   }
 }

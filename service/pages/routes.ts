@@ -67,8 +67,12 @@ export const pageRoutes: Routes = (_route, service, app) => {
   if (settings.webDir) {
     const root = resolve(settings.webDir)
     app.register(fastifyStatic, {
-      root, decorateReply: false, index: false, dotfiles: 'ignore',
-      preCompressed: true, cacheControl: false,
+      root,
+      decorateReply: false,
+      index: false,
+      dotfiles: 'ignore',
+      preCompressed: true,
+      cacheControl: false,
       setHeaders: (response, path) => {
         response.setHeader('Vary', 'Accept-Encoding')
         response.setHeader('Cache-Control', HAS_HASH.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache')

@@ -27,7 +27,7 @@ test('a passkey is added, signs in over either family of paths, and is removed',
   expect(await register()).toEqual({ status: 200, body: { success: true } })
   expect((await register()).status).toBe(400)
   expect((await call('GET /api/mobile/v1/passkeys', null, token)).body.passkeys).toHaveLength(1)
-  // Nobody else can give the same one for his.
+  // Nobody else can pass the same one off as their own.
   const other = await service.signIn('partner@example.com')
   const { publicKey: again } = (await call('POST /api/passkey/register/start', {}, other)).body
   const stolen = device.create({ challenge: again.challenge, rpId: again.rp.id })

@@ -9,14 +9,35 @@ const flat = {
   propertyType: 'FLAT',
   city: 'Kraków',
   district: 'Dębniki',
-  lat: 50, lng: 20, pricePln: 500_000, area: 50, yearBuilt: 2000, hasBalcony: 1, hasGarden: 0,
+  lat: 50,
+  lng: 20,
+  pricePln: 500_000,
+  area: 50,
+  yearBuilt: 2000,
+  hasBalcony: 1,
+  hasGarden: 0,
 } as Listing
 
 const anything: RadarPreference = {
-  userId: 4, transactionType: 'SELL', propertyType: null, city: '', selectedDistricts: [],
-  maxPrice: null, minArea: null, minYear: null, lat: null, lng: null, radius: null,
-  requireBalcony: false, requireGarden: false, requireElevator: false, requireParking: false,
-  requireFurnished: false, requireTwoLevel: false, pushNotifications: true, minMatchThreshold: 100,
+  userId: 4,
+  transactionType: 'SELL',
+  propertyType: null,
+  city: '',
+  selectedDistricts: [],
+  maxPrice: null,
+  minArea: null,
+  minYear: null,
+  lat: null,
+  lng: null,
+  radius: null,
+  requireBalcony: false,
+  requireGarden: false,
+  requireElevator: false,
+  requireParking: false,
+  requireFurnished: false,
+  requireTwoLevel: false,
+  pushNotifications: true,
+  minMatchThreshold: 100,
 }
 
 // A degree of latitude is 111.19 km.
@@ -67,7 +88,7 @@ describe('the service', () => {
   beforeAll(async () => void (service = await startService()))
   afterAll(() => service.close())
 
-  test('keeps one radar for each user and tells him of a match once', async () => {
+  test('keeps one radar for each user and tells of a match once', async () => {
     const { call, clock, outbox } = service
     const buyer = await service.signIn('osoba20@example.com')
     const admin = await service.signIn('admin@example.com')
@@ -81,8 +102,16 @@ describe('the service', () => {
 
     const seller = await service.signIn('sprzedajacy@example.com')
     const shop = {
-      title: 'Sklep na deptaku', transactionType: 'SELL', propertyType: 'PREMISES', area: '40', price: '400000',
-      city: 'Hel', district: 'Inny obszar', lat: 54.6, lng: 18.8, activateOnCreate: true,
+      title: 'Sklep na deptaku',
+      transactionType: 'SELL',
+      propertyType: 'PREMISES',
+      area: '40',
+      price: '400000',
+      city: 'Hel',
+      district: 'Inny obszar',
+      lat: 54.6,
+      lng: 18.8,
+      activateOnCreate: true,
     }
     const { offer } = (await call('POST /api/mobile/v1/offers', shop, seller)).body
     /** The pushes after so many more seconds. */

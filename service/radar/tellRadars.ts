@@ -1,6 +1,6 @@
 import { type Db } from '../frame/database'
 import { type ListingReaction } from '../frame/service'
-import { asPublic } from '../listings/offer'
+import { publicTitle } from '../listings/offer'
 import { type Listing } from '../listings/store'
 import { isMatch } from './match'
 import { type RadarPreference } from './preference'
@@ -12,13 +12,13 @@ export const tellRadars: ListingReaction = ({ db, clock, outbox }, listing) => {
     outbox.push({
       to: userId,
       title: 'Nowe dopasowanie w radarze',
-      body: `${asPublic(listing).title}, ${listing.city}`,
+      body: `${publicTitle(listing)}, ${listing.city}`,
       data: { feature: 'radar_match', type: 'radar_match' },
     })
   }
 }
 
-/** Users whose radar is on and finds the listing, but for its owner, those who blocked him and those who know. */
+/** Users whose radar is on and finds the listing, but for its owner, those who blocked the owner and those who know. */
 export function matchingRadars(db: Db, listing: Listing): number[] {
   const rows = db.all<{ preference: string }>(
     `SELECT preference FROM radarPreferences WHERE userId <> ?1

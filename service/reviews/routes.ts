@@ -24,7 +24,11 @@ interface Review {
 }
 
 const toAnswer = ({ id, reviewerId, reviewerName, rating, comment, createdAt }: Review) => ({
-  id, reviewerId, reviewerName, rating, comment,
+  id,
+  reviewerId,
+  reviewerName,
+  rating,
+  comment,
   createdAt: iso(createdAt),
 })
 

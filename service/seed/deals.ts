@@ -30,7 +30,10 @@ interface SampleDeal {
 
 const bid = (amount: number, message?: string) => ({ type: 'BID_PROPOSE', amount, financing: 'CREDIT', message })
 const counter = (counterAmount: number, message?: string) => ({
-  type: 'BID_RESPOND', decision: 'COUNTER', counterAmount, message,
+  type: 'BID_RESPOND',
+  decision: 'COUNTER',
+  counterAmount,
+  message,
 })
 const accept = { type: 'BID_RESPOND', decision: 'ACCEPT' }
 const visit = (date: number) => ({ type: 'APPOINTMENT_PROPOSE', proposedDate: iso(date) })
@@ -182,8 +185,11 @@ function addPapers(service: Service, deal: Deal, now: number): void {
   const pdf = samplePdf('Umowa rezerwacyjna: projekt')
   writeFileSync(join(files.folder, 'umowa-rezerwacyjna.pdf'), pdf)
   const fileId = db.insert('dealFiles', {
-    dealId: deal.id, url: '/uploads/umowa-rezerwacyjna.pdf', name: 'Umowa rezerwacyjna.pdf',
-    mimeType: 'application/pdf', size: pdf.length,
+    dealId: deal.id,
+    url: '/uploads/umowa-rezerwacyjna.pdf',
+    name: 'Umowa rezerwacyjna.pdf',
+    mimeType: 'application/pdf',
+    size: pdf.length,
   })
   addMessage(then, deal, seller, 'I projekt umowy do przejrzenia.', fileId)
 }

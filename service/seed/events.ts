@@ -79,7 +79,7 @@ export function addEvents({ db }: Service, now: number): void {
 }
 
 /**
- * Gives new times to the samples, but for those that a person has taken part in or cancelled, or whose listing he has
+ * Gives new times to the samples, but for those that a person has taken part in or cancelled, or whose listing has been
  * changed since: it may be sold.
  */
 export function renewEvents({ db }: Service, now: number, madeAt: number): void {

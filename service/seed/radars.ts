@@ -96,6 +96,15 @@ function someRadar(dice: Dice, userId: number): RadarPreference {
 }
 
 const someSearch = (dice: Dice, { transactionType, propertyType, city, maxPrice, minArea }: RadarPreference) => ({
-  transactionType, propertyType, city, selectedDistricts: [], maxPrice, minPrice: null,
-  minArea, maxArea: null, minRooms: dice.pick([null, 2, 3]), locationMode: 'CITY', mapBounds: null,
+  transactionType,
+  propertyType,
+  city,
+  selectedDistricts: [],
+  maxPrice,
+  minPrice: null,
+  minArea,
+  maxArea: null,
+  minRooms: dice.pick([null, 2, 3]),
+  locationMode: 'CITY',
+  mapBounds: null,
 })

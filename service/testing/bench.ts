@@ -38,7 +38,7 @@ function createCaller(port: number) {
   }
 }
 
-/** Everybody reads the whole market, and asks for changes as soon as he has his answer. Tells how many answers came. */
+/** Everybody reads the whole market, and asks for changes as soon as the answer is there. Tells how many answers came. */
 async function readMarket(port: number) {
   const call = createCaller(port)
   const end = Date.now() + SECONDS * 1000

@@ -15,7 +15,7 @@ export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
   return { entity: 'BID', action: 'PROPOSED', amount, bidId, financing }
 }
 
-/** The owner closes the sale with his yes: it needs a price that the buyer still stands by. */
+/** The owner's yes closes the sale: it needs a price that the buyer still stands by. */
 export const mayAccept = (deal: Deal, { id, state }: Bid, userId: number) =>
   userId === deal.buyerId || state === 'OPEN' || id === deal.acceptedBidId
 

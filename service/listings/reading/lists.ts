@@ -5,13 +5,13 @@ import { type MarketListing } from './market'
 
 type ListOfListings = (service: Service, viewer: Viewer) => MarketListing[]
 
-/** What the viewer finds when he searches: open listings, but for owners he blocked. */
+/** What the viewer's searches find: open listings, but for those of blocked owners. */
 export const openListings: ListOfListings = ({ market, clock }, { blockedUsers }) => {
   const now = clock.now()
   return market.listings().filter(listing => isOpen(listing, now) && !blockedUsers.has(listing.userId))
 }
 
-/** Whatever has been on the market, and in every state his own and those he deals on. */
+/** Whatever has been on the market, and in every state the viewer's own and those under negotiation. */
 export const everPublicAndOwn: ListOfListings = ({ market }, { userId, blockedUsers, dealtListings }) =>
   market
     .listings()

@@ -113,7 +113,7 @@ test('the clock alone ends a publication', async () => {
   clock.moveTo(before)
 })
 
-test('a list is sent again only after a change, and to each as he may see it', async () => {
+test('a list is sent again only after a change, and to each as they may see it', async () => {
   const read = async (tag: string | null, token?: string) => {
     const headers = { ...(tag && { 'If-None-Match': tag }), ...(token && { Authorization: `Bearer ${token}` }) }
     const { status, headers: answered } = await fetch(`${service.origin}/api/mobile/v1/offers`, { headers })
@@ -137,7 +137,7 @@ test('a list is sent again only after a change, and to each as he may see it', a
   expect((await list('')).find(offer => offer.id === id)?.title).toBe('Nowy tytuł')
 })
 
-test('what changes and what runs out between two questions reaches everybody, however seldom he asks', async () => {
+test('what changes and what runs out between two questions reaches everybody, however seldom they ask', async () => {
   const read = async (mark = '') => (await service.call(`GET /api/mobile/v1/offers?catalog=1&mark=${mark}`, null)).body
   const { offers, mark } = await read()
   const [first, second, third] = offers.map(({ id }: Offer) => id)

@@ -46,7 +46,7 @@ export class CatalogueSlices {
     const now = clock.now()
     const stamp = market.stampAt(now)
     const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
-    // Whoever no longer sees what he saw reads everything again.
+    // Whoever sees the market in another way than before reads everything again.
     const view = createHash('sha256').update(this.run + sharedView(db, viewer))
     const reader = view.digest('base64url')
     const [sentReader, ...sentPlace] = mark.split('.')

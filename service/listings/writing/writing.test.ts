@@ -79,8 +79,17 @@ test('a published listing is on the market with its pictures and waits for its l
   const { status, body } = await create({ landRegistryNumber: 'WA4M/00012345/6' })
   expect(status).toBe(201)
   expect(body.offer).toMatchObject({
-    status: 'ACTIVE', area: 52.5, price: 500000, pricePln: 500000, rooms: null, floor: 0, images: [],
-    condition: 'TO_RENOVATION', videoUrl: null, floorPlanUrl: null, apartmentNumber: '7',
+    status: 'ACTIVE',
+    area: 52.5,
+    price: 500000,
+    pricePln: 500000,
+    rooms: null,
+    floor: 0,
+    images: [],
+    condition: 'TO_RENOVATION',
+    videoUrl: null,
+    floorPlanUrl: null,
+    apartmentNumber: '7',
     expiresAt: new Date(service.clock.now() + 30 * DAY).toISOString(),
   })
   const { id } = body.offer
@@ -95,14 +104,19 @@ test('a published listing is on the market with its pictures and waits for its l
     service.call(`POST /api/mobile/v1/offers/${id}/legal-verification/submit`, { ownerNote: null, ...numbers }, seller)
   expect((await submit({ landRegistryNumber: 'WA4M/123/6', apartmentNumber: '7' })).status).toBe(422)
   expect((await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '7' })).body).toMatchObject({
-    status: 'PENDING', rejection: null, submittedAt: '2026-03-10T12:00:00.000Z',
+    status: 'PENDING',
+    rejection: null,
+    submittedAt: '2026-03-10T12:00:00.000Z',
   })
   expect(service.outbox.items('push', 'admin@example.com')).toHaveLength(1)
 
   // The editor drops the first photo and the plan and changes the flat's number.
   await patch(id, { images: [photos[1], '/uploads/plan-1.png'], floorPlanUrl: null, apartmentNumber: '8' })
   expect(await seenBy(id, seller)).toMatchObject({
-    images: [photos[1]], floorPlanUrl: null, legalCheckStatus: 'NONE', title: draft.title,
+    images: [photos[1]],
+    floorPlanUrl: null,
+    legalCheckStatus: 'NONE',
+    title: draft.title,
   })
   // Nor does a check hold for a home in another street.
   await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '8' })
@@ -112,7 +126,7 @@ test('a published listing is on the market with its pictures and waits for its l
   expect((await fetch(service.origin + photos[1])).status).toBe(200)
 })
 
-test('an owner withdraws and republishes; what a moderator has to decide stays his', async () => {
+test('an owner withdraws and republishes; what a moderator has to decide stays so', async () => {
   const id = await created()
   expect((await patch(id, { status: 'ARCHIVED', newStatus: 'ARCHIVED' })).body.offer.status).toBe('ARCHIVED')
   // The editor repeats the status that it loaded.
@@ -130,7 +144,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays h
   for (const decision of ['REJECTED', 'ARCHIVED']) {
     await decide(decision)
     expect(await seenBy(id)).toBeUndefined()
-    // Closing it in other ways makes it no more his.
+    // Nor does closing it in other ways give it back to its owner.
     for (const newStatus of ['ARCHIVED', 'CLOSED']) {
       await patch(id, { newStatus })
       expect(await activate(id)).toMatchObject({ status: 409, body: { error_code: 'IN_REVIEW' } })
@@ -138,7 +152,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays h
     }
     await decide('ACTIVE')
   }
-  // Nor when he was faster.
+  // Nor when the owner was faster.
   await patch(id, { newStatus: 'ARCHIVED' })
   await decide('ARCHIVED')
   expect((await activate(id)).status).toBe(409)
@@ -262,7 +276,7 @@ describe('refuses', () => {
     ['an unknown kind', { propertyType: 'CASTLE' }],
     ['a script in place of a video', { videoUrl: 'javascript:alert(1)' }],
     ['a tiny commission', { agentCommissionPercent: 0.3 }],
-    ['a commission for whoever sells his own home', { agentCommissionPercent: 2 }],
+    ['a commission for a private owner', { agentCommissionPercent: 2 }],
     ['half a land-register number', { landRegistryNumber: 'WA4M/123' }],
   ])('%s', async (_case, change) =>
     expect(await create(change)).toMatchObject({ status: 422, body: { error_code: 'VALIDATION' } }),

@@ -82,7 +82,10 @@ export function placeIn(dice: Dice, name: CityName): Place {
 }
 
 const inPoland = (city: string, district: string, [lat, lng]: Point): Place => ({
-  city, district, lat, lng,
+  city,
+  district,
+  lat,
+  lng,
   localityCountry: 'Polska',
   localityCountryCode: 'PL',
   pricePerMetre: USUAL_PRICE,
@@ -97,7 +100,8 @@ interface District {
 
 const spots = towns.flatMap(town =>
   (town.districts.length > 0 ? town.districts : [town]).map(({ name, latitude, longitude }) => ({
-    town: town.name, name,
+    town: town.name,
+    name,
     at: [latitude, longitude] as const,
   })),
 )

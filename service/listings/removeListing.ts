@@ -1,0 +1,14 @@
+import { tellWinners } from '../auctions/wins'
+import { endDealsOn } from '../deals/endings'
+import { type Service } from '../frame/service'
+import { tellOfEnd } from './lifecycle'
+import { type Listing, filesOf } from './store'
+
+/** Whoever waits for something there hears of it first, buyers with the reason. Gives the files that go along. */
+export function removeListing(service: Service, listing: Listing, reason: string): (string | null)[] {
+  const urls = [...filesOf(listing), ...endDealsOn(service, listing, reason)]
+  tellOfEnd(service, listing)
+  tellWinners(service, listing)
+  service.db.run('DELETE FROM listings WHERE id = ?', listing.id)
+  return urls
+}
