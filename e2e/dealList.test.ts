@@ -16,7 +16,7 @@ async function swipe(page: Page, dealId: number, dx: number) {
   await page.mouse.up()
 }
 
-test('a buyer sees his deals by stage and what is awaited of him; he pins, opens and deletes them', async () => {
+test('a buyer sees deals by stage and what each waits for, pins, opens and deletes them', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Wiadomości, 4' }).click()
   await page.getByText('Nadchodzące prezentacje').waitFor()

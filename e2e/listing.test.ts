@@ -73,11 +73,11 @@ test('the first look at a listing shows photo, title, place and price, on small 
   ] as const) {
     const prepare = (page: Page) => page.setViewportSize({ width, height })
     const page = await app.open({ signedInAs: buyer, path: '/?offerId=36', withMap: false, prepare })
-    await page.getByText('BEZ PROWIZJI').waitFor()
+    await button(page, /^BEZ PROWIZJI/).waitFor()
     const boxOf = async (text: string | RegExp) => (await page.getByText(text).last().boundingBox())!
     const place = await boxOf(/^Warszawa, Wilanów/)
     expect((await boxOf('6 zdj.')).y).toBeLessThan((await boxOf(/^Przytulne mieszkanie/)).y)
     // The bar lies over the end of the page.
-    expect(place.y + place.height).toBeLessThan((await boxOf('Cena ofertowa')).y)
+    expect(place.y + place.height).toBeLessThan((await boxOf(/^Cena ofertowa$/)).y)
   }
 })

@@ -146,7 +146,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(owner, 'ZAMYKAM SPRZEDAŻ')
   for (const page of [buyer, owner]) await page.getByText('Gratulacje, transakcja zamknięta!').waitFor()
 
-  // The other one reads why his price has no answer, and takes the deal away.
+  // The other one reads why the price has no answer, and takes the deal away.
   const lostId = await numberOf(rival)
   await rival.getByText('Nieruchomość sprzedana komuś innemu').waitFor()
   expect(await rival.getByText(/Gratulacje|czeka na odpowiedź/).count()).toBe(0)

@@ -3,7 +3,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-test('an owner publishes a flat; a photo that is lost on the way costs him one more press', async () => {
+test('an owner publishes a flat; a photo that is lost on the way costs one more press', async () => {
   const { db } = app.service
   const title = 'Mieszkanie przy parku'
   const made = () =>

@@ -4,7 +4,7 @@ import { type NativeSource, type Platform } from './nativeSource'
 import { type Network, type Sending } from './network'
 import { type StandIns } from './standIn'
 
-/** What the user lets the app do. He has refused all else for good. */
+/** What the user lets the app do. All else is refused for good. */
 export type Allowed = Set<'photos'>
 const refused = { status: 'denied', granted: false, canAskAgain: false }
 const granted = { status: 'granted', granted: true, canAskAgain: true }

@@ -74,12 +74,12 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
 
   const places = new Map<number, string>()
 
-  /** Each time a map leaves the window, Android makes it anew. */
+  /** A map that has left the window is drawn from nothing when it is back. */
   function checkOnAndroid(path: Path) {
     const { type, tag } = path.at(-1)!
     if (type !== 'RNMapsMapView') return
     const place = String(path.filter(isGroup).map(view => view.tag))
-    if (place !== (places.get(tag) ?? place)) addFault('A view around a map came or went: it starts anew')
+    if (place !== (places.get(tag) ?? place)) addFault('A view around a map came or went: it is drawn from nothing')
     places.set(tag, place)
   }
 

@@ -45,7 +45,7 @@ export function useSurePress() {
       try {
         press(event)
       } finally {
-        // React draws before it what the press has changed.
+        // By then React has drawn what the press has changed.
         void Promise.resolve().then(() => (isAnsweringPress = false))
       }
     }

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { request } from '@/core/api'
-import { onUserChange, useAuthStore } from '@/core/session'
+import { doubtSession, onUserChange, useAuthStore } from '@/core/session'
 import { OverlayHost } from '@/ui'
 import { serve } from '@/testing/screens'
 
@@ -30,6 +30,12 @@ test('a session that the service has ended is opened anew on the spot; a wrong p
     '/api/mobile/v1/auth/login': { json: { token: 'new', user } },
   })
   await ask()
+  await screen.findByText('anna@x.pl')
+  // Put off, it comes back for a wish of the user, not for what the app asks by itself.
+  fireEvent.press(screen.getByRole('button', { name: 'Zamknij' }))
+  await act(async () => void (await request('/asked', { token: 'old' })))
+  expect(screen.queryByText('anna@x.pl')).toBeNull()
+  act(doubtSession)
   await screen.findByText('anna@x.pl')
   fireEvent.changeText(screen.getByPlaceholderText('Hasło'), 'secret')
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' })))

@@ -7,8 +7,8 @@ import { lazyPiece } from '@/ui'
 const SignInAgainSheet = lazyPiece(async () => (await import('@/features/account/pages')).SignInAgainSheet)
 
 /**
- * A password that was changed on another device ends the sessions of all. Whoever signs in again on the spot goes on
- * where he was, with all that he had typed.
+ * A password that was changed on another device ends the sessions of all. Whoever signs in again on the spot finds
+ * the open page as it was, with all that was typed.
  */
 export function SignInAgain() {
   const token = useAuthStore(state => state.token)

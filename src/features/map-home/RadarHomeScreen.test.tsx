@@ -64,7 +64,7 @@ test('a listing stays chosen when the list changes around it', async () => {
   expect(selectedId()).toBe('3')
 })
 
-test('among the matches a step of the user changes the order, not what he has chosen', async () => {
+test('among the matches a step of the user changes the order, not what was chosen', async () => {
   locationStandIn.permission = 'granted'
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })

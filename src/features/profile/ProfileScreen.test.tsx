@@ -42,7 +42,7 @@ test('opens the registration that was asked for, and the sign-in after signing o
   expect(screen.getByText('Witaj ponownie')).toBeOnTheScreen()
 })
 
-test('the page that a guest wanted opens once, after his sign-in', async () => {
+test('the page that a guest wanted opens once, after the sign-in', async () => {
   const wantedPage = { name: 'OfferDetail', params: { id: 25 } }
   show(<Tab authIntent="login" wantedPage={wantedPage} />)
   expect(dispatch).not.toHaveBeenCalled()
@@ -52,7 +52,7 @@ test('the page that a guest wanted opens once, after his sign-in', async () => {
   expect(dispatch.mock.calls).toEqual([[expect.objectContaining({ payload: expect.objectContaining(wantedPage) })]])
 })
 
-test('nobody is led to a page that he has given up by opening another tab', async () => {
+test('nobody is led to a page that was given up by opening another tab', async () => {
   dispatch.mockClear()
   useAuthStore.setState({ token: null, user: null })
   show(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)

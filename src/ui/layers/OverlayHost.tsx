@@ -107,7 +107,7 @@ function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactN
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */
 export const hiddenIf = (isHidden: boolean) =>
-  // On phones a view that hides nothing would be left out, and all that is in it moved out and in again: a map starts anew.
+  // On phones a view that hides nothing would be left out, and all that is in it moved out and in again: a map is drawn anew.
   (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden, collapsable: false }) as ViewProps
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
 
+import { Moving } from '../motion/Moving'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, fillOf } from '../theme/tokens'
@@ -30,15 +30,16 @@ export function CountBadge({
   const backgroundColor = fillOf(useTheme(), color)
   if (!(count > 0)) return null
   return (
-    <Animated.View
+    <Moving
       aria-label={label}
       pointerEvents="none"
-      style={[styles.badge, { backgroundColor }, style, isBeating && beat]}
+      motion={isBeating && beat}
+      style={[styles.badge, { backgroundColor }, style]}
     >
       <Text variant="badge" color="onAccent" numberOfLines={1}>
         {count > max ? `${max}+` : count}
       </Text>
-    </Animated.View>
+    </Moving>
   )
 }
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useLast, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
+import { doubtSession } from '@/core/session'
 
 import { Spinner, type SpinnerProps } from '../Spinner'
 import { RetryPanel } from './RetryPanel'
@@ -18,7 +19,10 @@ export type WaitingPanelProps = {
 export function WaitingPanel({ failure, onRetry, color }: WaitingPanelProps) {
   const { t } = useI18n()
   const reason = useLast(failure)
-  const { isBusy, run } = useTask(async () => void (await onRetry()))
+  const { isBusy, run } = useTask(async () => {
+    doubtSession()
+    await onRetry()
+  })
   if (reason) {
     return (
       <RetryPanel

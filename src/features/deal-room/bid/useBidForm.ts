@@ -56,7 +56,7 @@ export function useBidForm(props: BidFormProps) {
     (isAccepted || (asksForAmount && amountText !== ''))
 
   const amount = Number(amountText)
-  const sendNow = (finish?: () => Promise<unknown>) => {
+  const sendNow = (finish?: Parameters<typeof send>[1]) => {
     const answers = isAnswer ? { bidId: bidId!, offered, isAccepted } : null
     return send(buildBidAction({ answers, isListingOwner, amount, financing, comment }), finish)
   }
@@ -102,7 +102,7 @@ export function useBidForm(props: BidFormProps) {
     finalize: () => {
       setIsFinalizing(false)
       const note = t('dealroom.bid.ownerAcceptChat', { amount: formatPlnAmount(offered) })
-      return sendNow(() => closeSale({ dealId: dealId!, offerId, note }))
+      return sendNow(owner => closeSale({ dealId: dealId!, offerId, note, owner }))
     },
   }
 }

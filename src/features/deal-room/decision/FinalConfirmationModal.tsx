@@ -50,10 +50,10 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
     const message = isSold
       ? t('dealroom.finalConfirm.acceptMessage', { amount: price })
       : t('dealroom.finalConfirm.rejectMessage')
-    void send({ type: 'BID_RESPOND', bidId: bidId!, decision, message }, async () => {
+    void send({ type: 'BID_RESPOND', bidId: bidId!, decision, message }, async owner => {
       haptic(isSold ? 'success' : 'warning')
       const note = t('dealroom.finalConfirm.acceptChatNote', { amount: price })
-      if (isSold) await closeSale({ dealId, offerId, note })
+      if (isSold) await closeSale({ dealId, offerId, note, owner })
     })
   }
   const back = { title: t('common.back'), onPress: () => setStep('idle') }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { failureText } from '@/core/api'
 import { useHasPassed, useTask } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
+import { currentSession } from '@/core/query'
 import { postDealroomTextMessage, reloadDeal, setOfferStatusPending } from '@/data/deals'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, showDialog, Text } from '@/ui'
@@ -28,6 +29,7 @@ export function ReserveCard() {
 
 async function reserve(dealId: number, offerId: number) {
   haptic('medium')
+  const owner = currentSession()
   const yes = { text: t('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
   const answer = await showDialog({
     title: t('dealroom.chat.reserveWithdraw.alertTitle'),
@@ -36,10 +38,10 @@ async function reserve(dealId: number, offerId: number) {
     canDismiss: true,
   })
   if (answer !== yes) return
-  const reserved = await setOfferStatusPending(offerId)
+  const reserved = await setOfferStatusPending(offerId, owner)
   if (!reserved.ok) return warn(failureText(reserved, t('dealroom.chat.reserveWithdraw.statusFailed')))
   // Only now: the buyer reads it as done.
-  const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'))
+  const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'), owner)
   if (!noted.ok) warn(t('dealroom.chat.reserveWithdraw.chatNoteFailed'))
   await reloadDeal(dealId)
 }

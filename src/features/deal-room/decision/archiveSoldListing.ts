@@ -1,4 +1,4 @@
-import { currentSession } from '@/core/query'
+import { currentSession, type UserSession } from '@/core/query'
 import { archiveOfferAfterSaleClosed, archiveOwnOfferViaMobileAdmin, findListing } from '@/data/listing'
 import { isListingClosed, readListing } from '@/domain/listing'
 import { storage } from '@/platform/storage'
@@ -8,8 +8,7 @@ const keyOf = (dealId: number) => `@brontavi_dealroom_archived_v1:${dealId}`
 /** Deals whose listing is on its way off the market: the dialog that closes a sale and the chat behind it both see to it. */
 const underWay = new Set<number>()
 
-async function once(dealId: number, archive: (token: string) => Promise<boolean>) {
-  const session = currentSession()
+async function once(dealId: number, archive: (token: string) => Promise<boolean>, session = currentSession()) {
   if (!session || underWay.has(dealId)) return
   underWay.add(dealId)
   try {
@@ -22,8 +21,8 @@ async function once(dealId: number, archive: (token: string) => Promise<boolean>
 }
 
 /** Right after the owner's last word. Says so when the listing stays on the market. */
-export const archiveJustSold = (dealId: number, offerId: number) =>
-  once(dealId, token => archiveOfferAfterSaleClosed(token, offerId))
+export const archiveJustSold = (dealId: number, offerId: number, owner: UserSession | null) =>
+  once(dealId, token => archiveOfferAfterSaleClosed(token, offerId), owner)
 
 type SoldListing = { dealId: number; offerId: number; /** When the sale was closed, in milliseconds. */ soldAt: number }
 

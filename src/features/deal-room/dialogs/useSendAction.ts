@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
+import { currentSession, type UserSession } from '@/core/query'
 import { rememberPlace } from '@/core/stillHere'
 import { reloadDeal, sendDealAction } from '@/data/deals'
 import { type DealAction } from '@/domain/deals'
@@ -19,13 +20,14 @@ type Sending = {
 export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
   const [error, setError] = useState<string | null>(null)
   const { isBusy, run } = useTask(
-    async (isOpen, action: DealAction, finish?: () => Promise<unknown>): Promise<void> => {
+    async (isOpen, action: DealAction, finish?: (sender: UserSession | null) => Promise<unknown>): Promise<void> => {
       if (dealId === null) return
       setError(null)
+      const sender = currentSession()
       const isStillHere = rememberPlace()
       const answer = await sendDealAction(dealId, action)
       if (!answer.ok) return setError(failureText(answer, refusal))
-      await finish?.()
+      await finish?.(sender)
       void reloadDeal(dealId)
       if (isStillHere()) onDone?.()
       if (isOpen()) onClose()

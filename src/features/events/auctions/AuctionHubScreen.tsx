@@ -11,6 +11,7 @@ import { ListingRow } from '@/listing-ui'
 import { EventHub } from '../shared/EventHub'
 import { formatPlace } from '../shared/formatters'
 import { AUCTION_COLOR } from './auctionColor'
+import { Standing } from './Standing'
 
 type Tab = 'discover' | 'host' | 'bids'
 
@@ -73,6 +74,7 @@ function AuctionRow({ auction, onPress }: { auction: Auction; onPress: (id: numb
       place={formatPlace(auction)}
       highlight={t('auction.hub.currentPrice', { price: formatAmountWithCurrency(price, currency) })}
       note={note.filter(Boolean).join(' · ')}
+      state={<Standing auction={auction} />}
       color={AUCTION_COLOR}
       onPress={onPress}
     />

@@ -4,11 +4,12 @@ import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
+import { isSameUser } from '@/core/session'
 import { type Auction, placeAuctionBid } from '@/data/auctions'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { showDialog } from '@/ui'
 
-import { askToSignIn } from '../shared/SignInButton'
+import { askToSignIn } from '../shared/askToSignIn'
 import { rememberAuction } from './rememberAuction'
 
 const tell = (text: string) => void showDialog({ title: t('auction.event.title'), text })
@@ -17,7 +18,8 @@ const tell = (text: string) => void showDialog({ title: t('auction.event.title')
  * The amount of the next bid, and its way to the service. Give the component a `key` with the auction and the user.
  * `typedBefore` is for what was typed in a row that has scrolled away, or by a guest who had to sign in.
  */
-export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: string | null = null) {
+export function useBid(auction: Auction, typedBefore: string | null = null) {
+  const { id, nextMinBid } = auction
   // Until somebody types, the field follows the bids of others.
   const [typed, setAmount] = useState(typedBefore)
   const amount = typed ?? String(Math.ceil(nextMinBid))
@@ -31,22 +33,23 @@ export function useBid({ id, nextMinBid, currency }: Auction, typedBefore: strin
     const bid = Number(amount)
     if (!(bid > 0)) return tell(t('auction.event.bidTooLow'))
     const isStillHere = rememberAuction()
-    if (!(await isMeant(formatAmountWithCurrency(bid, currency))) || !isStillHere()) return
+    if (!(await isMeant(auction, bid)) || !isStillHere()) return
     const answer = await placeAuctionBid(id, bid)
     // Not what was typed since.
     if (answer.ok) setAmount(now => (now === typed ? null : now))
     // Also on another page: the user may think that the bid leads.
-    else if (currentSession()?.userId === session.userId) tell(failureText(answer))
+    else if (isSameUser(session.userId)) tell(failureText(answer))
   })
 
   return { amount, typed, setAmount, isBusy, submit }
 }
 
-async function isMeant(amount: string): Promise<boolean> {
+async function isMeant({ title, city, currency }: Auction, bid: number): Promise<boolean> {
+  const home = [title, city].filter(Boolean).join(', ')
   const yes = { text: t('auction.event.outbidCta') }
   const answer = await showDialog({
     title: t('auction.event.confirmBidTitle'),
-    text: `${amount}\n\n${t('auction.event.confirmBidBody')}`,
+    text: `${home}\n${formatAmountWithCurrency(bid, currency)}\n\n${t('auction.event.confirmBidBody')}`,
     buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
     canDismiss: true,
   })

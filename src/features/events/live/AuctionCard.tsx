@@ -2,12 +2,12 @@ import Gavel from 'lucide-react-native/icons/gavel'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { type Auction, toPhoneTime } from '@/data/auctions'
+import { type Auction, toPhoneTime, useAuction } from '@/data/auctions'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { ListingRow } from '@/listing-ui'
-import { Text } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctions/auctionColor'
+import { Standing } from '../auctions/Standing'
 import { useAuctionPhase } from '../auctions/useAuctionPhase'
 import { formatBidCount, formatOpenHouseLiveDateShort, formatPlace } from '../shared/formatters'
 import { ScrollingNewsLine } from '../shared/ScrollingNewsLine'
@@ -20,12 +20,21 @@ type AuctionCardProps = {
   distance: string | null
   typedBids: TypedBids
   onOpen: (id: number) => void
+  /** It ended, or was called off, while the panel was open. */
+  isOver?: boolean
 }
 
-export function AuctionCard({ auction, distance, typedBids, onOpen }: AuctionCardProps) {
+/** For an auction that has left the list of those that run: how it ended only the service knows. */
+export function EndedAuctionCard(props: AuctionCardProps) {
+  const { data } = useAuction(props.auction.id)
+  return <AuctionCard {...props} auction={data?.auction ?? props.auction} isOver />
+}
+
+export function AuctionCard({ auction, distance, typedBids, onOpen, isOver = false }: AuctionCardProps) {
   const { t } = useI18n()
   const userId = useAuthStore(state => state.user?.id)
-  const phase = useAuctionPhase(auction)
+  const phaseByClock = useAuctionPhase(auction)
+  const phase = isOver ? 'over' : phaseByClock
   const { id, title, photo, startsAt, endsAt, price, currency, bidCount, description, isHost } = auction
   const canBid = phase === 'running' && !isHost
   const hint =
@@ -48,7 +57,7 @@ export function AuctionCard({ auction, distance, typedBids, onOpen }: AuctionCar
       onPress={canBid ? undefined : onOpen}
       top={
         <CountdownStrip
-          target={toPhoneTime(phase === 'toCome' ? startsAt : endsAt)}
+          target={isOver ? 0 : toPhoneTime(phase === 'toCome' ? startsAt : endsAt)}
           isEnd={phase !== 'toCome'}
           isLive={phase === 'running'}
           color={AUCTION_COLOR}
@@ -58,16 +67,5 @@ export function AuctionCard({ auction, distance, typedBids, onOpen }: AuctionCar
       {canBid && <BidRow key={`${id}-${userId}`} auction={auction} typedBids={typedBids} />}
       {news !== '' && <ScrollingNewsLine text={news} height={22} pxPerSec={36} />}
     </ListingRow>
-  )
-}
-
-/** How the user's own bids stand. */
-function Standing({ auction: { isLeading, hasBid } }: { auction: Auction }) {
-  const { t } = useI18n()
-  if (!isLeading && !hasBid) return null
-  return (
-    <Text variant="label" color={isLeading ? 'success' : 'warning'}>
-      {t(isLeading ? 'openHouse.live.yourOfferLeading' : 'auction.event.outbid')}
-    </Text>
   )
 }

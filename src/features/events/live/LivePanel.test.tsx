@@ -20,23 +20,21 @@ test.each([
   expect(sectionToShow(chosen, { openHouse, auction })).toBe(shown),
 )
 
+const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString()
+const auction = (id: number, title: string, fields: object = {}) => ({
+  ...{ id, title, offerId: id, status: 'LIVE', startsAt: inHours(-1), effectiveEndsAt: inHours(1) },
+  ...{ nextMinBid: 500_000, offer: {}, recentBids: [] },
+  ...fields,
+})
+
 test('where the user has a place comes first, and a guest is told what he needs for a bid', async () => {
   jest.useFakeTimers()
   const item = (eventId: number, title: string) => ({ id: eventId, eventId, offerId: 1, title, city: 'Łódź' })
   const event = { id: 3, offerId: 1, status: 'PUBLISHED' }
-  const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString()
-  const auction = {
-    id: 7,
-    offerId: 1,
-    title: 'Dom',
-    status: 'LIVE',
-    startsAt: inHours(-1),
-    effectiveEndsAt: inHours(1),
-  }
   const replies: Replies = {
     [`${OPEN_HOUSES}/ticker`]: { json: { items: [item(1, 'A'), item(2, 'B'), item(3, 'C')] } },
     [`${OPEN_HOUSES}/events`]: { json: { reservations: [{ reservationId: 9, event }] } },
-    [AUCTIONS]: { json: { events: [{ ...auction, nextMinBid: 500_000, offer: {}, recentBids: [] }] } },
+    [AUCTIONS]: { json: { events: [auction(7, 'Dom')] } },
   }
   serve(replies)
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
@@ -51,4 +49,25 @@ test('where the user has a place comes first, and a guest is told what he needs 
   await wait(500)
   await press('Zatwierdź')
   expect(screen.getByText('Zaloguj się, aby licytować.')).toBeOnTheScreen()
+})
+
+test('no auction takes the place of another, and one that is over stays without its field', async () => {
+  jest.useFakeTimers()
+  const replies: Replies = {
+    [`${OPEN_HOUSES}/ticker`]: { json: { items: [] } },
+    [AUCTIONS]: { json: { events: [auction(1, 'Dom'), auction(2, 'Loft')] } },
+  }
+  serve(replies)
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  show(<LivePanel visible onClose={() => {}} />)
+  await wait(500)
+  const titles = () => screen.getAllByText(/^(Dom|Loft|Willa)$/).map(({ props }) => props.children)
+  expect(titles()).toEqual(['Dom', 'Loft'])
+
+  replies[AUCTIONS] = { json: { events: [auction(3, 'Willa'), auction(2, 'Loft')] } }
+  replies[`${AUCTIONS}/1`] = { json: { event: auction(1, 'Dom', { status: 'CANCELLED', hasBid: true }) } }
+  await wait(6000)
+  expect(titles()).toEqual(['Dom', 'Loft', 'Willa'])
+  expect(screen.getAllByLabelText('Przebij')).toHaveLength(2)
+  expect(screen.getByText('Licytacja odwołana. Twoja oferta już nie wiąże.')).toBeOnTheScreen()
 })

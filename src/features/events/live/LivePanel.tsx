@@ -8,7 +8,7 @@ import { locateUser } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { navigate, navigationRef } from '@/core/navigation'
 import { rememberPlace } from '@/core/stillHere'
-import { useLiveAuctions } from '@/data/auctions'
+import { type Auction, useLiveAuctions } from '@/data/auctions'
 import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/events'
 import { type Position } from '@/domain/places'
 import { ListPage, Segments, Sheet, Text } from '@/ui'
@@ -16,9 +16,9 @@ import { ListPage, Segments, Sheet, Text } from '@/ui'
 import { AUCTION_COLOR } from '../auctions/auctionColor'
 import { useOpenHouseLiveStore } from '../openHouseLive'
 import { formatLiveDistanceKm } from '../shared/formatters'
-import { AuctionCard } from './AuctionCard'
+import { AuctionCard, EndedAuctionCard } from './AuctionCard'
 import { type TypedBids } from './BidRow'
-import { reservedFirst, type Section, sectionToShow } from './liveLists'
+import { keepPlaces, reservedFirst, type Section, sectionToShow } from './liveLists'
 import { OpenHouseCard } from './OpenHouseCard'
 
 /** Bidders raise each other within seconds. */
@@ -32,12 +32,13 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
   const [section, choose] = useState<Section>('openHouse')
   const openHouses = useOpenHouseTicker()
   const auctions = useLiveAuctions({ everyMs: section === 'auction' ? BIDS_MS : false })
+  const shownAuctions = useInPlace(auctions.data)
   const reservations = useOpenHouseReservations()
   const position = useOwnPosition()
   useCloseOnLeaving(onClose)
   const [typedBids] = useState<TypedBids>(() => new Map())
 
-  const shown = sectionToShow(section, { openHouse: openHouses.data?.length, auction: auctions.data?.length })
+  const shown = sectionToShow(section, { openHouse: openHouses.data?.length, auction: shownAuctions?.length })
   if (shown !== section) choose(shown)
 
   const reservedIds = useMemo(() => new Set(reservations.data?.map(({ event }) => event.id)), [reservations.data])
@@ -67,7 +68,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
               value: 'auction',
               title: t('openHouse.live.sectionAuction'),
               icon: Gavel,
-              count: auctions.data?.length,
+              count: shownAuctions?.length,
               countColor: AUCTION_COLOR,
             },
           ]}
@@ -81,18 +82,15 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
       </View>
       {shown === 'auction' ? (
         <Cards
-          rows={auctions.data}
+          rows={shownAuctions}
           failure={auctions.error}
           onRefresh={auctions.refetch}
           empty={{ icon: Gavel, title: t('openHouse.live.auctionEmpty') }}
-          draw={auction => (
-            <AuctionCard
-              auction={auction}
-              distance={distanceTo(auction.position)}
-              typedBids={typedBids}
-              onOpen={openAuction}
-            />
-          )}
+          draw={auction => {
+            const Card = auctions.data?.includes(auction) ? AuctionCard : EndedAuctionCard
+            const distance = distanceTo(auction.position)
+            return <Card auction={auction} distance={distance} typedBids={typedBids} onOpen={openAuction} />
+          }}
         />
       ) : (
         <Cards
@@ -112,6 +110,13 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
       )}
     </Sheet>
   )
+}
+
+/** While the panel is open, no auction takes the place of another: a bid binds. */
+function useInPlace(auctions: readonly Auction[] | undefined) {
+  const [seen, setSeen] = useState({ auctions, rows: auctions })
+  if (seen.auctions !== auctions) setSeen({ auctions, rows: keepPlaces(seen.rows, auctions) })
+  return seen.rows
 }
 
 const openEvent = (route: 'OpenHouseEvent' | 'AuctionEvent') => (eventId: number) => {

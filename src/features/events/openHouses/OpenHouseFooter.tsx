@@ -2,7 +2,7 @@ import { failureText, type Result } from '@/core/api'
 import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
-import { isSameSession, useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import {
   cancelOpenHouseEvent,
   cancelOpenHouseReservation,
@@ -12,7 +12,7 @@ import {
 } from '@/data/events'
 import { Button, FootBar, showDialog } from '@/ui'
 
-import { askToSignIn } from '../shared/SignInButton'
+import { askToSignIn } from '../shared/askToSignIn'
 import { offerVisitCalendar } from './offerVisitCalendar'
 import { OPEN_HOUSE_FILL } from './openHouseColor'
 import { slotStateOf } from './slotState'
@@ -37,9 +37,9 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
 
   /** The event after the change; null when it came to nothing. The user is told, unless he has signed out. */
   const changed = async (call: Promise<Result<OpenHouseEvent>>, failure: TextKey): Promise<OpenHouseEvent | null> => {
-    const { token } = useAuthStore.getState()
+    const { user } = useAuthStore.getState()
     const answer = await call
-    if (!isSameSession(token)) return null
+    if (!isSameUser(user?.id)) return null
     if (answer.ok) return answer.value
     void showDialog({ title, text: failureText(answer, t(failure)) })
     return null

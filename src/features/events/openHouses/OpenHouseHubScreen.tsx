@@ -6,11 +6,13 @@ import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import {
   type OpenHouseEvent,
+  type OpenHouseSlot,
   useHostedOpenHouses,
   useOpenHouseReservations,
   usePublishedOpenHouses,
 } from '@/data/events'
 import { ListingRow } from '@/listing-ui'
+import { Pill } from '@/ui'
 
 import { EventHub } from '../shared/EventHub'
 import { formatOpenHouseLiveDateShort, formatPlace, formatSpotsLeft } from '../shared/formatters'
@@ -43,9 +45,13 @@ export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub
       onCreate={() => navigation.navigate('OpenHouseCreate')}
       {...list}
       keyOf={({ key }) => key}
-      renderItem={({ item: { event } }) => (
+      renderItem={({ item: { event, visit } }) => (
         <View style={styles.row}>
-          <OpenHouseRow event={event} onPress={eventId => navigation.navigate('OpenHouseEvent', { eventId })} />
+          <OpenHouseRow
+            event={event}
+            visit={visit}
+            onPress={eventId => navigation.navigate('OpenHouseEvent', { eventId })}
+          />
         </View>
       )}
     />
@@ -59,23 +65,37 @@ function useTabList(tab: Tab) {
   const reservations = useOpenHouseReservations({ enabled: tab === 'reservations' })
   if (tab === 'reservations') {
     const { data, error, refetch } = reservations
-    return { rows: data?.map(({ id, event }) => ({ key: String(id), event })), failure: error, onRefresh: refetch }
+    const rows = data?.map(({ id, event }) => {
+      const visit = event.slots.find(({ reservationId }) => reservationId === id)
+      return { key: String(id), event, visit }
+    })
+    return { rows, failure: error, onRefresh: refetch }
   }
   const { data, error, refetch } = tab === 'host' ? hosted : published
-  return { rows: data?.map(event => ({ key: String(event.id), event })), failure: error, onRefresh: refetch }
+  const rows = data?.map(event => ({ key: String(event.id), event, visit: undefined }))
+  return { rows, failure: error, onRefresh: refetch }
 }
 
-function OpenHouseRow({ event, onPress }: { event: OpenHouseEvent; onPress: (id: number) => void }) {
+type OpenHouseRowProps = {
+  event: OpenHouseEvent
+  /** What the reader has booked; only in the list of such visits. */
+  visit: OpenHouseSlot | undefined
+  onPress: (id: number) => void
+}
+
+function OpenHouseRow({ event, visit, onPress }: OpenHouseRowProps) {
   const { t } = useI18n()
-  const { id, title, listing, nextSlotStartsAt, spotsLeft } = event
+  const { id, title, listing, nextSlotStartsAt, spotsLeft, isPublished } = event
+  const date = formatOpenHouseLiveDateShort(visit?.startsAt ?? nextSlotStartsAt)
   return (
     <ListingRow
       id={id}
       title={title}
       photo={listing.photo}
       place={formatPlace(listing)}
-      highlight={t('openHouse.hub.nextSlot', { date: formatOpenHouseLiveDateShort(nextSlotStartsAt) })}
-      note={formatSpotsLeft(spotsLeft)}
+      highlight={t(visit ? 'openHouse.hub.ownSlot' : 'openHouse.hub.nextSlot', { date })}
+      note={isPublished ? formatSpotsLeft(spotsLeft) : undefined}
+      state={!isPublished && <Pill title={t('openHouse.hub.calledOff')} color="danger" />}
       color="warning"
       onPress={onPress}
     />

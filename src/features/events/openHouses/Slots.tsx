@@ -5,7 +5,7 @@ import { useHasPassed } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
 import { haptic } from '@/platform/haptics'
-import { Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 import { canBeChosen, describeSlot, formatSlot, slotStateOf } from './slotState'
 
@@ -65,11 +65,14 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
   const { reservedCount: reserved, capacity } = slot
   const isDeaf = !canBeChosen(state, event)
   const note = event.isHost ? t('openHouse.event.slotOccupancy', { reserved, capacity }) : describeSlot(slot, state)
+  // How full it is doesn't tell the host whether others can still book it.
+  const isTaken = event.isHost && state === 'taken'
+  const taken = t('openHouse.event.slotTaken')
   const time = isSmall ? formatDate(slot.startsAt, 'time') : formatSlot(slot, event)
   return (
     <Touchable
       role="radio"
-      label={`${formatSlot(slot, event)}, ${note}`}
+      label={[formatSlot(slot, event), note, isTaken && taken].filter(Boolean).join(', ')}
       aria-checked={isSelected}
       disabled={isDeaf}
       pressedScale={0.98}
@@ -79,10 +82,13 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
       }}
       style={[looks.slot, isSmall && looks.small, isSelected && looks.selected, isDeaf && looks.deaf]}
     >
-      <Text variant="strong">{time}</Text>
-      <Text variant="caption" color={state === 'own' ? 'success' : undefined} align={isSmall ? 'center' : undefined}>
-        {note}
-      </Text>
+      <View style={[styles.texts, isSmall && styles.small]}>
+        <Text variant="strong">{time}</Text>
+        <Text variant="caption" color={state === 'own' ? 'success' : undefined} align={isSmall ? 'center' : undefined}>
+          {note}
+        </Text>
+      </View>
+      {isTaken && <Pill title={taken} />}
     </Touchable>
   )
 }
@@ -91,12 +97,16 @@ const styles = StyleSheet.create({
   slots: { gap: 10 },
   day: { gap: 8 },
   visits: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  texts: { flex: 1, gap: 2 },
+  small: { alignItems: 'center' },
 })
 
 const createStyles = ({ colors, radius, space }: Theme) =>
   StyleSheet.create({
     slot: {
-      gap: 2,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.small,
       paddingHorizontal: space.large,
       paddingVertical: space.medium,
       borderRadius: radius.large,
@@ -104,7 +114,7 @@ const createStyles = ({ colors, radius, space }: Theme) =>
       borderColor: colors.border,
       backgroundColor: colors.surface,
     },
-    small: { flexGrow: 1, flexBasis: '30%', maxWidth: '49%', alignItems: 'center', paddingHorizontal: space.small },
+    small: { flexGrow: 1, flexBasis: '30%', maxWidth: '49%', paddingHorizontal: space.small },
     selected: { borderColor: colors.warning, backgroundColor: colors.warningSoft },
     deaf: { opacity: 0.5 },
   })

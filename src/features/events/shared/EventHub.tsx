@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { type Failure, failureText } from '@/core/api'
 import { useAuthStore } from '@/core/session'
-import { type AnyColor, Button, type IconGlyph, ListPage, type ListPageProps, Segments, Text } from '@/ui'
+import { type AnyColor, Button, type IconGlyph, ListPage, type ListPageProps, Segments, SignInButton, Text } from '@/ui'
 
 import { EventPage } from './EventPage'
-import { SignInButton } from './SignInButton'
 
 type HubTab<Tab extends string> = { value: Tab; title: string; /** When there is nothing to list. */ empty: string }
 

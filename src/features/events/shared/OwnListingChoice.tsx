@@ -5,10 +5,9 @@ import { failureText } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 import { isOnMarket, useOwnListings } from '@/data/catalogue'
 import { ListingRow } from '@/listing-ui'
-import { type AnyColor, Text, WaitingPanel } from '@/ui'
+import { type AnyColor, SignInButton, Text, WaitingPanel } from '@/ui'
 
 import { formatPlace } from './formatters'
-import { SignInButton } from './SignInButton'
 
 /** The listing that an event is to be about: at first the user's newest on the market. */
 export function useOwnListingChoice() {

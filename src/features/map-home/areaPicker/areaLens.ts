@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla'
 
 import { type MapPoint, type MapRegion } from '@/platform/map'
 
-import { approxKmPerPixel, clamp } from '../map/mapArea'
+import { approxKmPerPixel, clampRadius } from '../map/mapArea'
 
 type AreaLens = { center: MapPoint; radiusKm: number; isMoving: boolean }
 
@@ -23,7 +23,7 @@ export function createAreaLens() {
     if (map.width === 0 || map.height === 0) return store.setState({ isMoving })
     const { latitude, longitude } = region
     const { kmPerPxAvg } = approxKmPerPixel(region, map.width, map.height)
-    const radiusKm = Math.round(clamp((lensDiameter(map.width) / 2) * kmPerPxAvg) * 10) / 10
+    const radiusKm = Math.round(clampRadius((lensDiameter(map.width) / 2) * kmPerPxAvg) * 10) / 10
     store.setState({ center: { latitude, longitude }, radiusKm, isMoving })
   }
   return {

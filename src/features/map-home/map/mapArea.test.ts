@@ -1,6 +1,6 @@
 import { haversineKm as distanceKm } from '@/domain/places'
 
-import { approxKmPerPixel, clamp, formatRadiusLabel, regionForMapBounds } from './mapArea'
+import { approxKmPerPixel, clampRadius, formatRadiusLabel, regionForMapBounds } from './mapArea'
 
 test('a circle fits into its region, and small ones keep their surroundings', () => {
   const region = regionForMapBounds({ centerLat: 52, centerLng: 21, radiusKm: 10 })
@@ -15,6 +15,6 @@ test('the scale of the map is the mean of both directions', () => {
 })
 
 test('radii are bounded and written without needless zeros', () => {
-  expect([0, 2.5, 40].map(clamp)).toEqual([0.3, 2.5, 10])
+  expect([0, 2.5, 40].map(clampRadius)).toEqual([0.3, 2.5, 10])
   expect([8.02, 2.5, 0.3].map(formatRadiusLabel)).toEqual(['8 km', '2.5 km', '0.3 km'])
 })

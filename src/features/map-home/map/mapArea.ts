@@ -10,7 +10,7 @@ const KM_PER_DEGREE = 111.32
 export const NEARBY_OFFERS_RADIUS_KM = 25
 
 /** Keeps a radius in km within what can be drawn on the map. */
-export const clamp = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
+export const clampRadius = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
 
 export const formatRadiusLabel = (radiusKm: number): string =>
   t('common.distance', { km: Math.round(radiusKm * 10) / 10 })

@@ -121,6 +121,7 @@ function BoundField({ bound, title, placeholder }: { bound: Bound; title: string
     <AmountField
       aria-label={`${title}: ${placeholder}`}
       placeholder={placeholder}
+      isGrouped
       value={value === null ? '' : String(value)}
       onChange={digits => changeDraft({ [bound]: digits === '' ? null : Number(digits) })}
     />

@@ -39,7 +39,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
       setEditedIds(null)
       void setOrder(edited.map(({ id }) => id))
     }
-    // Whoever leaves without a press of "done" finds the chats as he put them, too.
+    // Whoever leaves without a press of "done" finds the chats in the new order, too.
     const sort = (threadIds: readonly number[]) => {
       setEditedIds(threadIds)
       void setOrder(threadIds)

@@ -26,7 +26,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
     if (visible) void useBlockedUsersStore.getState().syncFromBackend(token)
   }, [visible, token])
 
-  // The next person moves under the finger, and a second tap isn't meant for him.
+  // The next person moves under the finger, and a second tap isn't meant for them.
   const { run } = useTask(async (_isCurrent, id: number) => {
     void unblock(id)
     await wait(SECOND_TAP_MS)

@@ -2,7 +2,7 @@ import { type User } from '@/core/user'
 import { usePublicProfile } from '@/data/people'
 import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
 
-/** The user as others see him, and from there those who wrote about him. */
+/** The user as others see them, and from there those who wrote about them. */
 export function OwnPublicProfile({ trail, user }: { trail: PersonTrail; user: User }) {
   const { data, error } = usePublicProfile(trail.personId)
   const isOwn = trail.personId === user.id

@@ -27,7 +27,7 @@ async function changeAvatar(): Promise<string | undefined> {
   const file = { uri, name: `avatar_${user.id}.jpg`, type: 'image/jpeg' }
   const answer = await uploadFile({ userId: user.id, file }, { path: '/api/mobile/v1/user/avatar' })
   void photos.remove(uri)
-  // Whoever has signed in meanwhile keeps his own picture.
+  // Whoever has signed in meanwhile keeps their own picture.
   if (!isSameUser(user.id)) return
   if (!answer.ok && answer.status === 0) return t('profile.session.alerts.avatarProblem')
   if (!answer.ok && answer.status >= 300) {

@@ -2,11 +2,10 @@ import House from 'lucide-react-native/icons/house'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Sparkles from 'lucide-react-native/icons/sparkles'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { type DealPhase } from '@/domain/deals'
-import { backAndForth, Pill, type Pulse, useTheme } from '@/ui'
+import { backAndForth, Moving, Pill, type Pulse, useTheme } from '@/ui'
 
 import { sectionLooks } from '../looks'
 
@@ -44,10 +43,11 @@ export function AttentionDot({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useI18n()
   const { colors } = useTheme()
   return (
-    <Animated.View
+    <Moving
       role="img"
       aria-label={t('dealroom.badges.attention')}
-      style={[styles.dot, pulse, { backgroundColor: colors.danger }, style]}
+      motion={pulse}
+      style={[styles.dot, { backgroundColor: colors.danger }, style]}
     />
   )
 }

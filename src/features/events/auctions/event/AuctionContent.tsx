@@ -13,6 +13,7 @@ import { Banner, Button, FormScroll, SideBySide, useInsets } from '@/ui'
 
 import { formatPlace } from '../../shared/formatters'
 import { AUCTION_COLOR } from '../auctionColor'
+import { describeEnd } from '../Standing'
 import { useAuctionPhase } from '../useAuctionPhase'
 import { BidForm } from './BidForm'
 import { BidHistory } from './BidHistory'
@@ -29,6 +30,7 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
   const { t } = useI18n()
   const insets = useInsets()
   const phase = useAuctionPhase(auction)
+  const end = describeEnd(auction)
   const { offerId, title, photo, isHost, hostId, hostName, hasWinner } = auction
   const openListing = () => navigate('OfferDetail', { offerId })
   return (
@@ -66,10 +68,14 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
           />
         )}
       </SideBySide>
-      <Standing auction={auction} />
+      {!end && <StandingBanner auction={auction} />}
       {phase === 'over' && (
-        <Banner icon={Flag} title={t('auction.event.endedTitle')}>
-          {hasWinner ? t('auction.event.endedHint') : undefined}
+        <Banner
+          icon={Flag}
+          tone={end === 'auction.event.won' ? 'success' : undefined}
+          title={t('auction.event.endedTitle')}
+        >
+          {end ? t(end) : hasWinner && t('auction.event.endedHint')}
         </Banner>
       )}
       {phase === 'running' && !isHost && <BidForm auction={auction} typedBefore={bid} />}
@@ -79,10 +85,9 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
   )
 }
 
-/** How the reader's own bids do. Where nobody has won, no bid leads any more. */
-function Standing({ auction: { status, isLeading, hasBid, hasWinner } }: { auction: Auction }) {
+/** How the reader's own bids do. */
+function StandingBanner({ auction: { isLeading, hasBid } }: { auction: Auction }) {
   const { t } = useI18n()
-  if (status === 'CANCELLED' || (status === 'ENDED' && !hasWinner)) return null
   if (isLeading) return <Banner tone="success" icon={TrendingUp} title={t('auction.event.leading')} />
   return hasBid && <Banner tone="warning" icon={TrendingDown} title={t('auction.event.outbid')} />
 }

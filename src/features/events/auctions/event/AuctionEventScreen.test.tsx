@@ -80,12 +80,13 @@ test('a bid in the last second moves the end: the form stays, and what is typed 
   expect(screen.queryByText('Zwycięzca został powiadomiony.')).toBeNull()
 })
 
-test('the question names the amount; neither reaches another auction that the page is turned to', async () => {
+test('the question names the home and the amount; neither reaches another auction that the page is turned to', async () => {
   const bids = `${path(7)}/bids`
-  await open({ [path(7)]: answer(auction(7, 900)), [path(8)]: answer(auction(8, 900)), [bids]: 'offline' }, 7)
+  const home = { offer: { city: 'Łódź' } }
+  await open({ [path(7)]: answer(auction(7, 900, home)), [path(8)]: answer(auction(8, 900)), [bids]: 'offline' }, 7)
   type('Przebij', '350000')
   await press('Zatwierdź')
-  expect(screen.getByText(/^350 000 zł\s+Czy na pewno/)).toBeOnTheScreen()
+  expect(screen.getByText(/^Licytacja 7, Łódź\s+350 000 zł\s+Czy na pewno/)).toBeOnTheScreen()
   await go(8)
   await press('Przebij')
   expect(field()).toHaveProp('value', '301 000')
@@ -111,4 +112,24 @@ test('whoever says yes after the end is told that it was too late', async () => 
   await press('Przebij')
   expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
   expect(screen.getByText('Za późno.')).toBeOnTheScreen()
+})
+
+test.each<[string, object, string]>([
+  ['who wins', { status: 'ENDED', hasWinner: true, isLeading: true }, 'Wygrywasz. Twoja oferta jest wiążąca.'],
+  ['who was outbid', { status: 'ENDED', hasWinner: true }, 'Wygrała wyższa oferta. Twoja już nie wiąże.'],
+  [
+    'who led below the reserve',
+    { status: 'ENDED', hasWinner: false, isLeading: true },
+    'Nikt nie wygrał. Twoja oferta już nie wiąże.',
+  ],
+  [
+    'who led when it was called off',
+    { status: 'CANCELLED', isLeading: true },
+    'Licytacja odwołana. Twoja oferta już nie wiąże.',
+  ],
+  ['who has only watched', { status: 'ENDED', hasWinner: true, hasBid: false }, 'Zwycięzca został powiadomiony.'],
+])('at the end, %s reads whether a bid still binds', async (_, fields, text) => {
+  await open({ [path(7)]: answer(auction(7, 0, { hasBid: true, ...fields })) }, 7)
+  expect(screen.getByText(text)).toBeOnTheScreen()
+  expect(screen.queryByText('Prowadzisz')).toBeNull()
 })
