@@ -39,7 +39,7 @@ const config: ExpoConfig = {
     package: appId,
     // The store takes a version only with a higher number than the last one had.
     versionCode: major * 1_000_000 + minor * 1000 + patch,
-    // A backup also holds which permissions the user has refused, and his next phone would never ask for them.
+    // A backup also holds which permissions the user has refused, and the next phone would never ask for them.
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
     // Without any key the map throws; with a wrong one it stays empty.

@@ -13,18 +13,34 @@ import { batchEnv, root, run } from './lib/setup.mjs'
 
 /** Packages bring their own along, so the list is that of the finished app. */
 const permissions = [
-  ...['INTERNET', 'ACCESS_NETWORK_STATE', 'VIBRATE', 'MODIFY_AUDIO_SETTINGS'],
-  ...['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'READ_CALENDAR', 'WRITE_CALENDAR'],
+  'INTERNET',
+  'ACCESS_NETWORK_STATE',
+  'VIBRATE',
+  'MODIFY_AUDIO_SETTINGS',
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'READ_CALENDAR',
+  'WRITE_CALENDAR',
   // Photos before Android 13.
-  ...['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'],
+  'READ_EXTERNAL_STORAGE',
+  'WRITE_EXTERNAL_STORAGE',
   // Reminders outlive a restart of the phone.
-  ...['POST_NOTIFICATIONS', 'RECEIVE_BOOT_COMPLETED'],
+  'POST_NOTIFICATIONS',
+  'RECEIVE_BOOT_COMPLETED',
 ]
 
 /** Apple's store refuses an app whose code could ask for something that has no text, also where it never does. */
 const reasons = [
-  ...['LocationWhenInUse', 'PhotoLibrary', 'FaceID', 'Camera', 'Motion', 'Reminders', 'RemindersFullAccess'],
-  ...['Calendars', 'CalendarsFullAccess', 'CalendarsWriteOnlyAccess'],
+  'LocationWhenInUse',
+  'PhotoLibrary',
+  'FaceID',
+  'Camera',
+  'Motion',
+  'Reminders',
+  'RemindersFullAccess',
+  'Calendars',
+  'CalendarsFullAccess',
+  'CalendarsWriteOnlyAccess',
 ]
 /** Of the development app; the finished one is built without it. */
 const forDevelopment = 'LocalNetwork'

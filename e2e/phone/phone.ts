@@ -46,12 +46,23 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
   const touch = async (name: Name, isWanted: (view: View) => unknown) =>
     (await find(name, isWanted, path => rules.whyUnseen(path) ?? rules.whyUntouched(path))).at(-1)!
 
+  const press = async (name: Name) => {
+    const view = await touch(name, isButton)
+    if (view.props.onClick) screen.fire(view, 'topClick')
+    else screen.fire(view, 'topAccessibilityAction', { actionName: 'activate' })
+  }
+
   return {
     see,
-    press: async (name: Name) => {
-      const view = await touch(name, isButton)
-      if (view.props.onClick) screen.fire(view, 'topClick')
-      else screen.fire(view, 'topAccessibilityAction', { actionName: 'activate' })
+    press,
+    /** A press on a row that has only just come to its place doesn't count, so people press again. */
+    openRow: async (row: Name, page: Name) => {
+      const isOpen = () => screen.visible().some(view => matches(view, page))
+      for (let presses = 0; presses < 5 && !isOpen(); presses++) {
+        await press(row)
+        for (let waits = 0; waits < 40 && !isOpen(); waits++) await wait(50)
+      }
+      await see(page)
     },
     /** The second tap on what has just opened it: nothing may come of that. */
     pressTooEarly: async (name: Name) => {

@@ -187,15 +187,14 @@ export const stops: Stop[] = [
   [
     'a deal, and the way back',
     async phone => {
-      await phone.press(/^TX-4,/)
-      await phone.see('TERMIN PREZENTACJI')
+      await phone.openRow(/^TX-4,/, 'TERMIN PREZENTACJI')
       await phone.press('Wstecz')
     },
   ],
   [
     'a menu and a field of several lines while something is being written',
     async phone => {
-      await phone.press(/^TX-4,/)
+      await phone.openRow(/^TX-4,/, 'TERMIN PREZENTACJI')
       await phone.type('Napisz wiadomość...', 'Dzień dobry')
       await phone.press('Więcej opcji')
       await phone.press('Zgłoś użytkownika')

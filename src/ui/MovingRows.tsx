@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, type RefObject, useContext, useLayoutEffect, useRef } from 'react'
+import { type GestureResponderEvent } from 'react-native'
 
 /** So long it takes to notice that something else lies under one's finger. */
 const NOTICE_MS = 500
@@ -9,6 +10,12 @@ const never = { current: -Infinity }
 const MovedAt = createContext<Readonly<RefObject<number>>>(never)
 
 let isAnsweringPress = false
+
+/** Of two taps: they come one after the other, and a finger doesn't meet the same point twice. */
+const DOUBLE_TAP_MS = 350
+const DOUBLE_TAP_REACH = 24
+
+let lastPress: { button: object; at: number; x: number; y: number } | undefined
 
 type MovingRowsProps<Row> = {
   rows: readonly Row[] | undefined
@@ -35,12 +42,29 @@ export function MovingRows<Row>({ rows, keyOf, children }: MovingRowsProps<Row>)
 /** For what scrolls with the rows and stays in its place. */
 export const StillAmongRows = ({ children }: { children: ReactNode }) => <MovedAt value={never}>{children}</MovedAt>
 
+/**
+ * Whether the press belongs to a double tap that began on another button: what the first tap did has put this one in its
+ * place, such as the heart of the next card.
+ */
+function isMeantForOther(button: object, event: GestureResponderEvent | undefined): boolean {
+  // A key presses without a place.
+  const { pageX: x = NaN, pageY: y = NaN } = event?.nativeEvent ?? {}
+  const before = lastPress
+  const isSecondTap =
+    before !== undefined &&
+    Date.now() - before.at < DOUBLE_TAP_MS &&
+    Math.hypot(x - before.x, y - before.y) < DOUBLE_TAP_REACH
+  lastPress = { button: isSecondTap ? before.button : button, at: Date.now(), x, y }
+  return lastPress.button !== button
+}
+
 /** Makes a handler of presses that leaves out those on something that has just come under the finger. */
 export function useSurePress() {
   const movedAt = useContext(MovedAt)
-  return <Event,>(press: (event: Event) => void) =>
-    (event: Event) => {
-      if (Date.now() - movedAt.current < NOTICE_MS) return
+  const button = useRef(null)
+  return (press: (event: GestureResponderEvent) => void) =>
+    (event: GestureResponderEvent) => {
+      if (Date.now() - movedAt.current < NOTICE_MS || isMeantForOther(button, event)) return
       isAnsweringPress = true
       try {
         press(event)

@@ -55,4 +55,7 @@ const pressedBySpace = ({ role = 'button', onPress }: PressableProps) =>
 
 const give = transition(['transform', 'opacity'], 140)
 
-const styles = StyleSheet.create({ touchable: { transform: [{ scale: 1 }], opacity: 1 } })
+const styles = StyleSheet.create({
+  // In a browser, a quick second press would mark the words under it.
+  touchable: { transform: [{ scale: 1 }], opacity: 1, userSelect: 'none' } as ViewStyle,
+})

@@ -2,7 +2,7 @@ export type LocationPermission = 'granted' | 'denied' | 'undetermined'
 
 export type Position = { latitude: number; longitude: number }
 
-/** How far off it may be, in metres: kilometres where the user lets the app know only roughly where he is. */
+/** How far off it may be, in metres: kilometres where the user lets the app know only roughly where they are. */
 export type DevicePosition = Position & { accuracy?: number | null }
 
 /** What the geocoder says about a point. Every field may be missing, and which one holds the town varies. */

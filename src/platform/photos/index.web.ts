@@ -41,7 +41,7 @@ const readBlob = async (uri: string) => (await fetch(uri)).blob()
 
 export const photos: Photos = {
   ensureAccess: async () => true,
-  pick: async ({ limit = 1 } = {}) => Promise.all((await chooseFiles(limit > 1)).slice(0, limit).map(take)),
+  pick: async ({ limit = 1 } = {}) => Promise.all((await chooseFiles(limit > 1)).map(take)),
   getSize: uri =>
     readBlob(uri).then(
       blob => blob.size,

@@ -9,7 +9,7 @@ export type PickedPhoto = {
 }
 
 export type PickPhotosOptions = {
-  /** How many may be picked; 1 by default. */
+  /** How many may be picked; 1 by default. Browsers hold nobody to any other number. */
   limit?: number
   /** Lets the user cut a single photo to a square, where the picker can do that. */
   isSquare?: boolean

@@ -1,5 +1,5 @@
 import { type PropsWithChildren, type ReactNode, useLayoutEffect, useState } from 'react'
-import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { Platform, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { FullWindowOverlay } from 'react-native-screens'
 
@@ -83,7 +83,7 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
 function Shield({ testID }: { testID?: string }) {
   const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
   // On phones a view that only has a place would be left out.
-  return !useHasPassed(end) && <View testID={testID} collapsable={false} style={StyleSheet.absoluteFill} />
+  return !useHasPassed(end) && <View testID={testID} collapsable={false} style={styles.shield} />
 }
 
 const visible = { opacity: 1 }
@@ -112,5 +112,7 @@ export const hiddenIf = (isHidden: boolean) =>
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // The second tap would mark words around it in a browser.
+  shield: { ...StyleSheet.absoluteFill, userSelect: 'none' } as ViewStyle,
   frame: { ...StyleSheet.absoluteFill, outlineWidth: 0, outlineStyle: 'solid' },
 })
