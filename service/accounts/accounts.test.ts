@@ -328,6 +328,8 @@ test('a finished deal stays with the other side, until that one leaves as well',
   const { messages } = (await service.call(`GET ${DEALS}/${kept[0].id}/messages`, null, buyer)).body
   expect(messages[1]).toMatchObject({ senderId: 0, senderName: 'Konto usunięte' })
   expect((await service.call(`POST ${DEALS}/${kept[0].id}/messages`, { content: 'Halo?' }, buyer)).status).toBe(409)
+  service.outbox.push({ to: 0, title: 'Oferta', body: 'Wraca na rynek.', data: {} })
+  expect(service.outbox.items('push', '')).toEqual([])
 
   await remove(4)
   expect(service.db.all('SELECT 1 FROM deals WHERE 0 IN (buyerId, sellerId)')).toEqual([])

@@ -59,6 +59,12 @@ test('a listing goes through the hands of a moderator', async () => {
     `Oferta „${title}” została odrzucona przez moderatora.`,
     `Oferta „${title}” jest opublikowana.`,
   ])
+  // Its owner has withdrawn it meanwhile, and now needs a moderator to bring it back.
+  db.update('listings', id, { state: 'ARCHIVED', publishedAt: clock.now() })
+  const archive = async () =>
+    (await tell('POST offers', { offerId: id, newStatus: 'ARCHIVED', seenStatus: 'ACTIVE' })).status
+  expect([await archive(), await archive()]).toEqual([200, 200])
+  expect(newsOf('sprzedajacy@example.com')).toHaveLength(3)
 
   const photo = await service.files.save(await service.files.receive(Readable.from(['any picture'])), saved => saved)
   db.update('listings', id, { images: JSON.stringify([photo.url]) })

@@ -45,14 +45,12 @@ export const listingRoutes: Routes = (route, service) => {
     refuseOldReport(db, body)
     const now = clock.now()
     const viewer = viewerOf(db, user)
-    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) tellOfTakedown(service, listing)
-    // Somebody else was first: the owner has been told already, and a sold listing stays sold.
-    if (isDecided(listing, newStatus, now)) {
-      const decided = newStatus === 'ARCHIVED' ? takeDown(service, listing, newStatus) : listing
-      return { offer: toAdminOffer(decided, viewer, now) }
-    }
-    refuseOldList(listing, body, now)
+    // A colleague was first, and everybody has been told.
+    if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
+    // What its owner has withdrawn meanwhile is to stay off the market all the same.
+    if (newStatus !== 'ARCHIVED' || !isClosed(listing)) refuseOldList(listing, body, now)
     const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
+    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) tellOfTakedown(service, listing)
     const decided =
       newStatus === 'ACTIVE'
         ? publishListing(service, listing, { saleFellThrough })
@@ -89,7 +87,7 @@ export const listingRoutes: Routes = (route, service) => {
 
 function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: number): boolean {
   if (newStatus === 'ACTIVE') return isOpen(listing, now)
-  return newStatus === 'ARCHIVED' ? isClosed(listing) : listing.state === 'REJECTED'
+  return newStatus === 'ARCHIVED' ? isClosed(listing) && listing.publishedAt === null : listing.state === 'REJECTED'
 }
 
 /** Apps tell what the administrator has seen: the listing may have left that list since, or say something else. */

@@ -45,7 +45,10 @@ export const auctionRoutes: Routes = (route, service) => {
     const { scope } = read(query, { scope: orElse(oneOf(['live', 'host', 'bids']), 'live') })
     if (scope === 'live') return { events: live(user) }
     if (!user) throw refuse.signedOut()
-    if (scope === 'host') return { events: eventsFor(user, findAuctions(db, 'hostId = ? ORDER BY id DESC', user.id)) }
+    if (scope === 'host') {
+      const isOverLast = 'hostId = ? ORDER BY isCancelled OR endsAt <= ?, id DESC'
+      return { events: eventsFor(user, findAuctions(db, isOverLast, user.id, clock.now())) }
+    }
     const bids = db.all<{ bidId: number; auctionId: number }>(
       'SELECT max(id) AS bidId, auctionId FROM auctionBids WHERE userId = ? GROUP BY auctionId ORDER BY bidId DESC',
       user.id,

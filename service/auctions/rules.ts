@@ -16,9 +16,11 @@ export function statusOf({ isCancelled, startsAt, endsAt }: Auction, now: number
 export const nextMinBid = ({ startPrice, minIncrement }: Auction, leading: Bid | undefined) =>
   leading ? leading.amount + (minIncrement || 1) : startPrice
 
-/** Whether a highest bid is enough for the host, and its bidder still there. */
-export const isSoldFor = ({ amount, userId }: Bid, { reservePrice }: Auction): boolean =>
-  amount >= reservePrice && userId !== DELETED_ACCOUNT
+/** The highest bid, if it is enough for the host and its bidder still there. */
+export function winningBid({ reservePrice }: Auction, bids: readonly Bid[]): Bid | undefined {
+  const leading = bids.at(-1)
+  return leading && leading.amount >= reservePrice && leading.userId !== DELETED_ACCOUNT ? leading : undefined
+}
 
 /**
  * Twice what the property has been worth to anybody else; a slip of the finger would end the auction for all. Never

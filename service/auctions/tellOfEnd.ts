@@ -1,6 +1,6 @@
 import { type DueWork } from '../frame/service'
 import { pushAboutAuction } from './push'
-import { isSoldFor } from './rules'
+import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
 /** Tells the host how it ended, and whoever leads whether that is enough; the reserve itself stays secret. */
@@ -8,11 +8,12 @@ export const tellOfAuctionEnd: DueWork = (service, now) => {
   const { db } = service
   for (const auction of findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)) {
     db.update('auctions', auction.id, { isEndTold: true })
-    const leading = bidsOf(db, auction.id).at(-1)
-    const isSold = leading !== undefined && isSoldFor(leading, auction)
-    const result = isSold ? 'zwycięzca czeka na kontakt.' : 'bez zwycięzcy.'
+    const bids = bidsOf(db, auction.id)
+    const leading = bids.at(-1)
+    const won = winningBid(auction, bids)
+    const result = won ? 'zwycięzca czeka na kontakt.' : 'bez zwycięzcy.'
     pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', `Twoja licytacja jest zakończona: ${result}`)
-    if (isSold) pushAboutAuction(service, auction, leading.userId, 'AUCTION_WON', 'Gratulacje, wygrywasz licytację.')
+    if (won) pushAboutAuction(service, auction, won.userId, 'AUCTION_WON', 'Gratulacje, wygrywasz licytację.')
     else if (leading)
       pushAboutAuction(
         service,

@@ -5,7 +5,7 @@ import { iso } from '../frame/time'
 import { toOffer } from '../listings/offer'
 import { findListing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'
-import { isSoldFor, nextMinBid, statusOf } from './rules'
+import { nextMinBid, statusOf, winningBid } from './rules'
 import { type Auction, bidsOf } from './store'
 
 const RECENT_BIDS = 20
@@ -38,7 +38,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     isLeading: leading !== undefined && leading.userId === viewer.userId,
     // The recent bids below may leave the viewer's out.
     hasBid: bids.some(({ userId }) => userId === viewer.userId),
-    hasWinner: status === 'ENDED' && leading !== undefined && isSoldFor(leading, auction),
+    hasWinner: status === 'ENDED' && winningBid(auction, bids) !== undefined,
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {

@@ -3,7 +3,7 @@ import { type Service } from '../frame/service'
 import { isSold } from '../listings/lifecycle'
 import { type Listing, findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
-import { isSoldFor } from './rules'
+import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
 /** For a listing that is about to be removed: who has won it would wait in vain. */
@@ -29,7 +29,6 @@ export function tellOfLostWinner(service: Service, userId: number): void {
 /** What has been won, while the home has yet to be sold. The condition is SQL from the code. */
 const openWins = ({ db, clock }: Service, condition: string, value: Value) =>
   findAuctions(db, `${condition} AND isCancelled = 0 AND endsAt <= ?`, value, clock.now()).flatMap(auction => {
-    const leading = bidsOf(db, auction.id).at(-1)
-    const isOpen = leading && isSoldFor(leading, auction) && !isSold(db, findListing(db, auction.listingId)!)
-    return isOpen ? [{ auction, winnerId: leading.userId }] : []
+    const won = winningBid(auction, bidsOf(db, auction.id))
+    return won && !isSold(db, findListing(db, auction.listingId)!) ? [{ auction, winnerId: won.userId }] : []
   })

@@ -23,7 +23,7 @@ const chat = async (token: string, threadId: number) =>
 const texts = async (token: string, threadId: number) =>
   (await chat(token, threadId)).messages.map(({ content }: { content: string }) => content)
 
-test('two people write to each other, each with a copy of his own', async () => {
+test('two people write to each other, each with an own copy', async () => {
   const annas = await open(anna, 21)
   expect(annas).toMatchObject({ peerUserId: 21, lastMessage: null, unread: 0, peer: { id: 21, role: 'PRIVATE' } })
   expect(await open(anna, 21)).toEqual(annas)
@@ -76,7 +76,7 @@ test('a deleted thread comes back new and without its past; the other side keeps
   expect(await texts(anna, annas.id)).toHaveLength(3)
 })
 
-test('what a blocked person writes never arrives, and he does not notice', async () => {
+test('what a blocked person writes never arrives, and nothing tells of that', async () => {
   const [annas] = await threads(anna)
   const [piotrs] = await threads(piotr)
   const pushes = service.outbox.items('push', 'osoba20@example.com').length
@@ -103,13 +103,26 @@ test('refuses strangers, empty texts and talking to oneself', async () => {
     expect((await service.call(`POST ${path}`, { peerUserId }, anna)).status).toBe(422)
 })
 
-test('who names the state of the chat that he has gets it only in a new one', async () => {
+test('whoever names the known state of a chat gets it only in a new one', async () => {
   const [{ id }] = await threads(anna)
+  const [piotrs] = await threads(piotr)
   const ask = async (state: string) =>
     (await service.call(`GET ${path}/${id}/messages?t=1&state=${state}`, null, anna)).body
-  const { state, ...first } = await ask('')
-  expect(first).toEqual(await chat(anna, id))
-  expect(await ask(state)).toEqual({ success: true, state, isTyping: false })
-  await send(anna, id, 'Halo?')
-  expect((await ask(state)).messages).toHaveLength(first.messages.length + 1)
+  const { message } = (await send(piotr, piotrs.id, 'Halo?')).body
+  const react = (emoji: string | null) =>
+    service.call(`POST ${path}/${piotrs.id}/messages/${message.id}/reaction`, { emoji }, piotr)
+  let { state } = await ask('')
+  for (const change of [
+    () => send(anna, id, 'Jestem'),
+    () => chat(piotr, piotrs.id),
+    () => react('👍'),
+    () => react('❤️'),
+    () => react(null),
+  ]) {
+    expect(await ask(state)).toEqual({ success: true, state, isTyping: false })
+    await change()
+    const { state: next, ...changed } = await ask(state)
+    expect(changed).toEqual(await chat(anna, id))
+    state = next
+  }
 })

@@ -10,7 +10,7 @@ import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS } from '../frame/time'
 import { refuseForeignFile } from '../uploads/attachedFile'
-import { type Thread, isPeerTyping, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
+import { type Thread, isPeerTyping, markOf, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
 
 const THREADS = '/api/mobile/v1/contact/threads'
 
@@ -37,7 +37,7 @@ export const contactRoutes: Routes = (route, service) => {
     const thread = ownThread(db, user, ids.threadId)
     markRead(service, thread)
     const isTyping = !hasBlocked(db, user.id, thread.peerUserId) && isPeerTyping(db, thread, clock.now())
-    return { ...newMessages(messagesOf(db, thread.id), query.state), isTyping }
+    return { ...newMessages(markOf(db, thread.id), query.state, () => messagesOf(db, thread.id)), isTyping }
   })
 
   route(
@@ -79,7 +79,7 @@ function markRead({ db }: Service, thread: Thread): void {
   if (newest && newest > thread.readUpTo) db.update('contactThreads', thread.id, { readUpTo: newest })
 }
 
-/** Gives the new message's id. One to somebody who blocked the sender is held back for good, which he isn't told. */
+/** Gives the new message's id. One to somebody who blocked the sender is held back for good, and the sender isn't told. */
 function send({ db, clock, outbox }: Service, user: User, thread: Thread, content: string): number {
   const now = clock.now()
   const isHeld = hasBlocked(db, thread.peerUserId, user.id)

@@ -27,7 +27,10 @@ const IN_THREAD = `contactMessages.id > threads.startsAfter AND (
   senderId = threads.userId AND recipientId = threads.peerUserId
   OR senderId = threads.peerUserId AND recipientId = threads.userId AND isHeld = 0)`
 
-// Whoever deleted his copy has seen it.
+const WITH_PEERS =
+  'LEFT JOIN contactThreads AS peers ON peers.userId = threads.peerUserId AND peers.peerUserId = threads.userId'
+
+// Whoever deleted a copy has seen it.
 const IS_READ = `CASE WHEN senderId = threads.userId
   THEN isHeld = 0 AND (peers.id IS NULL OR contactMessages.id <= max(peers.readUpTo, peers.startsAfter))
   ELSE contactMessages.id <= threads.readUpTo END`
@@ -78,6 +81,19 @@ export const threadsOf = (db: Db, userId: number) =>
 /** Oldest first. */
 export const messagesOf = (db: Db, threadId: number) => findMessages(db, threadId, '')
 
+/** Differs as soon as `messagesOf` tells something else, and is read in no time. */
+export const markOf = (db: Db, threadId: number) =>
+  db.one<{ mark: string }>(
+    `SELECT json_array(
+       threads.readUpTo, peers.id, peers.readUpTo, peers.startsAfter,
+       (SELECT max(id) FROM contactMessages WHERE senderId = threads.userId AND recipientId = threads.peerUserId),
+       (SELECT max(id) FROM contactMessages WHERE senderId = threads.peerUserId AND recipientId = threads.userId),
+       (SELECT json_group_array(json_array(messageId, userId, emoji)) FROM contactReactions
+        WHERE userId IN (threads.userId, threads.peerUserId))) AS mark
+     FROM contactThreads AS threads ${WITH_PEERS} WHERE threads.id = ?`,
+    threadId,
+  )!.mark
+
 export const messageOf = (db: Db, threadId: number, messageId: number) =>
   findMessages(db, threadId, 'AND contactMessages.id = ?', messageId)[0]
 
@@ -89,13 +105,16 @@ const findMessages = (db: Db, threadId: number, condition: string, ...values: nu
           WHERE messageId = contactMessages.id) AS reactions
        FROM contactThreads AS threads
        JOIN contactMessages ON ${IN_THREAD}
-       LEFT JOIN contactThreads AS peers ON peers.userId = threads.peerUserId AND peers.peerUserId = threads.userId
+       ${WITH_PEERS}
        WHERE threads.id = ? ${condition} ORDER BY contactMessages.id`,
       threadId,
       ...values,
     )
     .map(({ id, senderId, content, createdAt, isRead, reactions }) => ({
-      ...{ id, threadId, senderId, content },
+      id,
+      threadId,
+      senderId,
+      content,
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       reactions: JSON.parse(reactions) as Record<string, string>,

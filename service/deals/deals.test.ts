@@ -25,6 +25,13 @@ const act = (token: string, dealId: number, body: object) =>
   service.call(`POST ${DEALS}/${dealId}/actions`, { message: '', ...body }, token)
 const say = (token: string, dealId: number, content: string) =>
   service.call(`POST ${DEALS}/${dealId}/messages`, { content }, token)
+const upload = (token: string, dealId: number) => {
+  const form = new FormData()
+  form.append('purpose', 'dealroomAttachment')
+  form.append('dealId', String(dealId))
+  form.append('file', new Blob(['x']), 'umowa.txt')
+  return service.call('POST /api/upload/mobile', form, token)
+}
 const chat = async (token: string, dealId: number, query = '?t=1', headers = {}) =>
   (await service.call(`GET ${DEALS}/${dealId}/messages${query}`, null, token, headers)).body
 const listed = async (token: string, dealId: number) =>
@@ -125,10 +132,12 @@ test('only the open chat counts as reading', async () => {
   await chat(buyer, dealId, '', NO_CACHE)
   await chat(buyer, dealId, '?t=1')
   expect(await listed(buyer, dealId)).toMatchObject({ unread: 1, lastMessage: 'Dzień dobry', time: '13:00' })
-  expect((await chat(owner, dealId)).messages).toMatchObject([{ senderName: 'Marek Zawada', isRead: false }])
+  const { messages, state } = await chat(owner, dealId, '?t=1&state=')
+  expect(messages).toMatchObject([{ senderName: 'Marek Zawada', isRead: false }])
+  expect(await chat(owner, dealId, `?t=1&state=${state}`)).not.toHaveProperty('messages')
   await chat(buyer, dealId, '?t=1', NO_CACHE)
   expect(await listed(buyer, dealId)).toMatchObject({ unread: 0 })
-  expect((await chat(owner, dealId)).messages).toMatchObject([{ isRead: true }])
+  expect((await chat(owner, dealId, `?t=1&state=${state}`)).messages).toMatchObject([{ isRead: true }])
 
   await say(owner, dealId, 'Halo?')
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
@@ -185,6 +194,8 @@ test('nobody can pass off a text as an event or a review', async () => {
   const pushes = service.outbox.items('push', OWNER.email).length
   expect((await say(buyer, dealId, echo({ rating: 5 }))).status).toBe(422)
   expect((await say(buyer, dealId, echo())).status).toBe(201)
+  const { messages } = (await service.call(`GET ${DEALS}/${dealId}/messages`, null, owner)).body
+  expect(messages.map(({ content }: { content: string }) => content)).toEqual([echo()])
   expect(service.outbox.items('push', OWNER.email)).toHaveLength(pushes)
 })
 
@@ -271,7 +282,7 @@ test('a sold home comes back only when its sale is known to have fallen through,
     ).toBe(200)
   const news = service.outbox.items('push', BUYER.email).filter(({ body }) => /wraca na rynek/.test(body))
   expect(news).toHaveLength(1)
-  expect(await listed(buyer, first.id)).toMatchObject({ status: 'FINALIZED' })
+  expect(await listed(buyer, first.id)).toMatchObject({ status: 'FINALIZED', hasFallenThrough: true })
 
   const next = await service.signIn('osoba14@example.com')
   const { id } = await open(next)
@@ -306,9 +317,10 @@ test('while one has blocked the other nothing is agreed, and only that one reads
       await act(buyer, dealId, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() }),
     ]
     answers.push(await say(owner, dealId, 'Halo?'), await say(buyer, dealId, 'Halo?'))
+    answers.push(await upload(owner, dealId), await upload(buyer, dealId))
     const tellsWhy = answers.map(({ status, body }) => [status, /odblokuj/i.test(body.message)])
     const expected = [owner, buyer].map(side => [409, token === side])
-    expect(tellsWhy).toEqual([...expected, ...expected])
+    expect(tellsWhy).toEqual([...expected, ...expected, ...expected])
     await service.call(`DELETE /api/mobile/v1/blocks/${other.id}`, null, token)
   }
   expect((await act(owner, dealId, accept)).status).toBe(200)

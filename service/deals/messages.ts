@@ -1,11 +1,12 @@
-import { shownName } from '../accounts/deletedAccount'
+import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User } from '../accounts/store'
-import { hasBlocked } from '../blocks/hasBlocked'
+import { hasBlocked, refuseBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 import { type Wording } from '../frame/language/say'
+import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS, iso } from '../frame/time'
-import { type Deal, otherSide } from './store'
+import { type Deal, hasLeft, otherSide } from './store'
 
 interface Message {
   id: number
@@ -24,6 +25,26 @@ interface Message {
 export const messagesOf = (db: Db, dealId: number, say: (text: Wording) => string) =>
   findMessages(db, 'dealMessages.dealId = ?', dealId, say)
 
+/** Differs as soon as `messagesOf` tells something else, and is read in no time. */
+export const markOf = (db: Db, dealId: number, say: (text: Wording) => string) =>
+  JSON.stringify([
+    db.one('SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?', dealId),
+    db
+      .all<{ id: number; name: string; readUpTo: number }>(
+        'SELECT id, name, readUpTo FROM dealReaders JOIN users ON id = userId WHERE dealId = ?',
+        dealId,
+      )
+      .map(({ id, name, readUpTo }) => [shownName(id, name, say), readUpTo]),
+  ])
+
+/** For what the other side would get: somebody has to be there, and neither may have blocked the other. */
+export function refuseUnheard(db: Db, user: User, deal: Deal): void {
+  const other = otherSide(deal, user.id)
+  refuseBlocked(db, user, other)
+  if (other === DELETED_ACCOUNT) throw refuse.conflict('Druga strona nie ma już konta.')
+  if (hasLeft(db, deal, other)) throw refuse.conflict('Druga strona usunęła tę transakcję.')
+}
+
 /** Writes the message; whoever writes has read what stands above it. */
 export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
   const now = clock.now()
@@ -32,6 +53,16 @@ export function addMessage({ db, clock }: Service, deal: Deal, user: User, conte
   db.run('UPDATE dealReaders SET typingUntil = 0 WHERE dealId = ? AND userId = ?', deal.id, user.id)
   markRead(db, deal, user.id)
   return findMessages(db, 'dealMessages.id = ?', messageId)[0]!
+}
+
+/** By which the chat tells of the user's review. */
+export function findReviewEcho(db: Db, deal: Deal, user: User) {
+  const echo = db.one<{ id: number }>(
+    "SELECT id FROM dealMessages WHERE dealId = ? AND senderId = ? AND content LIKE '[[DEAL_REVIEW]]%'",
+    deal.id,
+    user.id,
+  )
+  return echo && findMessages(db, 'dealMessages.id = ?', echo.id)[0]
 }
 
 const findMessages = (db: Db, condition: string, value: number, say = (text: Wording): string => text) =>

@@ -1,5 +1,4 @@
 import { countAct } from '../accounts/attempts'
-import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { type User, requireVerified } from '../accounts/store'
 import { refuseBlocked } from '../blocks/hasBlocked'
 import { newMessages } from '../frame/answers/newMessages'
@@ -18,20 +17,18 @@ import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
 import { describeEvent, isProposal } from './negotiation/events'
 import { isReviewEcho, refuseForged } from './markers'
-import { addMessage, isOtherTyping, markRead, messagesOf, noteTyping } from './messages'
-import { act, negotiationOf } from './negotiation/act'
 import {
-  type Deal,
-  addDeal,
-  dealsOf,
-  dealsOfOthers,
-  findDeal,
-  hasLeft,
-  isParty,
-  openDealsOn,
-  otherSide,
-  ownDeal,
-} from './store'
+  addMessage,
+  findReviewEcho,
+  isOtherTyping,
+  markOf,
+  markRead,
+  messagesOf,
+  noteTyping,
+  refuseUnheard,
+} from './messages'
+import { act, negotiationOf } from './negotiation/act'
+import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { type Reader, dealForAdmin, dealForParty } from './views'
 
 const DEALS = '/api/mobile/v1/deals'
@@ -48,15 +45,14 @@ export const dealRoutes: Routes = (route, service) => {
     sent: SentFile | null,
   ) {
     const { content } = read(fields, { content: text({ max: 10_000 }) })
-    const other = otherSide(deal, user.id)
-    refuseBlocked(db, user, other)
-    if (other === DELETED_ACCOUNT) throw refuse.conflict('Druga strona nie ma już konta.')
-    if (hasLeft(db, deal, other)) throw refuse.conflict('Druga strona usunęła tę transakcję.')
+    refuseUnheard(db, user, deal)
     refuseForged(db, deal, user, content)
     refuseForeignFile(files, content)
     countAct(db, user.id, clock.now(), content)
     const add = (fileId?: number) => {
-      const message = addMessage(service, deal, user, content, fileId)
+      // Apps repeat a review that they have given, which the chat has told already.
+      const echo = isReviewEcho(content) ? findReviewEcho(db, deal, user) : undefined
+      const message = echo ?? addMessage(service, deal, user, content, fileId)
       if (!isReviewEcho(content))
         pushAboutDeal(outbox, deal, {
           from: user.id,
@@ -92,9 +88,12 @@ export const dealRoutes: Routes = (route, service) => {
     const isWhole = query.t !== undefined
     if (isWhole && request.headers['cache-control']?.includes('no-cache')) markRead(db, deal, user.id)
     // Other people's proposals must not count in an administrator's badge.
-    const messages = isWhole || isParty(deal, user.id) ? messagesOf(db, deal.id, say) : []
+    const chat =
+      isWhole || isParty(deal, user.id)
+        ? newMessages(markOf(db, deal.id, say), query.state, () => messagesOf(db, deal.id, say))
+        : { messages: [] }
     return {
-      ...newMessages(messages, query.state),
+      ...chat,
       negotiation: negotiationOf(db, deal, user.id),
       isTyping: isOtherTyping(db, deal, user.id, clock.now()),
     }

@@ -13,6 +13,8 @@ export interface Deal {
   sellerId: number
   status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'SOLD_TO_ANOTHER'
   acceptedBidId: number | null
+  /** The home came back to the market after this deal was closed. */
+  hasFallenThrough: number
   createdAt: number
   updatedAt: number
   /** The listing's, as strangers read it. */

@@ -27,6 +27,7 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
     id: deal.id,
     status: deal.status,
     acceptedBidId: deal.acceptedBidId,
+    hasFallenThrough: Boolean(deal.hasFallenThrough),
     title: deal.title,
     offerId: deal.listingId,
     offer: listing ? offerOf({ ...listing, title: deal.title }) : null,

@@ -1,8 +1,8 @@
 import { type FastifyRequest } from 'fastify'
 
 /**
- * Where a caller is, as far as tries are counted: his address, or of a long one the half that stands for his
- * connection, since he can choose the other half himself.
+ * Where a caller is, as far as tries are counted: the address, or of a long one the half that stands for the
+ * connection, since callers can choose the other half.
  */
 export function networkOf({ ip }: FastifyRequest): string {
   const address = ip.replace(/^::ffff:/i, '')

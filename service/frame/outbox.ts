@@ -29,7 +29,7 @@ export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notify
 
 export interface Push {
   to: number
-  /** Whose act it tells of: he gets none himself, nor does anybody who blocked him. */
+  /** Whose act it tells of. It goes neither to that user nor to anybody who blocked them. */
   from?: number
   title: string
   body: string
@@ -76,7 +76,8 @@ export class Outbox {
     if (to === from) return
     if (from && this.hasBlocked(to, from)) return
     const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
-    if (!user) return
+    // Whoever has deleted the account has no address any more.
+    if (!user?.email) return
     const devices = this.devicesFor(push)
     if (push.favouriteNews && devices.length === 0) return
     this.add({

@@ -13,7 +13,7 @@ interface RefusalDetails {
   rule?: string
 }
 
-/** Thrown anywhere below a route; the caller gets its text in his language, and what the request wrote is undone. */
+/** Thrown anywhere below a route; callers get its text in their language, and what the request wrote is undone. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,

@@ -150,7 +150,10 @@ function readRequest(
   }
   const language = languageOf(request)
   return {
-    ...{ query, body, ids: readIds(request), origin: originOf(request, service) },
+    query,
+    body,
+    ids: readIds(request),
+    origin: originOf(request, service),
     say: (text: Wording) => say(text, language),
   }
 }

@@ -113,6 +113,7 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(1)
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
+  expect((await get(`events/${id}`, anna)).event.status).toBe('CANCELLED')
   // Whoever has missed the push still finds it among the visits.
   expect((await get('events?scope=reservations', anna)).reservations).toContainEqual(
     expect.objectContaining({ event: expect.objectContaining({ id, status: 'CANCELLED' }) }),

@@ -28,6 +28,7 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
   if (slots.some(({ myReservation, endsAt }) => myReservation && endsAt > iso(now)))
     throw refuse.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
   const { spotsLeft } = slots.find(({ id }) => id === slotId)!
+  if (spotsLeft === 0) throw refuse.conflict('Ten termin jest już zajęty.')
   if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
   countAct(db, user.id, now)
   db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })

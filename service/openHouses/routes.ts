@@ -58,10 +58,14 @@ export const openHouseRoutes: Routes = (route, service) => {
   )
 
   route('guest', `GET ${OPEN_HOUSE}/events/:eventId`, ({ user, ids }) => {
-    const event = findOpenHouse(db, ids.eventId)
-    if (event?.status !== 'PUBLISHED') throw refuse.notFound()
-    visibleListing(db, viewerOf(db, user), event.listingId)
-    return { event: eventFor(user, event) }
+    const found = findOpenHouse(db, ids.eventId)
+    if (!found) throw refuse.notFound()
+    const event = eventFor(user, found)
+    // Its host and its guests still read that it was called off.
+    if (event.isHost || event.slots.some(({ myReservation }) => myReservation)) return { event }
+    if (event.status !== 'PUBLISHED') throw refuse.notFound()
+    visibleListing(db, viewerOf(db, user), event.offerId)
+    return { event }
   })
 
   route('user', `PATCH ${OPEN_HOUSE}/events/:eventId`, ({ user, ids, body }) => {

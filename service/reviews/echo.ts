@@ -2,6 +2,18 @@ import { type Deal } from '../deals/store'
 import { type Db } from '../frame/database'
 import { isRecord } from '../frame/fields'
 
+interface Review {
+  dealId: number
+  reviewerId: number
+  targetId: number
+  rating: number
+  comment: string | null
+}
+
+/** The message by which the other side's app learns of the review, and opens it when its time has come. */
+export const echoOf = ({ dealId, reviewerId, targetId, rating, comment }: Review) =>
+  `[[DEAL_REVIEW]]${JSON.stringify({ dealId, targetId, rating, review: comment ?? undefined, senderId: reviewerId })}`
+
 /** Whether this JSON text repeats the review that the user gave in the deal, value by value. */
 export function repeatsReview(db: Db, deal: Deal, userId: number, json: string): boolean {
   const given = db.one<{ targetId: number; rating: number; comment: string | null }>(

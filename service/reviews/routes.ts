@@ -4,6 +4,7 @@ import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
+import { addMessage } from '../deals/messages'
 import { type Deal, findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../frame/database'
 import { id, orNull, read, text, whole } from '../frame/fields'
@@ -13,6 +14,7 @@ import { iso } from '../frame/time'
 import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/reading/lists'
 import { viewerOf } from '../listings/viewer'
+import { echoOf } from './echo'
 
 interface Review {
   id: number
@@ -75,6 +77,7 @@ export const reviewRoutes: Routes = (route, service) => {
 
       const columns = { dealId, reviewerId: user.id, targetId, rating, comment: review, createdAt: clock.now() }
       const reviewId = db.insert('reviews', columns)
+      addMessage(service, deal, user, echoOf(columns))
       pushAboutDeal(outbox, deal, {
         from: user.id,
         kind: 'DEAL_EVENT',

@@ -9,6 +9,7 @@ import { type Service } from '../frame/service'
 import { DAY, HOUR, iso } from '../frame/time'
 import { findListing } from '../listings/store'
 import { drawPicture } from '../pictures/drawPicture'
+import { echoOf } from '../reviews/echo'
 import { atHour } from './materials/calendar'
 import { samplePdf } from './materials/samplePdf'
 
@@ -199,8 +200,7 @@ function addReview(service: Service, deal: Deal, now: number): void {
   const createdAt = now - 19 * DAY
   const seller = findUser(db, deal.sellerId)!
   const [rating, comment] = [5, 'Konkretna i życzliwa, wszystko na czas.']
-  const given = { dealId: deal.id, targetId: deal.buyerId, rating }
-  db.insert('reviews', { ...given, reviewerId: seller.id, comment, createdAt })
-  const echo = JSON.stringify({ ...given, review: comment, senderId: seller.id })
-  addMessage(serviceAt(service, createdAt), deal, seller, `[[DEAL_REVIEW]]${echo}`)
+  const review = { dealId: deal.id, reviewerId: seller.id, targetId: deal.buyerId, rating, comment }
+  db.insert('reviews', { ...review, createdAt })
+  addMessage(serviceAt(service, createdAt), deal, seller, echoOf(review))
 }

@@ -1,6 +1,7 @@
 import fastifyStatic from '@fastify/static'
 
 import { DEAL_FILES_BYTES, addDealFile } from '../deals/dealFiles'
+import { refuseUnheard } from '../deals/messages'
 import { ownDeal } from '../deals/store'
 import { id, read } from '../frame/fields'
 import { withForm } from '../frame/files/form'
@@ -36,6 +37,7 @@ export const uploadRoutes: Routes = (route, service, app) => {
         if (fields.purpose === 'dealroomAttachment') {
           const { dealId } = read(fields, { dealId: id })
           const deal = ownDeal(db, user, dealId)
+          refuseUnheard(db, user, deal)
           return addDealFile(service, deal.id, file, ({ id: _, ...stored }) => keepAnswer(stored))
         }
         const { offerId: listingId } = read(fields, { offerId: id })

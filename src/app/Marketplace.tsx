@@ -75,14 +75,14 @@ function AbovePages() {
     <>
       {splashDone && <FloatingChatsDock />}
       {splashDone && <AppRatingPrompt />}
-      <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openSignIn} />
+      <PasskeyLaunchPrompt ready={splashDone} onUsePassword={openPasswordSignIn} />
       <SignInAgain />
     </>
   )
 }
 
 /** A page that a link or a notification has opened meanwhile opens again after the sign-in. */
-function openSignIn(email: string) {
+function openPasswordSignIn(email: string) {
   const page = navigationRef.getRootState()?.routes.at(-1)
   if (!page) return
   const wanted = page.name !== 'MainTabs' && { wantedPage: { name: page.name, params: page.params } }

@@ -64,7 +64,7 @@ export type RootStackParamList = {
   OfferComments: { offerId: Id; offerTitle: string }
   OpenHouseHub: undefined
   OpenHouseCreate: undefined
-  /** `visit`: what a guest had chosen before he was led to the sign-in. */
+  /** `visit`: what a guest had chosen before the sign-in. */
   OpenHouseEvent: { eventId: Id; offerId?: Id; visit?: { slotId: number; guestCount: number; note: string } }
   AuctionHub: undefined
   AuctionCreate: undefined

@@ -1,6 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import House from 'lucide-react-native/icons/house'
-import { memo, type ReactNode } from 'react'
+import { Children, memo, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type TransactionType } from '@/domain/listing'
@@ -68,7 +68,7 @@ export const ListingRow = memo(function ListingRow(props: ListingRowProps) {
           <Content {...props} />
         </View>
       )}
-      {children !== undefined && <View style={styles.below}>{children}</View>}
+      {Children.toArray(children).length > 0 && <View style={styles.below}>{children}</View>}
     </Card>
   )
 })

@@ -1,5 +1,5 @@
 import { catalogueBenches } from '@/data/catalogue/catalogue.bench'
-import { dealChatBenches } from '@/data/deals/readChatAnswer.bench'
+import { dealChatBenches } from '@/data/deals/dealChat.bench'
 import { dealListBenches } from '@/features/deal-room/list/state/arrangeDeals.bench'
 import { statisticsBenches } from '@/features/admin/statistics/statistics.bench'
 import { galleryBenches } from '@/features/map-home/gallery/listGallery.bench'

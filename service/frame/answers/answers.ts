@@ -10,8 +10,16 @@ import { Refusal, refuse } from '../refusal'
 const MOST = { levels: 20, values: 20_000 }
 
 const ALLOWED_HEADERS = [
-  ...['Authorization', 'Content-Type', 'Accept', 'Accept-Language', 'Cache-Control', 'Pragma', 'User-Agent'],
-  ...['Idempotency-Key', 'x-access-token', 'auth-token'],
+  'Authorization',
+  'Content-Type',
+  'Accept',
+  'Accept-Language',
+  'Cache-Control',
+  'Pragma',
+  'User-Agent',
+  'Idempotency-Key',
+  'x-access-token',
+  'auth-token',
 ]
 
 /** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
@@ -70,7 +78,10 @@ export function answerError(error: unknown, request: FastifyRequest, reply: Fast
     .header('Cache-Control', 'no-store')
     .type('application/json; charset=utf-8')
     .send({
-      ...{ success: false, error: text, message: text, ...refusal.details },
+      success: false,
+      error: text,
+      message: text,
+      ...refusal.details,
       issues: refusal.details.issues?.map(issue => ({ ...issue, message: say(issue.message, language) })),
     })
 }

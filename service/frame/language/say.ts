@@ -31,7 +31,7 @@ export function languageOf({ headers, routeOptions }: FastifyRequest): Language 
   return (!routeOptions.config?.isPolish && wanted) || 'pl'
 }
 
-/** Whoever refuses just writes a sentence: what he has filled in is found again by the words around it. */
+/** Whoever refuses just writes a sentence: what was filled in is found again by the words around it. */
 const patterns = Object.entries(translations).map(([text, [en, ru]]) => {
   const parts = text.split('{}').map(part => part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return { pattern: new RegExp(`^${parts.join('(.+)')}$`, 's'), en, ru }

@@ -309,6 +309,7 @@ export const sentences = {
     'This listing already has an open auction.',
     'По этому объявлению уже открыт аукцион.',
   ],
+  'Ten termin jest już zajęty.': ['This time is already taken.', 'Это время уже занято.'],
   'Ten termin jest nieaktualny.': ['This time is no longer available.', 'Это время уже недоступно.'],
   'Termin musi leżeć w przyszłości.': ['The time has to be in the future.', 'Время должно быть в будущем.'],
   'W tym czasie ta oferta ma już dzień otwarty.': [

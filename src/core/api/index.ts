@@ -1,5 +1,5 @@
 export { API_URL } from '../serviceOrigin'
 export { type Failure, type FailureKind, failureText, isLost, isUnanswered, mayBeDone, type Result } from './failure'
 export { noteToken } from './latestToken'
-export { onRefusedToken } from './refusedToken'
+export { noteRefusedToken, onRefusedToken } from './refusedToken'
 export { type Address, request, type Request } from './request'

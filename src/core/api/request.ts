@@ -47,13 +47,13 @@ export async function request<Value = unknown>(
   const addresses = typeof address === 'string' ? [{ path: address }] : address
   let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
   for (const { path, ...own } of addresses) {
-    result = await askOnce(path, { ...call, ...own, token: call.token && latestToken(call.token) })
+    result = await askAt(path, { ...call, ...own, token: call.token && latestToken(call.token) })
     if (result.ok || (result.kind !== 'unknownPath' && !call.triesAll)) break
   }
   return result
 }
 
-async function askOnce<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
+async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
   const { origin = API_URL, token, read = (data: unknown) => data as Value, parse = parseJson } = call
   let status = 0
   let data: unknown
@@ -72,7 +72,7 @@ async function askOnce<Value>(path: string, call: Request<Value>): Promise<Resul
   if (status === 401 && token && origin === API_URL) {
     const latest = latestToken(token)
     // The user has signed in again since it was sent.
-    if (latest !== token) return askOnce(path, { ...call, token: latest })
+    if (latest !== token) return askAt(path, { ...call, token: latest })
     noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
   }
   const { success, ok } = asRecord(data)

@@ -60,10 +60,12 @@ export async function syncPushDevicePreferences({
 }): Promise<boolean> {
   const token = normalizeToken(authToken)
   if (!token || !device.isPhysical) return false
+  const { user } = useAuthStore.getState()
   const favoritesKey = getFavoritesKey()
   try {
     const pushToken = (await storage.get(PUSH_TOKEN_KEY)) || (await askForPushToken())
-    if (!pushToken) return false
+    // Phones may take their time, and the user may have left meanwhile.
+    if (!pushToken || !isSameUser(user?.id)) return false
     const body = describeDevice(pushToken, devicePreferences)
     const { ok } = await request(DEVICE_PATH, { method: 'POST', token, body })
     if (ok) await storage.set(favoritesKey, JSON.stringify(body.favorites))

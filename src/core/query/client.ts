@@ -3,7 +3,7 @@ import { focusManager, type Query, QueryClient } from '@tanstack/react-query'
 import { appState } from '@/platform/appState'
 
 import { type Failure } from '../api'
-import { onUserChange } from '../session'
+import { onUserChange, useAuthStore } from '../session'
 
 declare module '@tanstack/react-query' {
   interface Register {
@@ -29,6 +29,12 @@ export const queryClient = new QueryClient({
 export const userKey = (userId: number, ...key: readonly unknown[]) => ['user', userId, ...key] as const
 
 onUserChange(() => queryClient.removeQueries({ queryKey: ['user'] }))
+
+// Whoever signs in again on the spot finds what was refused meanwhile.
+useAuthStore.subscribe(({ user, token }, before) => {
+  if (token === before.token || !user || user.id !== before.user?.id) return
+  void queryClient.refetchQueries({ type: 'active', stale: true })
+})
 
 /** What is younger needn't be read again when the app comes back: the system's own questions take it away for moments. */
 const FRESH_MS = 10_000

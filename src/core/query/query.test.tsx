@@ -4,7 +4,15 @@ import { appStateStandIn } from '@/platform/appState/standIn'
 
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
-import { keepRecordsById, queryClient, runQueriesWithApp, useServiceQuery, useUserAnswers, useUserQuery } from '.'
+import {
+  askOnce,
+  keepRecordsById,
+  queryClient,
+  runQueriesWithApp,
+  useServiceQuery,
+  useUserQueries,
+  useUserQuery,
+} from '.'
 
 /** The screen hears of an answer a moment later. */
 const settle = (run = () => {}) =>
@@ -119,11 +127,21 @@ test('who comes back to the app after a while finds what is on the screen read a
   jest.useRealTimers()
 })
 
+test('what no screen shows stays known, unless it is asked for with a limit', async () => {
+  jest.useFakeTimers()
+  const load = async () => ({ ok: true, value: 'answer' }) as const
+  await askOnce({ key: ['lasting'], load })
+  await askOnce({ key: ['passing'], load, keptMs: 60_000 })
+  await jest.advanceTimersByTimeAsync(3_600_000)
+  expect([queryClient.getQueryData(['lasting']), queryClient.getQueryData(['passing'])]).toEqual(['answer', undefined])
+  jest.useRealTimers()
+})
+
 test('many questions at once leave connections to others, and all get their turn', async () => {
   const { answers, load } = askLater()
   const keyOf = (id: number) => ['card', id]
   signIn(1)
-  const { result } = renderHook(() => useUserAnswers({ ids: [1, 2, 3, 4, 5], keyOf, load }))
+  const { result } = renderHook(() => useUserQueries({ ids: [1, 2, 3, 4, 5], keyOf, load }))
   await settle()
   expect(answers).toHaveLength(3)
   for (let next = 0; next < 5; next++) {

@@ -7,7 +7,7 @@ const PATH = '/api/bids'
 const signIn = (id: number, token: string) => useAuthStore.setState({ user: { id } as never, token })
 const names = () => httpStandIn.requests.map(({ headers }) => headers['Idempotency-Key'])
 
-const bid = async (amount: number, reply: Reply, find?: () => Promise<string | null>) => {
+const bid = async (amount: number, reply: Reply, find?: () => Promise<string | null | undefined>) => {
   httpStandIn.answer = () => reply
   const answer = await requestOnce<unknown>(PATH, { method: 'POST', body: { amount }, find })
   return answer.ok ? answer.value : answer.kind
@@ -40,6 +40,15 @@ test('what the service has done without an answer is found, at the latest before
   expect(names()).toHaveLength(2)
   // A refusal leaves nothing to look for.
   expect(await bid(5, { status: 409, json: {} }, async () => 'found')).toBe('refused')
+})
+
+test('what was done without an answer and undone since is made anew, and not taken for another try', async () => {
+  await bid(5, 'timeout', async () => undefined)
+  await bid(5, 'timeout', async () => undefined)
+  await bid(5, { json: 'done' }, async () => null)
+  const [first, again, anew] = names()
+  expect(again).toBe(first)
+  expect(anew).not.toBe(first)
 })
 
 test('work goes on as the person who began it, with the latest token', async () => {

@@ -1,19 +1,27 @@
 import { mayBeDone, type Request, type Result } from '../api'
-import { inTime } from '../wait'
+import { onUserChange } from '../session'
+import { wait } from '../wait'
 import { currentSession, requestAsUser } from './userSession'
 
 type Change<Value> = Omit<Request<Value>, 'token'> & {
-  /** Looks whether the service has done it although no answer came, and gives what the answer would have; else null. */
-  find?: () => Promise<Value | null>
+  /**
+   * Looks whether the service has done it although no answer came, and gives what the answer would have. Null: it isn't
+   * so, or no longer. Undefined: nobody can tell.
+   */
+  find?: () => Promise<Value | null | undefined>
   /** What it says, where the body differs at each try. */
   content?: unknown
 }
 
-/** For so long the same content is another try; later it is another wish. */
+/** For so long the same content is another try where nobody can tell; later it is another wish. */
 const SECOND_TRY_MS = 2 * 60_000
+
+/** Nobody waits for long again who has just waited in vain. */
+const LOOK_MS = 8000
 
 /** Changes without an answer, by their content. */
 const unanswered = new Map<string, { path: string; name: string; at: number }>()
+onUserChange(() => unanswered.clear())
 
 /**
  * A change by the signed-in user that must neither get lost nor be made twice. The service knows it by its name, however
@@ -26,17 +34,16 @@ export async function requestOnce<Value = unknown>(
   session = currentSession(),
 ): Promise<Result<Value>> {
   const content = JSON.stringify([session?.userId, call.method, path, said ?? [call.body, call.form]])
-  const look = async (): Promise<Result<Value> | null> => {
-    const value = find ? await inTime(find()) : null
-    if (value === null) return null
-    unanswered.delete(content)
-    return { ok: true, value }
+  const look = async () => {
+    const found = find && (await Promise.race([find(), wait(LOOK_MS)]))
+    if (found != null) unanswered.delete(content)
+    return found
   }
 
   const earlier = unanswered.get(content)
-  const arrived = earlier && (await look())
-  if (arrived) return arrived
-  const isSecondTry = earlier && Date.now() - earlier.at < SECOND_TRY_MS
+  const known = earlier && (await look())
+  if (known != null) return { ok: true, value: known }
+  const isSecondTry = earlier && known === undefined && Date.now() - earlier.at < SECOND_TRY_MS
   const name = isSecondTry ? earlier.name : newName()
   const headers = { ...call.headers, 'Idempotency-Key': name }
   const answer = await requestAsUser(path, { ...call, headers }, session)
@@ -45,7 +52,8 @@ export async function requestOnce<Value = unknown>(
     return answer
   }
   unanswered.set(content, { path, name, at: Date.now() })
-  return (await look()) ?? answer
+  const found = await look()
+  return found == null ? answer : { ok: true, value: found }
 }
 
 /** What was sent there has been undone since: the same content is something new. */

@@ -25,7 +25,7 @@ type UserQueries<Value> = {
 /** Phones and browsers keep five or six connections to a service, and others need some of them. */
 const inTurn = takeTurns(3)
 
-export type UserAnswers<Value> = {
+type UserAnswers<Value> = {
   /** What isn't known yet is missing; a failed load keeps what was there. */
   known: ReadonlyMap<number, Value>
   /** The service has been asked for everything, also for what it didn't give. */
@@ -35,10 +35,7 @@ export type UserAnswers<Value> = {
 }
 
 /** The same question about many things. */
-export const useUserQueries = <Value>(asking: UserQueries<Value>): ReadonlyMap<number, Value> =>
-  useUserAnswers(asking).known
-
-export function useUserAnswers<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
+export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
   const { keyOf, load, keepEqual, during = 'focused', isLasting = false, showsListings } = asking
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)

@@ -15,7 +15,8 @@ type Question<Value> = {
 }
 
 /** For code that has to know it now. Whoever asks meanwhile, a screen too, shares the answer. Never throws. */
-export async function askOnce<Value>({ key, load, freshMs, keptMs }: Question<Value>): Promise<Result<Value>> {
+export async function askOnce<Value>(question: Question<Value>): Promise<Result<Value>> {
+  const { key, load, freshMs, keptMs = Infinity } = question
   const queryFn = async ({ signal }: { signal: AbortSignal }) => valueOf(await load(signal))
   try {
     const value = await queryClient.fetchQuery({ queryKey: key, queryFn, staleTime: freshMs, gcTime: keptMs })

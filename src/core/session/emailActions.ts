@@ -1,7 +1,7 @@
 import { type Address, type Failure } from '../api'
 import { persistLocalEmailVerified, withEmailVerified } from '../user'
 import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, currentSession, holdUser, isHeld, type Session } from './heldUser'
+import { acceptAnswer, heldSession, holdUser, isHeld, type Session } from './heldUser'
 import { type EmailActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
@@ -38,7 +38,7 @@ export function emailActions(store: SessionStore): EmailActions {
 
   return {
     requestProfileEmailChange: async address => {
-      const session = currentSession(store)
+      const session = heldSession(store)
       if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
       if (!newEmail.includes('@')) return refuse('account.email.needsValid')
@@ -51,7 +51,7 @@ export function emailActions(store: SessionStore): EmailActions {
     },
 
     confirmProfileEmailChange: async (address, typedCode) => {
-      const session = currentSession(store)
+      const session = heldSession(store)
       if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
       const code = typedCode.trim()
@@ -69,7 +69,7 @@ export function emailActions(store: SessionStore): EmailActions {
     },
 
     sendCurrentEmailVerification: async () => {
-      const session = currentSession(store)
+      const session = heldSession(store)
       if (!session) return refuse('account.noSession')
       const email = emailOf(session)
       if (!email.includes('@')) return refuse('account.email.missing')
@@ -86,7 +86,7 @@ export function emailActions(store: SessionStore): EmailActions {
     },
 
     confirmCurrentEmailVerification: async typedCode => {
-      const session = currentSession(store)
+      const session = heldSession(store)
       if (!session) return refuse('account.noSession')
       const code = typedCode.trim()
       if (code.length < MIN_CODE_LENGTH) return refuse('account.email.needsCode')

@@ -1,6 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
+import { dismissDialog } from '../dialog'
 import { normalizeUser } from '../user'
 import { parseJson } from '../values'
 import { USER_KEY } from './heldUser'
@@ -14,9 +15,11 @@ export const followOtherWindows = () =>
     const token = normalizeToken(await secureStorage.get(TOKEN_KEY))
     const { user, token: held } = useAuthStore.getState()
     if (token === held) return
-    // A new sign-in of the same person takes nothing away that he has typed here.
+    // A new sign-in of the same person takes nothing away that was typed here.
     if (token && user && normalizeUser(parseJson(await storage.get(USER_KEY)))?.id === user.id)
       return useAuthStore.setState({ token })
+    // The next user would answer the question of the one who has left.
+    dismissDialog()
     useAuthStore.setState({ user: null, token: null, isRadarActive: false })
     if (token) await useAuthStore.getState().restoreSession()
   })

@@ -16,7 +16,7 @@ export const USER_KEY = 'user_data'
 
 export type Session = { token: string; user: User }
 
-export function currentSession(store: SessionStore): Session | null {
+export function heldSession(store: SessionStore): Session | null {
   const { token, user } = store.getState()
   return token && user ? { token, user } : null
 }

@@ -6,7 +6,7 @@ import { passkeyFlagKey, PasskeyService } from '../passkeys'
 import { loadPhoneRules } from '../phone'
 import { persistLocalPhoneVerified } from '../user'
 import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, currentSession, holdUser, isHeld, isTokenDead } from './heldUser'
+import { acceptAnswer, heldSession, holdUser, isHeld, isTokenDead } from './heldUser'
 import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
@@ -19,7 +19,7 @@ const AVATAR_TIMEOUT_MS = 120_000
 
 export const profileActions = (store: SessionStore): ProfileActions => ({
   updateAvatar: async picture => {
-    const session = currentSession(store)
+    const session = heldSession(store)
     const avatar = picture.trim()
     if (!session || !avatar) return
     const { user, token } = session
@@ -31,7 +31,7 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
   },
 
   updateProfileBasics: async ({ firstName, lastName, phone }) => {
-    const session = currentSession(store)
+    const session = heldSession(store)
     if (!session) return refuse('account.noSession')
     const { user } = session
     const body: Record<string, string> = {}
@@ -64,7 +64,7 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
   },
 
   deleteAccount: async password => {
-    const session = currentSession(store)
+    const session = heldSession(store)
     if (!session) return refuse('account.noSession')
     if (!password.trim()) return refuse('account.deletion.needsPassword')
     const { token, user } = session

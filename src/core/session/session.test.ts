@@ -3,6 +3,7 @@ import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import { type Failure } from '../api'
+import { showDialog } from '../dialog'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
 import { followOtherWindows, isSameUser, onUserChange, useAuthStore } from '.'
@@ -185,13 +186,15 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
-  test('in another window of the browser ends the session here, too', async () => {
+  test('in another window of the browser ends the session here, too, and takes its questions back', async () => {
     await signIn()
     const stop = followOtherWindows()
+    const question = showDialog({ title: 'Wysłać ofertę?', canDismiss: true })
     secureStorageStandIn.values.mobile_token = undefined
     for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null })
+    expect(await question).toBeNull()
     stop()
   })
 

@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
-import { acceptUserRecord, currentSession, fetchUserRecord, isHeld, USER_KEY } from './heldUser'
+import { acceptUserRecord, heldSession, fetchUserRecord, isHeld, USER_KEY } from './heldUser'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
 
@@ -22,13 +22,13 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
 
     const hydrated = await hydrateWithLocalFlags(user)
     // Whoever signed in while the storage was being read is the newer user.
-    if (currentSession(store)) return
+    if (heldSession(store)) return
     store.setState({ token, user: hydrated, isRadarActive: radarFlag === '1' })
     await store.getState().refreshUser()
   },
 
   refreshUser: async () => {
-    const session = currentSession(store)
+    const session = heldSession(store)
     if (!session) return
     const record = await fetchUserRecord(session.token)
     // What has changed since, such as the name, may be newer than this answer.

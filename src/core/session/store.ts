@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { noteToken } from '../api'
+import { noteRefusedToken, noteToken } from '../api'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
 import { holdUser } from './heldUser'
@@ -31,6 +31,12 @@ useAuthStore.subscribe(({ user, token }) => {
  */
 export const isSameUser = (userId: number | null | undefined): boolean =>
   (useAuthStore.getState().user?.id ?? null) === (userId ?? null)
+
+/** For another try at what was refused: whoever has put off signing in again is asked once more. */
+export function doubtSession() {
+  const { token } = useAuthStore.getState()
+  if (token) noteRefusedToken(token, true)
+}
 
 /** Runs when somebody signs in or out: the moment to drop what belonged to the user before. Gives the way to stop. */
 export const onUserChange = (listener: (userId: number | null) => void): (() => void) =>

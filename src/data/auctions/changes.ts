@@ -1,66 +1,35 @@
-import { type Address, type Result } from '@/core/api'
-import { currentSession, requestOnce, userAnswer } from '@/core/query'
-import { asRecord } from '@/core/read'
-import { isSameUser } from '@/core/session'
+import { type Result } from '@/core/api'
+import { userAnswer } from '@/core/query'
+import { type Auction } from '@/domain/events'
 
-import { type Auction, readAuction } from './auction'
-import { AUCTIONS, type FoundAuction, loadAuction, PATH } from './queries'
+import { changeEvent, lookAt, wordsOf } from '../events'
+import { auctions, LIVE } from './queries'
 
-/** What the screens of the present user show of auctions. */
-function shownAuctions() {
-  const all = userAnswer(AUCTIONS)
-  const live = userAnswer<readonly Auction[]>(AUCTIONS, 'live')
-  const single = (id: number) => userAnswer<FoundAuction>(AUCTIONS, 'one', id)
-  const userId = currentSession()?.userId
-  return {
-    show(auction: Auction) {
-      // Another user who came meanwhile may see less of it.
-      if (!isSameUser(userId)) return
-      single(auction.id).change(() => ({ auction }))
-      live.change(auctions => auctions.map(shown => (shown.id === auction.id ? auction : shown)))
-    },
-    renew: () => void all.renew(),
-  }
-}
-
-type Change = Omit<Address, 'path'> & {
-  /** Where the auction is found when no answer came, and how it shows then that the change was made. */
-  place: string
-  isDone: (auction: Auction) => boolean
-}
-
-async function change(path: string, { place, isDone, ...call }: Change): Promise<Result<Auction>> {
-  const session = currentSession()
-  const shown = shownAuctions()
-  const find = async () => {
-    const found = await loadAuction(place, { token: session?.token ?? null })
-    const auction = found.ok ? found.value.auction : null
-    return auction && isDone(auction) ? auction : null
-  }
-  const read = (data: unknown) => readAuction(asRecord(data).event)
-  const answer = await requestOnce<Auction>(PATH + path, { ...call, read, find }, session)
-  if (answer.ok) shown.show(answer.value)
-  // A refusal means that something has changed, too.
-  shown.renew()
+/** Gives the auction after the bid. */
+export async function placeAuctionBid(id: number, amount: number): Promise<Result<Auction>> {
+  const live = userAnswer<readonly Auction[]>(auctions.root, LIVE)
+  const event = { ...auctions, path: `/events/${id}` }
+  const answer = await changeEvent({
+    ...auctions,
+    path: `${event.path}/bids`,
+    method: 'POST',
+    body: { amount },
+    find: lookAt(event, ({ recentBids }) => recentBids.some(bid => bid.isMine && bid.amount === amount)),
+  })
+  // The next bid begins with the new price.
+  if (answer.ok) live.change(shown => shown.map(auction => (auction.id === id ? answer.value : auction)))
   return answer
 }
 
-/** Gives the auction after the bid. */
-export const placeAuctionBid = (id: number, amount: number) =>
-  change(`/events/${id}/bids`, {
-    method: 'POST',
-    body: { amount },
-    place: `/events/${id}`,
-    isDone: ({ recentBids }) => recentBids.some(bid => bid.isMine && bid.amount === amount),
-  })
-
-export const cancelAuctionEvent = (id: number) =>
-  change(`/events/${id}`, {
+export function cancelAuctionEvent(id: number): Promise<Result<Auction>> {
+  const event = { ...auctions, path: `/events/${id}` }
+  return changeEvent({
+    ...event,
     method: 'PATCH',
     body: { status: 'CANCELLED' },
-    place: `/events/${id}`,
-    isDone: ({ status }) => status === 'CANCELLED',
+    find: lookAt(event, ({ status }) => status === 'CANCELLED'),
   })
+}
 
 type AuctionDraft = {
   offerId: number
@@ -74,12 +43,13 @@ type AuctionDraft = {
   endsAt: string
 }
 
-export function createAuctionEvent({ title, description, ...draft }: AuctionDraft) {
-  const words = { title: title.trim() || undefined, description: description.trim() || undefined }
-  return change('/events', {
+export function createAuctionEvent(draft: AuctionDraft): Promise<Result<Auction>> {
+  const isIt = ({ isHost, startsAt }: Auction) => isHost && startsAt === Date.parse(draft.startsAt)
+  return changeEvent({
+    ...auctions,
+    path: '/events',
     method: 'POST',
-    body: { ...draft, ...words, publish: true },
-    place: `/offers/${draft.offerId}`,
-    isDone: ({ isHost, startsAt }) => isHost && startsAt === Date.parse(draft.startsAt),
+    body: { ...draft, ...wordsOf(draft), publish: true },
+    find: lookAt({ ...auctions, path: `/offers/${draft.offerId}` }, isIt),
   })
 }

@@ -1,8 +1,5 @@
-export type { Auction, AuctionBid, AuctionNews } from './auction'
-export * from './auctionTime'
 export * from './changes'
 export {
-  type BidOn,
   useAuction,
   useAuctionBids,
   useAuctionTicker,

@@ -1,3 +1,6 @@
+import { asRecord, readTime } from '@/core/read'
+import { readNumberOrZero } from '@/domain/numberReaders'
+
 let lead = 0
 
 /**
@@ -5,8 +8,12 @@ let lead = 0
  * written at some moment between the call and now, so a slow one says little: what is known changes only as far as that
  * demands.
  */
-export function noteServiceTime(moment: number, calledAt: number) {
-  lead = Math.min(Math.max(lead, moment - Date.now()), moment - calledAt)
+export function noteServiceTime(auction: unknown, calledAt: number) {
+  const { effectiveEndsAt, timeRemainingMs } = asRecord(auction)
+  const [endsAt, msLeft] = [readTime(effectiveEndsAt), readNumberOrZero(timeRemainingMs)]
+  if (endsAt === 0 || msLeft <= 0) return
+  const writtenAt = endsAt - msLeft
+  lead = Math.min(Math.max(lead, writtenAt - Date.now()), writtenAt - calledAt)
 }
 
 /** What the clock of the service shows when the phone's shows `now`. */

@@ -43,7 +43,8 @@ export async function sendText<Message extends ChatMessage>(
       const find = async () => {
         await queryClient.invalidateQueries({ queryKey })
         const message = findArrived()
-        return message ? { message } : null
+        // It may still come.
+        return message && { message }
       }
       const readSent = (answer: unknown) => ({ message: read(asRecord(answer).message) })
       const call = { method: 'POST', body: { content }, read: readSent, find } as const

@@ -14,7 +14,7 @@ const beingRead = { 'Cache-Control': 'no-cache' }
 
 /**
  * The open chat of a deal, with what is being sent; polled until its page closes, also while another page covers it.
- * Only the chat's own page may use this: everybody else has `useDealMessages`.
+ * Only the chat's own page may use this: everybody else has `useDealChats`.
  */
 export function useDealChat(dealId: number) {
   const isBeingRead = useScreenFocus()

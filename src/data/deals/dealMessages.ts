@@ -1,4 +1,4 @@
-import { type UserSession, useUserAnswers } from '@/core/query'
+import { type UserSession, useUserQueries } from '@/core/query'
 import { keepChat, loadChat } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
@@ -17,13 +17,10 @@ type Asking = { during?: 'focused' | 'mounted' }
 
 /** What was said in these deals, by their ids, without marking it as read. */
 export const useDealChats = (dealIds: readonly number[], { during }: Asking = {}) =>
-  useUserAnswers<DealChat>({
+  useUserQueries<DealChat>({
     ids: dealIds,
     keyOf: dealMessagesKey,
     load: loadDealMessages,
     keepEqual: keepChat<DealMessage, DealChat>,
     during,
   })
-
-/** The same, without a word on what is still being asked. */
-export const useDealMessages = (...asking: Parameters<typeof useDealChats>) => useDealChats(...asking).known

@@ -7,7 +7,7 @@ import { httpStandIn, type RecordedRequest } from '@/platform/http/standIn'
 import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
 import { sentTo, wait } from '@/testing/screens'
 
-import { sendDealAction, useDealChat, useDeals, useNegotiation } from '.'
+import { findOfferDeal, sendDealAction, sendDealReview, useDealChat, useDeals, useNegotiation } from '.'
 
 const isDealList = ({ url }: RecordedRequest) => url.endsWith('/deals')
 
@@ -57,6 +57,26 @@ test('a price whose answer got lost is looked for before it is sent again', asyn
   httpStandIn.answer = ({ method }) => (method === 'POST' ? { status: 409 } : { json: { messages } })
   expect(await propose()).toMatchObject({ ok: true })
   expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
+test('a review whose answer got lost is given once the chat tells of it', async () => {
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  const review = { dealId: 7, targetId: SELLER, rating: 5 }
+  const messages = [makeSampleMessage(1, BUYER, `[[DEAL_REVIEW]]${JSON.stringify(review)}`)]
+  httpStandIn.answer = ({ method }) => (method === 'POST' ? 'offline' : { json: { messages } })
+  expect((await sendDealReview(review)).ok).toBe(true)
+})
+
+test.each([
+  ['goes on with the deal', {}, 7],
+  ['begins anew once somebody else has bought the home', { status: 'SOLD_TO_ANOTHER' }, null],
+  ['begins anew on a sold one that is listed again', { status: 'FINALIZED', hasFallenThrough: true }, null],
+])('a buyer %s', async (_, fields, dealId) => {
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  httpStandIn.answer = request => ({
+    json: isDealList(request) ? { deals: [makeSampleDeal(fields)] } : { messages: [] },
+  })
+  expect(await findOfferDeal(1)).toMatchObject({ ok: true, value: dealId && { deal: { id: dealId } } })
 })
 
 test('a chat that another page covers is followed, but not read', async () => {

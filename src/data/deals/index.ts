@@ -1,6 +1,6 @@
 export { postDealroomTextMessage, reloadDeal, sendDealTyping, useDealChat } from './dealChat'
 export { DEAL_ROOM_FILES_LIMIT_BYTES, sendDealFile, sumFileBytes } from './dealFiles'
-export { useDealChats, useDealMessages } from './dealMessages'
+export { useDealChats } from './dealMessages'
 export { openDeal, refreshDeal, reloadDeals, sumUnread, useDeals, useShownDeals } from './deals'
 export { requestMobileDealDeletion } from './deleteDeal'
 export { findOfferDeal, useOfferDeal } from './offerDeal'

@@ -5,7 +5,7 @@ import { currentSession, userAnswer } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Deal, type DealChat, isSoldToAnother } from '@/domain/deals'
 
-import { loadDealMessages, useDealMessages } from './dealMessages'
+import { loadDealMessages, useDealChats } from './dealMessages'
 import { loadDeals, useDeals } from './deals'
 import { dealMessagesKey, dealsKey } from './keys'
 
@@ -13,18 +13,22 @@ import { dealMessagesKey, dealsKey } from './keys'
 type OfferDeal = { deal: Deal; chat: DealChat }
 
 /**
- * Administrators also get the deals of others. One that ended because somebody else bought the home is left out: should
- * it come back to the market, the user begins anew.
+ * Administrators also get the deals of others. Of a home that came back to the market those from before are left out: the
+ * user begins anew.
  */
 const findDeal = (deals: readonly Deal[] | undefined, offerId: number, userId: number | undefined) =>
-  deals?.find(deal => deal.offerId === offerId && (deal.buyer.id ?? userId) === userId && !isSoldToAnother(deal.status))
+  deals?.find(deal => {
+    const isOwn = deal.offerId === offerId && (deal.buyer.id ?? userId) === userId
+    return isOwn && !deal.isListedAgain && !isSoldToAnother(deal.status)
+  })
 
 /** Null for a listing without one, and until it is known. Its messages stay unread. */
 export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDeal | null {
   const userId = useAuthStore(state => state.user?.id)
   const { data: deals } = useDeals({ enabled })
   const deal = enabled ? findDeal(deals, offerId, userId) : undefined
-  const chat = useDealMessages(deal ? [deal.id] : []).get(deal?.id ?? 0)
+  const { known } = useDealChats(deal ? [deal.id] : [])
+  const chat = known.get(deal?.id ?? 0)
   return useMemo(() => (deal && chat ? { deal, chat } : null), [deal, chat])
 }
 

@@ -5,12 +5,11 @@ import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
 
 /**
  * Takes an own listing off the market for one buyer. The service wants the whole listing back, with all that it holds:
- * what is missing would be lost.
+ * what is missing would be lost. `session`: of the owner, where something had to be waited for.
  */
-export async function setOfferStatusPending(offerId: number): Promise<Result> {
-  const session = currentSession()
+export async function setOfferStatusPending(offerId: number, session = currentSession()): Promise<Result> {
   if (!session) return signedOut
-  const found = await loadOwnView(offerId)
+  const found = await loadOwnView(offerId, session)
   if (!found.ok) {
     const isGone = found.kind === 'unknownPath'
     return isGone ? { ...found, kind: 'refused', text: t('dealroom.chat.alerts.missingId') } : found

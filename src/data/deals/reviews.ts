@@ -1,18 +1,24 @@
 import { type Result } from '@/core/api'
-import { currentSession, requestAsUser } from '@/core/query'
-import { DEAL_REVIEW_PREFIX, type DealReview } from '@/domain/deals'
+import { currentSession, requestOnce, signedOut } from '@/core/query'
+import { DEAL_REVIEW_PREFIX, type DealReview, isMessageFromUser } from '@/domain/deals'
 
 import { postDealroomTextMessage } from './dealChat'
-
-const PATHS = ['/api/reviews', '/api/reviews/submit']
+import { loadDealMessages } from './dealMessages'
 
 const GIVEN_ALREADY = /already (given|reviewed|rated|submitted)|już (wystawi|oceni|dodał)/i
 
 /** What the user thinks of the other side of a closed deal. One that was given before counts as given, too. */
 export async function sendDealReview(review: DealReview): Promise<Result> {
-  const addresses = PATHS.map(path => ({ path, method: 'POST' as const, body: review }))
   const session = currentSession()
-  const answer = await requestAsUser(addresses)
+  if (!session) return signedOut
+  const find = async () => {
+    const chat = await loadDealMessages(review.dealId, session)
+    if (!chat.ok) return undefined
+    return chat.value.messages.find(message => message.review && isMessageFromUser(message, session.userId)) ?? null
+  }
+  const post = (path: string) => requestOnce<unknown>(path, { method: 'POST', body: review, find }, session)
+  const first = await post('/api/reviews')
+  const answer = !first.ok && first.kind === 'unknownPath' ? await post('/api/reviews/submit') : first
   if (answer.ok) {
     // Only its echo in the chat tells the other side's app.
     void postDealroomTextMessage(review.dealId, DEAL_REVIEW_PREFIX + JSON.stringify(review), session)

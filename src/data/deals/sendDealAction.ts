@@ -16,7 +16,8 @@ export async function sendDealAction(dealId: number, action: DealAction): Promis
   const note = action.type.startsWith('BID') ? { note: action.message } : {}
   const find = async () => {
     const chat = await loadDealMessages(dealId, session)
-    return chat.ok && isLastWord(action, chat.value.messages, session.userId) ? chat.value : null
+    if (!chat.ok) return undefined
+    return isLastWord(action, chat.value.messages, session.userId) ? chat.value : null
   }
   const call = { method: 'POST', body: { ...action, ...note }, find } as const
   const answer = await requestOnce<unknown>(`${DEALS_PATH}/${dealId}/actions`, call, session)

@@ -49,7 +49,7 @@ test("the service's list counts; without one the device's own stays", async () =
   expect([shown(), storedIds()]).toEqual([[1], [1]])
 })
 
-test("a guest's hearts go along into his account once, and nobody else's", async () => {
+test("a guest's hearts go along into the account once, and nobody else's", async () => {
   toggleFavorite(7)
   toggleFavorite(8)
   toggleFavorite(8)

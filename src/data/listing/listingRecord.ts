@@ -11,23 +11,27 @@ export function listingKey(id: number | null, userId = useAuthStore.getState().u
   return userId ? userKey(userId, 'listing', id) : (['listing', id] as const)
 }
 
+type Viewing = {
+  /** Of the viewer, where something had to be waited for. */
+  token?: string | null
+  signal?: AbortSignal
+}
+
 /**
  * The record as the signed-in user may see it. Whoever sends a whole listing back needs this one: the public record has
  * a rough place where the address is hidden.
  */
-export const loadOwnView = (id: number, signal?: AbortSignal): Promise<Result<Offer>> =>
-  request(`/api/mobile/v1/offers/${id}`, {
-    token: useAuthStore.getState().token,
-    signal,
-    read: extractMobileOfferJson,
-  })
+export const loadOwnView = (
+  id: number,
+  { token = useAuthStore.getState().token, signal }: Viewing = {},
+): Promise<Result<Offer>> => request(`/api/mobile/v1/offers/${id}`, { token, signal, read: extractMobileOfferJson })
 
 const loadPublicRecord = (id: number, signal?: AbortSignal): Promise<Result<Offer>> =>
   request(`/api/offers/${id}`, { signal, read: extractMobileOfferJson })
 
 /** The user's view of a listing with the public record laid over it. One of the two is enough. */
 async function loadRecord(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
-  const answers = await Promise.all([loadOwnView(id, signal), loadPublicRecord(id, signal)])
+  const answers = await Promise.all([loadOwnView(id, { signal }), loadPublicRecord(id, signal)])
   const records = answers.flatMap(answer => (answer.ok ? answer.value : []))
   if (records.length > 0) return { ok: true, value: Object.assign({}, ...records) }
   const { offer, failure } = await findInLists(id)
@@ -40,7 +44,7 @@ async function loadRecord(id: number, signal?: AbortSignal): Promise<Result<Offe
 /** The first record has public words; from then on the user's own view is read, and laid over what is known. */
 export async function loadListing(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
   const known = queryClient.getQueryData<Offer>(listingKey(id))
-  const answer = known && (await loadOwnView(id, signal))
+  const answer = known && (await loadOwnView(id, { signal }))
   if (answer?.ok) return { ok: true, value: { ...known, ...answer.value } }
   // It may have gone since, or be found in other ways alone.
   return !answer || answer.kind === 'unknownPath' ? loadRecord(id, signal) : answer

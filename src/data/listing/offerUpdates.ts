@@ -1,4 +1,4 @@
-import { isLost, request, type Result } from '@/core/api'
+import { isLost, mayBeDone, request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { readId } from '@/core/read'
@@ -36,7 +36,11 @@ export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Res
     ],
     { token },
   )
-  if (!answer.ok) return answer
+  if (!answer.ok) {
+    // It may have been changed all the same.
+    if (mayBeDone(answer)) tellListingChanged(id)
+    return answer
+  }
   const saved = extractMobileOfferJson(answer.value)
   tellListingChanged(id, saved)
   return { ok: true, value: saved }

@@ -25,6 +25,6 @@ export function usePublicProfile(userId: number | null, during: 'focused' | 'mou
 
 /** The names of people whom some record names by their id alone. Each is asked for once. */
 export function usePersonNames(userIds: readonly number[]): ReadonlyMap<number, string> {
-  const profiles = useUserQueries<PublicProfile>({ ids: userIds, keyOf, load, isLasting: true })
-  return useMemo(() => new Map([...profiles].map(([id, { user }]) => [id, user.name])), [profiles])
+  const { known } = useUserQueries<PublicProfile>({ ids: userIds, keyOf, load, isLasting: true })
+  return useMemo(() => new Map([...known].map(([id, { user }]) => [id, user.name])), [known])
 }

@@ -31,7 +31,7 @@ export const useLegalVerification = (offerId: number) =>
 
 /** The same for several of the user's listings. */
 export const useLegalVerifications = (offerIds: readonly number[]) =>
-  useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load, showsListings: true })
+  useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load, showsListings: true }).known
 
 /**
  * Sends the owner's request, which takes the place of an earlier one; its note stays where no other is given. The new

@@ -79,10 +79,10 @@ export function percentFromCommissionAmount(price: unknown, amount: unknown): nu
   return percent === null ? null : roundToFourDecimals(percent)
 }
 
-/** `amountPln` is in the currency of the price. */
+/** The percent, and the amount in whole units of the price. */
 export function commissionAmountInputToPercent(price: unknown, amount: unknown) {
   const percent = percentFromCommissionAmount(price, amount)
-  return percent === null ? null : { percent, amountPln: Math.round(parseOfferNumeric(amount)) }
+  return percent === null ? null : { percent, amount: Math.round(parseOfferNumeric(amount)) }
 }
 
 export type AgentCommissionInput = {

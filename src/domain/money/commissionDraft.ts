@@ -50,7 +50,7 @@ export function commitCommissionAmountDraft(draft: CommissionDraft, price: unkno
   // The amount is rounded: worked out from it, 2,5% would become 2,4999%.
   if (isAmountOf(parseAgentCommissionPercent(draft.percent), draft.amount, price)) return draft
   const share = commissionAmountInputToPercent(price, draft.amount)
-  return share ? { ...draft, percent: percentText(share.percent), amount: String(share.amountPln) } : draft
+  return share ? { ...draft, percent: percentText(share.percent), amount: String(share.amount) } : draft
 }
 
 /** Nothing lies between no commission and the smallest one. */

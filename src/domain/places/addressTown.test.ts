@@ -1,4 +1,4 @@
-import { namesItsTown } from './index'
+import { namesItsTown, withoutTown } from './index'
 
 test.each([
   ['Puławska 12', undefined, false],
@@ -16,4 +16,14 @@ test.each([
   ['Sitaniec 12', 'Sitaniec', true],
 ])('"%s" names its town: %s %s', (address, known, expected) => {
   expect(namesItsTown(address, 'Warszawa', known)).toBe(expected)
+})
+
+test.each([
+  ['Krupówki 10 zakopane', 'Krupówki 10'],
+  ['Krupówki 10/4, 34-500 Zakopane', 'Krupówki 10/4'],
+  ['Krupówki 10, Zakopane, Centrum', 'Krupówki 10'],
+  ['Krupówki 10 Kościelisko', 'Krupówki 10 Kościelisko'],
+  ['Zakopane 10', 'Zakopane 10'],
+])('"%s" beside its town is "%s"', (address, expected) => {
+  expect(withoutTown(address, 'Zakopane', 'Centrum')).toBe(expected)
 })

@@ -1,7 +1,7 @@
 import { placeBehindHouse, stripHouseNumber } from './streetAddress'
 import { isKnownStandaloneLocality, isStrictCityDistrictName } from './strictCities'
 import { normalizeLocationMatch } from './text'
-import { withoutStreetType } from './villageAddress'
+import { extractVillageLocalityFromStreet, withoutStreetType } from './villageAddress'
 
 /**
  * Whether an address says itself in which town it lies. A district of the `city` around is none, and the `known` town
@@ -14,4 +14,16 @@ export function namesItsTown(address: string, city: string, known: string | unde
   if (known !== undefined && normalizeLocationMatch(known) !== name) return true
   const place = placeBehindHouse(address)
   return place !== '' && !isStrictCityDistrictName(city, place)
+}
+
+/** The place that an address names: "Wetlina 30" and "Polna 4, Wetlina" lie in Wetlina. */
+export const placeNamedIn = (address: string): string =>
+  placeBehindHouse(address).split(',', 1)[0]!.trim() || extractVillageLocalityFromStreet(address)
+
+/** The street line beside a town: "Krupówki 10, 34-500 Zakopane" there is "Krupówki 10". */
+export function withoutTown(address: string, ...town: string[]): string {
+  const names = town.map(normalizeLocationMatch)
+  const place = placeBehindHouse(address)
+  const isSaid = place !== '' && place.split(/,\s*/).every(part => names.includes(normalizeLocationMatch(part)))
+  return isSaid ? address.slice(0, -place.length).replace(/[\s,]+(?:\d\d-\d{3}\s+)?$/, '') : address
 }

@@ -1,4 +1,4 @@
-export { namesItsTown } from './addressTown'
+export { namesItsTown, placeNamedIn, withoutTown } from './addressTown'
 export {
   centreOfStrictCity,
   detectSatelliteMunicipalityFromCoordinates,

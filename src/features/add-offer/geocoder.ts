@@ -33,6 +33,10 @@ export async function findPin(address: string, country: string): Promise<Positio
   return best ? toPin(best) : null
 }
 
+/** The known town that a text names. Our list of towns is loaded when it is first asked, which needs a connection. */
+export const findTown = async (text: string) =>
+  (await inTime(import('@/platform/location/ownGeocoder')))?.townNamedIn(text)
+
 /** City, district and country of a pin. Without the geocoder, its position tells as far as the districts are known. */
 export function namesAt(pin: Position, place: GeocodedPlace | null, draft: OfferDraft): LocationPatch {
   const { city, district, localityCountry, localityCountryCode } = draft
@@ -46,8 +50,7 @@ export function namesAt(pin: Position, place: GeocodedPlace | null, draft: Offer
 /** The same street is in many towns: that of the draft comes first, unless the address names another one. */
 export async function findAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const address = draft.street
-  const { townNamedIn } = await import('@/platform/location/ownGeocoder')
-  const known = townNamedIn(address)
+  const known = await findTown(address)
   const isTownNamed = namesItsTown(address, draft.city, known?.name)
   const country = (isTownNamed && known?.country) || draft.localityCountry
   const town = townOf(draft)

@@ -49,7 +49,8 @@ async function turn(enable: boolean) {
   const result = await changeAtOnce<boolean, unknown>({
     key: userKey(session.userId, KEY),
     show: () => enable,
-    tell: () => request(PATH, { method: 'POST', token: session.token, body: { enable } }),
+    tell: () =>
+      request(PATH, { method: 'POST', token: session.token, body: { enable }, isPatient: true, timeoutMs: 15_000 }),
     settle: isOn => isOn,
     undo: () => !enable,
   })

@@ -58,10 +58,14 @@ test('a decision is sent once, and its buttons rest until the list is there anew
 
 test('others lose their bids and visits only after a question', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom' })] } }
-  replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 3, visits: 1 } }
   show(<AdminOffersModal visible onClose={() => {}} />)
   await press('Aktywne')
   await wait(100)
+  // Nobody tells what would be lost.
+  await press('Archiwizuj: Dom')
+  await wait(300)
+  await press('OK')
+  replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 3, visits: 1 } }
   const archive = async (answer: string) => {
     await press('Archiwizuj: Dom')
     await wait(300)
@@ -74,6 +78,22 @@ test('others lose their bids and visits only after a question', async () => {
   await archive('Archiwizuj')
   expect(decisions()).toMatchObject([{ offerId: 7, newStatus: 'ARCHIVED' }])
   await wait(600)
+})
+
+test('a sold home is brought back only after a question that says so', async () => {
+  replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom 7', status: 'ARCHIVED' })] } }
+  show(<AdminOffersModal visible onClose={() => {}} />)
+  await wait(100)
+  fireEvent.press(screen.getAllByRole('button', { name: 'Zarchiwizowane' })[0]!)
+  await wait(100)
+  replies[OFFERS] = { status: 409, json: { message: 'Sprzedana.', error_code: 'SOLD' } }
+  await press('Przywróć: Dom 7')
+  expect(screen.getByText('Ta nieruchomość jest już sprzedana')).toBeOnTheScreen()
+  replies[OFFERS] = { json: {} }
+  await press('Przywróć')
+  await wait(600)
+  const decision = { offerId: 7, newStatus: 'ACTIVE', seenStatus: 'ARCHIVED' }
+  expect(decisions()).toMatchObject([decision, { ...decision, saleFellThrough: true }])
 })
 
 test('only an edited note is sent in place of the one that the report has now', async () => {

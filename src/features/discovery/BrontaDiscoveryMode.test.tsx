@@ -82,16 +82,18 @@ test('nobody tells a guest that something went to the agent', async () => {
   expect(hapticsStandIn.felt).not.toContain('success')
 })
 
-test('a new list leaves the card before the user, and brings back none that he swiped', async () => {
+test('a new list leaves the cards before the user, and brings back none that was swiped', async () => {
   const replies = { ...working }
   await open(replies)
   await swipe('Podoba mi się')
   await press('Następne zdjęcie')
-  replies[FEED] = feedOf(4, 1, 2)
+  replies[FEED] = feedOf(4, 1, 3, 2)
   await act(async () => useAuthStore.setState({ token: 'renewed' }))
   await wait(0)
   expect(topCard()).toMatch('Oferta 2')
   expect(screen.getByText('2/2')).toBeTruthy()
+  await swipe('Pomiń')
+  expect(topCard()).toMatch('Oferta 3')
   await swipe('Pomiń')
   expect(topCard()).toMatch('Oferta 4')
   await swipe('Pomiń')

@@ -20,7 +20,7 @@ import { Toast } from './Toast'
 export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDiscovery'>) {
   const { t } = useI18n()
   const [visit] = useState(createVisit)
-  useDeck(visit)
+  const { isUnreachable } = useDeck(visit)
   const isFocused = useScreenFocus()
   const { top, bottom } = useInsets()
   const open = useCallback(
@@ -47,7 +47,7 @@ export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDisco
             </Text>
           </View>
         </View>
-        <Deck visit={visit} onOpen={open} />
+        <Deck visit={visit} isUnreachable={isUnreachable} onOpen={open} />
         <DislikeReasons visit={visit} />
         <Toast visit={visit} />
       </View>

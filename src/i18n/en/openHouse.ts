@@ -80,6 +80,7 @@ export const openHouse = {
     pickSlotRequired: 'Choose a visit time first.',
     reserveSuccess: 'Your visit is booked.',
     cancelSuccess: 'Reservation cancelled.',
+    calledOff: 'This open house has been called off.',
     loadError: 'Could not load the event',
     loadErrorHint: 'It may have ended or been cancelled.',
   },

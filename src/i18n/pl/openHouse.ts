@@ -80,6 +80,7 @@ export const openHouse = {
     pickSlotRequired: 'Wybierz konkretną godzinę wizyty.',
     reserveSuccess: 'Termin zarezerwowany.',
     cancelSuccess: 'Rezerwacja anulowana.',
+    calledOff: 'Ten dzień otwarty został odwołany.',
     loadError: 'Nie udało się wczytać wydarzenia',
     loadErrorHint: 'Wydarzenie mogło wygasnąć lub zostało anulowane.',
   },

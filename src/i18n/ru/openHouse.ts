@@ -80,6 +80,7 @@ export const openHouse = {
     pickSlotRequired: 'Сначала выберите время показа.',
     reserveSuccess: 'Время забронировано.',
     cancelSuccess: 'Бронь отменена.',
+    calledOff: 'Этот день открытых дверей отменён.',
     loadError: 'Не удалось загрузить событие',
     loadErrorHint: 'Возможно, оно закончилось или его отменили.',
   },

@@ -55,7 +55,9 @@ test('without an answer the owner can still send a request, with the numbers of 
 test('a refused request says why and keeps what was typed', async () => {
   showCard({
     json: {
-      ...{ status: 'REJECTED', apartmentNumber: '3', ownerNote: 'Mam połowę udziałów.' },
+      status: 'REJECTED',
+      apartmentNumber: '3',
+      ownerNote: 'Mam połowę udziałów.',
       rejection: { reasonCode: 'OTHER', reasonText: 'Zły skan' },
     },
   })

@@ -8,7 +8,7 @@ import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native
 
 import { memberKey, useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { GlassSurface, Icon, type IconGlyph, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
+import { comeIn, GlassSurface, Icon, type IconGlyph, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
 
 import { type OfferClosingReason } from '@/domain/listing'
 
@@ -128,15 +128,9 @@ function OverlayButton({ icon, color, style, onPress, children }: OverlayButtonP
   )
 }
 
-type Motion = CSSAnimationProperties<ViewStyle>
+const appear = comeIn(380, { opacity: 0 }, { opacity: 1 }, cubicBezier(0.33, 1, 0.68, 1))
 
-const appear: Motion = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDuration: 380,
-  animationTimingFunction: cubicBezier(0.33, 1, 0.68, 1),
-}
-
-const pulse: Motion = {
+const pulse: CSSAnimationProperties<ViewStyle> = {
   animationName: {
     from: { opacity: 0.4, transform: [{ scale: 1 }] },
     to: { opacity: 1, transform: [{ scale: 1.35 }] },

@@ -1,10 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { backAndForth, Icon, Text, useTheme } from '@/ui'
+import { backAndForth, Icon, Moving, Text, useTheme } from '@/ui'
 
 const colors = {
   light: { tile: ['#6ee7b7', '#10b981', '#047857'], title: '#065f46', subtitle: 'rgba(4,120,87,0.85)' },
@@ -35,10 +34,11 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
   const size = sizes[compact ? 'compact' : 'regular']
   return (
     <View accessible role="img" aria-label={t('offer.detail.legalVerified.a11y')} style={[styles.badge, size.badge]}>
-      <Animated.View style={float}>
-        <Animated.View style={sway}>
-          <Animated.View
-            style={[StyleSheet.absoluteFill, styles.halo, glow, { borderRadius: size.tile.borderRadius }]}
+      <Moving motion={float}>
+        <Moving motion={sway}>
+          <Moving
+            motion={glow}
+            style={[StyleSheet.absoluteFill, styles.halo, { borderRadius: size.tile.borderRadius }]}
           />
           <LinearGradient
             colors={tile}
@@ -49,8 +49,8 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
             <View style={styles.highlight} />
             <Icon icon={ShieldCheck} size={size.icon} color="#ffffff" strokeWidth={2.5} />
           </LinearGradient>
-        </Animated.View>
-      </Animated.View>
+        </Moving>
+      </Moving>
       <View style={styles.caption}>
         <Text variant="badge" color={title} numberOfLines={2} style={[styles.title, size.title]}>
           {t('offer.detail.legalVerified.label')}

@@ -9,6 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { IconButton } from '../IconButton'
 import { dismissKeyboard } from '../inputs/FormScroll'
 import { Pill } from '../marks/Pill'
+import { comeIn } from '../motion/comeIn'
 import { List, type ListHandle } from '../page/List'
 import { TypingBubble } from './TypingBubble'
 import { useFollowEnd } from './useFollowEnd'
@@ -124,14 +125,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
 /** Typing draws the input bar again, never the messages. */
 export const ChatList = memo(ChatRows) as typeof ChatRows
 
-const arrive = {
-  animationName: {
-    from: { opacity: 0, transform: [{ translateY: 14 }] },
-    to: { opacity: 1, transform: [{ translateY: 0 }] },
-  },
-  animationDuration: 260,
-  animationTimingFunction: 'ease-out',
-} as const
+const arrive = comeIn(260, { opacity: 0, transform: [{ translateY: 14 }] }, { opacity: 1, transform: [{ translateY: 0 }] })
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -82,3 +82,22 @@ test('a press on what has just come under the finger counts only when the user h
   await press('Dom')
   expect(pressed).toEqual(['Dom', 'Willa', 'Dom'])
 })
+
+test('the second tap of a double tap does nothing to the row that has come into the place of the first', async () => {
+  function Hearts() {
+    const [rows, setRows] = useState(['Dom', 'Loft', 'Willa'])
+    const remove = (row: string) => setRows(rows.filter(other => other !== row))
+    return <Page rows={rows} renderItem={({ item }) => <Touchable label={item} onPress={() => remove(item)} />} />
+  }
+  render(<Hearts />)
+  const tap = async (pageY: number) => {
+    fireEvent.press(screen.getAllByRole('button')[0]!, { nativeEvent: { pageX: 300, pageY } })
+    await act(() => jest.advanceTimersByTimeAsync(150))
+  }
+  await tap(100)
+  await tap(104)
+  expect(screen.getAllByRole('button')).toHaveLength(2)
+  await act(() => jest.advanceTimersByTimeAsync(300))
+  await tap(100)
+  expect(screen.getAllByRole('button')).toHaveLength(1)
+})

@@ -23,6 +23,8 @@ export type Deal = {
   /** In capitals. */
   status: string
   acceptedBidId: number | null
+  /** Its owner has put the home on the market again after the end of this deal. */
+  isListedAgain: boolean
   buyer: DealParty
   seller: DealParty
   counterparty: DealCounterparty

@@ -33,6 +33,7 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
     id,
     status: toUpperText(firstFilled(json.status, json.dealStatus)),
     acceptedBidId: readId(json.acceptedBidId ?? asRecord(json.acceptedBid).id),
+    isListedAgain: json.hasFallenThrough === true,
     buyer,
     seller,
     counterparty: findCounterparty(json, { buyer, seller, ownerId, viewerId }),

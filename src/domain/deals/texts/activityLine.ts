@@ -11,7 +11,7 @@ import { isMessageFromUser, isProposal } from '../negotiation/proposals'
 import { formatDealDate, shortNameOf } from './dealTexts'
 
 type Reader = {
-  deal: Pick<Deal, 'status' | 'ownerId' | 'counterparty'>
+  deal: Pick<Deal, 'status' | 'isListedAgain' | 'ownerId' | 'counterparty'>
   viewerId: number
   /** As the other side is shown. */
   peerName: string
@@ -25,6 +25,7 @@ export function buildDealListActivityLine(
   { deal, viewerId, peerName: peer }: Reader,
 ): string {
   if (isSoldToAnother(deal.status)) return t('dealroom.activityLine.soldToAnother')
+  if (deal.isListedAgain) return t('dealroom.activityLine.listedAgain')
   if (isSaleClosed(messages, deal)) return t('dealroom.activityLine.finalized')
   if (deal.status === 'ACCEPTED') return t('dealroom.activityLine.accepted')
   if (deal.status === 'REJECTED') return t('dealroom.activityLine.rejected')

@@ -11,7 +11,7 @@ import { PasskeySignIn } from './PasskeySignIn'
 
 type SignInAgainSheetProps = { visible: boolean; onClose: () => void }
 
-/** For the user whose session has ended: nothing on the pages below is lost, as nobody else takes his place. */
+/** For the user whose session has ended: nothing on the pages below is lost, as it is still the same person. */
 export const SignInAgainSheet = ({ visible, onClose }: SignInAgainSheetProps) =>
   visible && <OpenSheet onClose={onClose} />
 

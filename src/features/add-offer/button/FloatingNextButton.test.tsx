@@ -38,11 +38,14 @@ const touch = async (event: 'Begin' | 'Update' | 'Finalize', x = 0, y = 0) => {
   act(() => handlers[`on${event}`]?.({ x: 40 + x, y: 40 + y } as never, true))
   await wait(0)
 }
-const tap = async () => {
+const tapQuickly = async () => {
   // A button that has just come feels the finger from the next frame on.
   await wait(20)
   await touch('Begin')
   await touch('Finalize')
+}
+const tap = async () => {
+  await tapQuickly()
   await wait(400)
 }
 
@@ -95,8 +98,10 @@ test('opens the wizard, leads through its steps and resumes where the user left 
 })
 
 test('stays on a step that is incomplete or that the wizard does not let go', async () => {
-  await tap()
   act(() => useOfferStore.setState({ draft: emptyDraft }))
+  await tapQuickly()
+  await tap()
+  expect(dialogTitle).toBeUndefined()
   await tap()
   expect(dialogTitle).toBe('Brakuje danych')
   expect(openPage()).toEqual(['Step1'])

@@ -1,5 +1,5 @@
 import { useNavigation, useNavigationState } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 
 import { t } from '@/core/i18n'
 import { type TabScreenProps } from '@/core/navigation'
@@ -8,9 +8,12 @@ import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { hasAddOfferDraftProgress } from '../draft/draft'
-import { ADD_OFFER_TOTAL_STEPS as LAST_STEP, getStepBlockMessage, isStepValid } from '../draft/stepRules'
+import { ADD_OFFER_TOTAL_STEPS as LAST_STEP, canLeaveStep, getStepBlockMessage } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
 import { parseAddOfferStepFromTabNavState, routeOfStep } from '../wizardStep'
+
+/** The second of two quick taps isn't meant for the step to which the first has led. */
+const DOUBLE_TAP_MS = 400
 
 /** What the centre button is for: on other tabs it opens the wizard, in the wizard it leads to the next step. */
 export function useAddButton(pressTab: () => void) {
@@ -19,7 +22,12 @@ export function useAddButton(pressTab: () => void) {
   const shownStep = useNavigationState(parseAddOfferStepFromTabNavState)
   const currentStep = useOfferStore(state => state.currentStep)
   const step = shownStep ?? currentStep
-  const isStepComplete = useOfferStore(({ draft }) => step > 0 && step < LAST_STEP && isStepValid(step, draft))
+  const isStepComplete = useOfferStore(({ draft }) => step > 0 && step < LAST_STEP && canLeaveStep(step, draft))
+
+  const openedAt = useRef(0)
+  useEffect(() => {
+    openedAt.current = Date.now()
+  }, [isTabOpen, step])
 
   useEffect(() => {
     if (step !== currentStep) useOfferStore.getState().setCurrentStep(step)
@@ -44,6 +52,7 @@ export function useAddButton(pressTab: () => void) {
   const goToNextStep = () => {
     const { draft, navigationGate } = useOfferStore.getState()
     if (!isStepComplete) {
+      if (Date.now() - openedAt.current < DOUBLE_TAP_MS) return
       haptic('error')
       void showDialog({ title: t('addOffer.button.incomplete'), text: getStepBlockMessage(step, draft) })
       return

@@ -5,7 +5,7 @@ import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { composeDescription } from './template'
 
-const describeDraft = (changes: Partial<OfferDraft>) => composeDescription({ ...sampleDraft, ...changes }, 4)
+const describeDraft = (changes: Partial<OfferDraft>) => composeDescription({ ...sampleDraft, ...changes }, 4, 0.5)
 
 beforeEach(() => setAppLocale('pl'))
 
@@ -30,17 +30,11 @@ test.each(['pl', 'en'] as const)('in %s, a written text follows place and price,
   setAppLocale(locale)
   const draft = { ...sampleDraft, street: 'Ogrodowa 7', area: '50', price: '700000' }
   const changed = { ...draft, isExactLocation: false, price: '225000', priceCurrency: 'EUR' } as const
-  const text = `${composeDescription(draft, 4)}\nDom przy Ogrodowej 7.\nCena: 700\u00a0000\u00a0zł. Zapraszam.`
+  const text = `${composeDescription(draft, 4, 0.5)}\nDom przy Ogrodowej 7.\nCena: 700\u00a0000\u00a0zł. Zapraszam.`
   const followed = describeAs(changed, text, 4)
-  const before = text.split('\n')
-  const own = composeDescription(changed, 4).split('\n')
-  const news = followed.split('\n').filter((line, index) => line !== before[index])
-  // Three on the market, one of them worded at random; two prices; the address and how exact it is.
-  expect(news).toHaveLength(9)
-  expect(news.filter((line, index) => index !== 1 && !own.includes(line))).toEqual([
-    'Dom przy Ogrodowej.',
-    'Cena: 225\u00a0000\u00a0€. Zapraszam.',
-  ])
+  expect(followed).toBe(
+    `${composeDescription(changed, 4, 0.5)}\nDom przy Ogrodowej.\nCena: 225\u00a0000\u00a0€. Zapraszam.`,
+  )
   expect(describeAs(draft, followed, 4)).toBe(text.replace('Ogrodowej 7', 'Ogrodowej'))
 })
 

@@ -12,30 +12,43 @@ import { floorOf, resolvePlotAreaForSubmit } from '../draft/parameters'
 const getTexts = () => catalogues[getAppLocale() === 'en' ? 'en' : 'pl'].addOffer
 type Texts = ReturnType<typeof getTexts>
 
-const oneOf = <Item>(items: readonly Item[]): Item => items[Math.floor(Math.random() * items.length)]!
+/** Chance numbers from 0 to 1. */
+type Dice = () => number
 
-const shuffled = <Item>(items: readonly Item[]): Item[] =>
+/** They fall the same way for the same wording. */
+function diceFor(wording: number): Dice {
+  let last = 1 + Math.floor(wording * 2_000_000_000)
+  return () => (last = (last * 48_271) % 2_147_483_647) / 2_147_483_647
+}
+
+const oneOf = <Item>(items: readonly Item[], dice: Dice): Item => items[Math.floor(dice() * items.length)]!
+
+const shuffled = <Item>(items: readonly Item[], dice: Dice): Item[] =>
   items
-    .map(item => ({ item, place: Math.random() }))
+    .map(item => ({ item, place: dice() }))
     .sort((a, b) => a.place - b.place)
     .map(({ item }) => item)
 
-/** A description made on the device, worded anew each time. `rate` is in PLN for 1 EUR. */
-export function composeDescription(draft: OfferDraft, rate: number): string {
+/**
+ * A description made on the device. `wording`, from 0 to 1, chooses among many phrases: with the same one, only what the
+ * draft says makes a difference. `rate` is in PLN for 1 EUR.
+ */
+export function composeDescription(draft: OfferDraft, rate: number, wording: number): string {
   const texts = getTexts()
+  const dice = diceFor(wording)
   const { ai } = texts.step5
   const { propertyType, condition, transactionType } = draft
   const frame = condition ? ai.bodyTemplate : ai.bodyTemplate.replace(SENTENCE_ON_CONDITION, '')
   const text = fillText(frame, {
-    intro: oneOf(ai.intros),
+    intro: oneOf(ai.intros, dice),
     propertyType: ai.propertyType[typeNames[propertyType]],
     transaction: transactionType === 'RENT' ? ai.transaction.rent : ai.transaction.sell,
     location: locationOf(draft) || ai.locationFallback,
     condition: condition && ai.condition[conditionNames[condition]],
     neighborhoodSection: ai.sections.neighborhood,
-    randomPoi: oneOf(ai.poi),
-    enrichedPoi: shuffled(surroundings(draft, ai)).slice(0, 3).join('\n'),
-    ...marketTexts(draft, rate, ai),
+    randomPoi: oneOf(ai.poi, dice),
+    enrichedPoi: shuffled(surroundings(draft, ai), dice).slice(0, 3).join('\n'),
+    ...marketTexts(draft, rate, ai, dice),
     amenitiesSection: ai.sections.amenities,
     amenitiesText: amenityLines(draft, ai),
     parametersSection: ai.sections.parameters,
@@ -64,14 +77,14 @@ const surroundings = ({ city, lat, lng }: OfferDraft, ai: Texts['step5']['ai']):
   ...(lat && lng ? [ai.poiPin] : []),
 ]
 
-function marketTexts(draft: OfferDraft, rate: number, ai: Texts['step5']['ai']) {
+function marketTexts(draft: OfferDraft, rate: number, ai: Texts['step5']['ai'], dice: Dice) {
   const market = describeMarket(draft, rate, ai)
   if (!market) return {}
   const [marketHeader, ...narratives] = market.phrases
   return {
     marketSection: ai.sections.market,
     marketHeader,
-    marketNarrative: oneOf(narratives),
+    marketNarrative: oneOf(narratives, dice),
     marketSpread: market.spread && `\n${market.spread}`,
   }
 }

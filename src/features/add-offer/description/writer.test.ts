@@ -7,7 +7,14 @@ import { sentTo, serve, wait } from '@/testing/screens'
 
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { restoreTyped, useDescriptionWriter, watchWriting, writeByService, writeByTemplate } from './writer'
+import {
+  followDraft,
+  restoreTyped,
+  useDescriptionWriter,
+  watchWriting,
+  writeByService,
+  writeByTemplate,
+} from './writer'
 
 const PATH = '/api/mobile/v1/offers/description/generate'
 const description = () => useOfferStore.getState().draft.description
@@ -42,13 +49,26 @@ test('whoever leaves the step takes the whole text along', async () => {
   expect(writer()).toBeNull()
 })
 
-test('what the owner had typed himself can be had back, however often the app writes', () => {
+test('what the owner had typed can be had back, however often the app writes', () => {
   watchWriting(false)
   writeByTemplate()
   writeByTemplate()
   expect(description()).toContain('Zapraszamy do kontaktu')
   restoreTyped()
   expect([description(), useDescriptionWriter.getState().replaced]).toEqual(['Mój opis', null])
+})
+
+test('the template says what the draft says, until the owner has changed its text', () => {
+  const { updateDraft } = useOfferStore.getState()
+  watchWriting(false)
+  writeByTemplate()
+  const text = description()
+  updateDraft({ rooms: '5' })
+  followDraft()
+  expect(description()).toBe(text.replace('Pokoje: 3', 'Pokoje: 5'))
+  updateDraft({ rooms: '2', description: `${description()} Polecam!` })
+  followDraft()
+  expect(description()).toMatch(/Pokoje: 5[^]*Polecam!$/)
 })
 
 test('a new draft hears nothing of the old one', async () => {

@@ -34,7 +34,8 @@ const HAPTIC_EVERY = 4
 let typing: { text: string; timer: ReturnType<typeof setInterval> } | null = null
 /** Answers to earlier questions are dropped. */
 let lastQuestion = 0
-let lastWritten = ''
+/** What the app wrote last. With its wording, which the service has none of, the template writes the same words again. */
+let written: { text: string; wording: number | null } = { text: '', wording: null }
 
 const setDescription = (description: string) => useOfferStore.getState().updateDraft({ description })
 const isBusy = () => useDescriptionWriter.getState().writer !== null
@@ -57,11 +58,20 @@ export function restoreTyped() {
   useDescriptionWriter.setState({ replaced: null })
 }
 
-/** What the text says of the place and the price follows the draft, which may have changed since it was written. */
+/**
+ * The draft may have changed since its description was written. The template's own text follows as a whole, any other one
+ * in what it says of the place and the price.
+ */
 export function followDraft() {
   const { draft } = useOfferStore.getState()
-  const description = describeAs(draft, draft.description, useFxRateStore.getState().rate)
-  if (draft.description === lastWritten) lastWritten = description
+  const { rate } = useFxRateStore.getState()
+  const { text, wording } = written
+  const isUntouched = draft.description === text
+  const description =
+    isUntouched && wording !== null
+      ? composeDescription(draft, rate, wording)
+      : describeAs(draft, draft.description, rate)
+  if (isUntouched) written = { text: description, wording }
   setDescription(description)
 }
 
@@ -77,7 +87,8 @@ export function watchWriting(isWatched: boolean) {
 export function writeByTemplate() {
   if (isBusy()) return
   begin('template')
-  write(composeDescription(useOfferStore.getState().draft, useFxRateStore.getState().rate))
+  const wording = Math.random()
+  write(composeDescription(useOfferStore.getState().draft, useFxRateStore.getState().rate, wording), wording)
 }
 
 export async function writeByService() {
@@ -105,10 +116,11 @@ function begin(writer: Writer) {
 }
 
 /** Types the text word by word. */
-function write(text: string) {
+function write(text: string, wording: number | null = null) {
   const { description } = useOfferStore.getState().draft
-  if (description.trim() !== '' && description !== lastWritten) useDescriptionWriter.setState({ replaced: description })
-  lastWritten = text
+  const isTyped = description.trim() !== '' && description !== written.text
+  if (isTyped) useDescriptionWriter.setState({ replaced: description })
+  written = { text, wording }
   if (!useDescriptionWriter.getState().isWatched) {
     stopWriting()
     return setDescription(text)

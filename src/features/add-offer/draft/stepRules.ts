@@ -18,6 +18,8 @@ export const ADD_OFFER_MAX_IMAGES = 20
 /** What a step can't be left without. */
 type Requirement = {
   isMet: boolean
+  /** On the way out a typed address is looked up, which tells where it is. */
+  isMetOnLeaving?: boolean
   /** Its name among several that are missing. */
   label: TextKey
   /** What to do, where nothing else is missing. */
@@ -27,6 +29,9 @@ type Requirement = {
 
 export const isStepValid = (step: number, draft: OfferDraft): boolean =>
   requirementsOf(step, draft).every(({ isMet }) => isMet)
+
+export const canLeaveStep = (step: number, draft: OfferDraft): boolean =>
+  requirementsOf(step, draft).every(({ isMet, isMetOnLeaving }) => isMet || isMetOnLeaving)
 
 /** What the user is told who wants to leave an incomplete step. */
 export function getStepBlockMessage(step: number, draft: OfferDraft): string {
@@ -77,41 +82,37 @@ function placeRequirements(draft: OfferDraft): Requirement[] {
   const hasPin = hasValidMapCoordinates(draft.lat, draft.lng)
   const street = draft.street.trim()
   const hasStreet = street.length >= ADD_OFFER_STREET_MIN
+  const hasAddress = hasStreet && (!isInPoland || !draft.isExactLocation || /\d/.test(street))
   const isLocalityKnown = district !== '' && district !== UNKNOWN_LOCALITY
   const isPlaceNamed = isLocalityKnown || (!isInPoland && hasPin && hasStreet)
-  const params = { min: ADD_OFFER_STREET_MIN }
+  const streetField = draft.isExactLocation ? 'street' : 'streetApprox'
   return [
     {
       isMet: hasPin,
+      isMetOnLeaving: hasAddress,
       label: 'addOffer.validation.step2.map.label',
       action: 'addOffer.validation.step2.map.action',
     },
     {
       isMet: isPlaceNamed,
+      isMetOnLeaving: hasAddress,
       label: 'addOffer.validation.step2.locality.label',
       action: isInPoland
         ? 'addOffer.validation.step2.locality.actionPl'
         : 'addOffer.validation.step2.locality.actionIntl',
     },
-    !isInPoland
+    isInPoland
       ? {
+          isMet: hasAddress,
+          label: `addOffer.validation.step2.${streetField}.label`,
+          action: `addOffer.validation.step2.${streetField}.action`,
+          params: { min: ADD_OFFER_STREET_MIN },
+        }
+      : {
           isMet: isPlaceNamed,
           label: 'addOffer.validation.step2.streetIntl.label',
           action: 'addOffer.validation.step2.streetIntl.action',
-        }
-      : draft.isExactLocation
-        ? {
-            isMet: hasStreet && /\d/.test(street),
-            label: 'addOffer.validation.step2.street.label',
-            action: 'addOffer.validation.step2.street.action',
-            params,
-          }
-        : {
-            isMet: hasStreet,
-            label: 'addOffer.validation.step2.streetApprox.label',
-            action: 'addOffer.validation.step2.streetApprox.action',
-            params,
-          },
+        },
   ]
 }
 

@@ -8,7 +8,7 @@ import { type AddOfferParamList } from '@/core/navigation'
 import { haptic } from '@/platform/haptics'
 import { fillOf, showDialog, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { ADD_OFFER_TOTAL_STEPS, getStepBlockMessage, isStepValid } from '../draft/stepRules'
+import { ADD_OFFER_TOTAL_STEPS, canLeaveStep, getStepBlockMessage } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
 import { routeOfStep } from '../wizardStep'
 
@@ -19,7 +19,7 @@ export function Stepper({ step: current }: { step: number }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const isComplete = useOfferStore(({ draft }) => isStepValid(current, draft))
+  const isComplete = useOfferStore(({ draft }) => canLeaveStep(current, draft))
 
   const press = (step: number) => {
     if (!mayGo(current, step)) return
@@ -76,7 +76,7 @@ function mayGo(current: number, step: number): boolean {
     })
     return false
   }
-  if (step > current && !isStepValid(current, draft)) {
+  if (step > current && !canLeaveStep(current, draft)) {
     void showDialog({
       title: t('addOffer.stepper.alerts.completeData.title'),
       text: getStepBlockMessage(current, draft),

@@ -25,10 +25,7 @@ const getDraft = () => useOfferStore.getState().draft
 export async function pickGallery() {
   if (photosAreIn()) return
   const room = ADD_OFFER_MAX_IMAGES - getDraft().images.length
-  if (room <= 0) {
-    const title = t('addOffer.step5.alerts.photoLimit.title')
-    return void showDialog({ title, text: t('addOffer.step5.alerts.photoLimit.message') })
-  }
+  if (room <= 0) return tellFull()
   // Phones prepare many photos for seconds before they hand them over.
   const arriving = bringIn(room).finally(() => usePhotosArriving.setState({ arriving: null }))
   usePhotosArriving.setState({ arriving })
@@ -43,15 +40,23 @@ async function bringIn(room: number) {
   for (const [index, { uri, size }] of picked.entries()) {
     const bytes = await estimateBytesForDraftImage(uri, size)
     const { images, imageByteSizes } = getDraft()
-    const isWanted = drafts === draftOfPick && images.length < ADD_OFFER_MAX_IMAGES
-    if (!isWanted || !canAcceptDraftImage(images, imageByteSizes, bytes)) {
-      if (isWanted) tellLimit(picked, index)
+    const isWanted = drafts === draftOfPick
+    const isFull = images.length >= ADD_OFFER_MAX_IMAGES
+    if (!isWanted || isFull || !canAcceptDraftImage(images, imageByteSizes, bytes)) {
+      if (isWanted && isFull) tellFull()
+      else if (isWanted) tellLimit(picked, index)
       for (const dropped of picked.slice(index)) void photos.remove(dropped.uri)
       return
     }
     if (!images.includes(uri)) setPhotos([...images, uri], { ...imageByteSizes, [uri]: bytes })
   }
 }
+
+const tellFull = () =>
+  void showDialog({
+    title: t('addOffer.step5.alerts.photoLimit.title'),
+    text: t('addOffer.step5.alerts.photoLimit.message'),
+  })
 
 /** Which photo was too much, and how many that were picked after it are missing as well. */
 function tellLimit(picked: readonly PickedPhoto[], index: number) {

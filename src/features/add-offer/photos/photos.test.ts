@@ -67,6 +67,9 @@ test('no more than twenty, and none without leave', async () => {
   await act(pickGallery)
   expect(photosStandIn.picks).toEqual([{ limit: 1 }])
   expect(draft().images).toHaveLength(20)
+  // Browsers let more through, and nothing goes missing in silence.
+  expect(dialog.current?.title).toBe('Limit zdjęć')
+  act(dropDialogs)
   await act(pickGallery)
   expect(dialog.current?.title).toBe('Limit zdjęć')
 

@@ -11,7 +11,7 @@ import {
 } from '@/domain/places'
 
 import { type OfferDraft } from '../draft/draft'
-import { findPlace } from '../geocoder'
+import { findPlace, findTown } from '../geocoder'
 
 /** A town that the geocoder finds at the pin goes before the draft's, unless that was picked or only has another name. */
 export async function resolveLocationForCreate(draft: OfferDraft): Promise<LocationPatch> {
@@ -23,10 +23,7 @@ export async function resolveLocationForCreate(draft: OfferDraft): Promise<Locat
 }
 
 /** Geocoders also answer "Warsaw" or "Варшава", where nobody would find the listing. */
-async function isKnownTown(name: string): Promise<boolean> {
-  const { townNamedIn } = await import('@/platform/location/ownGeocoder')
-  return townNamedIn(name)?.name === name
-}
+const isKnownTown = async (name: string) => (await findTown(name))?.name === name
 
 /** The draft's place with another city, and with the district of that city in which the pin lies. */
 export function placeInCity(draft: OfferDraft, name: string): Partial<OfferDraft> {

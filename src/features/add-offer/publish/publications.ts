@@ -10,6 +10,8 @@ export type Publication = {
   amount: number
   photoCount: number
   startedAt: number
+  /** Its owner has been told so, and may publish it again: it goes even if all its photos have arrived. */
+  hasFailed?: boolean
 }
 
 /** Others must neither take back what is being sent, nor take it for something that broke off. */
@@ -23,19 +25,19 @@ const publications = savedRecord(
 /** By their keys, those of everybody who publishes on this device. */
 export const getPublications = publications.get
 
-const note = (key: string, publication: Publication) =>
-  publications.change(others => ({ ...others, [key]: publication }))
-
 /** All of it has arrived, or has been withdrawn. */
 export const endPublication = (key: string) => publications.change(({ [key]: _, ...others }) => others)
 
+export type NotedPublication = Awaited<ReturnType<typeof beginPublication>>
+
 /** Is noted until its end, should the system end the app meanwhile. */
 export async function beginPublication(facts: Omit<Publication, 'offerId' | 'startedAt'>) {
-  const startedAt = Date.now()
-  const key = String(startedAt)
-  await note(key, { ...facts, offerId: null, startedAt })
-  return {
-    noteId: (offerId: number) => note(key, { ...facts, offerId, startedAt }),
-    end: () => endPublication(key),
+  let publication: Publication = { ...facts, offerId: null, startedAt: Date.now() }
+  const key = String(publication.startedAt)
+  const note = (news: Partial<Publication>) => {
+    publication = { ...publication, ...news }
+    return publications.change(others => ({ ...others, [key]: publication }))
   }
+  await note({})
+  return { note, end: () => endPublication(key) }
 }

@@ -166,6 +166,7 @@ describe('what broke off', () => {
     Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })
     await publish()
     expect(dialog.current?.text).toContain('(ID: 70)')
+    expect(stored()).toMatchObject([{ offerId: 70, hasFailed: true }])
     act(dropDialogs)
     Object.assign(replies, { [`PATCH ${OFFERS}/70`]: archived, [`GET ${OFFERS}`]: { json: { offers: [left] } } })
     await act(() => useAuthStore.getState().refreshUser())
@@ -179,6 +180,12 @@ describe('what broke off', () => {
     ['with a part of its photos', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
     ['of which nobody heard', { offerId: null }, {}, { isWithdrawn: true, isNoted: false }],
     ['with all its photos', {}, { images: ['/a.jpg', '/b.jpg'] }, { isWithdrawn: false, isNoted: false }],
+    [
+      'with all its photos whose owner was told that it failed',
+      { hasFailed: true },
+      { images: ['/a.jpg', '/b.jpg'] },
+      { isWithdrawn: true, isNoted: false },
+    ],
     ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
     ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
     [

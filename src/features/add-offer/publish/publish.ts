@@ -20,7 +20,7 @@ import { photosAreIn } from '../photos/addPhotos'
 import { checkBeforePublishing, openStep, type Publisher } from './checks'
 import { ownershipOf, toNewOffer } from './newOffer'
 import { placeInCity, resolveLocationForCreate } from './placeToPublish'
-import { beginPublication, PUBLICATION } from './publications'
+import { beginPublication, type NotedPublication, PUBLICATION } from './publications'
 import { reportProgress, usePublishing } from './run'
 import { sendFiles } from './sendFiles'
 import { withdrawBrokenOff } from './withdrawBrokenOff'
@@ -66,17 +66,10 @@ async function sendOffer(draft: OfferDraft, publisher: Publisher) {
     return explainFailure(publisher, failedText(created, t('addOffer.step6.alerts.publishError.serverError')))
   }
   const id = created.value
-  await publication.noteId(id)
+  await publication.note({ offerId: id })
   const failure = await sendFiles(draft, id, publisher)
-  const isWithdrawn = failure !== null && (await archiveOwnOfferViaMobileAdmin(publisher.token, id))
-  // What couldn't be withdrawn stays noted for later.
-  if (failure === null || isWithdrawn) await publication.end()
-  if (failure !== null) {
-    const outcome = isWithdrawn
-      ? t('addOffer.step6.alerts.publishError.archived')
-      : t('addOffer.step6.alerts.publishError.archiveFailed', { id })
-    return explainFailure(publisher, failure + outcome)
-  }
+  if (failure !== null) return explainFailure(publisher, failure + (await withdraw(id, publication, publisher)))
+  await publication.end()
 
   const isVerificationSent = await askForVerification(draft, id, publisher)
   tellListingChanged(id)
@@ -85,6 +78,15 @@ async function sendOffer(draft: OfferDraft, publisher: Publisher) {
   haptic('success')
   void recordPositiveAppMoment('offer_published')
   congratulate(isVerificationSent)
+}
+
+/** Gives what became of it. What can't be withdrawn now stays noted for later. */
+async function withdraw(id: number, publication: NotedPublication, { token }: Publisher): Promise<string> {
+  await publication.note({ hasFailed: true })
+  if (!(await archiveOwnOfferViaMobileAdmin(token, id)))
+    return t('addOffer.step6.alerts.publishError.archiveFailed', { id })
+  await publication.end()
+  return t('addOffer.step6.alerts.publishError.archived')
 }
 
 /** Whoever is refused can ask again on the listing's page. */

@@ -8,7 +8,7 @@ import { endPublication, getPublications, type Publication, PUBLICATION } from '
 
 /**
  * Takes what the user has begun to publish and what broke off from the market, and gives the titles. Whatever is still
- * being sent stays, here and in other windows, as does a listing that has all its photos.
+ * being sent stays, here and in other windows, as does a listing that has all its photos after all.
  */
 export const withdrawBrokenOff = async (): Promise<string[]> =>
   (await windows.runAlone(PUBLICATION, withdrawRests)) ?? []
@@ -36,15 +36,16 @@ async function withdrawRests(): Promise<string[]> {
   return withdrawn
 }
 
-/** The id of the listing that lacks photos. One that was published as a whole has at least one. */
+/** The id of what is left of it. A listing that was published as a whole has at least one photo. */
 function findRest(publication: Publication, offers: readonly Offer[]): number | null {
-  const { offerId, title, amount, photoCount } = publication
+  const { offerId, title, amount, photoCount, hasFailed } = publication
   for (const offer of offers) {
     const listing = readListing(offer)
     if (!listing || isListingClosed(listing)) continue
     const count = offerPhotos(offer).length
     const isNameless = count === 0 && listing.title === title.trim() && listing.price.amount === amount
-    if (offerId === null ? isNameless : listing.id === offerId && count < photoCount) return listing.id
+    const isRest = offerId === null ? isNameless : listing.id === offerId && (hasFailed || count < photoCount)
+    if (isRest) return listing.id
   }
   return null
 }

@@ -16,6 +16,9 @@ type RejectionSheetProps = {
   onReject: (rejection: Rejection) => void
 }
 
+/** The service takes no longer one. */
+const MAX_COMMENT = 1000
+
 /** Why a request is turned down, in words for the owner. */
 export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: RejectionSheetProps) {
   const { t } = useI18n()
@@ -55,6 +58,7 @@ export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: Rej
         placeholder="Np. „KW jest, ale lokal nr 14A nie istnieje w wykazie — sprawdź czy nie chodzi o 14B."
         value={comment}
         onChangeText={text => setRejection({ ...rejection, comment: text })}
+        maxLength={MAX_COMMENT}
         multiline
         rows={3}
       />

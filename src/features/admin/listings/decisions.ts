@@ -1,5 +1,3 @@
-import { create } from 'zustand'
-
 import { type Result } from '@/core/api'
 import { loadBooked, tellListingChanged } from '@/data/listing'
 import { type ListingStatusGroup } from '@/domain/listing'
@@ -9,6 +7,7 @@ import { carryOut, sendDecision } from '../shared/carryOut'
 import { confirm } from '../shared/confirm'
 import { counted } from '../shared/counted'
 import { tellFailure } from '../shared/tellFailure'
+import { doOnce, useIsUnderWay } from '../shared/underWay'
 import { type AdminListing, nameOfListing } from './adminListing'
 
 /** Of every answer that holds listings to decide on. */
@@ -18,25 +17,22 @@ export type ListingDecision = 'ACTIVE' | 'REJECTED' | 'ARCHIVED'
 
 const PATH = '/api/mobile/v1/admin/offers'
 
-const useUnderWay = create<{ ids: readonly number[] }>()(() => ({ ids: [] }))
+const nameOf = (id: number) => `listing ${id}`
 
-/** Until the lists show what became of the listing: a second decision would reach its owner as well. */
-export const useIsBeingDecided = (id: number): boolean => useUnderWay(({ ids }) => ids.includes(id))
+export const useIsBeingDecided = (id: number): boolean => useIsUnderWay(nameOf(id))
+
+type Question = () => Promise<boolean>
 
 /** Null when nothing was sent: another decision is on its way, or the administrator has thought better of it. */
-async function decide(id: number, send: () => Promise<Result>, ask = async () => true): Promise<Result | null> {
-  if (useUnderWay.getState().ids.includes(id)) return null
-  useUnderWay.setState(({ ids }) => ({ ids: [...ids, id] }))
-  const carriedOut = (await ask())
-    ? await carryOut(MODERATED_KEY, async () => {
-        const sent = await send()
-        if (sent.ok) tellListingChanged(id)
-        return sent
-      })
-    : null
-  useUnderWay.setState(({ ids }) => ({ ids: ids.filter(other => other !== id) }))
-  return carriedOut
-}
+const decide = (id: number, send: () => Promise<Result>, ask: Question = async () => true) =>
+  doOnce(nameOf(id), async () => {
+    if (!(await ask())) return null
+    return carryOut(MODERATED_KEY, async () => {
+      const sent = await send()
+      if (sent.ok) tellListingChanged(id)
+      return sent
+    })
+  })
 
 /**
  * What the administrator saw. The service refuses when the listing has left that list or has been changed since, and when
@@ -47,27 +43,31 @@ type Seen = { seenStatus?: ListingStatusGroup; updatedAt?: string; reportId?: st
 /** A sold home is refused with the code "SOLD" until somebody says that its sale has fallen through. */
 type Known = Seen & { saleFellThrough?: true }
 
-export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Known = {}) {
+export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Known, ask?: Question) {
   haptic('medium')
-  const send = () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } })
-  return decide(id, send, newStatus === 'ARCHIVED' ? () => askToArchive(id) : undefined)
+  return decide(id, () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } }), ask)
 }
 
 /** Only where others would lose what nobody can give back to them. */
-async function askToArchive(id: number): Promise<boolean> {
-  const { bids, visits } = await loadBooked(id)
+async function askToArchive(listing: AdminListing): Promise<boolean> {
+  const { bids, visits, isKnown } = await loadBooked(listing.id)
+  if (!isKnown) {
+    tellFailure({}, 'Nie udało się zmienić statusu.')
+    return false
+  }
   const losses = [
     bids > 0 && counted(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
     visits > 0 && counted(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
   ].filter(Boolean)
-  const text = `Razem z nią przepadną: ${losses.join(' i ')}.`
+  const text = `Razem z ofertą „${nameOfListing(listing)}” przepadną: ${losses.join(' i ')}.`
   return losses.length === 0 || confirm('Archiwizować tę ofertę?', text, 'Archiwizuj')
 }
 
 export async function decideListing(listing: AdminListing, newStatus: ListingDecision, seenStatus: ListingStatusGroup) {
   const { id, updatedAt } = listing
   const seen = { seenStatus, updatedAt }
-  let answer = await sendListingDecision(id, newStatus, seen)
+  const ask = newStatus === 'ARCHIVED' ? () => askToArchive(listing) : undefined
+  let answer = await sendListingDecision(id, newStatus, seen, ask)
   if (answer?.ok === false && answer.code === 'SOLD') {
     if (!(await askAboutSale(listing))) return
     answer = await sendListingDecision(id, newStatus, { ...seen, saleFellThrough: true })

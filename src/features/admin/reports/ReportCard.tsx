@@ -1,13 +1,14 @@
 import House from 'lucide-react-native/icons/house'
 import Mail from 'lucide-react-native/icons/mail'
 import UserRound from 'lucide-react-native/icons/user-round'
-import { memo } from 'react'
+import { memo, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
+import { windows } from '@/platform/windows'
 import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'
@@ -78,6 +79,8 @@ function Work({ report, isNew, onShowUser }: ReportCardProps) {
   const written = useReportWork(({ notes }) => notes[id])
   const busyId = useReportWork(work => work.busyId)
   const target = nameOfTarget(report)
+  const isUnsaved = written !== undefined && written !== (note ?? '')
+  useEffect(() => (isUnsaved ? windows.askBeforeLeaving() : undefined), [isUnsaved])
   return (
     <View style={styles.work}>
       {isAboutOffer && offer && (

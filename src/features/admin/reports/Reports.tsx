@@ -59,6 +59,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
         read: readReports,
         headers: { 'Cache-Control': 'no-cache' },
       }),
+    showsListings: true,
   })
   const failure = error && describeReportFailure(error)
   const isNew = tab === 'PENDING'

@@ -7,6 +7,7 @@ import { wait } from '@/core/wait'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
+import { confirm } from '../shared/confirm'
 import {
   controlFailureText,
   type CoreAction,
@@ -16,7 +17,6 @@ import {
   metricsFailureText,
   turnCore,
 } from './coreApi'
-import { confirm } from '../shared/confirm'
 import { type CoreMetrics } from './coreMetrics'
 
 export type CoreLight = 'offline' | 'loading' | 'online'

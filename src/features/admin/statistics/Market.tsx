@@ -26,7 +26,7 @@ const colors = ['#10b981', '#3b82f6', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4'
 const averageText = (average: number) => (average ? formatPolishNumber(average) : '—')
 
 /** Asking prices, from the countries down to the districts of a city. */
-export function useMarket(offers: readonly MarketOffer[]) {
+export function useMarketPrices(offers: readonly MarketOffer[]) {
   const [type, setType] = useState<MarketType>('FLAT')
   const [place, setPlace] = useState<MarketPlace>({})
   const view = useMemo(() => viewMarket(offers, type, place), [offers, type, place])
@@ -52,7 +52,7 @@ export function useMarket(offers: readonly MarketOffer[]) {
   }
 }
 
-export type Market = ReturnType<typeof useMarket>
+export type Market = ReturnType<typeof useMarketPrices>
 
 export function MarketHead({ market }: { market: Market }) {
   const { type, place, view, counts, chooseType, leave } = market

@@ -10,7 +10,7 @@ import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { StaleNote } from '../shared/StaleNote'
 import { type MarketBucket } from './marketView'
-import { MarketHead, MarketRow, useMarket } from './Market'
+import { MarketHead, MarketRow, useMarketPrices } from './Market'
 import { type ChartChoice, Overview } from './Overview'
 import { readStats, type Visitor } from './readStats'
 import { VisitorRow, VisitorsHead } from './Visitors'
@@ -58,7 +58,7 @@ function Statistics({ view, onChange }: { view: Shown; onChange: (view: Shown) =
       }),
   })
   const failure = error && consoleFailureText(error, 'Nie udało się pobrać statystyk.')
-  const market = useMarket(stats?.offers ?? nothing)
+  const market = useMarketPrices(stats?.offers ?? nothing)
   const { buckets } = market.view
   const rows = useMemo((): Row[] | undefined => {
     if (tab === 'market') return buckets.map(bucket => ({ kind: 'place', bucket }))

@@ -9,7 +9,7 @@ import { Avatar, Card, Icon, IconButton, Pill, Text, type Theme, Touchable, useS
 
 import { formatWarsawDate } from '../shared/warsawDate'
 import { type AdminUser, presenceOf, roleLook } from './adminUser'
-import { deleteUser } from './deleteUser'
+import { deleteUser, useIsBeingDeleted } from './deleteUser'
 import { Facts } from './Facts'
 
 type UserRowProps = { user: AdminUser; onOpen: (user: AdminUser) => void }
@@ -68,6 +68,7 @@ export const UserRow = memo(function UserRow({ user, onOpen }: UserRowProps) {
         label={`Usuń: ${email || name}`}
         size={36}
         color="danger"
+        disabled={useIsBeingDeleted(user)}
         onPress={() => void deleteUser(user)}
         style={styles.delete}
       />

@@ -15,7 +15,8 @@ test('a filter looks through as many pages as it takes, and says "none" only aft
     const page = Number(new URL(url).searchParams.get('page'))
     if (page > 0) asked.push(page)
     const users = Array.from({ length: 25 }, (_, index) => ({
-      id: page * 100 + index, name: `Osoba ${page * 100 + index}`,
+      id: page * 100 + index,
+      name: `Osoba ${page * 100 + index}`,
       role: page === 3 && index === 0 ? 'AGENT' : 'USER',
     }))
     return { json: { success: true, users, pagination: { page, totalPages: 3 } } }

@@ -36,7 +36,7 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
   const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
   const closeCard = () => {
     setOpened(null)
-    // His listings may have been decided on.
+    // Listings may have been decided on.
     void renewUsers()
   }
   const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? '—'

@@ -13,7 +13,7 @@ export type AdminUser = {
   phone: string
   companyName: string
   avatar: string | null
-  /** As the service writes it. */
+  /** As the service writes it; "USER" for private people, whatever it calls them. */
   role: string
   isVerified: boolean
   isRadarOn: boolean
@@ -36,6 +36,7 @@ export function readAdminUser(json: unknown): AdminUser | null {
   const { isVerified, phoneVerifiedAt, emailVerifiedAt, isOnline, online, presence, status } = json
   const { lastLoginAt, lastSeenAt, lastActiveAt, lastActivityAt, updatedAt, _count } = json
   const { pushNotifications, push_notifications, ...radar } = asRecord(json.radarPreference || json.RadarPreference)
+  const role = readText(json.role)
   const threshold = Math.round(Number(radar.minMatchThreshold ?? radar.min_match_threshold))
   return {
     id,
@@ -44,7 +45,7 @@ export function readAdminUser(json: unknown): AdminUser | null {
     phone: readText(json.phone),
     companyName: readText(json.companyName),
     avatar: getBestUserAvatarUrl(json),
-    role: readText(json.role) || 'USER',
+    role: role && role !== 'PRIVATE' ? role : 'USER',
     isVerified: Boolean(isVerified || phoneVerifiedAt || emailVerifiedAt),
     isRadarOn: pushNotifications === true || push_notifications === true,
     radarThreshold: threshold > 0 ? threshold : null,

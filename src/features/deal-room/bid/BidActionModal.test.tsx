@@ -36,7 +36,7 @@ test("a buyer's yes is one more proposal at the owner's price", async () => {
   expect(calls).toEqual(['done', 'close'])
 })
 
-test("an owner's yes closes the sale, after he has understood what that means", async () => {
+test("an owner's yes closes the sale, once its meaning is understood", async () => {
   const sale = { bidId: 1, initialAmount: 480_000, isListingOwner: true, buyerName: 'Anna Nowak', offerId: 1 }
   open(SELLER, { ...sale, quickAccept: true })
   await press('Wyślij')
@@ -74,7 +74,7 @@ test('a refused price stays in its field, with the reason', async () => {
   expect(calls).toEqual(['done', 'close'])
 })
 
-test('nobody counters his own price', () => {
+test('nobody counters their own price', () => {
   open(SELLER, { bidId: 1, initialAmount: 480_000, history: toHistory([offered]) })
   expect(screen.getByText('Czekamy na odpowiedź')).toBeOnTheScreen()
   expect(screen.queryByLabelText('Twoja propozycja')).toBeNull()

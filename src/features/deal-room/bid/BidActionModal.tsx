@@ -89,6 +89,7 @@ function BidForm(props: BidFormProps) {
         isOpen={form.isFinalizing}
         amount={offered}
         buyerName={props.buyerName ?? ''}
+        offerId={props.offerId ?? null}
         onClose={form.stopFinalizing}
         onConfirm={form.finalize}
       />

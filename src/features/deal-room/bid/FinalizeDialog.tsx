@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
+import { useLosses } from '@/data/listing'
 import { Button, Sheet, Text } from '@/ui'
 
 import { AgreedPrice } from '../decision/AgreedPrice'
@@ -11,13 +12,15 @@ type FinalizeDialogProps = {
   isOpen: boolean
   amount: number
   buyerName: string
+  offerId: number | null
   onClose: () => void
   onConfirm: () => void
 }
 
 /** The owner's second yes: from here on the listing is off the market. */
-export function FinalizeDialog({ isOpen, amount, buyerName, onClose, onConfirm }: FinalizeDialogProps) {
+export function FinalizeDialog({ isOpen, amount, buyerName, offerId, onClose, onConfirm }: FinalizeDialogProps) {
   const { t } = useI18n()
+  const losses = useLosses(isOpen ? offerId : null)
   const [isUnderstood, setIsUnderstood] = useState(false)
   return (
     <Sheet
@@ -42,6 +45,7 @@ export function FinalizeDialog({ isOpen, amount, buyerName, onClose, onConfirm }
       <Text variant="label">
         {`${t('dealroom.bid.finalizeConsequences.line1')}\n${t('dealroom.bid.finalizeConsequences.line2')}`}
       </Text>
+      {losses !== '' && <Text variant="label">{losses}</Text>}
       <Acknowledgement text={t('dealroom.bid.finalizeAck')} isGiven={isUnderstood} onChange={setIsUnderstood} />
     </Sheet>
   )

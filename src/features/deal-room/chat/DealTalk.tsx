@@ -16,12 +16,18 @@ type DealTalkProps = { onOpenPerson: (id: number) => void }
 /** Above the messages: where both sides stand, and what comes next. */
 export function DealTalk({ onOpenPerson }: DealTalkProps) {
   const { t } = useI18n()
-  const { isFinalized, isSoldToAnother } = useRoom().negotiation
+  const { deal, negotiation } = useRoom()
+  const { isFinalized, isSoldToAnother } = negotiation
   return (
     <View style={styles.talk}>
       {isSoldToAnother && (
         <Banner icon={House} title={t('dealroom.chat.soldToAnother.title')}>
           {t('dealroom.chat.soldToAnother.body')}
+        </Banner>
+      )}
+      {isFinalized && deal?.isListedAgain && (
+        <Banner icon={House} title={t('dealroom.chat.listedAgain.title')}>
+          {t('dealroom.chat.listedAgain.body')}
         </Banner>
       )}
       <EndedListing />

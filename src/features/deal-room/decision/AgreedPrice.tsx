@@ -4,7 +4,7 @@ import { Text } from '@/ui'
 
 type Sale = { amount: number; /** Or empty. */ buyerName: string }
 
-/** For how much, and to whom: with several buyers the owner has to see it before his last word. */
+/** For how much, and to whom: with several buyers the owner has to see it before the last word. */
 export function AgreedPrice({ amount, buyerName }: Sale) {
   const { t } = useI18n()
   return (

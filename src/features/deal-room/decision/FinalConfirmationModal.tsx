@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
+import { useLosses } from '@/data/listing'
 import { formatPlnAmount } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, Sheet, Text } from '@/ui'
@@ -36,6 +37,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   const [isUnderstood, setIsUnderstood] = useState(false)
   const refusal = t('dealroom.finalConfirm.errors.saveFailed')
   const { isSending, send, ...sending } = useSendAction({ dealId, refusal, onClose })
+  const losses = useLosses(offerId)
   const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
   const name = buyerLabel || t('dealroom.finalConfirm.buyerFallback')
   const price = amount > 0 ? formatPlnAmount(amount) : '— PLN'
@@ -111,6 +113,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
             <Text variant="strong">{t('dealroom.finalConfirm.consequenceTitle')}</Text>
             <Text variant="caption">{t('dealroom.finalConfirm.consequences.line1')}</Text>
             <Text variant="caption">{t('dealroom.finalConfirm.consequences.line2')}</Text>
+            {losses !== '' && <Text variant="caption">{losses}</Text>}
           </Card>
           <Acknowledgement text={t('dealroom.finalConfirm.ack')} isGiven={isUnderstood} onChange={setIsUnderstood} />
         </>

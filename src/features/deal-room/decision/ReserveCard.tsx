@@ -1,10 +1,11 @@
 import { StyleSheet } from 'react-native'
 
 import { failureText } from '@/core/api'
-import { useHasPassed, useTask } from '@/core/hooks'
+import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { postDealroomTextMessage, reloadDeal, setOfferStatusPending } from '@/data/deals'
+import { describeLosses } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, showDialog, Text } from '@/ui'
 
@@ -16,7 +17,7 @@ export function ReserveCard() {
   const { dealId, offerId, deal, negotiation } = useRoom()
   const visit = negotiation.acceptedAppointmentEntry?.event.proposedDate
   const isOver = useHasPassed(visit ? Date.parse(visit) : null)
-  const { isBusy, run } = useTask(() => reserve(dealId, offerId!))
+  const { isBusy, run } = useTask(isCurrent => reserve(dealId, offerId!, isCurrent))
   if (!isOver || !deal?.isOwner || offerId === null || negotiation.isFinalized) return null
   return (
     <Card style={styles.card}>
@@ -27,13 +28,15 @@ export function ReserveCard() {
   )
 }
 
-async function reserve(dealId: number, offerId: number) {
+async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   haptic('medium')
   const owner = currentSession()
+  const losses = await describeLosses(offerId)
+  if (!isCurrent()) return
   const yes = { text: t('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
   const answer = await showDialog({
     title: t('dealroom.chat.reserveWithdraw.alertTitle'),
-    text: t('dealroom.chat.reserveWithdraw.message'),
+    text: [t('dealroom.chat.reserveWithdraw.message'), losses].filter(Boolean).join('\n\n'),
     buttons: [{ text: t('common.cancel'), style: 'cancel' }, yes],
     canDismiss: true,
   })

@@ -24,11 +24,12 @@ export const DialogFooter = ({ error, isSending, way, action, children }: Dialog
       </View>
     )}
     <SideBySide>
-      <Button {...way} kind="quiet" disabled={isSending} />
-      <Button {...action} isBusy={isSending} />
+      <Button {...way} kind="quiet" disabled={isSending} style={styles.button} />
+      <Button {...action} isBusy={isSending} style={styles.button} />
     </SideBySide>
     {children}
   </View>
 )
 
-const styles = StyleSheet.create({ footer: { gap: 12 } })
+// Equally high when the title of one takes two lines.
+const styles = StyleSheet.create({ footer: { gap: 12 }, button: { flexGrow: 1 } })

@@ -16,10 +16,11 @@ export function FinalizedCard({ onOpenPerson }: { onOpenPerson: (id: number) => 
   const room = useRoom()
   const { hasOwnReview, partnerReview, isPartnerReviewUnlocked } = useDealReviews(room)
   const { peer } = room
+  const isGone = hasPeerGone(peer)
   return (
     <Card style={styles.card}>
       <Text variant="title">{t('dealroom.chat.finalized.title')}</Text>
-      {hasPeerGone(peer) ? (
+      {isGone ? (
         <Text variant="caption">{nameOfPeer(peer)}</Text>
       ) : (
         <>
@@ -40,17 +41,11 @@ export function FinalizedCard({ onOpenPerson }: { onOpenPerson: (id: number) => 
           )}
         </>
       )}
-      {partnerReview && isPartnerReviewUnlocked ? (
-        <PartnerReview review={partnerReview.review!} />
-      ) : (
-        <Text variant="caption">
-          {t(
-            partnerReview
-              ? 'dealroom.chat.finalized.partnerReviewLocked'
-              : 'dealroom.chat.finalized.partnerReviewMissing',
-          )}
-        </Text>
+      {partnerReview && isPartnerReviewUnlocked && <PartnerReview review={partnerReview.review!} />}
+      {partnerReview && !isPartnerReviewUnlocked && (
+        <Text variant="caption">{t('dealroom.chat.finalized.partnerReviewLocked')}</Text>
       )}
+      {!partnerReview && !isGone && <Text variant="caption">{t('dealroom.chat.finalized.partnerReviewMissing')}</Text>}
     </Card>
   )
 }

@@ -18,16 +18,20 @@ import { GOLD, GREEN } from './colors'
 import { SwipeCard } from './SwipeCard'
 import { cardSizeIn, createPlaces, flyOff } from './swipeMotion'
 
-type DeckProps = { visit: Visit; onOpen: (card: DiscoveryCard) => void }
+type DeckProps = {
+  visit: Visit
+  /** Nobody answered when the cards were asked for. */
+  isUnreachable: boolean
+  onOpen: (card: DiscoveryCard) => void
+}
 
 /** The top card with the next one under it, and the buttons that swipe it. */
-export function Deck({ visit, onOpen }: DeckProps) {
+export function Deck({ visit, isUnreachable, onOpen }: DeckProps) {
   const { t } = useI18n()
   const window = useWindowDimensions()
   const size = cardSizeIn(window)
   const [placeOf] = useState(createPlaces)
   const [topCard, nextCard] = useStore(visit, state => state.discoveryCards)
-  const isUnreachable = useStore(visit, state => state.isUnreachable)
 
   if (!topCard) {
     return (

@@ -1,7 +1,5 @@
-import { isLost, isUnanswered, request } from '@/core/api'
-import { type UserSession } from '@/core/query'
-import { isRecord } from '@/core/read'
-import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
+import { isLost, isUnanswered, request, type Result } from '@/core/api'
+import { type Offer, parseOfferList } from '@/domain/listing'
 
 import { flushDiscoveryEventQueue } from '../events/sendDiscoveryEvent'
 import { type DiscoveryCard, toDiscoveryCards } from './discoveryCard'
@@ -11,26 +9,31 @@ export type DiscoveryFeedItem = Offer & { id: unknown; score: number | null; rea
 
 const FEED = '/api/mobile/v1/discovery/feed?mode=for_you&limit=40'
 
-/** The cards for the user, else what is on the market. Null when nobody answers. */
-export async function fetchOffers(session: UserSession | null): Promise<readonly DiscoveryCard[] | null> {
-  const token = session?.token
+/** The cards for the user, else what is on the market. */
+export async function fetchOffers(
+  token: string | null,
+  signal: AbortSignal,
+): Promise<Result<readonly DiscoveryCard[]>> {
   // The feed follows from what the service has heard.
   await flushDiscoveryEventQueue()
-  const feed = await request(FEED, { token })
-  if (!feed.ok && isLost(feed)) return null
+  const feed = await request(FEED, { token, signal })
+  if (!feed.ok && isLost(feed)) return feed
   // A refusal may bring listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
-  if (cards.length > 0) return cards
+  if (cards.length > 0) return { ok: true, value: cards }
 
-  // These lists have the user's own listings among the others.
-  const toOthers = (offers: readonly Offer[]) =>
-    toDiscoveryCards(offers.filter(offer => !session || !offerOwnerIds(offer).includes(session.userId)))
-  const market = await request('/api/mobile/v1/offers', { token, read: parseOfferList })
-  if (market.ok) return toOthers(market.value)
-  if (isLost(market)) return null
-  const website = await request('/api/offers', { read: data => (Array.isArray(data) ? data.filter(isRecord) : null) })
-  if (website.ok) return toOthers(website.value)
-  return isUnanswered(website) ? null : []
+  const market = await request('/api/mobile/v1/offers', { token, signal, read: readMarket })
+  if (market.ok || isLost(market)) return market
+  const website = await request('/api/offers', {
+    signal,
+    read: data => (Array.isArray(data) ? readMarket(data) : null),
+  })
+  return website.ok || isUnanswered(website) ? website : { ok: true, value: [] }
+}
+
+function readMarket(data: unknown): readonly DiscoveryCard[] | null {
+  const offers = parseOfferList(data)
+  return offers && toDiscoveryCards(offers)
 }
 
 export function parseDiscoveryFeedItems(body: unknown): DiscoveryFeedItem[] {

@@ -12,8 +12,6 @@ import { type DiscoveryTasteProfile, learnTaste, NO_TASTE, type SwipeDirection, 
 type VisitState = {
   /** The first one lies on top. */
   discoveryCards: readonly DiscoveryCard[]
-  /** Nobody answered when the cards were asked for. */
-  isUnreachable: boolean
   /** Of the top card. */
   activePhotoIndex: number
   tasteProfile: DiscoveryTasteProfile
@@ -35,7 +33,6 @@ const eventTypes = {
 export function createVisit() {
   const store = createStore<VisitState>()(() => ({
     discoveryCards: [],
-    isUnreachable: false,
     activePhotoIndex: 0,
     tasteProfile: NO_TASTE,
     pendingDislikeCard: null,
@@ -47,17 +44,19 @@ export function createVisit() {
   return {
     ...store,
 
-    /** The card before the user stays there, and what was swiped stays away: the list may be older than that. */
+    /**
+     * The two cards that the user sees stay where they are, or a press would be about another one. What was swiped stays
+     * away: the list may be older than that.
+     */
     showCards(cards: readonly DiscoveryCard[]) {
-      const [topCard] = getState().discoveryCards
-      const isTop = ({ id }: DiscoveryCard) => id === topCard?.id
-      const fresh = cards.filter(({ id }) => !swipedIds.has(id))
-      const discoveryCards = [...fresh.filter(isTop), ...fresh.filter(card => !isTop(card))]
-      setState(({ activePhotoIndex }) => ({
-        discoveryCards,
-        isUnreachable: false,
-        activePhotoIndex: discoveryCards.some(isTop) ? activePhotoIndex : 0,
-      }))
+      const { discoveryCards: before, activePhotoIndex } = getState()
+      const seenIds = before.slice(0, 2).map(({ id }) => id)
+      const placeOf = ({ id }: DiscoveryCard) => (seenIds.includes(id) ? seenIds.indexOf(id) : seenIds.length)
+      const discoveryCards = cards
+        .filter(({ id }) => !swipedIds.has(id))
+        .sort((one, other) => placeOf(one) - placeOf(other))
+      const hasSameTop = discoveryCards[0]?.id === seenIds[0]
+      setState({ discoveryCards, activePhotoIndex: hasSameTop ? activePhotoIndex : 0 })
     },
 
     /** `card` has left the screen. */

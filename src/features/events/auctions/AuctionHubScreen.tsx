@@ -2,14 +2,15 @@ import Gavel from 'lucide-react-native/icons/gavel'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { plural, useI18n } from '@/core/i18n'
+import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import { type Auction, formatHoursLeft, useAuctionBids, useHostAuctions, useLiveAuctions } from '@/data/auctions'
+import { serviceTime, useAuctionBids, useHostAuctions, useLiveAuctions } from '@/data/auctions'
+import { type Auction, formatHoursLeft } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { ListingRow } from '@/listing-ui'
 
-import { EventHub } from '../shared/EventHub'
-import { formatPlace } from '../shared/formatters'
+import { EventHub, HUB_MS } from '../shared/EventHub'
+import { formatBidCount, formatPlace } from '../shared/formatters'
 import { AUCTION_COLOR } from './auctionColor'
 import { Standing } from './Standing'
 
@@ -48,9 +49,10 @@ export function AuctionHubScreen({ navigation }: RootScreenProps<'AuctionHub'>) 
 
 /** Only the tab on the screen asks the service. */
 function useTabList(tab: Tab) {
-  const live = useLiveAuctions({ enabled: tab === 'discover' })
-  const hosted = useHostAuctions({ enabled: tab === 'host' })
-  const bids = useAuctionBids({ enabled: tab === 'bids' })
+  const asking = (own: Tab) => ({ enabled: tab === own, everyMs: HUB_MS })
+  const live = useLiveAuctions(asking('discover'))
+  const hosted = useHostAuctions(asking('host'))
+  const bids = useAuctionBids(asking('bids'))
   if (tab === 'bids') return { rows: bids.data, failure: bids.error, onRefresh: bids.refetch }
   const { data, error, refetch } = tab === 'host' ? hosted : live
   return { rows: data?.map(auction => ({ id: auction.id, auction })), failure: error, onRefresh: refetch }
@@ -59,12 +61,8 @@ function useTabList(tab: Tab) {
 function AuctionRow({ auction, onPress }: { auction: Auction; onPress: (id: number) => void }) {
   const { t } = useI18n()
   const { id, title, photo, status, price, currency, bidCount } = auction
-  const time = formatHoursLeft(auction)
-  const note = [
-    t(statusTexts[status]),
-    t(plural(bidCount, countTexts), { n: bidCount }),
-    time && t('auction.hub.timeLeft', { time }),
-  ]
+  const time = formatHoursLeft(auction, serviceTime())
+  const note = [t(statusTexts[status]), formatBidCount(bidCount), time && t('auction.hub.timeLeft', { time })]
   return (
     <ListingRow
       id={id}
@@ -86,12 +84,6 @@ const statusTexts = {
   LIVE: 'auction.hub.statusLive',
   ENDED: 'auction.hub.statusEnded',
   CANCELLED: 'auction.hub.statusEnded',
-} as const
-
-const countTexts = {
-  one: 'auction.hub.bidCountOne',
-  few: 'auction.hub.bidCountFew',
-  many: 'auction.hub.bidCountMany',
 } as const
 
 const styles = StyleSheet.create({ row: { paddingBottom: 10 } })

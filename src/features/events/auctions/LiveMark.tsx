@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type Auction } from '@/data/auctions'
+import { type Auction } from '@/domain/events'
 import { Pill } from '@/ui'
 
 import { useAuctionPhase } from './useAuctionPhase'

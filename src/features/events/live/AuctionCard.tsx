@@ -2,7 +2,8 @@ import Gavel from 'lucide-react-native/icons/gavel'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { type Auction, toPhoneTime, useAuction } from '@/data/auctions'
+import { toPhoneTime, useAuction } from '@/data/auctions'
+import { type Auction } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { ListingRow } from '@/listing-ui'
 
@@ -27,7 +28,7 @@ type AuctionCardProps = {
 /** For an auction that has left the list of those that run: how it ended only the service knows. */
 export function EndedAuctionCard(props: AuctionCardProps) {
   const { data } = useAuction(props.auction.id)
-  return <AuctionCard {...props} auction={data?.auction ?? props.auction} isOver />
+  return <AuctionCard {...props} auction={data?.event ?? props.auction} isOver />
 }
 
 export function AuctionCard({ auction, distance, typedBids, onOpen, isOver = false }: AuctionCardProps) {

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type Auction } from '@/data/auctions'
+import { type Auction } from '@/domain/events'
 import { Button } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctions/auctionColor'

@@ -22,12 +22,19 @@ test.each([
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString()
 const auction = (id: number, title: string, fields: object = {}) => ({
-  ...{ id, title, offerId: id, status: 'LIVE', startsAt: inHours(-1), effectiveEndsAt: inHours(1) },
-  ...{ nextMinBid: 500_000, offer: {}, recentBids: [] },
+  id,
+  title,
+  offerId: id,
+  status: 'LIVE',
+  startsAt: inHours(-1),
+  effectiveEndsAt: inHours(1),
+  nextMinBid: 500_000,
+  offer: {},
+  recentBids: [],
   ...fields,
 })
 
-test('where the user has a place comes first, and a guest is told what he needs for a bid', async () => {
+test('where the user has a place comes first, and a guest is told what a bid needs', async () => {
   jest.useFakeTimers()
   const item = (eventId: number, title: string) => ({ id: eventId, eventId, offerId: 1, title, city: 'Łódź' })
   const event = { id: 3, offerId: 1, status: 'PUBLISHED' }

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 
 import { useI18n } from '@/core/i18n'
-import { type OpenHouseTickerItem } from '@/data/events'
+import { type OpenHouseTickerItem } from '@/domain/events'
 import { ListingRow } from '@/listing-ui'
 
 import {

@@ -1,4 +1,4 @@
-import { type OpenHouseTickerItem } from '@/data/events'
+import { type OpenHouseTickerItem } from '@/domain/events'
 
 export type Section = 'openHouse' | 'auction'
 

@@ -2,8 +2,8 @@ import User from 'lucide-react-native/icons/user-round'
 import { useEffect } from 'react'
 
 import { plural, useI18n } from '@/core/i18n'
-import { type OpenHouseEvent } from '@/data/events'
 import { usePublicProfile } from '@/data/people'
+import { type OpenHouseEvent } from '@/domain/events'
 import { PersonCard, type PersonTrail, personTexts, usePersonTrail } from '@/listing-ui/person'
 import { Banner, InfoGroup, InfoRow, showDialog } from '@/ui'
 

@@ -2,9 +2,10 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
-import { Chip, FormScroll, Text, TextField } from '@/ui'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
+import { Chip, Text, TextField } from '@/ui'
 
+import { EventScroll } from '../shared/EventScroll'
 import { Guests } from './Guests'
 import { OpenHouseFooter } from './OpenHouseFooter'
 import { OpenHouseListing } from './OpenHouseListing'
@@ -13,7 +14,7 @@ import { canBeChosen, formatSlot, guestLimitOf, slotStateOf } from './slotState'
 
 type OpenHouseContentProps = {
   event: OpenHouseEvent
-  /** What a guest chose before he signed in. */
+  /** What a guest chose before the sign-in. */
   wanted?: { slotId: number; guestCount: number; note: string }
   onLeave: () => void
 }
@@ -37,7 +38,7 @@ export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentPro
   const isOwn = selected !== undefined && selected.reservationId !== null
   return (
     <>
-      <FormScroll contentContainerStyle={[styles.content, { paddingBottom: footHeight + 24 }]}>
+      <EventScroll gap={24} barHeight={footHeight}>
         <OpenHouseListing event={event} />
         {isHost && <Guests event={event} />}
         <View style={styles.section}>
@@ -68,7 +69,7 @@ export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentPro
             <TextField placeholder={t('openHouse.event.note')} value={note} onChangeText={setNote} maxLength={500} />
           </View>
         )}
-      </FormScroll>
+      </EventScroll>
       <OpenHouseFooter
         event={event}
         slot={selected}
@@ -83,7 +84,6 @@ export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentPro
 const isPast = ({ endsAt }: OpenHouseSlot) => endsAt <= Date.now()
 
 const styles = StyleSheet.create({
-  content: { gap: 24, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
   section: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 })

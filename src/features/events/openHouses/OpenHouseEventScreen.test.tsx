@@ -19,16 +19,30 @@ jest.mock('@react-navigation/native', () => ({
 let replies: Replies
 const at = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString()
 const slot = (id: number, fields: object = {}) => ({
-  ...{ id, startsAt: at(24 + id), endsAt: at(25 + id), capacity: 3, reservedCount: 0, spotsLeft: 3, isFull: false },
-  ...{ myReservation: null, reservations: [] },
+  id,
+  startsAt: at(24 + id),
+  endsAt: at(25 + id),
+  capacity: 3,
+  reservedCount: 0,
+  spotsLeft: 3,
+  isFull: false,
+  myReservation: null,
+  reservations: [],
   ...fields,
 })
 const answer = (fields: object = {}) => ({
   json: {
     success: true,
     event: {
-      ...{ id: 5, offerId: 1, title: 'Kawa', status: 'PUBLISHED', visitMode: 'SLOT_60', isHost: false },
-      ...{ totalSpotsLeft: 6, offer: { title: 'Dom', city: 'Łódź' }, slots: [slot(1), slot(2)] },
+      id: 5,
+      offerId: 1,
+      title: 'Kawa',
+      status: 'PUBLISHED',
+      visitMode: 'SLOT_60',
+      isHost: false,
+      totalSpotsLeft: 6,
+      offer: { title: 'Dom', city: 'Łódź' },
+      slots: [slot(1), slot(2)],
       ...fields,
     },
   },
@@ -66,7 +80,7 @@ test('a visit that somebody has booked can not be chosen, whatever would fit in'
   expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
 })
 
-test('what a guest chose stays chosen after his sign-in; a lost answer may be that to a reservation', async () => {
+test('what a guest chose stays chosen after the sign-in; a lost answer may be that to a reservation', async () => {
   calendarStandIn.availability = 'unavailable'
   await open({ visit: { slotId: 2, guestCount: 2, note: 'Z psem' } })
   expect(visits()[1]).toBeChecked()

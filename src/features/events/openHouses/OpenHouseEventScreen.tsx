@@ -4,10 +4,11 @@ import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { useOpenHouse } from '@/data/events'
+import { useOpenHouse } from '@/data/openHouses'
 
 import { EventPage } from '../shared/EventPage'
 import { NoEvent } from '../shared/NoEvent'
+import { CalledOff } from './CalledOff'
 import { OpenHouseContent } from './OpenHouseContent'
 
 /** One open house: guests book their visit, the host sees who comes. */
@@ -21,8 +22,12 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
   if (event) {
     return (
       <EventPage title={event.isHost ? t('openHouse.event.hostViewTitle') : event.title}>
-        {/* An open page may be told to show another event; nothing that was chosen for the first one may stay. */}
-        <OpenHouseContent key={`${id}-${userId}`} event={event} wanted={visit} onLeave={navigation.goBack} />
+        {event.isPublished ? (
+          // An open page may be told to show another event; nothing that was chosen for the first one may stay.
+          <OpenHouseContent key={`${id}-${userId}`} event={event} wanted={visit} onLeave={navigation.goBack} />
+        ) : (
+          <CalledOff event={event} />
+        )}
       </EventPage>
     )
   }

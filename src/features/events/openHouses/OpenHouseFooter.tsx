@@ -3,13 +3,8 @@ import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { isSameUser, useAuthStore } from '@/core/session'
-import {
-  cancelOpenHouseEvent,
-  cancelOpenHouseReservation,
-  type OpenHouseEvent,
-  type OpenHouseSlot,
-  reserveOpenHouseSlot,
-} from '@/data/events'
+import { cancelOpenHouseEvent, cancelOpenHouseReservation, reserveOpenHouseSlot } from '@/data/openHouses'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { Button, FootBar, showDialog } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
@@ -35,7 +30,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
 
   const { isBusy, run } = useTask(async (isCurrent, work: (isCurrent: IsCurrent) => Promise<void>) => work(isCurrent))
 
-  /** The event after the change; null when it came to nothing. The user is told, unless he has signed out. */
+  /** The event after the change; null when it came to nothing. The user is told, unless signed out by then. */
   const changed = async (call: Promise<Result<OpenHouseEvent>>, failure: TextKey): Promise<OpenHouseEvent | null> => {
     const { user } = useAuthStore.getState()
     const answer = await call

@@ -4,17 +4,12 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import {
-  type OpenHouseEvent,
-  type OpenHouseSlot,
-  useHostedOpenHouses,
-  useOpenHouseReservations,
-  usePublishedOpenHouses,
-} from '@/data/events'
+import { useHostedOpenHouses, useOpenHouseReservations, usePublishedOpenHouses } from '@/data/openHouses'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { ListingRow } from '@/listing-ui'
 import { Pill } from '@/ui'
 
-import { EventHub } from '../shared/EventHub'
+import { EventHub, HUB_MS } from '../shared/EventHub'
 import { formatOpenHouseLiveDateShort, formatPlace, formatSpotsLeft } from '../shared/formatters'
 
 type Tab = 'discover' | 'host' | 'reservations'
@@ -60,9 +55,10 @@ export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub
 
 /** Only the tab on the screen asks the service. */
 function useTabList(tab: Tab) {
-  const published = usePublishedOpenHouses({ enabled: tab === 'discover' })
-  const hosted = useHostedOpenHouses({ enabled: tab === 'host' })
-  const reservations = useOpenHouseReservations({ enabled: tab === 'reservations' })
+  const asking = (own: Tab) => ({ enabled: tab === own, everyMs: HUB_MS })
+  const published = usePublishedOpenHouses(asking('discover'))
+  const hosted = useHostedOpenHouses(asking('host'))
+  const reservations = useOpenHouseReservations(asking('reservations'))
   if (tab === 'reservations') {
     const { data, error, refetch } = reservations
     const rows = data?.map(({ id, event }) => {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { type OpenHouseEvent } from '@/data/events'
+import { type OpenHouseEvent } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { Button, Card, Photo, Text } from '@/ui'
 

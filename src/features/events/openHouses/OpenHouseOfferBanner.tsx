@@ -2,7 +2,7 @@ import DoorOpen from 'lucide-react-native/icons/door-open'
 
 import { plural, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { useOpenHouseOf } from '@/data/events'
+import { useOpenHouseOf } from '@/data/openHouses'
 
 import { EventBanner } from '../shared/EventBanner'
 import { formatOpenHouseLiveDateShort } from '../shared/formatters'

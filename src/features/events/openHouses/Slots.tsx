@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatDate } from '@/core/dates'
 import { useHasPassed } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { haptic } from '@/platform/haptics'
 import { Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
 

@@ -1,7 +1,7 @@
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
-import { type OpenHouseEvent, type OpenHouseSlot } from '@/data/events'
 
+import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { formatSpotsLeft } from '../shared/formatters'
 
 type Event = Pick<OpenHouseEvent, 'visitMode' | 'isHost'>
@@ -15,7 +15,7 @@ export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: b
   return slot.isFull || (visitMode !== 'FLEX' && slot.reservedCount > 0) ? 'taken' : 'free'
 }
 
-/** The host can choose all, a guest what is free or his own. */
+/** The host can choose all, a guest what is free or the guest's own. */
 export const canBeChosen = (state: SlotState, { isHost }: Event) => isHost || state === 'free' || state === 'own'
 
 /** What a guest reads under the time of a slot. */

@@ -1,9 +1,10 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type AnyColor, Button, FormScroll, Text, TextField, useInsets } from '@/ui'
+import { type AnyColor, Button, Text, TextField } from '@/ui'
 
 import { EventPage } from './EventPage'
+import { EventScroll } from './EventScroll'
 import { OwnListingChoice, type OwnListingChoiceProps } from './OwnListingChoice'
 
 type EventFormProps = {
@@ -18,10 +19,9 @@ type EventFormProps = {
 
 /** Announces an event about one of the user's listings. */
 export function EventForm({ title, guide, listing, children, publish }: EventFormProps) {
-  const insets = useInsets()
   return (
     <EventPage title={title}>
-      <FormScroll contentContainerStyle={[styles.form, { paddingBottom: insets.bottom + 32 }]}>
+      <EventScroll gap={20}>
         {guide}
         <View style={styles.section}>
           <Text variant="heading">{listing.label}</Text>
@@ -29,7 +29,7 @@ export function EventForm({ title, guide, listing, children, publish }: EventFor
         </View>
         {children}
         <Button {...publish} />
-      </FormScroll>
+      </EventScroll>
     </EventPage>
   )
 }
@@ -58,7 +58,4 @@ export const EventWords = ({ words, onChange, labels }: EventWordsProps) => (
   </>
 )
 
-const styles = StyleSheet.create({
-  form: { gap: 20, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
-  section: { gap: 10 },
-})
+const styles = StyleSheet.create({ section: { gap: 10 } })

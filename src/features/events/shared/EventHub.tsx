@@ -26,6 +26,9 @@ type EventHubProps<Tab extends string, Row> = Pick<
   failure: Failure | null
 }
 
+/** Others bid, book and call off while the user reads. */
+export const HUB_MS = 15_000
+
 /** All events of one kind, those of the user, and the way to a new one. */
 export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>) {
   const { title, subtitle, icon, color, tabs, tab, onTabChange, createTitle, onCreate, failure, rows, ...list } = props

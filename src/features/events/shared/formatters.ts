@@ -1,6 +1,6 @@
 import { formatDate } from '@/core/dates'
 import { type AppLocale, getAppLocale, plural, t } from '@/core/i18n'
-import { type OpenHouseTickerItem } from '@/data/events'
+import { type OpenHouseTickerItem } from '@/domain/events'
 import { haversineKm, type Position } from '@/domain/places'
 import { formatNumber } from '@/domain/polishNumber'
 

@@ -3,7 +3,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useMemo, useState } from '
 import { useAuthStore } from '@/core/session'
 import { useAuctionTicker, useLiveAuctions } from '@/data/auctions'
 import { useCatalogue, useMarket } from '@/data/catalogue'
-import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/events'
+import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/openHouses'
 
 import { openNewsDesk } from './newsDesk'
 import { useTabBarTickerStore } from './tickerStore'

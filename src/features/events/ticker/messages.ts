@@ -1,6 +1,5 @@
 import { plural, t, type TextKey } from '@/core/i18n'
-import { type AuctionNews } from '@/data/auctions'
-import { type OpenHouseTickerItem } from '@/data/events'
+import { type AuctionNews, type OpenHouseTickerItem } from '@/domain/events'
 import { formatOfferPropertyTypeLabel, type Listing } from '@/domain/listing'
 import { formatAmountWithCurrency } from '@/domain/money'
 

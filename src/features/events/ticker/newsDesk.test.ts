@@ -1,5 +1,4 @@
-import { type Auction, type AuctionNews } from '@/data/auctions'
-import { type OpenHouseTickerItem } from '@/data/events'
+import { type Auction, type AuctionNews, type OpenHouseTickerItem } from '@/domain/events'
 import { makeListing } from '@/testing/samples'
 
 import { openNewsDesk, type Reading } from './newsDesk'

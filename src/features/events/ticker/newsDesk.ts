@@ -1,5 +1,5 @@
-import { type Auction, auctionIsOver, type AuctionNews } from '@/data/auctions'
-import { type OpenHouseTickerItem } from '@/data/events'
+import { serviceTime } from '@/data/auctions'
+import { type Auction, auctionIsOver, type AuctionNews, type OpenHouseTickerItem } from '@/domain/events'
 import { type Listing } from '@/domain/listing'
 import { DEFAULT_EUR_PLN_RATE, plnFromListingAmount } from '@/domain/money'
 
@@ -111,7 +111,7 @@ export function openNewsDesk(): (reading: Reading) => News[] {
       const ticker = latest.auctionTicker?.find(isIt)
       // Of two answers the one with more bids is the newer one.
       const now = live && ticker && ticker.bidCount > live.bidCount ? ticker : (live ?? ticker)
-      return !now || (live && auctionIsOver(live)) ? null : how(now)
+      return !now || (live && auctionIsOver(live, serviceTime())) ? null : how(now)
     }
     const news: News[] = []
     for (const { id, bidCount } of source ?? []) {

@@ -54,6 +54,7 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
     <Animated.View
       entering={FadeInDown.duration(220)}
       pointerEvents="box-none"
+      onLayout={camera.noteCards}
       style={[styles.row, isEmpty && { paddingBottom }]}
     >
       {hasReason && (

@@ -27,15 +27,17 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   useWayOut(useScreenFocus() ? showMap : undefined)
   const listings = useGalleryListings()
   const choice = useHome(state => state.gallery)
+  const search = useHome(state => state.search)
   const position = useHome(state => state.position)
   const { reload, failure, isLooking } = useHomeListings()
   const isCounted = listings.length > 0 || (!failure && !isLooking)
   const { isBusy: isReloading, run: runReload } = useTask(async () => void (await reload()))
   const list = useRef<FlatList<MapListing>>(null)
 
-  const [page, setPage] = useState(1)
-  // Another choice begins at its first page, and so does a list that has grown or shrunk.
-  const listKey = `${Object.values(choice).join('-')} ${listings.length}`
+  const [wantedPage, setPage] = useState(1)
+  // What the market does by itself turns no page.
+  const page = Math.min(wantedPage, Math.max(1, Math.ceil(listings.length / GALLERY_PAGE_SIZE)))
+  const listKey = JSON.stringify([choice, search])
   const [pagedKey, setPagedKey] = useState(listKey)
   if (pagedKey !== listKey) {
     setPagedKey(listKey)

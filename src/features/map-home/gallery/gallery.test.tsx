@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
+import { renewListings } from '@/data/listing'
 import { locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
 import { press, type Replies, wait } from '@/testing/screens'
@@ -21,14 +22,20 @@ beforeEach(() => {
 })
 
 test('twenty listings make a page, and another order begins at the first one', async () => {
-  await openGallery()
+  const replies: Replies = { '/api/mobile/v1/offers': { json: { offers } } }
+  await openGallery(replies)
   expect(mapStandIn.props.canPan).toBe(false)
   expect(cards()).toHaveLength(20)
   await press('Strona 2')
   expect(cards()).toHaveLength(1)
   expect(screen.getByText('21–21 z 21 ofert')).toBeOnTheScreen()
+  // Somebody else's new listing leaves the reader where they are.
+  replies['/api/mobile/v1/offers'] = { json: { offers: [...offers, offer(22)] } }
+  act(renewListings)
+  await wait(1000)
+  expect(screen.getByText('21–22 z 22 ofert')).toBeOnTheScreen()
   await press('Cena ↓')
-  expect(cards()[0]).toHaveAccessibleName(/2 100 000 zł/)
+  expect(cards()[0]).toHaveAccessibleName(/2 200 000 zł/)
   await press('Filtry')
   await press('Dom')
   expect(cards()).toHaveLength(11)

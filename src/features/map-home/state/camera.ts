@@ -1,4 +1,5 @@
 import { createRef } from 'react'
+import { type LayoutChangeEvent } from 'react-native'
 
 import { runAfterInteractions } from '@/core/hooks'
 import { type MapListing } from '@/domain/listing'
@@ -22,6 +23,8 @@ export function createCamera() {
   const mapRef = createRef<MapHandle>()
   let awaitsPosition = false
   let callOff = () => {}
+  /** The share of the map below the upper edge of the cards. */
+  let coveredShare = 0
 
   function move(go: () => void) {
     callOff()
@@ -32,16 +35,28 @@ export function createCamera() {
   const flyTo = ({ latitude, longitude }: MapPoint, latitudeDelta: number, longitudeDelta: number, ms: number) =>
     mapRef.current?.animateToRegion({ latitude, longitude, latitudeDelta, longitudeDelta }, ms)
 
+  /** The point comes into the middle, or just above the cards where a low screen has them there. */
+  const flyToSeen = ({ latitude, longitude }: MapPoint, latitudeDelta: number, longitudeDelta: number, ms: number) => {
+    const rise = Math.max(0, coveredShare + 0.02 - 0.5) * latitudeDelta
+    flyTo({ latitude: latitude - rise, longitude }, latitudeDelta, longitudeDelta, ms)
+  }
+
   const fitTo = (listings: readonly MapListing[], area: MapBounds | null) => {
     const [first, ...others] = listings.map(publicPositionOf)
     if (first && others.length > 0) mapRef.current?.fitToPoints([first, ...others], AROUND_LISTINGS)
-    else if (first) flyTo(first, 0.03, 0.02, 650)
+    else if (first) flyToSeen(first, 0.03, 0.02, 650)
     else if (area) mapRef.current?.animateToRegion(regionForMapBounds(area), 650)
   }
 
   return {
     mapRef,
-    showListing: (listing: MapListing) => move(() => flyTo(publicPositionOf(listing), 0.035, 0.02, 350)),
+
+    /** The `onLayout` of the cards, which end where the map ends. */
+    noteCards: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      coveredShare = layout.height / (layout.y + layout.height)
+    },
+
+    showListing: (listing: MapListing) => move(() => flyToSeen(publicPositionOf(listing), 0.035, 0.02, 350)),
 
     /** The area stands in for an empty list. */
     showList: (listings: readonly MapListing[], area: MapBounds | null) => move(() => fitTo(listings, area)),
@@ -70,7 +85,7 @@ export function createCamera() {
       awaitsPosition = true
     },
     showPosition: (position: MapPoint) => {
-      if (awaitsPosition) move(() => flyTo(position, 0.12, 0.08, 500))
+      if (awaitsPosition) move(() => flyToSeen(position, 0.12, 0.08, 500))
     },
     stop: () => callOff(),
   }

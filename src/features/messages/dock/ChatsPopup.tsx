@@ -6,7 +6,17 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { CountBadge, GlassSurface, IconButton, MovingRows, Text, type Theme, Touchable, useStyles } from '@/ui'
+import {
+  CountBadge,
+  GlassSurface,
+  IconButton,
+  MovingRows,
+  Text,
+  type Theme,
+  Touchable,
+  useStyles,
+  useWayOut,
+} from '@/ui'
 
 import { ContactPeerAvatar } from '../threads/ContactPeerAvatar'
 import { openThread } from '../threads/openThread'
@@ -30,6 +40,7 @@ export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
     haptic('selection')
     useFloatingChatsStore.getState().setMinimized(true)
   }
+  useWayOut(close)
   return (
     <Animated.View style={[styles.popup, isUnderBubble ? styles.under : styles.over, coming]}>
       <GlassSurface style={styles.glass} intensity={90} tint="surface">

@@ -10,7 +10,7 @@ test.each([
   ['nothing was said', [], 'propose'],
   ['the own price waits', [entry('COUNTERED', BUYER)], 'waiting'],
   ['the owner proposed', [entry('PROPOSED', 2)], 'answer'],
-  ['his proposal has no number', [entry('PROPOSED', 2, null)], 'propose'],
+  ['the proposal has no number', [entry('PROPOSED', 2, null)], 'propose'],
   ['agreed, whoever said so', [entry('PROPOSED', 2), entry('ACCEPTED', BUYER)], 'agreed'],
   ['refused', [entry('PROPOSED', BUYER), entry('REJECTED', 2)], 'propose'],
 ])('%s: %#', (_, history, kind) => {

@@ -50,10 +50,18 @@ test('a save takes nothing from the listing that its owner left alone', () => {
   const stored = { rooms: '3+', condition: 'VERY_GOOD', status: 'PENDING', images: '[{"broken' }
   const update = updateOf(stored, { title: ' Nowy ', price: '100000', priceCurrency: 'EUR' })
   expect(update).toMatchObject({
-    ...{ title: 'Nowy', description: 'Jasne\n\n<!-- BRONTAVI_VERIFY:ab.1 -->', area: 45.5, heating: null },
-    ...{ price: 100_000, priceAmount: 100_000, priceCurrency: 'EUR', pricePln: 400_000 },
-    // Without the last one, the service would reserve it for a buyer.
-    ...{ status: 'PENDING', isExactLocation: true, hideExactAddress: false },
+    title: 'Nowy',
+    description: 'Jasne\n\n<!-- BRONTAVI_VERIFY:ab.1 -->',
+    area: 45.5,
+    heating: null,
+    price: 100_000,
+    priceAmount: 100_000,
+    priceCurrency: 'EUR',
+    pricePln: 400_000,
+    status: 'PENDING',
+    isExactLocation: true,
+    // Without it, the service would reserve the listing for a buyer.
+    hideExactAddress: false,
   })
   const untouched = ['rooms', 'condition', 'images', 'floorPlanUrl', 'apartmentNumber', 'agentCommissionPercent']
   expect(untouched.filter(name => name in update)).toEqual([])

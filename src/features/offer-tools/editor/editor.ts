@@ -38,7 +38,7 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
 
 /**
  * Takes over what has changed at the service since the form was filled: by another device, a moderator, a sale. What the
- * owner has changed stays as he wants it.
+ * owner has changed stays so.
  */
 export const renewEditor = (editor: Editor, offer: Offer) =>
   editor.setState(({ offer: earlier, saved: before, form }) => {

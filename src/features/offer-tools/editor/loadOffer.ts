@@ -6,7 +6,7 @@ import { useAuthStore } from '@/core/session'
 import { loadOwnView } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
 
-/** The user's own view of a listing, alone or among his others. Null for one that he may not change. */
+/** The user's own view of a listing, alone or from the list of them. Null for one that the user may not change. */
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
   const { user } = useAuthStore.getState()
   if (id === null || !user) return { ok: true, value: null }

@@ -37,7 +37,7 @@ export function MyOffersModal({ visible, onClose }: MyOffersModalProps) {
     republished.forgetAll()
     onClose()
   }
-  /** The user follows the listing into its new tab, unless he has gone on meanwhile. */
+  /** Whoever still looks at the listing follows it into its new tab. */
   const finish = (id: number, movedTo: ListingStatusGroup) => {
     if (movedTo === 'ACTIVE') republished.note(id)
     else republished.forget(id)

@@ -2,7 +2,7 @@ import { type Failure, failureText } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { activateOfferPublication, loadBooked, persistMobileOfferUpdate } from '@/data/listing'
+import { activateOfferPublication, describeLosses, persistMobileOfferUpdate } from '@/data/listing'
 import { type ListingStatusGroup, type OwnListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -19,14 +19,9 @@ function tellFailure(failure: Failure, title: string, refused: string): false {
 
 /** Names what others have booked and would lose. */
 export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
-  const { bids, visits } = await loadBooked(id)
-  const losses = [
-    bids > 0 && t(`${alerts}.endsBids`, { count: bids }),
-    visits > 0 && t(`${alerts}.endsVisits`, { count: visits }),
-  ].filter(Boolean)
   const answer = await showDialog({
     title: t(`${alerts}.endListingTitle`),
-    text: losses.length > 0 ? [t(`${alerts}.endsToo`), ...losses].join('\n') : undefined,
+    text: (await describeLosses(id)) || undefined,
     buttons: [
       { text: t('common.cancel'), style: 'cancel' },
       { text: t(`${alerts}.withdrawAction`), style: 'destructive' },

@@ -8,7 +8,9 @@ test('an import tells what the source said, as far as it can be read', () => {
   }
   const note = { userNote: ' Klucze ', importExternalId: 21, importSnapshotJson: JSON.stringify(snapshot) }
   expect(readPrivateNote({ success: true, note })).toMatchObject({
-    ...{ userNote: 'Klucze', sourceId: '21', isSourceActive: null },
+    userNote: 'Klucze',
+    sourceId: '21',
+    isSourceActive: null,
     original: { floor: 0, contact: { name: '', phone: '', address: '' }, description: 'Cicha okolica' },
   })
   expect(readPrivateNote({ success: true, note: { importSnapshotJson: '{' } })?.original.contact).toBeNull()

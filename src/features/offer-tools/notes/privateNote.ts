@@ -4,7 +4,7 @@ import { requestAsUser, userAnswer, useUserQuery } from '@/core/query'
 import { asRecord, isRecord, readText, readTime } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
 
-/** What the owner keeps for himself about a listing, and what an import has kept of the one that it came from. */
+/** The owner's private note on a listing, and what an import has kept of the one that it came from. */
 export type OfferPrivateNote = {
   userNote: string
   source: string

@@ -2,18 +2,14 @@ import Ban from 'lucide-react-native/icons/ban'
 import Undo from 'lucide-react-native/icons/undo-2'
 import { useEffect } from 'react'
 
-import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
-import { wait } from '@/core/wait'
 import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
 import { Button, EmptyState, InfoGroup, InfoRow, Sheet, useIsNarrow } from '@/ui'
 
 import { countText } from './countText'
-
-const SECOND_TAP_MS = 400
 
 /** Whom the user has blocked, and the way to lift it. */
 export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
@@ -25,12 +21,6 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
   useEffect(() => {
     if (visible) void useBlockedUsersStore.getState().syncFromBackend(token)
   }, [visible, token])
-
-  // The next person moves under the finger, and a second tap isn't meant for them.
-  const { run } = useTask(async (_isCurrent, id: number) => {
-    void unblock(id)
-    await wait(SECOND_TAP_MS)
-  })
 
   const ids = [...blockedIds].sort((one, other) => one - other)
   return (
@@ -47,7 +37,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
       ) : (
         <InfoGroup>
           {ids.map(id => (
-            <Person key={id} id={id} person={usersById.get(id)} onUnblock={run} />
+            <Person key={id} id={id} person={usersById.get(id)} />
           ))}
         </InfoGroup>
       )}
@@ -55,10 +45,10 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
   )
 }
 
-type PersonProps = { id: number; person: BlockedUserSummary | undefined; onUnblock: (id: number) => void }
+type PersonProps = { id: number; person: BlockedUserSummary | undefined }
 
 /** The names come with the service's list; until then an id has to do. */
-function Person({ id, person, onUnblock }: PersonProps) {
+function Person({ id, person }: PersonProps) {
   const { t } = useI18n()
   const isNarrow = useIsNarrow()
   const name = person?.name || t('profile.blocked.userFallback', { id })
@@ -74,7 +64,7 @@ function Person({ id, person, onUnblock }: PersonProps) {
           icon={isNarrow ? undefined : Undo}
           kind="soft"
           size="small"
-          onPress={() => onUnblock(id)}
+          onPress={() => void unblock(id)}
         />
       }
     />

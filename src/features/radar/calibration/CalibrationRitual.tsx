@@ -33,12 +33,12 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
     runAfterInteractions(() => void commitCalibration(calibration))
   }
   // Whoever cuts it short, such as by a tapped notification, has applied the radar all the same.
-  const onLeave = useEffectEvent((isSameUser: boolean) => {
-    if (!isApplied.current && isSameUser) apply()
+  const onLeave = useEffectEvent((userId: number | undefined) => {
+    if (!isApplied.current && isSameUser(userId)) apply()
   })
   useEffect(() => {
     const { user } = useAuthStore.getState()
-    return () => onLeave(isSameUser(user?.id))
+    return () => onLeave(user?.id)
   }, [])
   if (!isOpen) return null
   const { city, transactionType } = calibration.filters

@@ -8,7 +8,7 @@ import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
-import { Pill } from '@/ui'
+import { comeIn, Pill } from '@/ui'
 
 /** Whether the radar can reach the user. Good news leaves by itself; bad news stays, and leads to the settings. */
 export function RadarStatus() {
@@ -72,12 +72,7 @@ export function RadarStatus() {
 const above = { opacity: 0, transform: [{ translateY: -20 }] }
 const there = { opacity: 1, transform: [{ translateY: 0 }] }
 
-const come: CSSAnimationProperties<ViewStyle> = {
-  animationName: { from: above, to: there },
-  animationDuration: 400,
-  animationTimingFunction: 'ease-out',
-  animationFillMode: 'both',
-}
+const come = comeIn(400, above, there)
 
 const comeAndGo: CSSAnimationProperties<ViewStyle> = {
   ...come,

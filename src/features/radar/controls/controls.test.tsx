@@ -37,7 +37,7 @@ test('screen readers hear the value and move it by what a finger feels', () => {
   expect(onChange.mock.calls).toEqual([[17], [10]])
 })
 
-test('a radar that nobody has allowed to reach the user asks him', async () => {
+test('a radar that nobody has allowed to reach the user asks', async () => {
   notificationsStandIn.permission = 'undetermined'
   show(<RadarStatus />)
   await act(async () => {})
@@ -47,7 +47,7 @@ test('a radar that nobody has allowed to reach the user asks him', async () => {
   expect(linksStandIn.timesSettingsOpened).toBe(0)
 })
 
-test('whether the radar can reach the user, also after he was in the settings', async () => {
+test('whether the radar can reach the user, also after a visit to the settings', async () => {
   notificationsStandIn.permission = 'denied'
   show(<RadarStatus />)
   expect(screen.queryByText(/Radar/)).toBeNull()

@@ -67,7 +67,7 @@ test('a calibration is told at once, and counts when its scan ends', async () =>
   expect(shownIds()).toEqual(['2'])
 })
 
-test('a guest has no listings of his own; a marker opens its listing', async () => {
+test('a guest has no own listings; a marker opens its listing', async () => {
   await open()
   await press('Zamknij')
   await wait(500)

@@ -40,7 +40,7 @@ test('a match that has left and comes back is new again once the calibration was
   expect(findNewMatches(radar())).toEqual([1])
 })
 
-test('the calibration leaves with its user, and what he has seen stays only for his own next start', async () => {
+test('the calibration leaves with its user, and what was seen stays only for that user’s next start', async () => {
   storageStandIn.values[KEY] = '[1,2]'
   const user = (id: number) => ({ user: { id } as never, token: `t${id}` })
   useAuthStore.setState({ ...user(7), isRadarActive: true })

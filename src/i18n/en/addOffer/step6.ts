@@ -120,7 +120,7 @@ export const step6 = {
     brokenOff: {
       title: 'Publishing was interrupted',
       message:
-        'Not all photos arrived, so we took this off the market: {{titles}}. Everything else is in your listings: add the photos and publish again.',
+        'Publishing did not finish, so we took this off the market: {{titles}}. What arrived is in your listings: check the photos and publish again.',
     },
     publishError: {
       archived: '\n\nWe automatically withdrew the incomplete listing — you can safely try again.',

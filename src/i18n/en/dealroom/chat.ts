@@ -101,6 +101,10 @@ export const chat = {
     body: 'The talk about price and date is over. You can delete this deal from the list.',
     status: 'The talk is over',
   },
+  listedAgain: {
+    title: 'Property listed again',
+    body: 'This deal stays closed. A new talk about price and date starts on the listing’s page.',
+  },
   heartbeat: {
     headline: 'The owner is making the final decision',
     sublabel: 'You will see the answer in this chat.',

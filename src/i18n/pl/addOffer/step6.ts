@@ -121,7 +121,7 @@ export const step6 = {
     brokenOff: {
       title: 'Publikacja przerwana',
       message:
-        'Nie wszystkie zdjęcia dotarły, więc wycofaliśmy z rynku: {{titles}}. Reszta danych czeka w Twoich ogłoszeniach: dodaj zdjęcia i wystaw ponownie.',
+        'Publikacja nie dobiegła końca, więc wycofaliśmy z rynku: {{titles}}. To, co dotarło, czeka w Twoich ogłoszeniach: sprawdź zdjęcia i wystaw ponownie.',
     },
     publishError: {
       archived: '\n\nNieukończoną ofertę wycofaliśmy automatycznie — możesz bezpiecznie spróbować ponownie.',

@@ -101,6 +101,10 @@ export const chat = {
     body: 'Rozmowa o cenie i terminie jest zakończona. Transakcję możesz usunąć na liście.',
     status: 'Rozmowa zakończona',
   },
+  listedAgain: {
+    title: 'Nieruchomość wystawiona ponownie',
+    body: 'Ta transakcja pozostaje zamknięta. Nowa rozmowa o cenie i terminie zaczyna się na stronie oferty.',
+  },
   heartbeat: {
     headline: 'Właściciel podejmuje ostateczną decyzję',
     sublabel: 'Odpowiedź zobaczysz w tym czacie.',

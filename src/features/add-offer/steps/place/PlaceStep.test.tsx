@@ -64,6 +64,18 @@ test('an address that was only typed is looked up, near the shown city first, be
   expect(openStep()).toBe('Step3')
 })
 
+test('whoever hides the device from the app needs no pin to go on: the typed address sets it', async () => {
+  locationStandIn.permission = 'denied'
+  await openPlaceStep({ lat: null, lng: null, street: '', placedStreet: '' })
+  locationStandIn.geocoded = query => (query.startsWith('Wolska') ? [{ latitude: 52.2347, longitude: 20.9614 }] : [])
+  locationStandIn.places = [{ ...inWarsaw, district: 'Wola' }]
+  type(ADDRESS, 'Wolska 56')
+  await press('KROK 3 Z 6')
+  await press('Potwierdź')
+  expect(openStep()).toBe('Step3')
+  expect(draft()).toMatchObject({ lat: 52.2347, district: 'Wola' })
+})
+
 test('the back action asks, too; who wants to correct the place stays', async () => {
   await openPlaceStep({})
   // The second of two quick taps on the way to this step.
@@ -88,7 +100,7 @@ test('a city and a district can be chosen; without the geocoder, the known place
   expect(screen.getByText('Nie udało się zlokalizować: Mały Kack, Gdynia.')).toBeTruthy()
 })
 
-test('whoever lets the app know only roughly where he is gets no street that he may not live in', async () => {
+test('a device that knows only roughly where it is gives no street, which could be a wrong one', async () => {
   await openPlaceStep({ lat: null, lng: null, street: '' })
   locationStandIn.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
   locationStandIn.position = { latitude: 52.211, longitude: 20.985, accuracy: 3000 }

@@ -58,6 +58,7 @@ const spots: Record<string, Spot> = {
   office: spot(52.19, 21.007, inWarsaw('Mokotów', 'Woronicza', '17')),
   yard: spot(52.2112, 21.022, inWarsaw('Mokotów', 'Puławska', '14')),
   hotel: spot(52.51, 13.39, { city: 'Berlin', isoCountryCode: 'DE' }),
+  hut: spot(49.15, 22.47, { city: null }),
 }
 const everywhere = { ...towns, ...houses, ...spots }
 
@@ -104,6 +105,7 @@ const drag = (name: string) => () => {
 const pickCity = (city: string) => () => chooseCity(city)
 const pickDistrict = (district: string) => () => chooseDistrict(readDraft().city, district)
 const hide = () => setExact(false)
+const show = () => setExact(true)
 const goOn = searchTypedAddress
 const comeBack = () => checkPlace()
 
@@ -115,8 +117,8 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   // Typing and searching.
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Mokotów', [office, search('Puławska 12')]],
   ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [office, type('Wolska 56'), goOn]],
-  ['houses', 'Krupówki 10 Zakopane → Krupówki 10, Zakopane', [office, type('Krupówki 10 Zakopane'), goOn]],
-  ['houses', 'Żeromskiego 10 Radom → Żeromskiego 10, Radom', [office, search('Żeromskiego 10 Radom')]],
+  ['houses', 'Krupówki 10 → Krupówki 10, Zakopane', [office, type('Krupówki 10 Zakopane'), goOn]],
+  ['houses', 'Żeromskiego 10 → Żeromskiego 10, Radom', [office, search('Żeromskiego 10 Radom')]],
   ['houses', 'Sitaniec 12 → Sitaniec 12, Sitaniec', [office, search('Sitaniec 12')]],
   ['towns', 'Puławska 12 → office, Warszawa, Mokotów, missing, alert', [office, search('Puławska 12')]],
   ['towns', 'Puławska 12 → office, Warszawa, Mokotów, missing', [office, type('Puławska 12'), goOn, comeBack]],
@@ -143,7 +145,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Wola', [type('Puławska 12'), pickDistrict('Wola'), goOn, comeBack]],
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Ochota', [search('Puławska 12'), pickDistrict('Ochota'), search()]],
   ['houses', 'Krupówki 10 → Kraków, Kraków, Stare Miasto, missing', [type('Krupówki 10'), pickCity('Kraków'), goOn]],
-  ['houses', 'Krupówki 10 Zakopane → Krupówki 10, Zakopane', [pickCity('Kraków'), type('Krupówki 10 Zakopane'), goOn]],
+  ['houses', 'Krupówki 10 → Krupówki 10, Zakopane', [pickCity('Kraków'), type('Krupówki 10 Zakopane'), goOn]],
   [
     'towns',
     'Wolska 56 → Mokotów, Warszawa, Mokotów, missing',
@@ -151,15 +153,22 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ],
   ['nothing', 'Długa 5 → Kraków, Kraków, Stare Miasto, missing', [type('Długa 5'), pickCity('Kraków'), goOn, comeBack]],
 
+  // A village that nothing knows but its owner.
+  ['towns', 'Wetlina 30 → hut, Wetlina', [openAt('hut'), type('Wetlina 30'), locate, goOn, comeBack]],
+  ['towns', 'Puławska 12 → hut, Ogólna, missing', [openAt('hut'), type('Puławska 12'), goOn]],
+  ['nothing', 'Polna 4, Wetlina → hut, Wetlina', [type('Polna 4, Wetlina'), drag('hut'), goOn, comeBack]],
+
   // A hidden address.
   ['houses', 'Puławska → Puławska, Warszawa, Mokotów', [hide, type('Puławska'), goOn]],
   ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [search('Puławska 12'), hide, goOn]],
   ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [hide, drag('Puławska 12'), type('Puławska'), goOn]],
+  ['houses', 'Puławska 14 → yard, Warszawa, Mokotów', [drag('yard'), hide, hide, show, goOn]],
+  ['houses', 'Wolska → yard, Warszawa, Mokotów', [drag('yard'), hide, type('Wolska'), show]],
   ['towns', 'Puławska → office, Warszawa, Mokotów, missing', [hide, office, type('Puławska'), goOn]],
 
   // An owner abroad.
-  ['houses', 'Długa 5, Kraków → Długa 5, Kraków, Stare Miasto', [berlin, search('Długa 5, Kraków')]],
-  ['houses', 'Krupówki 10 Zakopane → Krupówki 10, Zakopane', [berlin, type('Krupówki 10 Zakopane'), goOn]],
+  ['houses', 'Długa 5 → Długa 5, Kraków, Stare Miasto', [berlin, search('Długa 5, Kraków')]],
+  ['houses', 'Krupówki 10 → Krupówki 10, Zakopane', [berlin, type('Krupówki 10 Zakopane'), goOn]],
   ['towns', 'Żeromskiego 10 Radom → Radom, Radom, missing', [berlin, type('Żeromskiego 10 Radom'), goOn]],
   ['nothing', 'Długa 5, Kraków → hotel, Ogólna, missing', [berlin, type('Długa 5, Kraków'), goOn]],
 ]

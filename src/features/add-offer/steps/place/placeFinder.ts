@@ -3,18 +3,22 @@ import { create } from 'zustand'
 import { mayLocate } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { leadToSettings } from '@/core/leadToSettings'
+import { inTime } from '@/core/wait'
 import { pointsOfDistrict, resolvePlace, strictPlace } from '@/domain/districts'
 import {
   centreOfStrictCity,
   haversineKm,
   isAddressOpen,
   isAtHouse,
+  placeNamedIn,
   type Position,
   preserveVillageStreetHint,
   readPosition,
   streetLineFromGeocodedPlace,
   stripHouseNumber,
   takeFoundAddress,
+  townOf,
+  withoutTown,
 } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -23,7 +27,7 @@ import { type OfferDraft } from '../../draft/draft'
 import { onNewDraft } from '../../draft/onNewDraft'
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { findAddress, findDevice, findPin, findPlace, namesAt } from '../../geocoder'
+import { findAddress, findDevice, findPin, findPlace, findTown, namesAt } from '../../geocoder'
 
 // Whatever sets the pin also asks what is there. The newest action decides: what older ones still find is dropped.
 
@@ -76,7 +80,8 @@ export function checkPlace() {
   if (!pin || picked) return
   return lookUp(async isNewest => {
     const place = await findPlace(pin)
-    if (place && isNewest()) changeDraft(resolvePlace(place, pin, { street, city: readDraft().city }))
+    const names = place && resolvePlace(place, pin, { street, city: readDraft().city })
+    if (names && townOf(names) !== '' && isNewest()) changeDraft(names)
   })
 }
 
@@ -112,6 +117,15 @@ export async function searchTypedAddress() {
   const typed = draft.street.trim()
   const isComplete = typed.length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(typed))
   if (isComplete && isAddressOpen(draft) && typed !== sought) await search({ isAsked: false })
+  await nameVillage()
+}
+
+/** Small ones aren't known to every geocoder, and can't be picked. Where the owner has set the pin, the address tells. */
+async function nameVillage() {
+  const isNameless = () => townOf(readDraft()) === ''
+  const { street, pinBy } = readDraft()
+  const village = isNameless() && pinBy === 'owner' && !(await findTown(street)) && placeNamedIn(street)
+  if (village && isNameless()) changeDraft({ district: village })
 }
 
 export async function searchAddress() {
@@ -125,7 +139,8 @@ const search = ({ isAsked }: { isAsked: boolean }) =>
   lookUp(async isNewest => {
     const typed = readDraft().street.trim()
     sought = typed
-    const found = await findAddress({ ...readDraft(), street: typed })
+    // It asks several times, and a device that doesn't answer would hold the owner up with each.
+    const found = await inTime(findAddress({ ...readDraft(), street: typed }))
     if (!isNewest()) return
     const patch = takeFoundAddress({ ...readDraft(), street: typed }, found, isAsked)
     settle(patch, typed)
@@ -174,17 +189,31 @@ export function chooseDistrict(city: string, name: string) {
   return picking
 }
 
+/** The last street line that lost its house number. Whoever only tries the switch gets it back. */
+let withNumber = ''
+onNewDraft(() => (withNumber = ''))
+
 export function setExact(isExactLocation: boolean) {
   changeDraft({ isExactLocation })
-  tidyStreet()
+  const { street } = readDraft()
+  if (isExactLocation && street.trim() === stripHouseNumber(withNumber)) writeStreet(withNumber)
+  else tidyStreet()
 }
 
-/** Without blanks around it; that of an approximate location has no house number either. */
+/** Without blanks and the town, which stands beside it; that of an approximate location has no house number either. */
 export function tidyStreet() {
-  const { street, isExactLocation, placedStreet } = readDraft()
-  const typed = street.trim()
-  const line = isExactLocation ? typed : stripHouseNumber(typed) || typed
-  changeDraft({ street: line, placedStreet: typed === placedStreet ? line : placedStreet })
+  const { street, isExactLocation, city, district } = readDraft()
+  const line = withoutTown(street.trim(), city, district)
+  const bare = stripHouseNumber(line) || line
+  if (isExactLocation || bare === line) return writeStreet(line)
+  withNumber = line
+  writeStreet(bare)
+}
+
+/** Another form of the same address, which needn't be looked up for it. */
+function writeStreet(line: string) {
+  const { street, placedStreet } = readDraft()
+  changeDraft({ street: line, placedStreet: street.trim() === placedStreet ? line : placedStreet })
 }
 
 type Failure = 'locationDenied' | 'locationFailed' | 'missingNumber' | 'addressNotFound' | 'districtNotFound'

@@ -21,8 +21,8 @@ export const propertyTypePatch = (
 ): Partial<OfferDraft> => ({
   propertyType,
   condition: null,
-  // Who taps the same type again doesn't make a hidden address public.
-  ...(propertyType !== before && { isExactLocation: true }),
+  // A hidden address stays hidden, unless this is about another property.
+  ...(before !== '' && propertyType !== before && { isExactLocation: true }),
   ...(propertyType === 'PLOT' && noBuilding),
   ...((propertyType === 'FLAT' || propertyType === 'PREMISES') && { plotArea: '' }),
 })

@@ -26,11 +26,12 @@ test('the card gathers what several answers say', async () => {
     [USER]: { json: { user: { id: 4, email: 'kalina@example.com', offers: [makeSampleOffer(8, { title: 'Dom' })] } } },
     [`${USER}/buyer-profile`]: { json: { buyerProfile: { radarSearchHistory: [{ filters: { city: 'Łódź' } }] } } },
     [`${USER}/radar-preferences`]: { json: { radarPreference: { city: 'Gdynia' } } },
-    '/api/users/4/public': { json: { user: { id: 4, name: 'Ewa Kalina' } } },
+    '/api/users/4/public': { json: { user: { id: 4, name: 'Ewa Kalina', role: 'PRIVATE' } } },
   })
   for (const text of ['Ewa Kalina', 'kalina@example.com', 'Gdynia', 'Włączony', 'Ogłoszenia (1)', 'Aktywne (1)', 'Dom'])
     expect(screen.getAllByText(text)).not.toEqual([])
   expect(screen.getByText('Historia wyszukiwań (1 zdarzenie · 1 wzorzec)')).toBeOnTheScreen()
+  expect(screen.getByText('USER')).toBeOnTheScreen()
   expect(screen.queryByText(WARNING)).toBeNull()
 })
 

@@ -28,5 +28,5 @@ export function useMissingCovers(listings: readonly AdminListing[] | undefined) 
         .map(({ id }) => id),
     [listings],
   )
-  return useUserQueries<{ cover: string | null }>({ ids, keyOf, load, isLasting: true })
+  return useUserQueries<{ cover: string | null }>({ ids, keyOf, load, isLasting: true }).known
 }

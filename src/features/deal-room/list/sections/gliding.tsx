@@ -1,4 +1,4 @@
-import { createContext, type RefObject, useCallback, useContext, useState } from 'react'
+import { createContext, type RefObject, useCallback, useContext, useRef, useState } from 'react'
 import { type ViewProps } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
@@ -13,13 +13,16 @@ export type Glide = (ms: number, change: () => void) => void
 /** The rows have to know of it before they move, so the change waits for a frame. */
 export function useGlide<Row>(list: RefObject<ListHandle<Row> | null>) {
   const [glideMs, setGlideMs] = useState(0)
+  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
   const glide: Glide = useCallback(
     (ms, change) => {
+      // Of two quick ones the first must not end the second.
+      clearTimeout(end.current)
       setGlideMs(ms)
       requestAnimationFrame(() => {
         list.current?.prepareForLayoutAnimationRender()
         change()
-        setTimeout(() => setGlideMs(0), ms)
+        end.current = setTimeout(() => setGlideMs(0), ms)
       })
     },
     [list],

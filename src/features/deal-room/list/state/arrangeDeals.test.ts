@@ -45,7 +45,7 @@ test('coming visits stand first, then each stage with the deals on one listing a
   expect(rows.filter(({ isLast }) => isLast).map(({ key }) => key)).toEqual(['deal-5', 'deal-6', 'deal-3'])
 })
 
-test('the user has his way: what he pinned last comes first, stacks open, sections fold', () => {
+test('what the user has pinned last comes first, stacks open, sections fold', () => {
   const rows = arrangeDeals(deals, {
     pinnedIds: [4, 99, 6, 5],
     pinnedStacks: { ...nothing.pinnedStacks, started: ['offer-50'] },

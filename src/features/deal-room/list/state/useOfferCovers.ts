@@ -17,7 +17,7 @@ export const useOfferCovers = (deals: readonly Deal[]) =>
     load,
     isLasting: true,
     showsListings: true,
-  })
+  }).known
 
 async function load(offerId: number): Promise<Result<Cover>> {
   const known = knownListing(offerId)?.cover

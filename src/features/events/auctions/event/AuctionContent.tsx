@@ -6,14 +6,14 @@ import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { type Auction } from '@/data/auctions'
+import { type Auction, standingIn } from '@/domain/events'
 import { openContactChat } from '@/features/messages'
 import { ListingRow } from '@/listing-ui'
-import { Banner, Button, FormScroll, SideBySide, useInsets } from '@/ui'
+import { Banner, Button, SideBySide } from '@/ui'
 
+import { EventScroll } from '../../shared/EventScroll'
 import { formatPlace } from '../../shared/formatters'
 import { AUCTION_COLOR } from '../auctionColor'
-import { describeEnd } from '../Standing'
 import { useAuctionPhase } from '../useAuctionPhase'
 import { BidForm } from './BidForm'
 import { BidHistory } from './BidHistory'
@@ -22,19 +22,19 @@ import { HostActions } from './HostActions'
 
 type AuctionContentProps = {
   auction: Auction
-  /** What a guest typed before he signed in. */
+  /** What a guest typed before the sign-in. */
   bid?: string
 }
 
 export function AuctionContent({ auction, bid }: AuctionContentProps) {
   const { t } = useI18n()
-  const insets = useInsets()
   const phase = useAuctionPhase(auction)
-  const end = describeEnd(auction)
+  const standing = standingIn(auction)
+  const end = standing === 'leading' || standing === 'outbid' ? null : standing
   const { offerId, title, photo, isHost, hostId, hostName, hasWinner } = auction
   const openListing = () => navigate('OfferDetail', { offerId })
   return (
-    <FormScroll contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 32 }]}>
+    <EventScroll gap={14}>
       <ListingRow
         id={offerId}
         title={title}
@@ -68,32 +68,21 @@ export function AuctionContent({ auction, bid }: AuctionContentProps) {
           />
         )}
       </SideBySide>
-      {!end && <StandingBanner auction={auction} />}
+      {standing === 'leading' && <Banner tone="success" icon={TrendingUp} title={t('auction.event.leading')} />}
+      {standing === 'outbid' && <Banner tone="warning" icon={TrendingDown} title={t('auction.event.outbid')} />}
       {phase === 'over' && (
-        <Banner
-          icon={Flag}
-          tone={end === 'auction.event.won' ? 'success' : undefined}
-          title={t('auction.event.endedTitle')}
-        >
-          {end ? t(end) : hasWinner && t('auction.event.endedHint')}
+        <Banner icon={Flag} tone={standing === 'won' ? 'success' : undefined} title={t('auction.event.endedTitle')}>
+          {end ? t(`auction.event.${end}`) : hasWinner && t('auction.event.endedHint')}
         </Banner>
       )}
       {phase === 'running' && !isHost && <BidForm auction={auction} typedBefore={bid} />}
       {phase !== 'over' && isHost && <HostActions auction={auction} />}
       <BidHistory auction={auction} />
-    </FormScroll>
+    </EventScroll>
   )
-}
-
-/** How the reader's own bids do. */
-function StandingBanner({ auction: { isLeading, hasBid } }: { auction: Auction }) {
-  const { t } = useI18n()
-  if (isLeading) return <Banner tone="success" icon={TrendingUp} title={t('auction.event.leading')} />
-  return hasBid && <Banner tone="warning" icon={TrendingDown} title={t('auction.event.outbid')} />
 }
 
 const styles = StyleSheet.create({
   // Room for two lines.
   way: { minHeight: 48 },
-  content: { gap: 14, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8 },
 })

@@ -18,7 +18,7 @@ export function AuctionEventScreen({ route, navigation }: RootScreenProps<'Aucti
   const id = readId(eventId)
   const userId = useAuthStore(state => state.user?.id)
   const { data, error, refetch } = useAuction(id)
-  const auction = data?.auction
+  const auction = data?.event
   return (
     <EventPage title={t('auction.event.title')} right={auction && <LiveMark auction={auction} />}>
       {auction ? (

@@ -2,7 +2,7 @@ import Gavel from 'lucide-react-native/icons/gavel'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type Auction } from '@/data/auctions'
+import { type Auction } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { Button, Card, Chip, Text } from '@/ui'
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { type Auction, type AuctionBid } from '@/data/auctions'
+import { type Auction, type AuctionBid } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { openContactChat } from '@/features/messages'
 import { Button, Card, Text, type Theme, useStyles } from '@/ui'

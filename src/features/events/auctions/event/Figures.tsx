@@ -1,6 +1,7 @@
 import { useNow } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { type Auction, auctionCountdownMs, formatAuctionCountdown, serviceTime } from '@/data/auctions'
+import { serviceTime } from '@/data/auctions'
+import { type Auction, auctionCountdownMs, formatAuctionCountdown } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { countdownUrgencyColor } from '@/domain/timeLeft'
 import { FigureGrid, FigureTile } from '@/ui'

@@ -1,4 +1,4 @@
-import { type Auction } from '@/data/auctions'
+import { type Auction } from '@/domain/events'
 
 /** The least that counts, and a little more; without a step of the host's it is one per cent, and 1000 at least. */
 export function quickBids({ nextMinBid, minIncrement }: Pick<Auction, 'nextMinBid' | 'minIncrement'>): number[] {

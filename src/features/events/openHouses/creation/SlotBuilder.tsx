@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { type VisitMode } from '@/data/events'
+import { type VisitMode } from '@/domain/events'
 import { Button, Chip, DayChoice, Text, TimeChoice } from '@/ui'
 
 import { capacities, endHoursAfter, makeWindow, startHours, type TimeWindow, withStart } from './timeWindows'

@@ -3,7 +3,7 @@ import CircleDot from 'lucide-react-native/icons/circle-dot'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { type VisitMode } from '@/data/events'
+import { type VisitMode } from '@/domain/events'
 import { haptic } from '@/platform/haptics'
 import { Icon, Text, Touchable } from '@/ui'
 

@@ -1,4 +1,5 @@
-import { type NewOpenHouse, type VisitMode } from '@/data/events'
+import { type NewOpenHouse } from '@/data/openHouses'
+import { type VisitMode } from '@/domain/events'
 import { buildHours } from '@/domain/visitTimes'
 
 /** A time window as its host edits it. */

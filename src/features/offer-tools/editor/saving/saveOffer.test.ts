@@ -49,16 +49,18 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   replies[`POST ${UPLOAD}`] = [
     { json: { success: true, url: '/uploads/1.jpg' } },
     { status: 413, json: {} },
+    { status: 413, json: { error: 'Za duże.' } },
     { json: { success: true, url: '/uploads/2.jpg' } },
   ]
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Upload zdjęcia 2 nie powiódł się.' })
   expect(unsaved()).toEqual(['title', 'images'])
 
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Zdjęcie 3: Za duże.' })
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano' })
-  expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(3)
+  expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(4)
   const inOrder = ['/uploads/1.jpg', '/uploads/a.jpg']
   const photoLists = sent(`PATCH ${OWN}`).map(({ images }) => images)
-  expect(photoLists).toEqual([['/uploads/a.jpg'], inOrder, [...inOrder, '/uploads/2.jpg']])
+  expect(photoLists).toEqual([['/uploads/a.jpg'], inOrder, inOrder, [...inOrder, '/uploads/2.jpg']])
   expect(unsaved()).toEqual([])
 })
 
@@ -131,7 +133,7 @@ test('a hidden address and a new price are no longer in the description either',
   expect(unsaved()).toEqual([])
 })
 
-test('an address that stays public in spite of the owner is told, and what he typed meanwhile is a change of its own', async () => {
+test('an address that stays public in spite of the owner is told, and what was typed meanwhile is a change of its own', async () => {
   type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
   replies[`GET ${OWN}`] = { json: { offer } }
   const { answer } = httpStandIn

@@ -76,7 +76,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   editor.setState({ saved: { ...form, ...pictures, apartmentNumber, landRegistryNumber } })
   if (hasNumbers) await renewLegalCheck(state, session)
 
-  const stored = await loadOwnView(offerId)
+  const stored = await loadOwnView(offerId, session)
   tellListingChanged(offerId, stored.ok ? stored.value : null)
   if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== form.isExactLocation) {
     return savedInPart(form.isExactLocation ? 'partialExactOn' : 'partialExactOff')

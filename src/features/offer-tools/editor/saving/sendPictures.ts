@@ -28,8 +28,14 @@ export async function sendPictures(
   for (const [index, photo] of added.entries()) {
     const refused = t('offer.edit.alerts.photoFailed', { number: index + 1 })
     const answer = await uploadPhoto({ offerId, file: photo.key }, { session })
-    if (!answer.ok) return failureText(answer, refused)
-    const address = answer.value ?? (await findNewAddress(offerId, photos))
+    if (!answer.ok) {
+      const message = failureText(answer, refused)
+      if (answer.kind !== 'refused' || !answer.text) return message
+      // "Too large" helps only who knows which one.
+      const place = photos.findIndex(({ key }) => key === photo.key) + 1
+      return t('addOffer.step6.alerts.publishError.photoError', { index: place, message })
+    }
+    const address = answer.value ?? (await findNewAddress(offerId, photos, session))
     if (!address) return refused
     const replace = (list: readonly OfferEditPhoto[]) =>
       list.map(other => (other.key === photo.key ? sentPhoto(other, address) : other))
@@ -55,8 +61,8 @@ export async function sendPictures(
 }
 
 /** For services that take a photo without saying where it is. */
-async function findNewAddress(offerId: number, known: readonly OfferEditPhoto[]): Promise<string | undefined> {
-  const answer = await loadOwnView(offerId)
+async function findNewAddress(offerId: number, known: readonly OfferEditPhoto[], session: UserSession) {
+  const answer = await loadOwnView(offerId, session)
   const paths = storedPaths(known)
   return answer.ok ? readPhotoList(answer.value.images)?.findLast(path => !paths.includes(path)) : undefined
 }

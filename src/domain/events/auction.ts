@@ -1,10 +1,8 @@
 import { asRecord, isRecord, readEach, readId, readText, readTime } from '@/core/read'
-import { resolveMediaUrl } from '@/domain/mediaUrl'
-import { type CurrencyCode, normalizeListingCurrency } from '@/domain/money'
-import { readNumberOrZero } from '@/domain/numberReaders'
-import { type Position, readPosition } from '@/domain/places'
-
-import { noteServiceTime } from './serviceClock'
+import { resolveMediaUrl } from '../mediaUrl'
+import { type CurrencyCode, normalizeListingCurrency } from '../money'
+import { readNumberOrZero } from '../numberReaders'
+import { type Position, readPosition } from '../places'
 
 /** "SCHEDULED" waits for its start, which the clock may have brought since. */
 export type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
@@ -76,16 +74,12 @@ function readBid(json: unknown): AuctionBid | null {
   }
 }
 
-/** `calledAt`: when the service was asked, for an answer that it has just written. */
-export function readAuction(json: unknown, calledAt?: number): Auction | null {
+export function readAuction(json: unknown): Auction | null {
   if (!isRecord(json)) return null
   const [id, offerId] = [readId(json.id), readId(json.offerId)]
   if (id === null || offerId === null) return null
   const offer = asRecord(json.offer)
   const status = known.includes(json.status) ? (json.status as AuctionStatus) : 'ENDED'
-  const endsAt = readTime(json.effectiveEndsAt)
-  const msLeft = readNumberOrZero(json.timeRemainingMs)
-  if (calledAt && endsAt > 0 && msLeft > 0) noteServiceTime(endsAt - msLeft, calledAt)
   const startPrice = readNumberOrZero(json.startPrice)
   const bidCount = readNumberOrZero(json.bidCount)
   const recentBids = readEach(json.recentBids, readBid) ?? []
@@ -96,7 +90,7 @@ export function readAuction(json: unknown, calledAt?: number): Auction | null {
     description: readText(json.description),
     status,
     startsAt: readTime(json.startsAt),
-    endsAt,
+    endsAt: readTime(json.effectiveEndsAt),
     price: readNumberOrZero(json.currentPrice) || startPrice,
     currency: normalizeListingCurrency(json.currency),
     nextMinBid: readNumberOrZero(json.nextMinBid) || startPrice,
@@ -114,6 +108,18 @@ export function readAuction(json: unknown, calledAt?: number): Auction | null {
     position: readPosition(offer.lat, offer.lng),
     recentBids,
   }
+}
+
+/** How the reader's own bids do. */
+export type Standing = 'leading' | 'outbid' | 'won' | 'lost' | 'noWinner' | 'calledOff'
+
+/** Null for somebody without a bid. How it ended only the service can tell. */
+export function standingIn({ status, hasBid, isLeading, hasWinner }: Auction): Standing | null {
+  if (!hasBid) return null
+  if (status === 'CANCELLED') return 'calledOff'
+  if (status !== 'ENDED') return isLeading ? 'leading' : 'outbid'
+  if (!hasWinner) return 'noWinner'
+  return isLeading ? 'won' : 'lost'
 }
 
 /** An auction in a few words. */

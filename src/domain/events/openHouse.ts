@@ -1,8 +1,8 @@
 import { asRecord, isRecord, type JsonRecord, readEach, readId, readText, readTime } from '@/core/read'
-import { resolveMediaUrl } from '@/domain/mediaUrl'
-import { type CurrencyCode, normalizeListingCurrency } from '@/domain/money'
-import { readNumberOrZero } from '@/domain/numberReaders'
-import { type Position, readPosition } from '@/domain/places'
+import { resolveMediaUrl } from '../mediaUrl'
+import { type CurrencyCode, normalizeListingCurrency } from '../money'
+import { readNumberOrZero } from '../numberReaders'
+import { type Position, readPosition } from '../places'
 
 /** "FLEX": guests come at any time of a window. The others: each books a visit of so many minutes. */
 export type VisitMode = 'FLEX' | 'SLOT_30' | 'SLOT_60'

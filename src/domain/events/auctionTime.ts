@@ -1,25 +1,24 @@
-import { getCountdownParts, pad2 } from '@/domain/timeLeft'
+import { getCountdownParts, pad2 } from '../timeLeft'
 
 import { type Auction } from './auction'
-import { serviceTime } from './serviceClock'
 
-// `now` is by the clock of the service: hand it in where several rules make one picture.
+// `now` is by the clock of the service.
 
 type Times = Pick<Auction, 'status' | 'startsAt' | 'endsAt'>
 
 const isOpen = ({ status }: Times) => status === 'LIVE' || status === 'SCHEDULED'
 
 /** Also when nobody has asked the service since the start. */
-export const auctionHasStarted = (auction: Times, now = serviceTime()): boolean =>
+export const auctionHasStarted = (auction: Times, now: number): boolean =>
   auction.status === 'LIVE' || (auction.status === 'SCHEDULED' && auction.startsAt > 0 && now >= auction.startsAt)
 
-export const auctionIsOver = (auction: Times, now = serviceTime()): boolean => !isOpen(auction) || now >= auction.endsAt
+export const auctionIsOver = (auction: Times, now: number): boolean => !isOpen(auction) || now >= auction.endsAt
 
-export const auctionCanBid = (auction: Times & Pick<Auction, 'isHost'>, now = serviceTime()): boolean =>
+export const auctionCanBid = (auction: Times & Pick<Auction, 'isHost'>, now: number): boolean =>
   !auction.isHost && auctionHasStarted(auction, now) && !auctionIsOver(auction, now)
 
 /** To the end of a running auction, else to its start. */
-export const auctionCountdownMs = (auction: Times, now = serviceTime()): number =>
+export const auctionCountdownMs = (auction: Times, now: number): number =>
   Math.max(0, (auctionHasStarted(auction, now) ? auction.endsAt : auction.startsAt) - now)
 
 /** Like "1d 01:01:01". */
@@ -29,8 +28,7 @@ export function formatAuctionCountdown(ms: number): string {
 }
 
 /** How long an open auction will still take, like "25:01:01"; empty for one that is over. */
-export function formatHoursLeft(auction: Times): string {
-  const now = serviceTime()
+export function formatHoursLeft(auction: Times, now: number): string {
   const left = auctionIsOver(auction, now) ? null : getCountdownParts(auction.endsAt, now)
   return left ? [24 * left.days + left.hours, left.minutes, left.seconds].map(pad2).join(':') : ''
 }

@@ -1,2 +1,0 @@
-export type * from './openHouse'
-export * from './openHouses'

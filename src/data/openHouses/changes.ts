@@ -1,0 +1,67 @@
+import { type Result } from '@/core/api'
+import { type OpenHouseEvent, type OpenHouseSlot, type VisitMode } from '@/domain/events'
+
+import { changeEvent, findEvents, lookAt, wordsOf } from '../events'
+import { hosted, openHouses } from './queries'
+
+export type NewOpenHouse = {
+  offerId: number
+  title: string
+  description: string
+  visitMode: VisitMode
+  slots: readonly { startsAt: string; endsAt: string; capacity: number }[]
+}
+
+export function createOpenHouseEvent(event: NewOpenHouse): Promise<Result<OpenHouseEvent>> {
+  const start = Date.parse(event.slots[0]?.startsAt ?? '')
+  // The host may have cancelled one at the same time before.
+  const isIt = ({ offerId, isPublished, slots }: OpenHouseEvent) =>
+    offerId === event.offerId && isPublished && slots.some(({ startsAt }) => startsAt === start)
+  return changeEvent({
+    ...openHouses,
+    path: '/events',
+    method: 'POST',
+    body: { ...event, ...wordsOf(event), publish: true },
+    find: async token => {
+      const found = await findEvents(hosted, { token })
+      return found.ok ? (found.value.find(isIt) ?? null) : undefined
+    },
+  })
+}
+
+const at = ({ id }: OpenHouseEvent) => ({ ...openHouses, path: `/events/${id}` })
+
+export const cancelOpenHouseEvent = (event: OpenHouseEvent): Promise<Result<OpenHouseEvent>> =>
+  changeEvent({
+    ...at(event),
+    method: 'PATCH',
+    body: { status: 'CANCELLED' },
+    find: lookAt(at(event), ({ isPublished }) => !isPublished, event),
+  })
+
+const isBooked = ({ slots }: OpenHouseEvent, slotId: number) =>
+  slots.some(({ id, reservationId }) => id === slotId && reservationId !== null)
+
+export const reserveOpenHouseSlot = (
+  event: OpenHouseEvent,
+  slotId: number,
+  visit: { guestCount: number; note: string },
+): Promise<Result<OpenHouseEvent>> =>
+  changeEvent({
+    ...openHouses,
+    path: `/slots/${slotId}/reservations`,
+    method: 'POST',
+    body: visit,
+    find: lookAt(at(event), now => isBooked(now, slotId)),
+  })
+
+export const cancelOpenHouseReservation = (
+  event: OpenHouseEvent,
+  { id, reservationId }: OpenHouseSlot,
+): Promise<Result<OpenHouseEvent>> =>
+  changeEvent({
+    ...openHouses,
+    path: `/reservations/${reservationId}`,
+    method: 'DELETE',
+    find: lookAt(at(event), now => !isBooked(now, id), event),
+  })

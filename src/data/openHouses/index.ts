@@ -1,0 +1,9 @@
+export * from './changes'
+export {
+  useHostedOpenHouses,
+  useOpenHouse,
+  useOpenHouseOf,
+  useOpenHouseReservations,
+  useOpenHouseTicker,
+  usePublishedOpenHouses,
+} from './queries'

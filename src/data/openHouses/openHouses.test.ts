@@ -1,0 +1,24 @@
+import { useAuthStore } from '@/core/session'
+import { httpStandIn } from '@/platform/http/standIn'
+
+import { cancelOpenHouseEvent, createOpenHouseEvent } from './changes'
+
+test.each([
+  ['PUBLISHED', true],
+  ['CANCELLED', false],
+])('an open house whose answer got lost: one that is %s at the same time is the same: %p', async (status, isMade) => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
+  const slot = { startsAt: '2027-05-01T10:00:00.000Z', endsAt: '2027-05-01T12:00:00.000Z', capacity: 5 }
+  const hosted = { id: 9, offerId: 1, status, slots: [{ id: 1, ...slot }] }
+  httpStandIn.answer = ({ method }) => (method === 'POST' ? 'timeout' : { json: { events: [hosted] } })
+  const announced = { offerId: 1, title: '', description: '', visitMode: 'FLEX', slots: [slot] } as const
+  expect((await createOpenHouseEvent(announced)).ok).toBe(isMade)
+})
+
+test('one that is there no longer was cancelled, although no answer came', async () => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
+  httpStandIn.answer = ({ method }) => (method === 'PATCH' ? 'timeout' : { status: 404 })
+  expect((await cancelOpenHouseEvent({ id: 9 } as never)).ok).toBe(true)
+})
