@@ -25,7 +25,7 @@ test('an administrator approves a listing, works through a report and finds a bu
   await press(page, /Na zdjęciach jest inne mieszkanie/)
   await page.getByLabel('Notatka wewnętrzna / odpowiedź').fill('Zdjęcia z innej oferty.')
   await press(page, 'Odrzuć ofertę')
-  await press(page, 'Odrzuć ofertę')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Odrzuć ofertę' }).click()
   await page.getByText('Na zdjęciach jest inne mieszkanie').waitFor({ state: 'detached' })
   await press(page, 'Archiwum')
   await press(page, /status REJECTED.*Na zdjęciach jest inne mieszkanie/)

@@ -1,7 +1,7 @@
 import { type AddressInfo } from 'node:net'
 import { join } from 'node:path'
 
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
+import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core'
 
 import { createService } from '../service/createService'
 import { runningClock } from '../service/frame/clock'
@@ -34,6 +34,26 @@ export interface App {
   takeErrors: () => string[]
   closePages: () => Promise<void>
   close: () => Promise<void>
+}
+
+/** So long lies between two taps of a person: what comes sooner is a double tap, and of that one tap counts. */
+const TAP_MS = 360
+
+/** Waits before a click that would come too soon. */
+function tapAsPeopleDo(page: Page) {
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator
+  if (Object.hasOwn(locators, 'paced')) return
+  const { click } = locators
+  const tappedAt = new WeakMap<Page, number>()
+  Object.assign(locators, {
+    paced: true,
+    async click(this: Locator, ...options: Parameters<Locator['click']>) {
+      const early = TAP_MS - (Date.now() - (tappedAt.get(this.page()) ?? 0))
+      if (early > 0) await new Promise(resolve => setTimeout(resolve, early))
+      await click.apply(this, options)
+      tappedAt.set(this.page(), Date.now())
+    },
+  })
 }
 
 function watch(page: Page, errors: string[]) {
@@ -114,6 +134,7 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       )
       const page = await context.newPage()
       watch(page, errors)
+      tapAsPeopleDo(page)
       // Its code never arrives.
       if (!withMap) await page.route('**/createMap-*.js', () => {})
       await prepare?.(page)

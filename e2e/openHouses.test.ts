@@ -60,4 +60,5 @@ test('an owner opens the doors, and a guest books a visit and cancels it', async
   await owner.getByRole('tab', { name: 'Moje wydarzenia' }).waitFor()
   await press(guest, 'Wstecz')
   await press(guest, /^Sobota na Piaskowej.*Odwołany/)
+  await guest.getByText('Ten dzień otwarty został odwołany.').waitFor()
 })

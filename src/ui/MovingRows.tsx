@@ -62,15 +62,14 @@ function isMeantForOther(button: object, event: GestureResponderEvent | undefine
 export function useSurePress() {
   const movedAt = useContext(MovedAt)
   const button = useRef(null)
-  return (press: (event: GestureResponderEvent) => void) =>
-    (event: GestureResponderEvent) => {
-      if (Date.now() - movedAt.current < NOTICE_MS || isMeantForOther(button, event)) return
-      isAnsweringPress = true
-      try {
-        press(event)
-      } finally {
-        // By then React has drawn what the press has changed.
-        void Promise.resolve().then(() => (isAnsweringPress = false))
-      }
+  return (press: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
+    if (Date.now() - movedAt.current < NOTICE_MS || isMeantForOther(button, event)) return
+    isAnsweringPress = true
+    try {
+      press(event)
+    } finally {
+      // By then React has drawn what the press has changed.
+      void Promise.resolve().then(() => (isAnsweringPress = false))
     }
+  }
 }

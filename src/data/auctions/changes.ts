@@ -1,4 +1,3 @@
-import { type Result } from '@/core/api'
 import { userAnswer } from '@/core/query'
 import { type Auction } from '@/domain/events'
 
@@ -6,7 +5,7 @@ import { changeEvent, lookAt, wordsOf } from '../events'
 import { auctions, LIVE } from './queries'
 
 /** Gives the auction after the bid. */
-export async function placeAuctionBid(id: number, amount: number): Promise<Result<Auction>> {
+export async function placeAuctionBid(id: number, amount: number) {
   const live = userAnswer<readonly Auction[]>(auctions.root, LIVE)
   const event = { ...auctions, path: `/events/${id}` }
   const answer = await changeEvent({
@@ -21,7 +20,7 @@ export async function placeAuctionBid(id: number, amount: number): Promise<Resul
   return answer
 }
 
-export function cancelAuctionEvent(id: number): Promise<Result<Auction>> {
+export function cancelAuctionEvent(id: number) {
   const event = { ...auctions, path: `/events/${id}` }
   return changeEvent({
     ...event,
@@ -43,7 +42,7 @@ type AuctionDraft = {
   endsAt: string
 }
 
-export function createAuctionEvent(draft: AuctionDraft): Promise<Result<Auction>> {
+export function createAuctionEvent(draft: AuctionDraft) {
   const isIt = ({ isHost, startsAt }: Auction) => isHost && startsAt === Date.parse(draft.startsAt)
   return changeEvent({
     ...auctions,

@@ -1,4 +1,3 @@
-import { type Result } from '@/core/api'
 import { type OpenHouseEvent, type OpenHouseSlot, type VisitMode } from '@/domain/events'
 
 import { changeEvent, findEvents, lookAt, wordsOf } from '../events'
@@ -12,7 +11,7 @@ export type NewOpenHouse = {
   slots: readonly { startsAt: string; endsAt: string; capacity: number }[]
 }
 
-export function createOpenHouseEvent(event: NewOpenHouse): Promise<Result<OpenHouseEvent>> {
+export function createOpenHouseEvent(event: NewOpenHouse) {
   const start = Date.parse(event.slots[0]?.startsAt ?? '')
   // The host may have cancelled one at the same time before.
   const isIt = ({ offerId, isPublished, slots }: OpenHouseEvent) =>
@@ -31,7 +30,7 @@ export function createOpenHouseEvent(event: NewOpenHouse): Promise<Result<OpenHo
 
 const at = ({ id }: OpenHouseEvent) => ({ ...openHouses, path: `/events/${id}` })
 
-export const cancelOpenHouseEvent = (event: OpenHouseEvent): Promise<Result<OpenHouseEvent>> =>
+export const cancelOpenHouseEvent = (event: OpenHouseEvent) =>
   changeEvent({
     ...at(event),
     method: 'PATCH',
@@ -46,7 +45,7 @@ export const reserveOpenHouseSlot = (
   event: OpenHouseEvent,
   slotId: number,
   visit: { guestCount: number; note: string },
-): Promise<Result<OpenHouseEvent>> =>
+) =>
   changeEvent({
     ...openHouses,
     path: `/slots/${slotId}/reservations`,
@@ -55,10 +54,7 @@ export const reserveOpenHouseSlot = (
     find: lookAt(at(event), now => isBooked(now, slotId)),
   })
 
-export const cancelOpenHouseReservation = (
-  event: OpenHouseEvent,
-  { id, reservationId }: OpenHouseSlot,
-): Promise<Result<OpenHouseEvent>> =>
+export const cancelOpenHouseReservation = (event: OpenHouseEvent, { id, reservationId }: OpenHouseSlot) =>
   changeEvent({
     ...openHouses,
     path: `/reservations/${reservationId}`,

@@ -18,7 +18,6 @@ export function SmsSwitchRow() {
   const { data: isOn } = useUserQuery({
     key: [KEY],
     load: ({ token }, signal) => request(PATH, { token, signal, read: readIsOn }),
-    during: 'mounted',
   })
   const { isBusy, run } = useTask((_isCurrent, enable: boolean) => turn(enable))
   return (

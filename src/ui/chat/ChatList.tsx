@@ -125,7 +125,11 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
 /** Typing draws the input bar again, never the messages. */
 export const ChatList = memo(ChatRows) as typeof ChatRows
 
-const arrive = comeIn(260, { opacity: 0, transform: [{ translateY: 14 }] }, { opacity: 1, transform: [{ translateY: 0 }] })
+const arrive = comeIn(
+  260,
+  { opacity: 0, transform: [{ translateY: 14 }] },
+  { opacity: 1, transform: [{ translateY: 0 }] },
+)
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
