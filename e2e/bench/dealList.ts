@@ -5,8 +5,15 @@ const LONG_MS = 5000
 /** How long the list of deals takes until its first card shows, while what was said in them is long in coming. */
 export async function openDealList(app: App, count: number) {
   const deals = Array.from({ length: count }, (_, index) => ({
-    ...{ id: 1000 + index, status: 'INITIATED', title: `Mieszkanie ${index}`, buyerId: 4, sellerId: 2 },
-    ...{ seller: { id: 2, name: 'Beata Mazur' }, unread: 0, lastMessage: null, updatedAt: '2026-01-01T10:00:00Z' },
+    id: 1000 + index,
+    status: 'INITIATED',
+    title: `Mieszkanie ${index}`,
+    buyerId: 4,
+    sellerId: 2,
+    seller: { id: 2, name: 'Beata Mazur' },
+    unread: 0,
+    lastMessage: null,
+    updatedAt: '2026-01-01T10:00:00Z',
   }))
   const page = await app.open({
     signedInAs: 'kupujacy@example.com',

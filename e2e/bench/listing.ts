@@ -33,7 +33,9 @@ export async function scrollListing(app: App, photoCount: number) {
   const photos = Array.from({ length: photoCount }, (_, index) => `${images[index % images.length]}?${index}`)
   const json = { offer: { ...answer.offer, images: photos } }
   const page = await app.open({
-    ...{ signedInAs: buyer, withMap: false, path: '/?offerId=1' },
+    signedInAs: buyer,
+    withMap: false,
+    path: '/?offerId=1',
     prepare: page => page.route('**/offers/1', route => route.fulfill({ json })),
   })
   await page.getByText('Kluczowe parametry').waitFor()

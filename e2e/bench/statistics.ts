@@ -9,8 +9,13 @@ const timeline = {
   users: [],
   offers: Array.from({ length: 10 * ROWS }, (_, index) => ({
     createdAt: new Date(Date.now() - index * 3_600_000).toISOString(),
-    ...{ status: 'ACTIVE', propertyType: 'FLAT', price: 400_000 + index, area: 50 },
-    ...{ city: `Miasto ${index % ROWS}`, localityCountry: 'Polska', localityCountryCode: 'PL' },
+    status: 'ACTIVE',
+    propertyType: 'FLAT',
+    price: 400_000 + index,
+    area: 50,
+    city: `Miasto ${index % ROWS}`,
+    localityCountry: 'Polska',
+    localityCountryCode: 'PL',
   })),
 }
 
