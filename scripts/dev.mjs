@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 
-import { checkNode, ensurePackages, interactiveEnv, requirePort, root } from './lib/setup.mjs'
+import { checkNode, ensurePackages, requirePort, root, toolEnv } from './lib/setup.mjs'
 
 const port = Number(process.env.PORT ?? 8787)
 
@@ -25,7 +25,7 @@ const bundler = spawn('npx', ['expo', 'start', ...process.argv.slice(2)], {
   cwd: root,
   stdio: 'inherit',
   shell: process.platform === 'win32',
-  env: { ...interactiveEnv, EXPO_PUBLIC_SERVICE_ORIGIN: serviceOrigin },
+  env: { ...toolEnv, EXPO_PUBLIC_SERVICE_ORIGIN: serviceOrigin },
 })
 
 function end(code) {

@@ -66,13 +66,13 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   db.settle()
   service.market.open()
 
-  // An app that keeps asking would hold the door open for more than a minute.
-  // A proxy on this machine says whom it speaks for.
-  // A connection on which nothing moves is closed; one that is only slow isn't.
   const app = Fastify({
-    forceCloseConnections: true,
     frameworkErrors: answerError,
+    // An app that keeps asking would hold the door open for more than a minute.
+    forceCloseConnections: true,
+    // A proxy on this machine says whom it speaks for.
     trustProxy: 'loopback',
+    // A connection on which nothing moves is closed; one that is only slow isn't.
     connectionTimeout: MINUTE,
   })
   app.decorate('service', service)

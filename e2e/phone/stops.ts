@@ -96,7 +96,7 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'what others see of him, and his choices',
+    'what others see of the user, and some choices',
     async phone => {
       await phone.press(/komentarz/)
       await phone.see('Twój profil publiczny')
@@ -116,7 +116,7 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'an open house of his own, and the way back',
+    'an own open house, and the way back',
     async phone => {
       await phone.press(/^Dzień otwartych drzwi\./)
       await phone.press(/^Otwarte drzwi na kawę/)
@@ -129,7 +129,7 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'an auction of his own, and the way back',
+    'an own auction, and the way back',
     async phone => {
       await phone.press(/^Licytacja\./)
       await phone.press('Moje licytacje')
@@ -204,7 +204,7 @@ export const stops: Stop[] = [
     },
   ],
   [
-    'a radar that may not reach him',
+    'a radar that may send no notifications',
     async phone => {
       await phone.press('Radar')
       await phone.press(/Vidi Vazev/)

@@ -13,7 +13,7 @@ export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const webBuild = join(root, 'dist/web')
 
 const commit = spawnSync('git', ['rev-parse', '--short', 'HEAD'], { cwd: root, encoding: 'utf8' })
-const toolEnv = {
+export const toolEnv = {
   EXPO_PUBLIC_COMMIT_HASH: commit.status === 0 ? commit.stdout.trim() : undefined,
   ...process.env,
   EXPO_NO_TELEMETRY: '1',
@@ -21,7 +21,6 @@ const toolEnv = {
 }
 /** For tools that would otherwise wait for keys or watch files. */
 export const batchEnv = { ...toolEnv, CI: '1' }
-export const interactiveEnv = toolEnv
 
 /** Linux would keep memory aside for each thread of the service that compresses answers. */
 export const serviceEnv = { MALLOC_ARENA_MAX: '2' }

@@ -1,5 +1,5 @@
 import { type Db } from '../frame/database'
-import { type Wording } from '../frame/language/say'
+import { type Say } from '../frame/language/say'
 
 /** Takes the place of whoever has left, in what stays with others. Apps know nobody by this id. */
 export const DELETED_ACCOUNT = 0
@@ -7,8 +7,7 @@ export const DELETED_ACCOUNT = 0
 const NAME = 'Konto usunięte'
 
 /** Somebody's name in the reader's language. */
-export const shownName = (id: number, name: string, say: (text: Wording) => string) =>
-  id === DELETED_ACCOUNT ? say(NAME) : name
+export const shownName = (id: number, name: string, say: Say) => (id === DELETED_ACCOUNT ? say(NAME) : name)
 
 /** Who did or wrote what others keep: finished deals, bids of auctions that are over, reviews. */
 const KEPT = [

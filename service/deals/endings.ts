@@ -15,6 +15,10 @@ import { isVisitAgreed } from './views'
 export const tellOfTakedown: ListingReaction = (service, listing) =>
   tellBuyers(service, listing, 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
 
+/** For deals that are still open after it: those that a sale ends hear of that. */
+export const tellOfWithdrawal: ListingReaction = (service, listing) =>
+  tellBuyers(service, listing, 'Właściciel wycofał tę ofertę z rynku.')
+
 export const tellOfReturn: ListingReaction = (service, listing) => {
   if (comesBack(listing)) tellBuyers(service, listing, 'Ta oferta wróciła na rynek: możecie negocjować dalej.')
 }
@@ -50,11 +54,7 @@ export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): str
   const isSoldToAnother = deal.status === 'SOLD_TO_ANOTHER'
   if (isSettled && !isSoldToAnother) throw refuse.forbidden('Nie można usunąć transakcji, w której coś uzgodniono.')
   if (isSoldToAnother && !hasLeft(db, deal, otherSide(deal, user.id))) {
-    db.run(
-      'INSERT INTO dealReaders (dealId, userId, hasLeft) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET hasLeft = 1',
-      deal.id,
-      user.id,
-    )
+    db.run('UPDATE dealReaders SET hasLeft = 1 WHERE dealId = ? AND userId = ?', deal.id, user.id)
     return []
   }
   const hasBegun = db.one('SELECT 1 FROM dealMessages WHERE dealId = ?', deal.id) !== undefined

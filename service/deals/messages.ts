@@ -2,7 +2,7 @@ import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User } from '../accounts/store'
 import { hasBlocked, refuseBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
-import { type Wording } from '../frame/language/say'
+import { type Say } from '../frame/language/say'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS, iso } from '../frame/time'
@@ -22,11 +22,10 @@ interface Message {
 }
 
 /** Oldest first. */
-export const messagesOf = (db: Db, dealId: number, say: (text: Wording) => string) =>
-  findMessages(db, 'dealMessages.dealId = ?', dealId, say)
+export const messagesOf = (db: Db, dealId: number, say: Say) => findMessages(db, 'dealMessages.dealId = ?', dealId, say)
 
 /** Differs as soon as `messagesOf` tells something else, and is read in no time. */
-export const markOf = (db: Db, dealId: number, say: (text: Wording) => string) =>
+export const markOf = (db: Db, dealId: number, say: Say) =>
   JSON.stringify([
     db.one('SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?', dealId),
     db
@@ -65,7 +64,7 @@ export function findReviewEcho(db: Db, deal: Deal, user: User) {
   return echo && findMessages(db, 'dealMessages.id = ?', echo.id)[0]
 }
 
-const findMessages = (db: Db, condition: string, value: number, say = (text: Wording): string => text) =>
+const findMessages = (db: Db, condition: string, value: number, say: Say = text => text) =>
   db
     .all<Message>(
       `SELECT dealMessages.*, users.name AS senderName, dealMessages.id <= others.readUpTo AS isRead,

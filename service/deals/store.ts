@@ -33,6 +33,7 @@ const findDeals = (db: Db, rest: string, ...values: Value[]): Deal[] =>
       ...deal,
       title: publicTitle({ title: deal.title, street, isExactLocation }),
     }))
+
 const ORDER = "ORDER BY deals.status IN ('FINALIZED', 'SOLD_TO_ANOTHER'), deals.updatedAt DESC, deals.id DESC"
 
 export const findDeal = (db: Db, id: number): Deal | undefined => findDeals(db, 'WHERE deals.id = ?', id)[0]

@@ -16,10 +16,18 @@ export function tellOfStatus(service: Service, listing: Listing, event: string):
   tellFans(service, listing, 'notifyStatusChange', `Oferta „${publicTitle(listing)}” ${event}.`)
 }
 
+/** Its owner hears of it, too: nothing else says that nobody finds the listing any more. */
 export const tellOfExpiry: DueWork = (service, now) => {
-  for (const listing of findListings(service.db, 'isExpiryTold = 0 AND expiresAt <= ?', now)) {
-    service.db.update('listings', listing.id, { isExpiryTold: true })
-    if (listing.state === 'ACTIVE') tellOfStatus(service, listing, 'wygasła')
+  const { db, outbox } = service
+  for (const listing of findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)) {
+    db.update('listings', listing.id, { isExpiryTold: true })
+    if (listing.state !== 'ACTIVE') continue
+    tellOfStatus(service, listing, 'wygasła')
+    pushAboutListing(outbox, listing.id, {
+      to: listing.userId,
+      title: 'Twoja oferta',
+      body: `Oferta „${listing.title}” wygasła. Możesz opublikować ją ponownie.`,
+    })
   }
 }
 

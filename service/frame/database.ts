@@ -114,7 +114,7 @@ export class Db {
     const tables = this.all<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'")
     this.exec('PRAGMA foreign_keys = OFF')
     this.transaction(() => tables.forEach(({ name }) => this.run(`DELETE FROM ${name}`)))
-    this.exec('PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 2000')
+    this.exec('PRAGMA foreign_keys = ON')
   }
 
   /** Brings everything into the database file itself, which then holds all without the log beside it. */

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 
 import { type User } from '../accounts/store'
 import { isRecord } from './fields'
-import { type Wording, languageOf, say } from './language/say'
+import { type Say, type Wording, languageOf, say } from './language/say'
 import { refuse } from './refusal'
 import { oneCall } from './replies'
 import { type Service } from './service'
@@ -31,8 +31,8 @@ export interface Call<Path extends string, Caller> {
   body: Record<string, unknown>
   /** Where the caller reaches this service. */
   origin: string
-  /** Puts what a person will read into the caller's language. */
-  say: (text: Wording) => string
+  /** In the caller's language. */
+  say: Say
   /**
    * For a change in `route.async`: called last in its transaction with what will be answered, it keeps that for a
    * call that comes again.

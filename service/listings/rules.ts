@@ -28,7 +28,7 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
     case 'RESERVED':
       return isInsider ? 'PENDING' : 'OFF_MARKET'
     case 'ARCHIVED':
-      // Perhaps not by its owner.
+      // People read of 'ARCHIVED' that the owner has withdrawn it: this one may have been taken down.
       return listing.publishedAt === null ? 'CLOSED' : 'ARCHIVED'
     case 'ACTIVE':
       return isOpen(listing, now) ? 'ACTIVE' : 'EXPIRED'

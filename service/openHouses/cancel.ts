@@ -14,7 +14,6 @@ export function cancelOpenHouse({ db, clock, outbox }: Service, event: OpenHouse
   for (const { userId } of guests)
     pushAboutListing(outbox, event.listingId, {
       to: userId,
-      from: event.hostId,
       title: 'Dzień otwarty',
       body: 'Dzień otwarty, na który masz rezerwację, został odwołany.',
     })

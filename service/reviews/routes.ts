@@ -45,10 +45,9 @@ export const reviewRoutes: Routes = (route, service) => {
     return {
       // The number itself stays with those who have agreed on a visit.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
-      reviews: reviewsOf(db, user.id, viewer.userId).map(review => ({
-        ...toAnswer(review),
-        reviewerName: shownName(review.reviewerId, review.reviewerName, say),
-      })),
+      reviews: reviewsOf(db, user.id, viewer.userId).map(review =>
+        toAnswer({ ...review, reviewerName: shownName(review.reviewerId, review.reviewerName, say) }),
+      ),
       offers: openListings(service, viewer)
         .filter(({ userId }) => userId === user.id)
         .map(listing => toOffer(listing, viewer, now)),

@@ -3,8 +3,8 @@ import { DAY, HOUR } from '../frame/time'
 import { addFavourite } from '../favourites/routes'
 import { Dice } from './materials/dice'
 import { openSamples } from './listings'
+import { BUYER } from './people'
 
-const BUYER = 4
 const REVIEWS = 59 // and one in a deal
 
 const COMMENTS: readonly [rating: number, comment: string | null][] = [

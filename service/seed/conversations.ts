@@ -2,8 +2,7 @@ import { openThread } from '../contact/store'
 import { type Service } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
 import { drawPicture } from '../pictures/drawPicture'
-
-const BUYER = 4
+import { BUYER } from './people'
 
 interface SampleMessage {
   /** Whether the buyer wrote it. */

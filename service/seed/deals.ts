@@ -12,8 +12,7 @@ import { drawPicture } from '../pictures/drawPicture'
 import { echoOf } from '../reviews/echo'
 import { atHour } from './materials/calendar'
 import { samplePdf } from './materials/samplePdf'
-
-const BUYER = 4
+import { BUYER } from './people'
 
 /** What somebody wrote or did, so many hours ago. An answer is to what was proposed last. */
 type Step = [who: 'buyer' | 'seller', hoursAgo: number, what: string | Record<string, unknown>]

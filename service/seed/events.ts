@@ -2,9 +2,7 @@ import { type Service } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
 import { findListing } from '../listings/store'
 import { atHour } from './materials/calendar'
-
-const HOST = 3
-const BUYER = 4
+import { BUYER, SELLER } from './people'
 
 // What is made first has the ids from 1 on: a later start finds the samples by them.
 
@@ -57,7 +55,7 @@ const auctions = (now: number) => [
 ]
 
 export function addEvents({ db }: Service, now: number): void {
-  const event = { hostId: HOST, createdAt: now - 6 * DAY }
+  const event = { hostId: SELLER, createdAt: now - 6 * DAY }
   db.insert('openHouses', { ...event, listingId: 6, visitMode: 'FLEX', title: 'Otwarte drzwi na kawę' })
   db.insert('openHouses', { ...event, listingId: 1, visitMode: 'SLOT_30', description: 'Domofon: Zawada.' })
   slotTimes(now).forEach((times, index) =>

@@ -2,23 +2,20 @@ import { readWarsawClock } from '@/core/dates/warsawClock'
 
 import { type Service } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
+import { PUBLISHED_FOR } from '../listings/lifecycle'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
 import { Dice } from './materials/dice'
 import { descriptionOf, titleOf } from './materials/listingTexts'
 import { type Place, samplePlaces } from './materials/places'
-
-const PUBLISHED_FOR = 30 * DAY
+import { AGENT, PARTNER, SELLER } from './people'
 
 /** The seller shows each state at least once; what stands here has the ids from 1 on. */
 const SELLERS_STATES = [
   ...Array<SampleState>(8).fill('ACTIVE'),
   ...(['WAITING', 'RESERVED', 'ARCHIVED', 'SOLD', 'EXPIRED', 'REJECTED'] as const),
 ]
-const SELLER = 3
-const AGENT = 2
-const PARTNER = 6
 
 type SampleState = Exclude<ListingState, 'CLOSED'> | 'EXPIRED'
 
@@ -64,6 +61,7 @@ export function addListings({ db, settings }: Service, now: number): void {
       updatedAt: firstSeenAt,
       publishedAt,
       expiresAt: publishedAt && publishedAt + PUBLISHED_FOR,
+      isExpiryTold: state === 'EXPIRED',
       title: titleOf(dice, facts),
       description: descriptionOf(dice, facts),
       ...facts,

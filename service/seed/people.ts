@@ -40,6 +40,12 @@ const NAMED: { email: string; name: string; role: string; purpose: string; colum
   },
 ]
 
+/** Their ids, which follow from the order above. */
+export const AGENT = 2
+export const SELLER = 3
+export const BUYER = 4
+export const PARTNER = 6
+
 const FIRST_NAMES = [
   ...['Agata', 'Bartek', 'Celina', 'Daniel', 'Elena', 'Filip', 'Grażyna', 'Hubert', 'Iga', 'Jakub', 'Karolina'],
   ...['Leon', 'Magda', 'Norbert', 'Ola', 'Patryk', 'Róża', 'Szymon', 'Teresa', 'Wiktor', 'Zofia', 'Igor'],

@@ -5,8 +5,8 @@ import { OPEN, findListings } from '../listings/store'
 import { type RadarPreference, savePreference } from '../radar/preference'
 import { matchingRadars } from '../radar/tellRadars'
 import { Dice } from './materials/dice'
+import { BUYER } from './people'
 
-const BUYER = 4
 const OTHERS = Array.from({ length: 24 }, (_, index) => 31 + index)
 
 /** What people look for, the searches that led them there, and the matches that they have been told of. */

@@ -1,5 +1,6 @@
 import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
+import { PUBLISHED_FOR } from '../listings/lifecycle'
 import { renewEvents } from './events'
 import { openSamples } from './listings'
 
@@ -12,7 +13,7 @@ export function renewSamples(service: Service): void {
   db.run(
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
      WHERE state = 'ACTIVE' AND expiresAt <= ? AND updatedAt <= ? AND id IN (SELECT value FROM json_each(?))`,
-    now + 30 * DAY,
+    now + PUBLISHED_FOR,
     // None runs out before its events, which are fresh again, too.
     now + 4 * DAY,
     samples.madeAt,

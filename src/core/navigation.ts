@@ -76,7 +76,7 @@ export type RootStackParamList = {
 export const TAB_BAR_BASE_HEIGHT = 95
 
 export type RootRoute = keyof RootStackParamList
-export type MainTabRoute = keyof MainTabParamList
+type MainTabRoute = keyof MainTabParamList
 
 /** What a page of the root stack is given. */
 export type RootScreenProps<Route extends RootRoute> = NativeStackScreenProps<RootStackParamList, Route>

@@ -23,7 +23,7 @@ type Source<Item> = {
 }
 
 /** That there is no event is an answer, too, and takes an earlier one off the screen. */
-export type Found<Event> = { event: Event | null }
+type Found<Event> = { event: Event | null }
 
 type Call = { token: string | null; signal?: AbortSignal }
 

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
-import { backAndForth, colorOf, useTheme } from '@/ui'
+import { backAndForth, colorOf, Moving, useTheme } from '@/ui'
 
 /** A small lamp: it breathes on the market, blinks while something is awaited, and is steady once all is over. */
 export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
   const color = { backgroundColor: colorOf(useTheme(), statusGroupColors[group ?? 'ARCHIVED']) }
   return (
     <View style={styles.light}>
-      <Animated.View style={[styles.glow, color, glows[group ?? 'ARCHIVED']]} />
+      <Moving motion={glows[group ?? 'ARCHIVED']} style={[styles.glow, color]} />
       <View style={[styles.core, color]} />
     </View>
   )
@@ -21,11 +20,11 @@ const glows = {
     to: { opacity: 0.4, transform: [{ scale: 1.3 }] },
   }),
   PENDING: backAndForth(400, { from: { opacity: 0.4 }, to: { opacity: 0.08 } }),
-  ARCHIVED: { opacity: 0.3 },
+  ARCHIVED: undefined,
 }
 
 const styles = StyleSheet.create({
   light: { alignItems: 'center', justifyContent: 'center', width: 14, height: 14 },
-  glow: { position: 'absolute', width: 14, height: 14, borderRadius: 7 },
+  glow: { position: 'absolute', width: 14, height: 14, borderRadius: 7, opacity: 0.3 },
   core: { width: 8, height: 8, borderRadius: 4 },
 })

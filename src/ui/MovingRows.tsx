@@ -6,6 +6,12 @@ const NOTICE_MS = 500
 
 const never = { current: -Infinity }
 
+/** Never once the clock has been set back: buttons would stay deaf until it has caught up. */
+function isWithin(ms: number, since: number): boolean {
+  const passed = Date.now() - since
+  return passed >= 0 && passed < ms
+}
+
 /** When the rows around a button have moved last. */
 const MovedAt = createContext<Readonly<RefObject<number>>>(never)
 
@@ -52,7 +58,7 @@ function isMeantForOther(button: object, event: GestureResponderEvent | undefine
   const before = lastPress
   const isSecondTap =
     before !== undefined &&
-    Date.now() - before.at < DOUBLE_TAP_MS &&
+    isWithin(DOUBLE_TAP_MS, before.at) &&
     Math.hypot(x - before.x, y - before.y) < DOUBLE_TAP_REACH
   lastPress = { button: isSecondTap ? before.button : button, at: Date.now(), x, y }
   return lastPress.button !== button
@@ -63,7 +69,7 @@ export function useSurePress() {
   const movedAt = useContext(MovedAt)
   const button = useRef(null)
   return (press: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
-    if (Date.now() - movedAt.current < NOTICE_MS || isMeantForOther(button, event)) return
+    if (isWithin(NOTICE_MS, movedAt.current) || isMeantForOther(button, event)) return
     isAnsweringPress = true
     try {
       press(event)

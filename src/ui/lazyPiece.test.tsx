@@ -2,9 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ReactNode } from 'react'
 import { View } from 'react-native'
 
-import { lazyPiece } from './lazyPiece'
 import { OverlayHost } from './layers/OverlayHost'
 import { Sheet } from './layers/Sheet'
+import { lazyPiece } from './lazyPiece'
 import { Text } from './Text'
 
 const settle = () => act(async () => {})

@@ -22,6 +22,9 @@ type Filled<Text extends string> = Text extends `${infer Start}{}${infer End}`
 /** What people read, as it is in Polish. Without its translations in the tables beside this file it doesn't compile. */
 export type Wording = Filled<keyof typeof translations>
 
+/** Puts what a person will read into that person's language. */
+export type Say = (text: Wording) => string
+
 /** For what only administrators read. */
 export const inConsole = (text: string) => text as Wording
 

@@ -1,12 +1,13 @@
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
+import { tellOfWithdrawal } from '../../deals/endings'
 import { tellOfNewPrice } from '../../favourites/news'
 import { type Columns } from '../../frame/database'
 import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
-import { closeListing, reserveListing } from '../lifecycle'
+import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
 
@@ -40,6 +41,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
   service.listingClosed(closed)
+  if (!isClosed(listing)) tellOfWithdrawal(service, closed)
   return closed
 }
 

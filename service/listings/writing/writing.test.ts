@@ -232,8 +232,9 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   await created({ ...torun, title: 'Podobne mieszkanie' })
   await created({ ...torun, title: 'Za drogie', priceAmount: 600_000 })
   service.clock.moveTo(service.clock.now() + 2 * MINUTE)
-  await patch(id, { newStatus: 'ARCHIVED' })
+  for (const newStatus of ['ARCHIVED', 'CLOSED']) await patch(id, { newStatus })
   expect(news()).toEqual([
+    'Właściciel wycofał tę ofertę z rynku.',
     'Nowa oferta podobna do zapisanej: Podobne mieszkanie',
     'Cena oferty „Mieszkanie przy parku” spadła.',
   ])
@@ -243,10 +244,18 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   service.clock.moveTo(service.clock.now() + 31 * DAY)
   await seenBy(id)
   await seenBy(id)
-  expect(news().slice(0, -2)).toEqual([
+  const newsOfIt = (to: string) =>
+    service.outbox
+      .items('push', to)
+      .filter(({ data }) => (data as { offerId?: number }).offerId === id)
+      .map(({ body }) => body)
+  expect(newsOfIt('osoba20@example.com').slice(0, 3)).toEqual([
     'Oferta „Mieszkanie przy parku” wygasła.',
     'Ta oferta wróciła na rynek: możecie negocjować dalej.',
     'Oferta „Mieszkanie przy parku” jest znów dostępna.',
+  ])
+  expect(newsOfIt('sprzedajacy@example.com')).toEqual([
+    'Oferta „Mieszkanie przy parku” wygasła. Możesz opublikować ją ponownie.',
   ])
 })
 

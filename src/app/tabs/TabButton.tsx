@@ -7,7 +7,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 
 import { type TextKey, useI18n } from '@/core/i18n'
 import { type MainTabParamList } from '@/core/navigation'
-import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/data/counters'
+import { useProfileTabBadgeStore, useUnreadCount } from '@/data/counters'
 import { haptic } from '@/platform/haptics'
 import { Icon, type IconGlyph, spring, Text, useTheme } from '@/ui'
 
@@ -79,7 +79,7 @@ export function TabButton({ name, isOpen, onPress }: TabButtonProps) {
 
 /** How much waits behind the tab. */
 function useCount(name: Tab) {
-  const unread = useUnreadBadgeStore(({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount)
+  const unread = useUnreadCount()
   const pending = useProfileTabBadgeStore(state => state.profilePendingCount)
   return name === 'Wiadomości' ? unread : name === 'Profil' ? pending : 0
 }

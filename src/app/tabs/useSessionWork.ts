@@ -4,7 +4,7 @@ import { firstDefined } from '@/core/values'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCounters } from '@/data/counters'
+import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
 import { useBrokenOffPublications } from '@/features/add-offer'
 import { renewAdminQueues, useAdminAttention } from '@/features/admin'
@@ -22,9 +22,7 @@ export function useSessionWork() {
   useBrokenOffPublications()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
-  const unreadCount = useUnreadBadgeStore(
-    ({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount,
-  )
+  const unreadCount = useUnreadCount()
 
   const [isRestored, setIsRestored] = useState(false)
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { asRecord } from '../read'
 
 /** What the user wants to hear about favourites; each field may be missing. */
-export type FavoritesInput = Partial<FavoritesPayload>
+type FavoritesInput = Partial<FavoritesPayload>
 
 export type DevicePreferences = { favorites: FavoritesInput }
 

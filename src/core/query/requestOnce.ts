@@ -30,17 +30,17 @@ onUserChange(() => unanswered.clear())
  */
 export async function requestOnce<Value = unknown>(
   path: string,
-  { find, content: said, ...call }: Change<Value>,
+  { find, content, ...call }: Change<Value>,
   session = currentSession(),
 ): Promise<Result<Value>> {
-  const content = JSON.stringify([session?.userId, call.method, path, said ?? [call.body, call.form]])
+  const change = JSON.stringify([session?.userId, call.method, path, content ?? [call.body, call.form]])
   const look = async () => {
     const found = find && (await Promise.race([find(), wait(LOOK_MS)]))
-    if (found != null) unanswered.delete(content)
+    if (found != null) unanswered.delete(change)
     return found
   }
 
-  const earlier = unanswered.get(content)
+  const earlier = unanswered.get(change)
   const known = earlier && (await look())
   if (known != null) return { ok: true, value: known }
   const isSecondTry = earlier && known === undefined && Date.now() - earlier.at < SECOND_TRY_MS
@@ -48,17 +48,17 @@ export async function requestOnce<Value = unknown>(
   const headers = { ...call.headers, 'Idempotency-Key': name }
   const answer = await requestAsUser(path, { ...call, headers }, session)
   if (answer.ok || !mayBeDone(answer)) {
-    unanswered.delete(content)
+    unanswered.delete(change)
     return answer
   }
-  unanswered.set(content, { path, name, at: Date.now() })
+  unanswered.set(change, { path, name, at: Date.now() })
   const found = await look()
   return found == null ? answer : { ok: true, value: found }
 }
 
 /** What was sent there has been undone since: the same content is something new. */
 export function forgetTries(path: string) {
-  for (const [content, tried] of unanswered) if (tried.path === path) unanswered.delete(content)
+  for (const [change, tried] of unanswered) if (tried.path === path) unanswered.delete(change)
 }
 
 const newName = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`

@@ -2,10 +2,9 @@ import { type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-qu
 
 import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
-import { useAuthStore } from '../session'
 import { withChanges } from './changeAtOnce'
 import { queryClient, userKey } from './client'
-import { signedOut, type UserSession } from './userSession'
+import { signedOut, type UserSession, useSession } from './userSession'
 
 export type Asking<Value> = {
   /** The question: a name and the ids that it is about. Equal keys share one answer. */
@@ -64,12 +63,10 @@ type UserQuery<Value> = Asking<Value> & {
 
 /** An answer that belongs to the signed-in user, and goes at sign-out. For a guest nothing is asked. */
 export function useUserQuery<Value>({ key, load, enabled = true, ...query }: UserQuery<Value>) {
-  const userId = useAuthStore(state => state.user?.id)
-  const token = useAuthStore(state => state.token)
-  const session = userId && token ? { userId, token } : null
+  const session = useSession()
   return useServiceQuery<Value>({
     ...query,
-    key: userKey(userId ?? 0, ...key),
+    key: userKey(session?.userId ?? 0, ...key),
     enabled: enabled && session !== null,
     // Whoever pulls a list down asks whatever `enabled` says.
     load: async signal => (session ? load(session, signal) : signedOut),

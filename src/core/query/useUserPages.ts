@@ -2,10 +2,9 @@ import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query'
 
 import { type Result } from '../api'
 import { useScreenFocus } from '../hooks'
-import { useAuthStore } from '../session'
 import { queryClient, userKey } from './client'
 import { RETRY_MS, valueOf } from './useServiceQuery'
-import { signedOut, type UserSession } from './userSession'
+import { signedOut, type UserSession, useSession } from './userSession'
 
 type UserPages<Page> = {
   /** As in `useServiceQuery`. */
@@ -16,13 +15,11 @@ type UserPages<Page> = {
 
 /** A list of the signed-in user that is too long for one answer; `fetchNextPage` brings the next part of it. */
 export function useUserPages<Page extends { totalPages: number }>({ key, load }: UserPages<Page>) {
-  const userId = useAuthStore(state => state.user?.id)
-  const token = useAuthStore(state => state.token)
   const isFocused = useScreenFocus()
-  const session = userId && token ? { userId, token } : null
+  const session = useSession()
   return useInfiniteQuery(
     {
-      queryKey: userKey(userId ?? 0, ...key),
+      queryKey: userKey(session?.userId ?? 0, ...key),
       queryFn: async ({ pageParam, signal }) => valueOf(session ? await load(pageParam, session, signal) : signedOut),
       initialPageParam: 1,
       getNextPageParam: ({ totalPages }, pages) => (pages.length < totalPages ? pages.length + 1 : undefined),

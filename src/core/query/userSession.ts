@@ -9,6 +9,13 @@ export function currentSession(): UserSession | null {
   return user && token ? { userId: user.id, token } : null
 }
 
+/** The same for a component, which is drawn again when it changes. */
+export function useSession(): UserSession | null {
+  const userId = useAuthStore(state => state.user?.id)
+  const token = useAuthStore(state => state.token)
+  return userId && token ? { userId, token } : null
+}
+
 /** What a guest gets in place of an answer that belongs to a user. */
 export const signedOut = { ok: false, kind: 'signedOut', status: 401 } as const
 

@@ -36,7 +36,7 @@ export async function fetchUserRecord(token: string): Promise<unknown> {
   return answer.ok ? asRecord(answer.value).user : undefined
 }
 
-/** After a deletion without an answer: the service may have deleted the account all the same. */
+/** Whether the service has ended the session, also together with its account. False when nobody answers. */
 export async function isTokenDead(token: string): Promise<boolean> {
   const answer = await request('/api/mobile/v1/auth', { token, timeoutMs: 8000 })
   return !answer.ok && answer.kind === 'signedOut'

@@ -230,6 +230,20 @@ test('a block that was taken back while others were being sent is not sent', asy
   ])
 })
 
+test('what the next user has unblocked is never told in the name of the last one', async () => {
+  answerWith('offline')
+  await store().block(6, 'token', 3)
+  const answer = holdAnswer()
+  const syncing = store().syncFromBackend('token')
+  const asked = httpStandIn.requests.length
+  signIn(4, 'other')
+  useBlockedUsersStore.setState({ unliftedIds: new Set([9]) })
+  answerWith({})
+  await answer({})
+  await syncing
+  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).not.toContain('DELETE')
+})
+
 test.each([
   ['[5,"6",0,null]', [5, 6]],
   ['no json', []],

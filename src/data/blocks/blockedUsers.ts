@@ -90,9 +90,11 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const { userId, token } = session
       const sync = ++latestSync
       set({ isSyncing: true })
-      for (const list of ['unsentIds', 'unliftedIds'] as const) {
-        for (const id of get()[list]) if (!underWay.has(id)) await send(list, id, token, userId)
-      }
+      // Both lists before the first wait: afterwards they may be those of somebody else.
+      const untold = (['unsentIds', 'unliftedIds'] as const).flatMap(list =>
+        [...get()[list]].map(id => [list, id] as const),
+      )
+      for (const [list, id] of untold) if (!underWay.has(id)) await send(list, id, token, userId)
 
       const changesBefore = changes
       const answer = await request(PATH, { token, read: readBlocks })

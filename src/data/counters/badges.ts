@@ -26,6 +26,10 @@ export const useUnreadBadgeStore = create<UnreadBadgeState>()((set, get) => ({
   },
 }))
 
+/** Both together. */
+export const useUnreadCount = (): number =>
+  useUnreadBadgeStore(({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount)
+
 type ProfileTabBadgeState = {
   profilePendingCount: number
   setProfilePendingCount: (count: unknown) => void

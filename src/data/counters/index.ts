@@ -1,2 +1,2 @@
-export { useProfileTabBadgeStore, useUnreadBadgeStore } from './badges'
+export { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount } from './badges'
 export { useUnreadCounters } from './useUnreadCounters'

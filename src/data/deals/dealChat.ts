@@ -9,7 +9,7 @@ import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
 const messagesPath = (dealId: number) => `${DEALS_PATH}/${dealId}/messages`
 
-/** By this header the service knows that the user looks at the chat, and marks its messages as read. */
+/** By this header and the moment in the address the service knows that the user looks, and marks the messages as read. */
 const beingRead = { 'Cache-Control': 'no-cache' }
 
 /**

@@ -4,7 +4,7 @@ import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH } from './keys'
 
-/** Leaves the messages unread. */
+/** Leaves the messages unread: the address names no moment. */
 export const loadDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
   loadChat(`${DEALS_PATH}/${dealId}/messages`, {
     read: readDealChat,

@@ -1,13 +1,11 @@
 import { t } from '@/core/i18n'
 import { useUserQuery } from '@/core/query'
 
-import { loadBooked } from './loadBooked'
+import { type Booked, loadBooked } from './loadBooked'
 
 const alerts = 'profile.myOffers.alerts'
 
-/** For its owner: what others have booked and would lose with the listing. Empty for nothing, and when nobody answers. */
-export async function describeLosses(offerId: number): Promise<string> {
-  const { bids, visits } = await loadBooked(offerId)
+function describe({ bids, visits }: Booked): string {
   const losses = [
     bids > 0 && t(`${alerts}.endsBids`, { count: bids }),
     visits > 0 && t(`${alerts}.endsVisits`, { count: visits }),
@@ -15,10 +13,15 @@ export async function describeLosses(offerId: number): Promise<string> {
   return losses.length > 0 ? [t(`${alerts}.endsToo`), ...losses].join('\n') : ''
 }
 
+/** For its owner: what others have booked and would lose with the listing. Empty for nothing, and when nobody answers. */
+export const describeLosses = async (offerId: number): Promise<string> => describe(await loadBooked(offerId))
+
 /** The same for a question that is on the screen already. */
-export const useLosses = (offerId: number | null): string =>
-  useUserQuery<string>({
-    key: ['losses', offerId],
-    load: async () => ({ ok: true, value: await describeLosses(offerId!) }),
+export function useLosses(offerId: number | null): string {
+  const { data } = useUserQuery<Booked>({
+    key: ['booked', offerId],
+    load: async () => ({ ok: true, value: await loadBooked(offerId!) }),
     enabled: offerId !== null,
-  }).data ?? ''
+  })
+  return data ? describe(data) : ''
+}

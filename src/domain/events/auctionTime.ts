@@ -1,5 +1,4 @@
 import { getCountdownParts, pad2 } from '../timeLeft'
-
 import { type Auction } from './auction'
 
 // `now` is by the clock of the service.

@@ -1,4 +1,5 @@
 import { asRecord, isRecord, type JsonRecord, readEach, readId, readText, readTime } from '@/core/read'
+
 import { resolveMediaUrl } from '../mediaUrl'
 import { type CurrencyCode, normalizeListingCurrency } from '../money'
 import { readNumberOrZero } from '../numberReaders'

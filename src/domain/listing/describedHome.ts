@@ -15,7 +15,7 @@ import { type DescribedPlace, describePlaceAs, writtenTexts } from './describedP
 type Texts = (typeof writtenTexts)[number]
 
 /** Amounts and sizes as they were typed. */
-export type DescribedHome = DescribedPlace & {
+type DescribedHome = DescribedPlace & {
   transactionType: string | null
   propertyType: string | null
   city: string
@@ -72,8 +72,8 @@ export function describeAs(home: DescribedHome, description: string, rate: numbe
     const market = describeMarket(home, rate, texts)
     if (!market) return line
     if (line.startsWith(marketSpread.slice(0, marketSpread.indexOf('{{')))) return market.spread || line
-    const place = Math.max(...Object.values(marketPhrases(texts)).map(phrases => phrases.indexOf(line)))
-    return market.phrases[place] ?? line
+    const index = Math.max(...Object.values(marketPhrases(texts)).map(phrases => phrases.indexOf(line)))
+    return market.phrases[index] ?? line
   }
   return text
     .split('\n')

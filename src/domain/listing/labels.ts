@@ -1,6 +1,8 @@
 import { toUpperText } from '@/core/values'
 import { type TextKey, type Translate } from '@/core/i18n'
 
+import { readTransactionType } from './transaction'
+
 /** "move-in ready" gives "MOVE_IN_READY". */
 const toCode = (value: unknown) => toUpperText(value).replace(/[\s-]+/g, '_')
 
@@ -10,10 +12,9 @@ type LabelOptions = {
 }
 
 export function formatOfferTransactionTypeLabel(value: unknown, t: Translate): string {
-  const code = toUpperText(value)
-  if (['RENT', 'RENTAL', 'LEASE'].includes(code)) return t('offer.shared.transactionTypes.rent')
-  if (['SALE', 'SELL', 'SOLD', 'BUY'].includes(code)) return t('offer.shared.transactionTypes.sale')
-  return t('offer.shared.emDash')
+  const type = readTransactionType(value)
+  if (!type) return t('offer.shared.emDash')
+  return t(type === 'RENT' ? 'offer.shared.transactionTypes.rent' : 'offer.shared.transactionTypes.sale')
 }
 
 export type OfferPropertyType = 'FLAT' | 'HOUSE' | 'PLOT' | 'PREMISES'
@@ -48,7 +49,7 @@ export function formatOfferPropertyTypeLabel(value: unknown, t: Translate, { emp
 
 /** The conditions that an owner can choose. */
 export type OfferConditionForEdit = 'READY' | 'DEVELOPER' | 'TO_RENOVATION'
-export type OfferCondition = OfferConditionForEdit | 'NEW' | 'VERY_GOOD' | 'GOOD'
+type OfferCondition = OfferConditionForEdit | 'NEW' | 'VERY_GOOD' | 'GOOD'
 
 const conditionAliases = new Map<string, OfferCondition>([
   ['DEVELOPER_STATE', 'DEVELOPER'],

@@ -1,5 +1,5 @@
-import { toUpperText } from '@/core/values'
 import { isRecord } from '@/core/read'
+import { toUpperText } from '@/core/values'
 
 const codeWithoutBlanks = (value: unknown) => toUpperText(value).replace(/\s/g, '')
 

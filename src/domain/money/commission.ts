@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n'
 import { asRecord, firstFilled, isRecord, readDecimal } from '@/core/read'
 
-import { isPositive, tidyNumber } from '../numberReaders'
 import { type Offer } from '../listing/offer'
+import { isPositive, tidyNumber } from '../numberReaders'
 import { formatPolishNumber } from '../polishNumber'
 import { type DisplayCurrency } from './currency'
 import { type ListingPrice, plnPriceOf } from './listingPrice'
@@ -85,7 +85,7 @@ export function commissionAmountInputToPercent(price: unknown, amount: unknown) 
   return percent === null ? null : { percent, amount: Math.round(parseOfferNumeric(amount)) }
 }
 
-export type AgentCommissionInput = {
+type AgentCommissionInput = {
   /** Which field the user filled in; anything but "amount" means the percent. */
   mode: string
   percentRaw: unknown

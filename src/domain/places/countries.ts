@@ -137,7 +137,7 @@ export function localityCountryIso(code: unknown, countryLabel: unknown): string
   return byLabel ?? isoOfEnglishName(label) ?? DEFAULT_LOCALITY_COUNTRY_CODE
 }
 
-export type ListingPlace = {
+type ListingPlace = {
   city?: unknown
   localityCountry?: unknown
   localityCountryCode?: unknown

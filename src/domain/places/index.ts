@@ -9,14 +9,12 @@ export {
   countryLabelPlFromIso,
   DEFAULT_LOCALITY_COUNTRY,
   DEFAULT_LOCALITY_COUNTRY_CODE,
-  type ListingPlace,
   localityCountryIso,
   normalizeLocalityCountryLabel,
   offerListingCountryIso,
   offerMatchesCityFilter,
 } from './countries'
 export {
-  type CountryFields,
   countryFieldsFromGeocodedPlace,
   resolveLocalityCountryFromPlace,
   streetLineFromGeocodedPlace,

@@ -3,7 +3,7 @@ import { asRecord } from '@/core/read'
 export const STARS = [5, 4, 3, 2, 1] as const
 export type Star = (typeof STARS)[number]
 
-export type ReviewsDistribution = {
+type ReviewsDistribution = {
   /** How many reviews gave that many stars. */
   distribution: Record<Star, number>
   totalReviews: number

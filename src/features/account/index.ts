@@ -1,4 +1,4 @@
-export { LanguageLocaleFlag, type LanguageLocaleFlagProps } from './language/LanguageLocaleFlag'
+export { LanguageLocaleFlag } from './language/LanguageLocaleFlag'
 export { DeleteAccountSheet } from './sheets/DeleteAccountSheet'
 export { EditEmailSheet } from './sheets/EditEmailSheet'
 export { EditNameSheet } from './sheets/EditNameSheet'

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { haptic } from '@/platform/haptics'
-
 import { useLegalVerification } from '@/data/verification'
 import { type LegalVerificationView, parseOfferLegalVerificationView } from '@/domain/verification'
+import { haptic } from '@/platform/haptics'
+
 import { VerificationRequestSheet } from './VerificationRequestSheet'
 import { VerificationStatusCard } from './VerificationStatusCard'
 

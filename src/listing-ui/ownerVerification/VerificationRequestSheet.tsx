@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 
 import { useTask } from '@/core/hooks'
 import { type TextKey, useI18n } from '@/core/i18n'
+import { legalVerificationFailureText, requestLegalVerification } from '@/data/verification'
+import { isValidLandRegistryNumber } from '@/domain/verification'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, Text, TextField } from '@/ui'
 
-import { isValidLandRegistryNumber } from '@/domain/verification'
-import { legalVerificationFailureText, requestLegalVerification } from '@/data/verification'
 import { LandRegisterField } from './LandRegisterField'
 
 type VerificationRequestSheetProps = {

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native'
 
 import { formatDate } from '@/core/dates'
 import { useI18n } from '@/core/i18n'
-import { Button, Icon, Spinner, Text, type Theme, useStyles, useTheme } from '@/ui'
-
-import { getOwnerHelperText, getPaletteFor } from './statusLook'
 import {
   getLegalVerificationStatusLabel,
   getRejectionReasonLabel,
   type LegalVerificationView,
 } from '@/domain/verification'
+import { Button, Icon, Spinner, Text, type Theme, useStyles, useTheme } from '@/ui'
+
+import { getOwnerHelperText, getPaletteFor } from './statusLook'
 
 type VerificationStatusCardProps = {
   view: LegalVerificationView

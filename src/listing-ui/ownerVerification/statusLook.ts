@@ -4,9 +4,8 @@ import Shield from 'lucide-react-native/icons/shield'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 
 import { t, type TextKey } from '@/core/i18n'
-import { type IconGlyph, withAlpha } from '@/ui'
-
 import { type LegalVerificationStatus, type LegalVerificationView } from '@/domain/verification'
+import { type IconGlyph, withAlpha } from '@/ui'
 
 type Look = { accent: string; icon: IconGlyph; callToAction: TextKey | null; lightBorder: number }
 

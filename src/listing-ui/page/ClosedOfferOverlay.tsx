@@ -7,10 +7,9 @@ import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
 
 import { memberKey, useI18n } from '@/core/i18n'
-import { haptic } from '@/platform/haptics'
-import { comeIn, GlassSurface, Icon, type IconGlyph, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
-
 import { type OfferClosingReason } from '@/domain/listing'
+import { haptic } from '@/platform/haptics'
+import { comeIn, GlassSurface, Icon, type IconGlyph, Moving, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
 
 type Reason = OfferClosingReason | 'UNKNOWN_CLOSED'
 
@@ -69,7 +68,7 @@ function Content({
         <Icon icon={Lock} size={32} color={color} />
       </View>
       <View style={styles.caption}>
-        <Animated.View style={[styles.dot, pulse, { backgroundColor: color }]} />
+        <Moving motion={pulse} style={[styles.dot, { backgroundColor: color }]} />
         <Text variant="badge" color={color} style={styles.eyebrow}>
           {t('offer.closedOverlay.eyebrow')}
         </Text>

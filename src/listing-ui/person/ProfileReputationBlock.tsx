@@ -6,10 +6,9 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
+import { buildReviewsDistribution, STARS } from '@/domain/profiles'
 import { haptic } from '@/platform/haptics'
 import { Card, Icon, Stars, Text, type Theme, useStyles } from '@/ui'
-
-import { buildReviewsDistribution, STARS } from '@/domain/profiles'
 
 const GOLD = '#f5a623'
 

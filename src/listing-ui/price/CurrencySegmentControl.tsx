@@ -1,7 +1,6 @@
+import { type CurrencyCode } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
 import { Segments } from '@/ui'
-
-import { type CurrencyCode } from '@/domain/money'
 
 const options = [
   { value: 'PLN', title: 'PLN' },

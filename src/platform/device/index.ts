@@ -10,6 +10,5 @@ export const device: Device = {
   platform: Platform.OS === 'ios' || Platform.OS === 'web' ? Platform.OS : 'android',
   isPhysical: ExpoDevice.isDevice,
   model: ExpoDevice.modelName,
-  systemVersion: ExpoDevice.osVersion || null,
   appVersion: Constants.expoConfig?.version ?? null,
 }

@@ -9,6 +9,5 @@ export const device: Device = {
   platform: 'web',
   isPhysical: true,
   model: null,
-  systemVersion: null,
   appVersion: Constants.expoConfig?.version ?? null,
 }

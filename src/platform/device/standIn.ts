@@ -9,6 +9,5 @@ export const device = freshState<Device>(() => ({
   platform: 'android',
   isPhysical: true,
   model: 'Test phone',
-  systemVersion: '16',
   appVersion: '1.0.0',
 }))

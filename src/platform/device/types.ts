@@ -3,6 +3,5 @@ export type Device = {
   /** False in an emulator. */
   isPhysical: boolean
   model: string | null
-  systemVersion: string | null
   appVersion: string | null
 }

@@ -20,7 +20,6 @@ export const locationStandIn = freshState(() => ({
   geocoded: [] as Position[] | null | ((query: string) => Position[]),
   geocodeQueries: [] as string[],
   places: [] as GeocodedPlace[] | null | ((position: Position) => GeocodedPlace[]),
-  reverseGeocoded: [] as Position[],
 }))
 
 const orFail = <Value>(value: Value | null): Value => {
@@ -42,7 +41,6 @@ export const deviceLocation: DeviceLocation = {
     return typeof geocoded === 'function' ? geocoded(query) : orFail(geocoded)
   },
   reverseGeocode: async position => {
-    locationStandIn.reverseGeocoded.push(position)
     const { places } = locationStandIn
     return typeof places === 'function' ? places(position) : orFail(places)
   },

@@ -17,7 +17,6 @@ export type GeocodedPlace = {
   subregion?: string | null
   /** The province. */
   region?: string | null
-  postalCode?: string | null
   country?: string | null
   isoCountryCode?: string | null
 }

@@ -58,7 +58,7 @@ export type MapClustering = {
   color: string
 }
 
-/** Camera calls. Each does nothing until the map is ready. */
+/** Camera calls. One that comes before the map is ready may do nothing. */
 export type MapHandle = {
   animateToRegion: (region: MapRegion, durationMs: number) => void
   animateToCamera: (camera: MapCamera, durationMs: number) => void

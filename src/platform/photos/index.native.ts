@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system'
+import { File } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   getMediaLibraryPermissionsAsync,
@@ -26,8 +26,6 @@ async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
   void photos.remove(uri)
   return { uri: copy, size: null }
 }
-
-let pictures = 0
 
 export const photos: Photos = {
   // iPhones hand over what is picked without any permission, and would end the app when the user changes it.
@@ -83,9 +81,5 @@ export const photos: Photos = {
     } catch {
       // The system clears temporary files by itself in the end.
     }
-  },
-  fetchPicture: async (url, headers) => {
-    const file = new File(Paths.cache, `picture-${Date.now()}-${(pictures += 1)}`)
-    return (await File.downloadFileAsync(url, file, { headers })).uri
   },
 }

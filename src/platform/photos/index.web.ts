@@ -49,9 +49,4 @@ export const photos: Photos = {
     ),
   toJpeg: async (uri, options) => toUri(await makeJpeg(await readBlob(uri), options), 'photo.jpg'),
   remove: async uri => URL.revokeObjectURL(uri.replace(/#.*/, '')),
-  fetchPicture: async (url, headers) => {
-    const response = await fetch(url, { headers })
-    if (!response.ok) throw new Error(`HTTP ${response.status}`)
-    return URL.createObjectURL(await response.blob())
-  },
 }

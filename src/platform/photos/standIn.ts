@@ -13,7 +13,6 @@ export const photosStandIn = freshState(() => ({
   sizes: {} as Record<string, number | undefined>,
   conversions: [] as (JpegOptions & { uri: string })[],
   removed: [] as string[],
-  fetched: [] as { url: string; headers: Record<string, string> }[],
 }))
 
 export const photos: Photos = {
@@ -28,8 +27,4 @@ export const photos: Photos = {
     return `${uri}.jpg`
   },
   remove: async uri => void photosStandIn.removed.push(uri),
-  fetchPicture: async (url, headers) => {
-    photosStandIn.fetched.push({ url, headers })
-    return `file:///fetched/${photosStandIn.fetched.length}`
-  },
 }

@@ -37,6 +37,4 @@ export type Photos = {
   toJpeg: (uri: string, options: JpegOptions) => Promise<string>
   /** Deletes a temporary file. Never fails. */
   remove: (uri: string) => Promise<void>
-  /** Fetches a picture that needs a request header, and gives a local address to show; `remove` it afterwards. */
-  fetchPicture: (url: string, headers: Record<string, string>) => Promise<string>
 }

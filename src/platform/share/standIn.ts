@@ -1,15 +1,5 @@
-import { freshState } from '@/testing/standIns'
-
-import { type Share, type ShareContent } from './types'
+import { type Share } from './types'
 
 export type * from './types'
 
-export const shareStandIn = freshState(() => ({
-  shared: [] as ShareContent[],
-  outcome: 'shared' as Awaited<ReturnType<Share>>,
-}))
-
-export const share: Share = async content => {
-  shareStandIn.shared.push(content)
-  return shareStandIn.outcome
-}
+export const share: Share = async () => 'shared'

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 
+import { Text } from '../Text'
 import { completeCode } from './codeBoxes'
 import { CodeField } from './CodeField'
-import { Text } from '../Text'
 
 function Page() {
   const [boxes, setBoxes] = useState(['', '', '', ''])

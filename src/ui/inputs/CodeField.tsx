@@ -1,9 +1,9 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 
-import { typeIntoBox } from './codeBoxes'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme, withAlpha } from '../theme/tokens'
+import { typeIntoBox } from './codeBoxes'
 import { useInputLook } from './useInputLook'
 
 export type CodeFieldProps = {

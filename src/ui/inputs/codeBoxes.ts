@@ -1,5 +1,5 @@
 /** What the boxes hold after an edit, and which one is to be typed into next. */
-export type CodeEdit = { boxes: string[]; focus: number }
+type CodeEdit = { boxes: string[]; focus: number }
 
 export function typeIntoBox(boxes: readonly string[], index: number, text: string): CodeEdit {
   // A whole code, pasted or filled in by the system.

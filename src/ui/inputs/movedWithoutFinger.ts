@@ -5,6 +5,7 @@ import { Platform, type ViewProps } from 'react-native'
 export const movedWithoutFinger = (shift: (direction: number) => void): ViewProps =>
   Platform.OS === 'web'
     ? ({
+        role: 'slider',
         tabIndex: 0,
         onKeyDown: (event: KeyboardEvent) => {
           const direction = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 }[event.key]
@@ -16,6 +17,8 @@ export const movedWithoutFinger = (shift: (direction: number) => void): ViewProp
       } as ViewProps)
     : {
         accessible: true,
+        // To an iPhone the role of a slider says nothing: its screen reader would offer no way to move it.
+        accessibilityRole: 'adjustable',
         accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
         onAccessibilityAction: ({ nativeEvent }) => shift(nativeEvent.actionName === 'increment' ? 1 : -1),
       }

@@ -3,8 +3,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type DialogButton, showDialog } from '@/core/dialog'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 
-import { OverlayHost } from './OverlayHost'
 import { Text } from '../Text'
+import { OverlayHost } from './OverlayHost'
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const ask = (...args: Parameters<typeof showDialog>) => act(async () => ({ answer: showDialog(...args) }))

@@ -10,8 +10,8 @@ import { type MainTabParamList, navigate, navigationRef, type RootStackParamList
 import { useServiceQuery } from '@/core/query'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 
-import { Text } from '../Text'
 import { TextField } from '../inputs/TextField'
+import { Text } from '../Text'
 import { IsAboveModals } from './Layer'
 import { OverlayHost } from './OverlayHost'
 import { createPageContext } from './pageContext'

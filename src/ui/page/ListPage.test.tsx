@@ -80,7 +80,11 @@ test('a press on what has just come under the finger counts only when the user h
   await press('Willa')
   await press('Odwróć')
   await press('Dom')
-  expect(pressed).toEqual(['Dom', 'Willa', 'Dom'])
+  page.rerender(<Houses rows={['Odwróć', 'Loft', 'Dom']} />)
+  // The clock was wrong.
+  jest.setSystemTime(Date.now() - 60_000)
+  await press('Loft')
+  expect(pressed).toEqual(['Dom', 'Willa', 'Dom', 'Loft'])
 })
 
 test('the second tap of a double tap does nothing to the row that has come into the place of the first', async () => {

@@ -5,11 +5,11 @@ import { useI18n } from '@/core/i18n'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { IconButton } from '../IconButton'
-import { Photo } from './Photo'
 import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'
+import { Photo } from './Photo'
 
 export type PhotoBoxProps = {
   source: string | null | undefined

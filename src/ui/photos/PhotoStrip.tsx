@@ -2,8 +2,8 @@ import { memo, useCallback } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
 import { pageOf, snapTo } from '../pageLength'
-import { Photo } from './Photo'
 import { Touchable } from '../Touchable'
+import { Photo } from './Photo'
 
 export type PhotoStripProps = {
   /** Their addresses. */

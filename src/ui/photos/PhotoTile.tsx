@@ -11,8 +11,8 @@ import { type Translate, useI18n } from '@/core/i18n'
 
 import { Icon } from '../Icon'
 import { IconButton } from '../IconButton'
-import { Photo } from './Photo'
 import { Text } from '../Text'
+import { Photo } from './Photo'
 import { Arrival, Grip, VEIL } from './TileVeils'
 import { useTileDrag } from './useTileDrag'
 
@@ -66,7 +66,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
   }
   const picture = (
     <View
-      {...(isDragged && movedWithoutFinger(t, number, shift))}
+      {...(isDragged && sortedWithoutFinger(t, number, shift))}
       accessible
       role="img"
       aria-label={t('common.photos.photo', number)}
@@ -129,7 +129,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
 })
 
 /** For screen readers and keyboards, which can't drag. */
-const movedWithoutFinger = (t: Translate, number: { number: number }, shift: (by: number) => void): ViewProps =>
+const sortedWithoutFinger = (t: Translate, number: { number: number }, shift: (by: number) => void): ViewProps =>
   Platform.OS === 'web'
     ? ({
         tabIndex: 0,

@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { showDialog } from '@/core/dialog'
 
 import { Button } from '../Button'
+import { TextField } from '../inputs/TextField'
 import { FullModal } from '../layers/FullModal'
 import { Sheet } from '../layers/Sheet'
 import { List } from '../page/List'
 import { Text } from '../Text'
-import { TextField } from '../inputs/TextField'
 import { Row } from './Row'
 import { type ShowroomSection } from './Showroom'
 

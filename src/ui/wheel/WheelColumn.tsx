@@ -53,8 +53,6 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
       </Text>
       <View
         {...keys}
-        accessible
-        role="slider"
         aria-label={title}
         aria-disabled={disabled}
         aria-valuetext={options[selected]?.label}

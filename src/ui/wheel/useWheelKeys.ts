@@ -1,5 +1,7 @@
 import { type KeyboardEvent, useRef } from 'react'
-import { type AccessibilityActionEvent, Platform, type ViewProps } from 'react-native'
+import { Platform, type ViewProps } from 'react-native'
+
+import { movedWithoutFinger } from '../inputs/movedWithoutFinger'
 
 /** Letters typed within this time belong together: "5", "5" is 55. */
 const TYPING_MS = 800
@@ -11,13 +13,7 @@ export function useWheelKeys(
   pick: (index: number) => void,
 ): ViewProps {
   const typed = useRef({ text: '', at: 0 })
-  if (Platform.OS !== 'web') {
-    return {
-      accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-      onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-        pick(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
-    }
-  }
+  if (Platform.OS !== 'web') return movedWithoutFinger(direction => pick(index + direction))
   const places: Record<string, number> = {
     ArrowDown: index + 1,
     ArrowUp: index - 1,
@@ -40,5 +36,5 @@ export function useWheelKeys(
     const found = options.findIndex(({ label }) => label.toLowerCase().startsWith(beginning))
     if (found >= 0) pick(found)
   }
-  return { tabIndex: 0, onKeyDown: handleKey } as ViewProps
+  return { role: 'slider', tabIndex: 0, onKeyDown: handleKey } as ViewProps
 }

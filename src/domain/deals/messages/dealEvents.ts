@@ -12,7 +12,7 @@ export type DealEventEntity = (typeof DEAL_EVENT_ENTITIES)[number]
 export type DealEventAction = (typeof DEAL_EVENT_ACTIONS)[number]
 
 /** One step of a negotiation as the service writes it. Fields beside these pass through as they came. */
-export type DealEventPayload = JsonRecord & {
+type DealEventPayload = JsonRecord & {
   entity: DealEventEntity
   action: DealEventAction
   status: (typeof DEAL_EVENT_STATUSES)[number]

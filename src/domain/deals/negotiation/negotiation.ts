@@ -17,7 +17,7 @@ export type Negotiation = {
   AppointmentTalk
 
 /** Without the deal, which may come later than its chat, nobody is known to be the owner. */
-export type NegotiationFacts = { chat: DealChat | undefined; deal: Deal | undefined; viewerId: number }
+type NegotiationFacts = { chat: DealChat | undefined; deal: Deal | undefined; viewerId: number }
 
 const noMessages: readonly DealMessage[] = []
 

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui'
 
 import { flags, globe } from './flagArtwork'
 
-export type LanguageLocaleFlagProps = {
+type LanguageLocaleFlagProps = {
   /** A language; anything else, such as "system", is a globe. */
   id: string
   /** The height of the flag. */

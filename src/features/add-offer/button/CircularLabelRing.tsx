@@ -2,7 +2,7 @@ import { useId } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Defs, LinearGradient, Path, Stop, Text, TextPath, type TextProps } from 'react-native-svg'
 
-export type CircularLabelRingProps = {
+type CircularLabelRingProps = {
   text?: string
   /** Over the top of the button, or under its bottom. */
   arcPosition: 'top' | 'bottom'

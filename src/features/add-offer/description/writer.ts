@@ -13,20 +13,16 @@ import { failedText } from '../failedText'
 import { generateListingDescriptionWithGpt } from './generate'
 import { composeDescription } from './template'
 
-export type Writer = 'template' | 'service'
+type Writer = 'template' | 'service'
 
 /** Who is writing the description; its field is closed meanwhile. */
 export const useDescriptionWriter = create<{
   writer: Writer | null
-  isWatched: boolean
-  replaced: string | null
-}>()(() => ({
-  writer: null,
-  /** The owner's own words, from before the app wrote. */
-  replaced: null,
   /** Nobody is kept waiting for words that nobody sees: away from its step, the text comes at once. */
-  isWatched: false,
-}))
+  isWatched: boolean
+  /** The owner's own words, from before the app wrote. */
+  replaced: string | null
+}>()(() => ({ writer: null, isWatched: false, replaced: null }))
 
 const WORD_MS = 36
 const HAPTIC_EVERY = 4

@@ -3,7 +3,7 @@ import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
 import { type CurrencyCode } from '@/domain/money'
 import { hasValidMapCoordinates, noPlacement, type Placement } from '@/domain/places'
 
-export type DraftCondition = 'READY' | 'RENOVATION' | 'DEVELOPER'
+type DraftCondition = 'READY' | 'RENOVATION' | 'DEVELOPER'
 
 /** The listing being composed. Amounts, sizes and years stay the texts that were typed or picked. */
 export type OfferDraft = {

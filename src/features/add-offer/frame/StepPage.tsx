@@ -6,7 +6,7 @@ import { FormScroll, Icon, type IconGlyph, Text, type Theme, useInsets, useStyle
 
 import { Stepper } from './Stepper'
 
-export type StepPageProps = {
+type StepPageProps = {
   step: number
   title?: ReactNode
   /** Stays in view above the page: a map. */
@@ -41,7 +41,7 @@ export function StepPage({ step, title, top, hint, ref, onTouchStart, children }
   )
 }
 
-export type StepSectionProps = {
+type StepSectionProps = {
   title: string
   onLayout?: (event: LayoutChangeEvent) => void
   children: ReactNode
@@ -60,7 +60,7 @@ export function StepSection({ title, onLayout, children }: StepSectionProps) {
   )
 }
 
-export type StepHintProps = { icon: IconGlyph; text: string }
+type StepHintProps = { icon: IconGlyph; text: string }
 
 function StepHint({ icon, text }: StepHintProps) {
   const styles = useStyles(createStyles)

@@ -3,7 +3,7 @@ import Animated, { FadeInDown, FadeOutUp } from 'react-native-reanimated'
 
 import { GlassSurface, Text, type Theme, useStyles } from '@/ui'
 
-export type TipProps = {
+type TipProps = {
   /** What the finger in the picture does. */
   gesture: 'tap' | 'drag'
   title: string

@@ -33,7 +33,7 @@ async function choose(option: string) {
 
 /** Turns a wheel by so many values. */
 async function turn(wheel: string, values: number) {
-  const slider = screen.getByRole('slider', { name: wheel })
+  const slider = screen.getByRole('adjustable', { name: wheel })
   for (let turned = 0; turned < values; turned++) {
     fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
     await wait(0)
@@ -84,9 +84,9 @@ test('a house has its ground and no floor; the wheels open one after the other',
   const house = { ...sampleDraft, propertyType: 'HOUSE', area: '', rooms: '', floor: '', yearBuilt: '' } as const
   await openStep('Step3', house)
   await turn('Metraż', 1)
-  expect(screen.queryByRole('slider', { name: 'Pokoje' })).toBeNull()
+  expect(screen.queryByRole('adjustable', { name: 'Pokoje' })).toBeNull()
   await turn('Metraż działki', 2)
-  expect(screen.queryByRole('slider', { name: 'Piętro' })).toBeNull()
+  expect(screen.queryByRole('adjustable', { name: 'Piętro' })).toBeNull()
   await turn('Pokoje', 3)
   await turn('Rok budowy', 1)
   const thisYear = String(new Date().getFullYear())
@@ -99,12 +99,12 @@ test('a house has its ground and no floor; the wheels open one after the other',
 
 test('a plot has only its area, a size that was chosen for a flat included', async () => {
   await openStep('Step3', { ...sampleDraft, propertyType: 'PLOT', area: '55' })
-  expect(screen.getByRole('slider')).toHaveProp('aria-valuetext', '55 m²')
+  expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '55 m²')
   await turn('Powierzchnia działki', 1)
   expect(draft()).toMatchObject({ area: '100', plotArea: '100' })
 })
 
 test('a fee that was typed for a sale shows on the wheel of a rent, for it is sent', async () => {
   await openStep('Step4', { ...sampleDraft, transactionType: 'RENT', adminFee: '437' })
-  expect(screen.getByRole('slider')).toHaveProp('aria-valuetext', '437 PLN')
+  expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '437 PLN')
 })

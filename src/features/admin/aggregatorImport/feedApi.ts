@@ -16,7 +16,7 @@ const headers = { 'Cache-Control': 'no-cache' }
 /** Logs the service in to the panel anew. */
 export const renewLogin = ({ token }: UserSession, signal: AbortSignal) =>
   request(`${PATH}/session`, {
-    method: 'POST' as const,
+    method: 'POST',
     token,
     signal,
     headers,

@@ -20,7 +20,7 @@ export type FeedListing = {
   offerId: number | null
 }
 
-export type FeedPage = {
+type FeedPage = {
   filter: FeedFilter
   listings: readonly FeedListing[]
   message: string

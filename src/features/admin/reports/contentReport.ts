@@ -2,7 +2,7 @@ import { asRecord, firstFilled, isRecord, readEach, readId, readText } from '@/c
 import { type AnyColor } from '@/ui'
 
 /** A text is empty where nothing is known. */
-export type ReportParty = { id: number | null; name: string; email: string }
+type ReportParty = { id: number | null; name: string; email: string }
 
 /** What a user has reported: a listing, or another user. */
 export type ContentReport = {

@@ -52,7 +52,7 @@ const reasonOf = ({ kind, status, text }: Failure, changing: boolean) => {
 
 export const describeReportFailure = (failure: Failure) => reasonOf(failure, false) ?? 'Nie udało się pobrać zgłoszeń.'
 
-export type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
+type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
 
 async function setStatus({ id, note, status: seenStatus }: ContentReport, status: ReportStatus): Promise<Result> {
   const sent = useReportWork.getState().notes[id]

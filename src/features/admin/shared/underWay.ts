@@ -9,7 +9,5 @@ export const useIsUnderWay = (name: string): boolean => useWork(({ names }) => n
 export async function doOnce<Value>(name: string, work: () => Promise<Value>): Promise<Value | null> {
   if (useWork.getState().names.includes(name)) return null
   useWork.setState(({ names }) => ({ names: [...names, name] }))
-  const result = await work()
-  useWork.setState(({ names }) => ({ names: names.filter(other => other !== name) }))
-  return result
+  return work().finally(() => useWork.setState(({ names }) => ({ names: names.filter(other => other !== name) })))
 }

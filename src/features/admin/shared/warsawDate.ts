@@ -1,11 +1,10 @@
 import { toWarsawClock } from '@/core/dates'
+import { pad2 } from '@/domain/timeLeft'
 import { dates } from '@/i18n/pl/dates'
 
 import { readMoment } from './warsawTime'
 
 const TOKEN = /YYYY|M{2,4}|D{1,2}|HH|mm/g
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 /** A moment of the service on the clocks of Warsaw, in Polish: "D MMM, HH:mm" is 5 mar, 14:07. Null for no moment. */
 export function formatWarsawDate(value: unknown, form: string): string | null {
@@ -16,11 +15,11 @@ export function formatWarsawDate(value: unknown, form: string): string | null {
     YYYY: clock.getUTCFullYear(),
     MMMM: dates.months[month],
     MMM: dates.shortMonths[month],
-    MM: twoDigits(month + 1),
-    DD: twoDigits(clock.getUTCDate()),
+    MM: pad2(month + 1),
+    DD: pad2(clock.getUTCDate()),
     D: clock.getUTCDate(),
-    HH: twoDigits(clock.getUTCHours()),
-    mm: twoDigits(clock.getUTCMinutes()),
+    HH: pad2(clock.getUTCHours()),
+    mm: pad2(clock.getUTCMinutes()),
   }
   return form.replace(TOKEN, token => String(parts[token]))
 }

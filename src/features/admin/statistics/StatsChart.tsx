@@ -60,7 +60,6 @@ export function StatsChart({ buckets, seriesId, color }: StatsChartProps) {
     <View style={styles.chart}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <View
-          role="slider"
           aria-label="Punkt wykresu"
           aria-valuemin={0}
           aria-valuemax={buckets.length - 1}

@@ -68,7 +68,7 @@ export type MarketBucket = {
   share: number
 }
 
-export type MarketView = {
+type MarketView = {
   /** The dearest first. */
   buckets: readonly MarketBucket[]
   average: number

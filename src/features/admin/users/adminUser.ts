@@ -58,7 +58,7 @@ export function readAdminUser(json: unknown): AdminUser | null {
   }
 }
 
-export type Presence = { state: 'ONLINE' | 'RECENT' | 'OFFLINE'; label: string; color: AnyColor }
+type Presence = { state: 'ONLINE' | 'RECENT' | 'OFFLINE'; label: string; color: AnyColor }
 
 const MINUTE = 60_000
 

@@ -53,7 +53,7 @@ export const filterGroups = {
   },
 }
 
-export type FilterName = keyof typeof filterGroups
+type FilterName = keyof typeof filterGroups
 export const filterNames = Object.keys(filterGroups) as FilterName[]
 
 /** Of the users that are loaded already. */

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/samples'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
+import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/samples'
 import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
 
 import { BidActionModal, type BidActionModalProps } from './BidActionModal'

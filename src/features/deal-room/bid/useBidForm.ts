@@ -5,6 +5,7 @@ import { type NegotiationHistoryEntry } from '@/domain/deals'
 import { formatPlnAmount } from '@/domain/money'
 import { showDialog } from '@/ui'
 
+import { nameOfBuyer } from '../decision/AgreedPrice'
 import { closeSale } from '../decision/closeSale'
 import { useSendAction } from '../dialogs/useSendAction'
 import { type DialogMode, useTurn } from '../dialogs/useTurn'
@@ -65,8 +66,10 @@ export function useBidForm(props: BidFormProps) {
     const yes = { text: t('dealroom.bid.confirmYes') }
     const question = isAccepted ? (isListingOwner ? 'ownerFinal' : 'buyerHandoff') : isAnswer ? 'counter' : 'propose'
     const price = formatPlnAmount(isAccepted ? offered : amount)
-    const name = buyerName || t('dealroom.finalConfirm.buyerFallback')
-    const sale = question === 'ownerFinal' ? `${t('dealroom.finalConfirm.priceLabel', { name })}\n${price}\n\n` : ''
+    const sale =
+      question === 'ownerFinal'
+        ? `${t('dealroom.finalConfirm.priceLabel', { name: nameOfBuyer(buyerName) })}\n${price}\n\n`
+        : ''
     const answer = await showDialog({
       title: t('dealroom.bid.confirmTitle'),
       text: sale + t(`dealroom.bid.confirm.${question}`, { amount: price }),

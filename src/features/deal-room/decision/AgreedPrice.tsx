@@ -1,6 +1,10 @@
-import { useI18n } from '@/core/i18n'
+import { t, useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
 import { Text } from '@/ui'
+
+export const formatAgreedPrice = (amount: number): string => (amount > 0 ? formatPlnAmount(amount) : '— PLN')
+
+export const nameOfBuyer = (name = ''): string => name || t('dealroom.finalConfirm.buyerFallback')
 
 type Sale = { amount: number; /** Or empty. */ buyerName: string }
 
@@ -10,10 +14,10 @@ export function AgreedPrice({ amount, buyerName }: Sale) {
   return (
     <>
       <Text variant="label" align="center">
-        {t('dealroom.finalConfirm.priceLabel', { name: buyerName || t('dealroom.finalConfirm.buyerFallback') })}
+        {t('dealroom.finalConfirm.priceLabel', { name: nameOfBuyer(buyerName) })}
       </Text>
       <Text variant="display" align="center" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
-        {amount > 0 ? formatPlnAmount(amount) : '— PLN'}
+        {formatAgreedPrice(amount)}
       </Text>
     </>
   )

@@ -1,17 +1,15 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useLosses } from '@/data/listing'
-import { formatPlnAmount } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, Sheet, Text } from '@/ui'
+import { Button, Card, Moving, Sheet, Text } from '@/ui'
 
 import { Acknowledgement } from '../dialogs/Acknowledgement'
 import { DialogFooter } from '../dialogs/DialogFooter'
 import { useSendAction } from '../dialogs/useSendAction'
-import { AgreedPrice } from './AgreedPrice'
+import { AgreedPrice, formatAgreedPrice, nameOfBuyer } from './AgreedPrice'
 import { closeSale } from './closeSale'
 import { glow } from './motions'
 import { GOLD } from './OwnerFinalDecisionCta'
@@ -39,8 +37,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   const { isSending, send, ...sending } = useSendAction({ dealId, refusal, onClose })
   const losses = useLosses(offerId)
   const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
-  const name = buyerLabel || t('dealroom.finalConfirm.buyerFallback')
-  const price = amount > 0 ? formatPlnAmount(amount) : '— PLN'
+  const price = formatAgreedPrice(amount)
 
   const moveTo = (next: typeof step) => () => {
     haptic('selection')
@@ -95,7 +92,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   return (
     <Sheet isOpen onClose={onClose} title={t('dealroom.chat.priceDialog')} subtitle="DEALROOM" footer={footers[step]}>
       <View style={styles.price}>
-        <Animated.View style={[styles.halo, pulse]} />
+        <Moving motion={pulse} style={styles.halo} />
         <Text variant="badge" color={GOLD} align="center">
           {t('dealroom.finalConfirm.eyebrow')}
         </Text>
@@ -121,7 +118,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
       {step === 'rejecting' && (
         <Card>
           <Text variant="strong">{t('dealroom.finalConfirm.rejectInfoTitle')}</Text>
-          <Text variant="caption">{t('dealroom.finalConfirm.rejectInfoBody', { name })}</Text>
+          <Text variant="caption">{t('dealroom.finalConfirm.rejectInfoBody', { name: nameOfBuyer(buyerLabel) })}</Text>
         </Card>
       )}
     </Sheet>

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
-import { Text } from '@/ui'
+import { Moving, Text } from '@/ui'
 
 import { heartbeat } from './motions'
 
@@ -13,9 +12,9 @@ type HeartbeatWaitingPulseProps = { amount?: number | null; headline?: string; s
 export function HeartbeatWaitingPulse({ amount, headline, sublabel }: HeartbeatWaitingPulseProps) {
   const { t } = useI18n()
   return (
-    <Animated.View role="alert" aria-label={t('dealroom.heartbeat.a11y')} style={[styles.banner, beats.banner]}>
-      <Animated.View style={[styles.halo, beats.halo]} />
-      <Animated.View style={[styles.texts, beats.texts]}>
+    <Moving role="alert" aria-label={t('dealroom.heartbeat.a11y')} motion={beats.banner} style={styles.banner}>
+      <Moving motion={beats.halo} style={styles.halo} />
+      <Moving motion={beats.texts} style={styles.texts}>
         <View style={styles.eyebrow}>
           <View style={styles.dot} />
           <Text variant="badge" color={GREEN}>
@@ -34,8 +33,8 @@ export function HeartbeatWaitingPulse({ amount, headline, sublabel }: HeartbeatW
         <Text variant="caption" align="center" numberOfLines={3}>
           {sublabel || t('dealroom.heartbeat.defaultSublabel')}
         </Text>
-      </Animated.View>
-    </Animated.View>
+      </Moving>
+    </Moving>
   )
 }
 

@@ -1,11 +1,10 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
-import { Icon, Text, Touchable } from '@/ui'
+import { Icon, Moving, Text, Touchable } from '@/ui'
 
 import { glow } from './motions'
 
@@ -35,7 +34,7 @@ export function OwnerFinalDecisionCta({ amount, onPress }: OwnerFinalDecisionCta
         onPress={press}
         style={styles.card}
       >
-        <Animated.View style={[styles.frame, shine]} />
+        <Moving motion={shine} style={styles.frame} />
         <Text variant="badge" color={GOLD} align="center">
           {t('dealroom.ownerCta.eyebrow')}
         </Text>

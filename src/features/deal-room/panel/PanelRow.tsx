@@ -1,9 +1,8 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { type PanelState } from '@/domain/deals'
-import { chatColors, Foldable, Icon, type IconGlyph, withAlpha } from '@/ui'
+import { chatColors, Foldable, Icon, type IconGlyph, Moving, withAlpha } from '@/ui'
 
 type PanelRowProps = {
   icon: IconGlyph
@@ -43,26 +42,27 @@ const tints: Record<PanelState, string> = { IDLE: '#8E8E93', PENDING: '#FFD60A',
 
 /** It blinks while something waits, and shakes when that is accepted. */
 const StateIcon = ({ icon, state }: { icon: IconGlyph; state: PanelState }) => (
-  <Animated.View style={[styles.icon, { backgroundColor: withAlpha(tints[state], 0.15) }, motions[state]]}>
+  <Moving
+    motion={state === 'PENDING' && blink}
+    style={[styles.icon, { backgroundColor: withAlpha(tints[state], 0.15) }, state === 'ACCEPTED' && shake]}
+  >
     <Icon icon={icon} size={22} color={tints[state]} />
-  </Animated.View>
+  </Moving>
 )
 
 const turn = (degrees: number) => ({ transform: [{ rotate: `${degrees}deg` }] })
 
-const motions = {
-  IDLE: undefined,
-  PENDING: {
-    animationName: { from: { opacity: 1 }, to: { opacity: 0.35 } },
-    animationDuration: 520,
-    animationDirection: 'alternate',
-    animationIterationCount: 'infinite',
-  },
-  ACCEPTED: {
-    animationName: { '0%': turn(0), '21%': turn(-12), '49%': turn(12), '72%': turn(-8), '100%': turn(0) },
-    animationDuration: 430,
-  },
+const blink = {
+  animationName: { from: { opacity: 1 }, to: { opacity: 0.35 } },
+  animationDuration: 520,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
 } as const
+
+const shake = {
+  animationName: { '0%': turn(0), '21%': turn(-12), '49%': turn(12), '72%': turn(-8), '100%': turn(0) },
+  animationDuration: 430,
+}
 
 const styles = StyleSheet.create({
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },

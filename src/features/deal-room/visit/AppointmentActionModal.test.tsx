@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { OverlayHost } from '@/ui'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
 import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
 import { press, sentTo, serve, show, wait } from '@/testing/screens'
+import { OverlayHost } from '@/ui'
 
 import { AppointmentActionModal, type AppointmentActionModalProps } from './AppointmentActionModal'
 

@@ -1,10 +1,10 @@
 import { asRecord, firstFilled, isRecord, readText, readTime } from '@/core/read'
-import { settings } from '@/settings'
 import { isOfferClosed, type Offer, offerOwnerIds, offerTitle } from '@/domain/listing'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { DEFAULT_EUR_PLN_RATE, type ListingPrice, plnPriceOf, readListingPrice } from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { formatLocationLabel, readDistrict, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import { settings } from '@/settings'
 
 /** What a card says about a listing. Texts are empty where it says nothing. */
 export type DiscoveryCard = {

@@ -1,7 +1,7 @@
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
-
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
+
 import { formatSpotsLeft } from '../shared/formatters'
 
 type Event = Pick<OpenHouseEvent, 'visitMode' | 'isHost'>

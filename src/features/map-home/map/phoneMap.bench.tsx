@@ -1,7 +1,7 @@
 import { render } from '@testing-library/react-native'
 
-import { DEFAULT_EUR_PLN_RATE } from '@/domain/money'
 import { isOnMap, readListings } from '@/domain/listing'
+import { DEFAULT_EUR_PLN_RATE } from '@/domain/money'
 import { MapView } from '@/platform/map/MapView.native'
 import { bestOfRounds, printBench } from '@/testing/bench'
 import { makeSampleOffer } from '@/testing/samples'

@@ -14,7 +14,7 @@ import { useHome, useHomeStore } from '../state/homeStore'
 import { describeSearch } from './describeSearch'
 import { explainList, type Way } from './reasons'
 
-export type ListReason = {
+type ListReason = {
   icon: IconGlyph
   color: AnyColor
   title: string

@@ -8,9 +8,9 @@ import { haptic } from '@/platform/haptics'
 import { Icon, Moving, Text, useTheme, withAlpha } from '@/ui'
 
 import { canShowMatches, useHome, useHomeStore } from '../state/homeStore'
+import { GlassPill } from './GlassPill'
 import { bulbBlink, nudge, radarWaves } from './motions'
 import { Waves } from './Waves'
-import { GlassPill } from './GlassPill'
 
 const ON = '#10B981'
 const OFF = '#FF3B30'

@@ -1,14 +1,13 @@
 import GripVertical from 'lucide-react-native/icons/grip-vertical'
 import Pencil from 'lucide-react-native/icons/pencil'
 import Trash from 'lucide-react-native/icons/trash-2'
-import { type KeyboardEvent } from 'react'
-import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
-import { type Translate, useI18n } from '@/core/i18n'
+import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { Card, Icon, IconButton, type TileDrag, Touchable, useTileDrag } from '@/ui'
+import { Card, Icon, IconButton, movedWithoutFinger, type TileDrag, Touchable, useTileDrag } from '@/ui'
 
 import { cardStyles } from './ThreadCard'
 import { ThreadSummary } from './ThreadSummary'
@@ -34,7 +33,13 @@ export function SortableCard(props: SortableCardProps) {
     <Animated.View style={[styles.place, place]}>
       <Card style={[cardStyles.card, styles.card, { height }]}>
         <GestureDetector gesture={gesture}>
-          <View {...movedWithoutFinger(t, name, onShift)} style={styles.handle}>
+          <View
+            aria-label={t('contact.list.move', { name })}
+            {...movedWithoutFinger(up => onShift(-up))}
+            // Browsers want to hear the value of a slider.
+            role={Platform.OS === 'web' ? 'button' : undefined}
+            style={styles.handle}
+          >
             <Icon icon={GripVertical} size={20} color="textMuted" />
           </View>
         </GestureDetector>
@@ -59,27 +64,6 @@ export function SortableCard(props: SortableCardProps) {
     </Animated.View>
   )
 }
-
-/** For screen readers and keyboards, which can't drag. */
-const movedWithoutFinger = (t: Translate, name: string, shift: (by: number) => void): ViewProps => ({
-  'aria-label': t('contact.list.move', { name }),
-  ...(Platform.OS === 'web'
-    ? ({
-        role: 'button',
-        tabIndex: 0,
-        onKeyDown: (event: KeyboardEvent) => {
-          if (event.key !== 'ArrowUp' && event.key !== 'ArrowDown') return
-          event.preventDefault()
-          shift(event.key === 'ArrowUp' ? -1 : 1)
-        },
-      } as ViewProps)
-    : {
-        accessible: true,
-        accessibilityRole: 'adjustable',
-        accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-        onAccessibilityAction: ({ nativeEvent }) => shift(nativeEvent.actionName === 'increment' ? -1 : 1),
-      }),
-})
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, top: 0 },

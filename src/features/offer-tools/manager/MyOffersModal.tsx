@@ -10,7 +10,7 @@ import { ManagedListings } from './ManagedListings'
 import { Management } from './Management'
 import { useRepublished } from './useRepublished'
 
-export type MyOffersModalProps = { visible: boolean; onClose: () => void }
+type MyOffersModalProps = { visible: boolean; onClose: () => void }
 
 type View = {
   group: ListingStatusGroup

@@ -77,11 +77,12 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
   )
   useEffect(() => leftNotes.open(page, writing), [page, writing])
   const { typed, isSaving } = useStore(writing)
-  const isRead = saved !== undefined
-  const isChanged = isRead && typed !== null && typed.trim() !== saved
+  // Whoever has begun to write goes on, also when a later load fails.
+  const text = typed ?? saved
+  const isChanged = typed !== null && typed.trim() !== saved
   const save = async () => {
-    if (!isRead || writing.getState().isSaving) return
-    const sent = typed ?? saved
+    const sent = text
+    if (sent === undefined || writing.getState().isSaving) return
     const answer = await leftNotes.save(page, writing, async () => {
       const answer = await savePrivateNote(offerId, sent)
       // From here on, what another device notes shows again.
@@ -102,9 +103,9 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
       <Text variant="caption">{t('offer.note.ownHint')}</Text>
       <TextField
         placeholder={t('offer.note.placeholder')}
-        value={typed ?? saved ?? ''}
+        value={text ?? ''}
         onChangeText={typed => writing.setState({ typed })}
-        disabled={!isRead}
+        disabled={text === undefined}
         multiline
         rows={5}
       />
@@ -112,7 +113,7 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
         title={t('offer.note.save')}
         icon={Save}
         isBusy={isSaving}
-        disabled={!isRead}
+        disabled={text === undefined}
         onPress={() => void save()}
       />
     </Card>

@@ -8,7 +8,7 @@ import { type PortalImportDraft, type Presentation } from './portalDraft'
 /** The service opens a page elsewhere, or makes a listing with all of its photos. */
 const TIMEOUT_MS = 60_000
 
-export type Analysis = { draft: PortalImportDraft | null; presentation: Presentation }
+type Analysis = { draft: PortalImportDraft | null; presentation: Presentation }
 
 const recordOrNull = (value: unknown) => (isRecord(value) ? value : null)
 

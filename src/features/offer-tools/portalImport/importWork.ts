@@ -6,7 +6,7 @@ import { savedRecord } from '@/core/saved'
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 
 /** What is being imported. */
-export type ImportWork = { url: string; draft: PortalImportDraft | null; presentation: Presentation }
+type ImportWork = { url: string; draft: PortalImportDraft | null; presentation: Presentation }
 
 const nothing: ImportWork = { url: '', draft: null, presentation: null }
 

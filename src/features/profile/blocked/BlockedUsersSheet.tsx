@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
 import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, InfoGroup, InfoRow, Sheet, useIsNarrow } from '@/ui'
+import { Button, EmptyState, InfoGroup, InfoRow, MovingRows, Sheet, useIsNarrow } from '@/ui'
 
 import { countText } from './countText'
 
@@ -35,11 +35,13 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
       {ids.length === 0 ? (
         <EmptyState icon={Ban} title={t('profile.blocked.emptyTitle')} text={t('profile.blocked.emptyBody')} />
       ) : (
-        <InfoGroup>
-          {ids.map(id => (
-            <Person key={id} id={id} person={usersById.get(id)} />
-          ))}
-        </InfoGroup>
+        <MovingRows rows={ids} keyOf={String}>
+          <InfoGroup>
+            {ids.map(id => (
+              <Person key={id} id={id} person={usersById.get(id)} />
+            ))}
+          </InfoGroup>
+        </MovingRows>
       )}
     </Sheet>
   )

@@ -79,7 +79,7 @@ export function useAreaRequest(): Calibration | null {
   return isWaiting ? calibration : null
 }
 
-export type PickedArea = Pick<RadarFilters, 'city' | 'localityCountry' | 'localityCountryCode'> & {
+type PickedArea = Pick<RadarFilters, 'city' | 'localityCountry' | 'localityCountryCode'> & {
   mapBounds: MapBounds
 }
 

@@ -30,7 +30,7 @@ test('screen readers hear the value and move it by what a finger feels', () => {
       onChange={onChange}
     />,
   )
-  const slider = screen.getByRole('slider', { name: 'Area' })
+  const slider = screen.getByRole('adjustable', { name: 'Area' })
   for (const actionName of ['increment', 'decrement']) {
     fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName } })
   }

@@ -90,7 +90,6 @@ export function useScrub({
     trackWidth,
     /** For the track: its width, and the ways to move the value without a finger. */
     track: {
-      role: 'slider',
       'aria-valuemin': min,
       'aria-valuemax': max,
       'aria-valuenow': value,

@@ -2,13 +2,13 @@ import Map from 'lucide-react-native/icons/map'
 import Satellite from 'lucide-react-native/icons/satellite'
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { type MapType } from '@/platform/map'
-import { colorOf, GlassSurface, IconButton, Segments, useInsets, useTheme } from '@/ui'
+import { colorOf, GlassSurface, IconButton, Moving, Segments, useInsets, useTheme } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
 import { RadarStatus } from '../controls/RadarStatus'
@@ -84,7 +84,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
 }
 
 /** The radar is on. */
-const LiveDot = () => <Animated.View style={[styles.dot, styles.live, pulse]} />
+const LiveDot = () => <Moving motion={pulse} style={[styles.dot, styles.live]} />
 
 const pulse: CSSAnimationProperties<ViewStyle> = {
   animationName: { from: { opacity: 0.3 }, to: { opacity: 1 } },

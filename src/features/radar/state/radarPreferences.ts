@@ -21,7 +21,7 @@ export type RadarPreferencesFilters = Partial<Record<Requirement, boolean>> & {
 type Coordinate = number | string | null
 
 /** The circle on the map that the calibration searches in. */
-export type RadarMapContext = { lat?: Coordinate; lng?: Coordinate; radius?: Coordinate }
+type RadarMapContext = { lat?: Coordinate; lng?: Coordinate; radius?: Coordinate }
 
 export type RadarPreferencesDto = Record<Requirement, boolean> & {
   userId: number

@@ -104,8 +104,8 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
     const street = keepsTyped ? typed : streetLineFromGeocodedPlace(place, typed)
     const pinBy = isAsked ? 'owner' : 'device'
     const names = namesAt(pin, place, { ...readDraft(), street: typed })
-    changeDraft({ ...pin, ...names, pinBy: isExact ? pinBy : 'town', picked: null, addressSearch: 'done' })
-    settle({ street, placedStreet: keepsTyped ? '' : street }, typed)
+    const how = { pinBy: isExact ? pinBy : 'town', picked: null, addressSearch: 'done' } as const
+    settle({ ...pin, ...names, ...how, street, placedStreet: keepsTyped ? '' : street }, typed)
   }, isAsked)
   return isFound
 }

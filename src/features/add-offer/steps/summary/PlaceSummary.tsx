@@ -5,7 +5,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { type Translate, useI18n } from '@/core/i18n'
 import { flagEmojiFromIso2 } from '@/core/phone'
-import { getDraftLocationPresentation, stripHouseNumber } from '@/domain/places'
+import { publicStreet } from '@/domain/listing'
+import { getDraftLocationPresentation } from '@/domain/places'
 import { getPublicMapPresentation } from '@/domain/publicPosition'
 import { LocationMap } from '@/listing-ui/place'
 import { Icon, Text } from '@/ui'
@@ -48,11 +49,10 @@ export function PlaceSummary() {
   )
 }
 
-function publicAddress({ street, isExactLocation }: OfferDraft, t: Translate): string | null {
-  const line = street.trim()
-  if (isExactLocation) return line || null
-  if (!line) return t('addOffer.step6.location.hiddenApprox')
-  return t('addOffer.step6.location.hiddenWithArea', { street: stripHouseNumber(line) || line })
+function publicAddress(draft: OfferDraft, t: Translate): string | null {
+  if (draft.isExactLocation) return draft.street.trim() || null
+  const street = publicStreet(draft)
+  return street ? t('addOffer.step6.location.hiddenWithArea', { street }) : t('addOffer.step6.location.hiddenApprox')
 }
 
 const HIGHEST = 240

@@ -23,7 +23,7 @@ export type UserCard = {
   isMakeshift: boolean
 }
 
-export function makeUserCard(user: AdminUser, preference: JsonRecord | null, isMakeshift: boolean): UserCard {
+function makeUserCard(user: AdminUser, preference: JsonRecord | null, isMakeshift: boolean): UserCard {
   const record = { ...user.record, ...(preference && { radarPreference: preference }) }
   const listings = readAdminListings(user.record.offers)
   return {

@@ -1,5 +1,5 @@
-import { requestMobileDealDeletion } from '@/data/deals'
 import { useAuthStore } from '@/core/session'
+import { requestMobileDealDeletion } from '@/data/deals'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
 import { humanizeDealDeleteFailure } from './deleteFailure'

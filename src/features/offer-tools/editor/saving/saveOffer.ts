@@ -28,7 +28,7 @@ import { toOfferUpdate } from './update'
 const alerts = 'offer.edit.alerts'
 
 /** What to tell the owner. */
-export type SaveOutcome = { isSaved: boolean; title: string; text: string }
+type SaveOutcome = { isSaved: boolean; title: string; text: string }
 
 const refuse = (title: 'errorTitle' | 'sessionTitle' | 'validationTitle' | 'commissionTitle', text: string) => ({
   isSaved: false,

@@ -10,7 +10,7 @@ import { extractVerifyTokens } from '../verifyTokens'
 
 type NumberName = 'area' | 'plotArea' | 'rooms' | 'floor' | 'yearBuilt' | 'adminFee'
 
-export type OfferUpdateDetails = {
+type OfferUpdateDetails = {
   /** The record that the form was made of. */
   offer: Offer
   form: OfferEditForm
