@@ -21,7 +21,11 @@ const press =
   async (page: Page) => {
     for (const name of names) {
       const button = page.getByRole('button', { name, exact: true })
-      await page.getByRole('tab', { name, exact: true }).or(button).click()
+      const wanted = page.getByRole('tab', { name, exact: true }).or(button)
+      await wanted.waitFor()
+      // A row that has only just come to its place takes no press.
+      await page.waitForTimeout(700)
+      await wanted.click()
     }
   }
 

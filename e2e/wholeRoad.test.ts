@@ -38,6 +38,19 @@ async function giveReview(page: Page, stars: number, text: string) {
 /** In the chat that is open. */
 const numberOf = async (page: Page) => /\d+/.exec(await page.getByText(/^TRANSAKCJA #/).innerText())![0]
 
+/** A press on a row that has only just come to its place doesn't count, so people press again. */
+async function openDeal(page: Page, id: string) {
+  const row = page.getByRole('button', { name: new RegExp(`^TX-${id},`) })
+  const chat = page.getByText(`TRANSAKCJA #${id}`)
+  const isOpen = () =>
+    chat.waitFor({ timeout: 2000 }).then(
+      () => true,
+      () => false,
+    )
+  do await row.click({ timeout: 2000 }).catch(() => {})
+  while (!(await isOpen()))
+}
+
 async function setRadar(page: Page) {
   await press(page, /Vidi Vazev/)
   await page.getByRole('switch', { name: 'Brontavi™ Vidi Vazev' }).click()
@@ -98,7 +111,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await owner.clock.install()
   await owner.goto(app.origin)
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
-  await press(owner, new RegExp(`^TX-${dealId},`))
+  await openDeal(owner, dealId)
   await row(owner, 'CENA').click()
   await press(owner, 'Kontroferta')
   await sendPrice(owner, 450_000)
