@@ -21,13 +21,20 @@ const press =
   async (page: Page) => {
     for (const name of names) {
       const button = page.getByRole('button', { name, exact: true })
-      const wanted = page.getByRole('tab', { name, exact: true }).or(button)
-      await wanted.waitFor()
-      // A row that has only just come to its place takes no press.
-      await page.waitForTimeout(700)
-      await wanted.click()
+      await page.getByRole('tab', { name, exact: true }).or(button).click()
     }
   }
+
+/** Its row takes no press while it has only just come to its place. */
+const openDeal = (id: number, ...names: (string | RegExp)[]) => {
+  const row = new RegExp(`^TX-${id},`)
+  return async (page: Page) => {
+    await press(/^Wiadomości/)(page)
+    await page.getByRole('button', { name: row }).waitFor()
+    await page.waitForTimeout(700)
+    await press(row, ...names)(page)
+  }
+}
 
 /** A new screen needs one line here: its name, how the app is opened, and the way to it. */
 const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
@@ -80,12 +87,12 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
       await page.getByRole('button', { name: 'Sprzedający: Marek Zawada' }).first().click()
     },
   },
-  { name: 'deal-chat', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /^TX-5,/, 'Nie teraz') },
-  { name: 'deal-price', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /^TX-3,/, /^CENA/, 'Kontroferta') },
+  { name: 'deal-chat', open: { signedInAs: buyer }, go: openDeal(5, 'Nie teraz') },
+  { name: 'deal-price', open: { signedInAs: buyer }, go: openDeal(3, /^CENA/, 'Kontroferta') },
   {
     name: 'deal-decision',
     open: { signedInAs: seller },
-    go: press(/^Wiadomości/, /^TX-4,/, /^Ostateczna decyzja/, 'POTWIERDZAM'),
+    go: openDeal(4, /^Ostateczna decyzja/, 'POTWIERDZAM'),
   },
   { name: 'sign-in', go: press('Profil') },
   { name: 'registration', go: press('Profil', /Zarejestruj się/) },
