@@ -52,6 +52,20 @@ test('a file of the first tables becomes one of today’s and loses nothing', ()
   for (const each of [db, fresh]) each.close()
 })
 
+test('a sale comes back that had gone with its listing; talks that ended so stay away', () => {
+  const db = new Db(join(folder, 'sales.db'))
+  db.exec(firstTables)
+  fill(db)
+  const gone = { listingId: null, buyerId: 1, sellerId: 1, status: 'CANCELLED', createdAt: 1, updatedAt: 1 }
+  db.insert('deals', { ...gone, id: 2, closedAt: 5 })
+  db.insert('deals', { ...gone, id: 3 })
+  renewTables(db)
+  expect(db.all('SELECT id, status, listingTitle FROM deals WHERE id > 1')).toEqual([
+    { id: 2, status: 'FINALIZED', listingTitle: 'Nieruchomość' },
+  ])
+  db.close()
+})
+
 test('steps are taken once, all or none, after a copy, and a newer file is left alone', () => {
   const file = join(folder, 'steps.db')
   const db = new Db(file)
