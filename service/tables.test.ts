@@ -52,13 +52,17 @@ test('a file of the first tables becomes one of today’s and loses nothing', ()
   for (const each of [db, fresh]) each.close()
 })
 
-test('a sale comes back that had gone with its listing; talks that ended so stay away', () => {
+test('a sale comes back that had gone with its listing; what was sold to another or never closed stays away', () => {
   const db = new Db(join(folder, 'sales.db'))
   db.exec(firstTables)
   fill(db)
   const gone = { listingId: null, buyerId: 1, sellerId: 1, status: 'CANCELLED', createdAt: 1, updatedAt: 1 }
   db.insert('deals', { ...gone, id: 2, closedAt: 5 })
-  db.insert('deals', { ...gone, id: 3 })
+  db.insert('deals', { ...gone, id: 3, closedAt: 5 })
+  db.insert('deals', { ...gone, id: 4 })
+  const bid = { senderId: 1, amount: 900_000, createdAt: 1 }
+  db.insert('dealBids', { ...bid, dealId: 2, state: 'ACCEPTED' })
+  db.insert('dealBids', { ...bid, dealId: 3, state: 'OPEN' })
   renewTables(db)
   expect(db.all('SELECT id, status, listingTitle FROM deals WHERE id > 1')).toEqual([
     { id: 2, status: 'FINALIZED', listingTitle: 'Nieruchomość' },

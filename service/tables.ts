@@ -55,7 +55,8 @@ const steps: string[] = [
     ALTER TABLE deals ADD COLUMN listingTitle TEXT NOT NULL DEFAULT '';
     UPDATE deals SET listingTitle = title FROM listings WHERE listings.id = listingId;
     UPDATE deals SET status = 'FINALIZED', listingTitle = 'Nieruchomość'
-      WHERE status = 'CANCELLED' AND closedAt IS NOT NULL;
+      WHERE status = 'CANCELLED' AND closedAt IS NOT NULL
+        AND id IN (SELECT dealId FROM dealBids WHERE state = 'ACCEPTED');
     DELETE FROM dealMessages WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
     DELETE FROM dealFiles WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
     DELETE FROM dealAppointments WHERE dealId IN (SELECT id FROM deals WHERE status = 'CANCELLED');
