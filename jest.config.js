@@ -24,7 +24,7 @@ const app = {
   },
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
   transformIgnorePatterns: [
-    '/node_modules/(?!(\\.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@expo-google-fonts|react-navigation|@react-navigation|lucide-react-native|@shopify|supercluster|kdbush))',
+    '/node_modules/(?!(\\.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@expo-google-fonts|react-navigation|@react-navigation|lucide-react-native|@shopify|supercluster|kdbush|cookie))',
     '/node_modules/react-native-reanimated/plugin/',
   ],
 }
@@ -34,6 +34,8 @@ module.exports = {
     app,
     // Prints figures for `npm run bench`.
     { ...app, displayName: 'bench', testMatch: ['<rootDir>/src/**/*.bench.tsx'] },
+    // The app's own code and a real service, both in one process.
+    { ...app, displayName: 'walks', testMatch: ['<rootDir>/walks/**/*.test.ts'] },
     nodeProject('service'),
     nodeProject('e2e'),
   ],

@@ -110,6 +110,5 @@ function keepUpWithClock(app: FastifyInstance, service: Service): void {
   }
   app.addHook('onRequest', async () => catchUp())
   const timer = setInterval(catchUp, 10 * SECOND)
-  timer.unref()
   app.addHook('onClose', async () => clearInterval(timer))
 }

@@ -1,0 +1,91 @@
+import * as fc from 'fast-check'
+
+import { type Reply } from '@/platform/http/standIn'
+
+import { type WalkService } from './service'
+
+/** What becomes of a call, beside "answered". */
+const MISHAPS = {
+  /** It never reaches the service. */
+  lost: 1,
+  /** The service does it, and nobody hears. */
+  answerLost: 2,
+  /** A gateway answers in the service's place: the service never hears of it, … */
+  gateway: 1,
+  /** … or does it. */
+  gatewayAfter: 2,
+  /** Done, and told after a while. */
+  late: 1,
+}
+
+export type Fate = 'answered' | keyof typeof MISHAPS
+
+/** What becomes of the calls of one step, in their order; of all further ones "answered". */
+export const anyFates = (maxLength = 8): fc.Arbitrary<Fate[]> => {
+  const answered = { weight: 20, arbitrary: fc.constant<Fate>('answered') }
+  const mishaps = Object.entries(MISHAPS).map(([fate, weight]) => ({ weight, arbitrary: fc.constant(fate as Fate) }))
+  return fc.array(fc.oneof(answered, ...mishaps), { maxLength })
+}
+
+const LATE_MS = 20_000
+const GATEWAY: Reply = { status: 504, text: '<html><body>504 Gateway Time-out</body></html>' }
+
+const forever = new Promise<never>(() => {})
+const after = <Value>(ms: number, value: Value) => new Promise<Value>(resolve => setTimeout(() => resolve(value), ms))
+
+/**
+ * A phone, or a window of a browser. `open` starts the app on it, with all its modules anew, and ends the one that ran
+ * there before: nothing of that is answered or kept any more. What the app has stored stays.
+ */
+export function makeDevice(service: WalkService) {
+  const kept = { plain: {} as Record<string, string | undefined>, secure: {} as Record<string, string | undefined> }
+  let end = () => {}
+
+  const device = {
+    kept,
+    /** Of the next calls, in their order. */
+    fates: [] as Fate[],
+    hasConnection: true,
+    /** What the running app has asked for. */
+    calls: [] as string[],
+    end: () => end(),
+    async open<App>(load: () => Promise<App>): Promise<App> {
+      end()
+      let isRunning = true
+      let app: App
+      await jest.isolateModulesAsync(async () => {
+        const { httpStandIn } = await import('@/platform/http/standIn')
+        const { storageStandIn } = await import('@/platform/storage/standIn')
+        const { secureStorageStandIn } = await import('@/platform/secureStorage/standIn')
+        storageStandIn.values = kept.plain
+        secureStorageStandIn.values = kept.secure
+        httpStandIn.answer = async request => {
+          if (!isRunning) return forever
+          device.calls.push(`${request.method} ${request.url.replace(/^[a-z]+:\/\/[^/]+/, '')}`)
+          const reply = device.hasConnection ? await meet(device.fates.shift() ?? 'answered', request) : 'offline'
+          return isRunning ? reply : forever
+        }
+        end = () => {
+          isRunning = false
+          storageStandIn.values = { ...kept.plain }
+          secureStorageStandIn.values = { ...kept.secure }
+        }
+        app = await load()
+      })
+      return app!
+    },
+  }
+
+  async function meet(fate: Fate, request: Parameters<WalkService['answer']>[0]): Promise<Reply> {
+    if (fate === 'lost') return after(1000, 'offline')
+    if (fate === 'gateway') return after(1000, GATEWAY)
+    const reply = await service.answer(request)
+    if (fate === 'answerLost') return after(1000, 'offline')
+    if (fate === 'gatewayAfter') return after(1000, GATEWAY)
+    return fate === 'late' ? after(LATE_MS, reply) : reply
+  }
+
+  return device
+}
+
+export type Device = ReturnType<typeof makeDevice>
