@@ -87,27 +87,42 @@ blocked.forEach(name => asked.delete(name))
 
 const patches = readdirSync(join(root, 'patches'))
   .filter(name => name.endsWith('.patch'))
-  .map(file => ({ file: join(root, 'patches', file), name: getPackageDetailsFromPatchFilename(file).name }))
+  .map(file => {
+    const { name } = getPackageDetailsFromPatchFilename(file)
+    return { name, parts: parsePatchFile(readFileSync(join(root, 'patches', file), 'utf8')) }
+  })
 
-function isApplied({ file }) {
+function isApplied({ parts }) {
   try {
-    executeEffects(reversePatch(parsePatchFile(readFileSync(file, 'utf8'))), { dryRun: true, cwd: root })
+    executeEffects(reversePatch(parts), { dryRun: true, cwd: root })
     return true
   } catch {
     return false
   }
 }
 
-/** Expo's packages come compiled: a patch of their sources does nothing until they are compiled here. */
-const isCompiled = ({ name }) =>
-  ['prebuilds', 'local-maven-repo'].some(part => existsSync(join(root, 'node_modules', name, part)))
+const systems = [
+  { system: 'Android', sources: 'android', compiled: 'local-maven-repo' },
+  { system: 'iOS', sources: 'ios', compiled: 'prebuilds' },
+]
 
-function compiledHere(platform) {
+/** Some packages come compiled for a system: a patch of its sources does nothing there until they are compiled here. */
+const needsSources = ({ name, parts }, { sources, compiled }) =>
+  existsSync(join(root, 'node_modules', name, compiled)) &&
+  parts.some(({ path }) => path.startsWith(`node_modules/${name}/${sources}/`))
+
+function compiledHere({ sources }) {
   const options = { cwd: folder, env, stdio: ['ignore', 'pipe', 'inherit'], encoding: 'utf8' }
-  const { stdout } = run('npx', ['expo-modules-autolinking', 'resolve', '--json', '-p', platform], options)
+  const { stdout } = run('npx', ['expo-modules-autolinking', 'resolve', '--json', '-p', sources], options)
   return JSON.parse(stdout).configuration?.buildFromSource ?? []
 }
-const compiled = { Android: compiledHere('android'), iOS: compiledHere('ios') }
+
+const uncompiled = systems.flatMap(system => {
+  const names = compiledHere(system)
+  return patches
+    .filter(patch => needsSources(patch, system))
+    .map(({ name }) => [`${name} compiled from its sources on ${system.system}`, names.includes(name)])
+})
 
 const explained = find(/<key>NS(\w+)UsageDescription<\/key>/g, infoPlist).filter(name => name !== forDevelopment)
 const languages = ['pl', 'en', 'ru']
@@ -117,14 +132,7 @@ const mainActivity = text('android/app/src/main/java/pl/example/app/MainActivity
 
 const missing = [
   ...patches.map(patch => [`the patch of ${patch.name}`, isApplied(patch)]),
-  ...patches
-    .filter(isCompiled)
-    .flatMap(({ name }) =>
-      Object.entries(compiled).map(([system, names]) => [
-        `${name} compiled from its sources on ${system}`,
-        names.includes(name),
-      ]),
-    ),
+  ...uncompiled,
   ['a scene on iOS, or iOS 27 ends the app', infoPlist.includes('UIApplicationSceneManifest')],
   ['the end of old links and notifications on Android', mainActivity.includes('intent = android.content.Intent()')],
   ['another font size without a new start on Android', manifest.includes('|fontScale')],

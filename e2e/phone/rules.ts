@@ -19,6 +19,8 @@ const isGroup = (view: View) =>
   ['none', 'box-only'].includes(String(view.props.pointerEvents)) ||
   has(view, groups)
 
+const isLeftOut = (view: View) => !isGroup(view) && !has(view, marks)
+
 const fillsParent = ({ props }: View) =>
   props.position === 'absolute' && [props.top, props.right, props.bottom, props.left].every(edge => edge === 0)
 
@@ -34,7 +36,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     const pointerEvents = pointerEventsOf(view)
     if (view.props.display === 'none' || pointerEvents === 'none') return false
     const isOpen = pointerEvents === 'box-none' || view.type === 'RNSFullWindowOverlay'
-    if (!isOpen && (isGroup(view) || has(view, marks))) return true
+    if (!isOpen && !isLeftOut(view)) return true
     return view.children.some(child => fillsParent(child) && takesTouches(child))
   }
 
@@ -61,6 +63,8 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     return modal !== undefined && !path.some(({ type, tag }) => type === 'RNSFullWindowOverlay' || tag === modal?.tag)
   }
 
+  const levels = new Map<number, number>()
+
   /** An iPhone uses the native views of what isn't displayed for something else, and gestures stay on them. */
   function checkOnIphone(path: Path) {
     const { type, tag, props } = path.at(-1)!
@@ -69,7 +73,15 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     if (isGone && [...screen.gestures.values()].includes(tag)) {
       addFault("A gesture whose view has no display stays on an iPhone's screen")
     }
-    if (type === 'RNMapsMarker' && props.image) addFault("A pin's `image` never comes to an iPhone: it stays invisible")
+    if (type === 'RCTScrollView' && props.scrollsToTop !== false) {
+      addFault('A button at the upper edge also scrolls the page of an iPhone to its top')
+    }
+    if (type !== 'RNMapsMarker') return
+    if (props.image) addFault("A pin's `image` never comes to an iPhone: it stays invisible")
+    const level = heightOf(path.at(-1)!)
+    if (level !== (levels.get(tag) ?? level))
+      addFault('A pin with another `zIndex` leaves the map of an iPhone and comes back')
+    levels.set(tag, level)
   }
 
   const places = new Map<number, string>()
@@ -83,8 +95,19 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     places.set(tag, place)
   }
 
+  /** A pin is as large as the view in it. */
+  function checkPin({ type, children }: View) {
+    if (type === 'RNMapsMarker' && children.some(isLeftOut))
+      addFault("React Native leaves a pin's view out, and its size")
+  }
+
   const check = platform === 'ios' ? checkOnIphone : checkOnAndroid
-  screen.onDrawn(() => screen.walk(path => void check(path)))
+  screen.onDrawn(() =>
+    screen.walk(path => {
+      check(path)
+      checkPin(path.at(-1)!)
+    }),
+  )
 
   return {
     /** Why somebody can't see the view. */

@@ -33,7 +33,8 @@ const toProps = ({ marker, native, onPress }: MarkerViewProps) => ({
   coordinate: { latitude: marker.latitude, longitude: marker.longitude },
   title: marker.title,
   accessibilityLabel: marker.title,
-  zIndex: marker.zIndex,
+  // Another one takes a pin off Apple's map and puts it back, which blinks. The pressed one lies on top there anyway.
+  zIndex: isApple ? undefined : marker.zIndex,
   onPress: () => onPress(marker),
   ...placement(marker.look),
 })
@@ -80,10 +81,11 @@ function placement(look: MarkerLook) {
 
 /**
  * The package never gets an `image` for Apple's maps, so there it is a view. The marker grows with what it holds and never
- * shrinks again: with room for the largest picture from the start, a smaller one stays on its point.
+ * shrinks again: with room for the largest picture from the start, a smaller one stays on its point. React Native would
+ * leave the room out, as a view that draws nothing.
  */
 const PictureInRoom = ({ look: { source, anchor } }: { look: Extract<MarkerLook, { kind: 'picture' }> }) => (
-  <View style={[PICTURE_ROOM, styles.picture, anchor === 'center' && styles.centred]}>
+  <View collapsable={false} style={[PICTURE_ROOM, styles.picture, anchor === 'center' && styles.centred]}>
     <Image source={source} />
   </View>
 )
