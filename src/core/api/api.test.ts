@@ -22,6 +22,7 @@ describe('what comes back', () => {
     ['timeout', 'timeout 0'],
     [{ status: 204 }, 'ok'],
     [{ text: '{"offers":[{"id":1},{"i' }, 'offline 200'],
+    [{ text: '' }, 'offline 200'],
     [{ status: 401, json: { message: 'Zaloguj się.' } }, 'signedOut 401', { text: 'Zaloguj się.' }],
     [{ status: 404 }, 'unknownPath 404', { text: undefined, data: '' }],
     [
@@ -93,7 +94,7 @@ describe('of several addresses', () => {
     [[405, 404, 404], false, 'unknownPath 404', 3],
     [[400, 500, 200], true, 'ok', 3],
   ])('that answer %j (all are tried: %p) the one that counts is "%s"', async (statuses, triesAll, expected, calls) => {
-    httpStandIn.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))] })
+    httpStandIn.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))], json: {} })
     expect(await outcome(request([{ path: '/0' }, { path: '/1' }, { path: '/2' }], { triesAll }))).toBe(expected)
     expect(httpStandIn.requests).toHaveLength(calls)
   })
@@ -102,7 +103,7 @@ describe('of several addresses', () => {
 describe('with patience', () => {
   test.each<[Partial<Record<RecordedRequest['via'], Reply>>, string, string[]]>([
     [{ download: { status: 404 } }, 'unknownPath 404', ['download']],
-    [{ fetch: { status: 200 } }, 'ok', ['download', 'fetch']],
+    [{ fetch: { json: {} } }, 'ok', ['download', 'fetch']],
     [{ download: 'timeout', requestRaw: { status: 500 } }, 'broken 500', ['download', 'fetch', 'requestRaw']],
     [{}, 'offline 0', ['download', 'fetch', 'requestRaw']],
     [{ requestRaw: 'timeout' }, 'timeout 0', ['download', 'fetch', 'requestRaw']],

@@ -64,7 +64,7 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
     const text = await response.text()
     // A refusal that is no JSON may still say something.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
-    if (data === null && isCutOff(text)) throw new Error('The connection broke within the answer.')
+    if (data === null && isCutOff(text, status, call)) throw new Error('The connection broke within the answer.')
   } catch (error) {
     if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
@@ -83,8 +83,9 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
 
-/** Android hands over what has come by then as if it were all. */
-const isCutOff = (text: string) => /^\s*[[{]/.test(text) && parseJson(text) === null
+/** Android hands over what has come by then as if it were all, be it nothing: whoever reads gets something. */
+const isCutOff = (text: string, status: number, { method = 'GET', form }: Request<unknown>) =>
+  text ? /^\s*[[{]/.test(text) : method === 'GET' && !form && status !== 204
 
 const isSuccess = (status: number) => status >= 200 && status <= 299
 

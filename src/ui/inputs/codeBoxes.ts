@@ -5,6 +5,11 @@ export function typeIntoBox(boxes: readonly string[], index: number, text: strin
   // A whole code, pasted or filled in by the system.
   if (text.length === boxes.length) return { boxes: text.split(''), focus: boxes.length - 1 }
   const digits = text.replace(/\D/g, '')
+  const own = boxes[index]!
+  // Whoever types quickly is ahead of the focus on Android: the new digit is meant for the next box.
+  if (own.length === 1 && digits.length === 2 && digits.includes(own) && index + 1 < boxes.length) {
+    return typeIntoBox(boxes, index + 1, digits.replace(own, ''))
+  }
   return {
     boxes: boxes.map((box, i) => (i === index ? digits : box)),
     focus: digits ? Math.min(index + 1, boxes.length - 1) : index,
