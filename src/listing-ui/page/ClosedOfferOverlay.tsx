@@ -39,14 +39,17 @@ export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayPr
   if (!visible) return null
   return (
     <ThemeProvider mode="dark">
-      <Animated.View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.layer, appear]}>
+      <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.layer]}>
+        {/* Browsers blur nothing within a view that fades. */}
         <GlassSurface intensity={70} tint="transparent" style={[StyleSheet.absoluteFill, styles.blur]} />
-        <LinearGradient
-          colors={['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.78)', 'rgba(0,0,0,0.92)']}
-          style={StyleSheet.absoluteFill}
-        />
-        <Content {...content} />
-      </Animated.View>
+        <Animated.View style={[StyleSheet.absoluteFill, appear]}>
+          <LinearGradient
+            colors={['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.78)', 'rgba(0,0,0,0.92)']}
+            style={StyleSheet.absoluteFill}
+          />
+          <Content {...content} />
+        </Animated.View>
+      </View>
     </ThemeProvider>
   )
 }

@@ -29,6 +29,8 @@ export function isStillAtEnd(wasAtEnd: boolean, before: ScrollPlace | undefined,
 export function useFollowEnd<Row>(list: RefObject<ListHandle<Row> | null>, onReachEnd: () => void) {
   const isAtEnd = useRef(true)
   const place = useRef<ScrollPlace>(undefined)
+  /** Height of what comes after the header. */
+  const below = useRef(0)
 
   const stay = () => {
     // The list's own way would first look for the last row, which is there already.
@@ -45,7 +47,14 @@ export function useFollowEnd<Row>(list: RefObject<ListHandle<Row> | null>, onRea
         isAtEnd.current = isNow
         place.current = now
       },
-      onContentSizeChange: stay,
+      onContentSizeChange: (content: number, header: number) => {
+        // Both are rounded.
+        const isHeaderAlone = Math.abs(content - header - below.current) <= 1
+        below.current = content - header
+        // Whoever opens something in the header looks at it, and is about to press what it says.
+        const seesHeader = (place.current?.offset ?? 0) < header
+        if (!isHeaderAlone || !seesHeader) stay()
+      },
       onLayout: stay,
     },
   }

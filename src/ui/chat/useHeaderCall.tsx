@@ -35,6 +35,7 @@ export function useHeaderCall<Row>(list: RefObject<ListHandle<Row> | null>, isAt
   }
   return {
     isAway,
+    headerHeight: () => header.current?.offsetHeight ?? 0,
     noteSize: () => {
       keepPlace()
       look()

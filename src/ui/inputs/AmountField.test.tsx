@@ -45,17 +45,27 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   expect(typeAll(props, texts)).toEqual(expected)
 })
 
-test('on Android, which replaces the whole text, the caret stays behind what was typed', () => {
+test('on Android, which replaces the whole text, the caret stays behind what was typed', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
-  render(<Field isGrouped />)
-  const field = screen.getByLabelText(/^Cena/)
-  fireEvent.changeText(field, '450000')
+  // A sheet gets the value of its page one drawing later.
+  const Sheet = () => {
+    const [value, setValue] = useState('450000')
+    return (
+      <AmountField
+        label="Cena"
+        isGrouped
+        value={value}
+        onChange={next => void Promise.resolve().then(() => setValue(next))}
+      />
+    )
+  }
+  render(<Sheet />)
+  const field = screen.getByLabelText('Cena')
   const setSelection = jest.fn()
   const nativeEvent = { text: '4550 000', selection: { start: 2, end: 2 } }
-  act(() => {
-    fireEvent(field, 'change', { nativeEvent, target: { setSelection } })
-    fireEvent.changeText(field, nativeEvent.text)
-  })
+  fireEvent(field, 'change', { nativeEvent, target: { setSelection } })
+  fireEvent.changeText(field, nativeEvent.text)
+  await act(async () => {})
   expect(field).toHaveProp('value', '4 550 000')
   expect(setSelection.mock.calls).toEqual([[3, 3]])
 })

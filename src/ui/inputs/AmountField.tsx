@@ -29,12 +29,14 @@ export function AmountField(props: AmountFieldProps) {
   // What is typed behind a comma stays in view, or the next digits would join those before it.
   const [typed, setTyped] = useState({ value, decimals: '' })
   const decimals = typed.value === value ? typed.decimals : ''
-  const shown = isGrouped ? groupDigits(keepNumber(value, false)) : value
+  const lookOf = (value: string) => (isGrouped ? groupDigits(keepNumber(value, false)) : value)
+  const shown = lookOf(value)
   const caret = useCaret(shown + decimals)
   const change = (text: string) => {
     const decimals = hasDecimals ? '' : decimalsOf(text)
     const whole = text.slice(0, text.length - decimals.length)
     const value = isGrouped ? readGrouped(shown, whole, caret.place()) : keepNumber(whole, hasDecimals)
+    caret.correct(lookOf(value) + decimals)
     setTyped({ value, decimals })
     onChange(value)
   }

@@ -8,9 +8,11 @@ type Field = HTMLInputElement & TextInput
  * length. What follows it isn't changed by a correction, so its distance from the end is the same afterwards.
  */
 export function useCaret(text: string) {
-  const typed = useRef<{ field: Field; caret?: number; fromEnd: number }>(undefined)
+  const typed = useRef<{ field: Field; caret?: number; fromEnd: number; corrected?: string }>(undefined)
   useLayoutEffect(() => {
-    const { field, fromEnd = 0 } = typed.current ?? {}
+    const { field, fromEnd = 0, corrected } = typed.current ?? {}
+    // Where the value is kept elsewhere, the field may be drawn once more with the old one before.
+    if (corrected !== text) return
     typed.current = undefined
     if (!field || fromEnd <= 0) return
     const caret = Math.max(0, text.length - fromEnd)
@@ -20,6 +22,10 @@ export function useCaret(text: string) {
   return {
     /** Where the last change has left it. */
     place: () => typed.current?.caret,
+    /** What the field will show in place of what was typed. */
+    correct: (text: string) => {
+      if (typed.current) typed.current.corrected = text
+    },
     /** The field's `onChange`. */
     note: ({ target, nativeEvent }: TextInputChangeEvent) => {
       const field = target as unknown as Field
