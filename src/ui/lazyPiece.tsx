@@ -5,6 +5,7 @@ import { useConnectionReturn } from '@/core/connection'
 import { useI18n } from '@/core/i18n'
 import { loadLaterTexts } from '@/i18n'
 
+import { Button } from './Button'
 import { Card } from './Card'
 import { Backdrop } from './layers/Backdrop'
 import { Layer } from './layers/Layer'
@@ -47,7 +48,12 @@ export function lazyPiece<Props extends object>(
 
     if (Piece) return <Piece {...props} />
     const instead = state === 'failed' ? <Failure onRetry={() => setState('waiting')} /> : <Meanwhile />
-    return props.visible === undefined ? instead : <Waiting {...props}>{instead}</Waiting>
+    if (props.visible === undefined) return instead
+    return (
+      <Waiting {...props} hasFailed={state === 'failed'}>
+        {instead}
+      </Waiting>
+    )
   }
 
   return Object.assign(Lazy, { preload: () => find().catch(noop) })
@@ -68,17 +74,29 @@ const Loading = () => (
 
 function LoadingFailure({ onRetry }: { onRetry: () => void }) {
   const { t } = useI18n()
-  return <RetryPanel title={t('common.failure.title')} retryTitle={t('common.failure.retry')} onRetry={onRetry} />
+  return (
+    <RetryPanel
+      title={t('common.failure.title')}
+      text={t('common.networkError')}
+      retryTitle={t('common.failure.retry')}
+      onRetry={onRetry}
+    />
+  )
 }
 
+type WaitingProps = LayerLike & { hasFailed: boolean; children: ReactNode }
+
 /** In place of a sheet or modal that isn't there yet. */
-function Waiting({ visible = false, onClose = noop, children }: LayerLike & { children: ReactNode }) {
+function Waiting({ visible = false, onClose = noop, hasFailed, children }: WaitingProps) {
   const { t } = useI18n()
   return (
     <Layer isOpen={visible} onBack={onClose}>
       <Backdrop onPress={onClose} label={t('common.close')} />
       <View pointerEvents="box-none" style={styles.middle}>
-        <Card>{children}</Card>
+        <Card>
+          {children}
+          {hasFailed && <Button title={t('common.close')} kind="plain" size="small" onPress={onClose} />}
+        </Card>
       </View>
     </Layer>
   )

@@ -1,9 +1,10 @@
 import { create } from 'zustand'
 
-import { type Result } from '@/core/api'
 import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 import { type FormFile } from '@/platform/http'
 import { haptic } from '@/platform/haptics'
+
+import { type Sent } from './sendText'
 
 /** The size is 0 where the device doesn't say. */
 export type PickedFile = FormFile & { size: number }
@@ -35,10 +36,10 @@ export function makeWriting({ isOneByOne = false } = {}) {
     get,
     change,
     /**
-     * What can't be sent goes back into the field, before what was typed meanwhile; a file stays where it is. Null when
-     * there was nothing to send, and when its author has gone.
+     * What can't be sent goes back into the field, before what was typed meanwhile, and leaves it again should it arrive
+     * after all; a file stays where it is. Null when there was nothing to send, and when its author has gone.
      */
-    send: async (chatId: number, tell: (text: string) => Promise<Result>) => {
+    send: async (chatId: number, tell: (text: string) => Promise<Sent>) => {
       const { draft, file, isSending } = get(chatId)
       const text = draft.trim()
       if (isSending || (!text && !file)) return null
@@ -49,8 +50,13 @@ export function makeWriting({ isOneByOne = false } = {}) {
       const sent = await tell(text)
       if (!isSameUser(user?.id)) return null
       if (keepsWaiting) change(chatId, { isSending: false })
-      if (!sent.ok) change(chatId, { draft: [text, get(chatId).draft].filter(Boolean).join('\n') })
-      else if (file) change(chatId, { file: null })
+      if (!sent.ok) {
+        change(chatId, { draft: [text, get(chatId).draft].filter(Boolean).join('\n') })
+        void sent.arrival?.then(() => {
+          const { draft } = get(chatId)
+          if (`${draft}\n`.startsWith(`${text}\n`)) change(chatId, { draft: draft.slice(text.length + 1) })
+        })
+      } else if (file) change(chatId, { file: null })
       return sent
     },
   }

@@ -10,7 +10,10 @@ type Sending<Message> = {
   key: QueryKey
   /** What its bubble shows meanwhile. */
   local: Message
-  /** Gives the stored message, or null where the service keeps it to itself. `findArrived` finds it in the open chat. */
+  /**
+   * Gives the stored message, or null where the service keeps it to itself. `findArrived` finds it in the open chat, also
+   * after the telling has failed.
+   */
   tell: (findArrived: () => Message | undefined) => Promise<Result<Message | null>>
 }
 
@@ -20,19 +23,21 @@ export function sendAtOnce<Message extends ChatMessage>(sending: Sending<Message
   const known = () => queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
   const lastId = Math.max(0, ...known().map(({ id }) => id))
   const named = (message: Message): Message => ({ ...message, key: local.key })
+  // A new answer doesn't know yet whose bubble it was.
+  const bubbleOf = ({ id, key }: Message) => known().find(message => message.id === id)?.key ?? key
+
+  const isStored = (message: Message) =>
+    message.id > lastId &&
+    message.senderId === local.senderId &&
+    message.text === local.text &&
+    [String(message.id), local.key].includes(bubbleOf(message))
 
   return changeAtOnce<Chat<Message>, Message | null>({
     key,
-    tell: () => tell(() => known().find(message => message.key === local.key && message.id !== local.id)),
+    tell: () => tell(() => known().find(isStored)),
     show: chat => {
       // A poll may bring the message before the answer to its sending does.
-      const arrived = chat.messages.find(
-        ({ id, key, senderId, text }) =>
-          id > lastId &&
-          senderId === local.senderId &&
-          text === local.text &&
-          (key === String(id) || key === local.key),
-      )
+      const arrived = chat.messages.find(isStored)
       const messages = arrived ? put(without(chat.messages, local), named(arrived)) : put(chat.messages, local)
       return { ...chat, messages }
     },

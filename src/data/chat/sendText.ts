@@ -1,7 +1,15 @@
-import { type QueryKey } from '@tanstack/react-query'
+import { hashKey, type QueryKey } from '@tanstack/react-query'
 
-import { type Result } from '@/core/api'
-import { currentSession, queryClient, requestOnce, signedOut, userKey, type UserSession } from '@/core/query'
+import { mayBeDone, type Result } from '@/core/api'
+import {
+  currentSession,
+  forgetTries,
+  queryClient,
+  requestOnce,
+  signedOut,
+  userKey,
+  type UserSession,
+} from '@/core/query'
 import { asRecord } from '@/core/read'
 
 import { type ChatMessage } from './keepChat'
@@ -26,20 +34,23 @@ function nextLocalId(): number {
   return latestId
 }
 
+/** `arrival` ends when a message without an answer shows up in its chat after all. */
+export type Sent<Message = unknown> = Result<Message | null> & { arrival?: Promise<void> }
+
 /** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
-export async function sendText<Message extends ChatMessage>(
-  sending: Sending<Message>,
-): Promise<Result<Message | null>> {
+export async function sendText<Message extends ChatMessage>(sending: Sending<Message>): Promise<Sent<Message>> {
   const { path, key, text, read, session = currentSession() } = sending
   if (!session) return signedOut
   const content = text.trim()
   const id = nextLocalId()
   const queryKey = userKey(session.userId, ...key)
   const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
-  return sendAtOnce({
+  let hasArrived = () => false
+  const sent = await sendAtOnce({
     key: queryKey,
     local: { ...read(written)!, id, key: String(id) },
     tell: async findArrived => {
+      hasArrived = () => findArrived() !== undefined
       const find = async () => {
         await queryClient.invalidateQueries({ queryKey })
         const message = findArrived()
@@ -52,4 +63,19 @@ export async function sendText<Message extends ChatMessage>(
       return answer.ok ? { ok: true, value: answer.value.message } : answer
     },
   })
+  if (sent.ok || !mayBeDone(sent)) return sent
+  // The same words are another message then.
+  return { ...sent, arrival: until(queryKey, hasArrived).then(() => forgetTries(path)) }
 }
+
+/** Looks at each answer of the query, for as long as somebody keeps it. */
+const until = (key: QueryKey, isTrue: () => boolean) =>
+  new Promise<void>(resolve => {
+    const stop = queryClient.getQueryCache().subscribe(({ query, type }) => {
+      if (query.queryHash !== hashKey(key)) return
+      if (type === 'removed') return stop()
+      if (!isTrue()) return
+      stop()
+      resolve()
+    })
+  })

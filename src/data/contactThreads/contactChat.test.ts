@@ -115,6 +115,25 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(second).not.toBe(first)
 })
 
+test('the same words twice have two bubbles from the start', async () => {
+  const { rows } = await openChat()
+  const [first, second] = [later(), later()]
+  told = first.promise
+  await sendSoon('Halo')
+  told = second.promise
+  await sendSoon('Halo')
+  const stored = makeSampleMessage(2, BUYER, 'Halo')
+  first.answer({ status: 201, json: { message: stored } })
+  poll = messages(greeting, stored)
+  await wait(2500)
+  expect(rows()).toHaveLength(3)
+  const last = makeSampleMessage(3, BUYER, 'Halo')
+  poll = messages(greeting, stored, last)
+  second.answer({ status: 201, json: { message: last } })
+  await wait(10)
+  expect(rows()).toHaveLength(3)
+})
+
 test('a message whose answer got lost is looked for in the chat, again before another try', async () => {
   const { rows } = await openChat()
   const callIds = () => httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])

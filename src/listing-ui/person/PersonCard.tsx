@@ -57,7 +57,12 @@ export function PersonCard({ followsTheme = false, ...props }: PersonCardProps) 
           </View>
         ) : (
           // Each person begins at the top.
-          <ScrollView key={trail.personId} style={styles.scroll} contentContainerStyle={styles.content}>
+          <ScrollView
+            scrollsToTop={false}
+            key={trail.personId}
+            style={styles.scroll}
+            contentContainerStyle={styles.content}
+          >
             <Content {...props} profile={profile} />
           </ScrollView>
         )}
@@ -80,7 +85,7 @@ function Content(props: PersonCardProps & { profile: PublicProfile | null }) {
         idLabel={t(texts.id, { id })}
         mark={mark}
       />
-      {texts.reviews ? (
+      {profile === null ? null : texts.reviews ? (
         <RatingLine reviews={reviews} />
       ) : (
         <ProfileReputationBlock
@@ -88,8 +93,8 @@ function Content(props: PersonCardProps & { profile: PublicProfile | null }) {
           reviewsCountLabel={count => t(plural(count, countTexts), { count })}
         />
       )}
-      {texts.reviews && maxReviews > 0 && <Text variant="overline">{t(texts.reviews)}</Text>}
-      {maxReviews > 0 && reviews.length === 0 && <Text variant="caption">{t(texts.noReviews)}</Text>}
+      {profile && texts.reviews && maxReviews > 0 && <Text variant="overline">{t(texts.reviews)}</Text>}
+      {profile && maxReviews > 0 && reviews.length === 0 && <Text variant="caption">{t(texts.noReviews)}</Text>}
       {reviews.slice(0, maxReviews).map(review => (
         <ReviewCard
           key={review.id}

@@ -1,18 +1,10 @@
-import { useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
-import Animated, {
-  cancelAnimation,
-  Easing,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { flagEmojiFromIso2, usePhoneCountry } from '@/core/phone'
 
 import { GlassSurface } from '../GlassSurface'
+import { Moving } from '../motion/Moving'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 
@@ -21,16 +13,12 @@ export type UserRegionFlagProps = {
   /** The country to show when the phone tells none. */
   fallbackIso?: string
   size?: number
-  /** Whether the flag sways. */
-  animated?: boolean
   /** The look of the surroundings when they don't follow the theme. */
   isDark?: boolean
 }
 
-const SWAY_MS = 2100
-
 /** The flag of the country that a phone number belongs to, on a small tile of glass. */
-export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated = true, isDark }: UserRegionFlagProps) {
+export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, isDark }: UserRegionFlagProps) {
   const theme = useTheme()
   const flag = flagEmojiFromIso2(usePhoneCountry(phone, fallbackIso))
   const isOnDark = isDark ?? theme.isDark
@@ -39,7 +27,7 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated 
 
   return (
     <View style={[styles.frame, { width: size + 6, height: size + 6 }]} pointerEvents="none">
-      <Animated.View style={[styles.shadow, face, useSway(animated)]}>
+      <Moving motion={sway} style={[styles.shadow, face]}>
         <GlassSurface
           intensity={28}
           tint={isOnDark ? 'rgba(255,255,255,0.06)' : 'rgba(255,255,255,0.3)'}
@@ -49,35 +37,22 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated 
             {flag}
           </Text>
         </GlassSurface>
-      </Animated.View>
+      </Moving>
     </View>
   )
 }
 
-/** Tilts from side to side, a little higher and larger in the middle. */
-function useSway(isOn: boolean) {
-  const progress = useSharedValue(0)
+const tilt = (translateY: number, rotate: string, scale: number) => ({
+  transform: [{ translateY }, { rotate }, { scale }],
+})
 
-  useEffect(() => {
-    if (!isOn) return
-    progress.value = withRepeat(withTiming(1, { duration: SWAY_MS, easing: Easing.inOut(Easing.ease) }), -1, true)
-    return () => {
-      cancelAnimation(progress)
-      progress.value = 0
-    }
-  }, [isOn, progress])
-
-  return useAnimatedStyle(() =>
-    isOn
-      ? {
-          transform: [
-            { translateY: interpolate(progress.value, [0, 0.5, 1], [0, -1.5, 0]) },
-            { rotate: `${interpolate(progress.value, [0, 1], [-6, 6])}deg` },
-            { scale: interpolate(progress.value, [0, 0.5, 1], [1, 1.04, 1]) },
-          ],
-        }
-      : {},
-  )
+/** From side to side, a little higher and larger in the middle. */
+const sway: CSSAnimationProperties<ViewStyle> = {
+  animationName: { from: tilt(0, '-6deg', 1), '50%': tilt(-1.5, '0deg', 1.04), to: tilt(0, '6deg', 1) },
+  animationDuration: 2100,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
 }
 
 const styles = StyleSheet.create({

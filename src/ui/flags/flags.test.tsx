@@ -11,7 +11,7 @@ test.each([
   ['12', 'PL', '🇵🇱'],
   [undefined, 'POL', '🏳️'],
 ])('the phone %s with the fallback %s shows %s', async (phone, fallbackIso, flag) => {
-  render(<UserRegionFlag phone={phone} fallbackIso={fallbackIso} animated={false} />)
+  render(<UserRegionFlag phone={phone} fallbackIso={fallbackIso} />)
   expect(await screen.findByText(flag)).toBeOnTheScreen()
 })
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 
 import { useViewerQuery } from '@/core/query'
@@ -13,7 +13,7 @@ const RETRY_MS = 5_000
 
 /** Lays out the cards, and has the photos ready that come next. */
 export function useDeck(visit: Visit) {
-  const { data, isFetchedAfterMount, error } = useViewerQuery({
+  const { data, dataUpdatedAt, error } = useViewerQuery({
     key: ['discovery'],
     load: fetchOffers,
     during: 'mounted',
@@ -21,7 +21,8 @@ export function useDeck(visit: Visit) {
     showsListings: true,
   })
   // What the last visit has seen was mostly swiped since.
-  const cards = isFetchedAfterMount ? data : undefined
+  const [openedAt] = useState(Date.now)
+  const cards = dataUpdatedAt >= openedAt ? data : undefined
   const userId = useAuthStore(state => state.user?.id)
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   useEffect(() => {

@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated'
 
+import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Icon, TAB_BAR_LIVE_GROOVE_HEIGHT, Text, type Theme, Touchable, useStyles, useTabBarSize } from '@/ui'
 
@@ -12,10 +13,12 @@ import { CLOSING_MS, OPENING_MS, type TickerPhase, useTickerStrip } from './useT
 
 /** News in a thin strip on the tab bar. `isHidden` goes with the bar. */
 export function LiveTicker({ isHidden }: { isHidden: boolean }) {
+  const { locale } = useI18n()
   return (
     <>
       <TickerEngine />
-      <Strip isHidden={isHidden} />
+      {/* A line stays in the language that it began in. */}
+      <Strip key={locale} isHidden={isHidden} />
     </>
   )
 }

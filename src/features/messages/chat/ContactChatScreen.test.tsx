@@ -70,6 +70,19 @@ test('what could not be sent comes back before what was typed since, in its own 
   expect(draft()).toBe('Czy jest winda?\nHalo')
 })
 
+test('a message that shows up after all leaves the field again', async () => {
+  sent = 'offline'
+  await open(12)
+  type('Napisz wiadomość…', 'Czy jest winda?')
+  await press('Wyślij')
+  await wait(10_000)
+  expect(draft()).toBe('Czy jest winda?')
+  type('Napisz wiadomość…', 'Czy jest winda?\nHalo')
+  chat = { json: { messages: [makeSampleMessage(2, BUYER, 'Czy jest winda?')], isTyping: false } }
+  await wait(3000)
+  expect(draft()).toBe('Halo')
+})
+
 test('who writes on in a chat that was deleted on another device begins a new one', async () => {
   const { answer } = httpStandIn
   httpStandIn.answer = request => {

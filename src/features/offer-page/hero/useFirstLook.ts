@@ -3,6 +3,8 @@ import { useWindowDimensions } from 'react-native'
 import { useInsets } from '@/ui'
 
 const HIGHEST = 450
+/** More room for the photo where texts take fewer lines. */
+const WIDE = { from: 700, gain: 90 }
 const LOWEST = 160
 /** Below it a photo says too little: the explanations in the bar leave their room to it. */
 const LOW = 290
@@ -23,8 +25,10 @@ export function useFirstLook(title = '') {
   const { bottom } = useInsets()
   // As far as texts grow.
   const scale = Math.min(fontScale, 1.35)
-  const lines = Math.ceil((title.length * LETTER * scale) / (width - 40))
-  const head = HEAD + Math.max(0, lines - 2) * TITLE_LINE
+  // Of large letters fewer words fit, and more of each line stays empty.
+  const spare = scale > 1 ? 1.25 : 1
+  const lines = Math.ceil((title.length * LETTER * scale * spare) / (width - 40))
+  const head = HEAD + Math.max(0, lines - 2) * TITLE_LINE - (width > WIDE.from ? WIDE.gain : 0)
   const leftBeside = (bar: number) => height - Math.max(bottom, 16) - (head + bar) * scale
   const isLow = leftBeside(BAR) < LOW
   const photoHeight = Math.max(LOWEST, Math.min(HIGHEST, leftBeside(isLow ? SHORT_BAR : BAR)))

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import CalendarClock from 'lucide-react-native/icons/calendar-clock'
 import Handshake from 'lucide-react-native/icons/handshake'
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -45,6 +45,8 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   const { id } = useOfferPage().listing
   const [talk, setTalk] = useState<Talk | null>(null)
   const { icon, title, kind, bounce, stiffness } = looks[entity]
+  const { width, fontScale } = useWindowDimensions()
+  const hasRoomForIcon = width / fontScale >= 340
   const scale = useSharedValue(1)
   const bounced = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   const { isBusy, run } = useTask(async isCurrent => {
@@ -67,7 +69,14 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   return (
     <>
       <Animated.View style={[styles.frame, bounced]}>
-        <Button title={t(title)} icon={icon} kind={kind} isBusy={isBusy} onPress={press} style={styles.button} />
+        <Button
+          title={t(title)}
+          icon={hasRoomForIcon ? icon : undefined}
+          kind={kind}
+          isBusy={isBusy}
+          onPress={press}
+          style={styles.button}
+        />
       </Animated.View>
       <TalkDialog entity={entity} talk={talk} onClose={() => setTalk(null)} />
     </>

@@ -3,7 +3,6 @@ import Pencil from 'lucide-react-native/icons/pencil'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { StyleSheet, View } from 'react-native'
 
-import { useScreenFocus } from '@/core/hooks'
 import { plural, useI18n } from '@/core/i18n'
 import { getDeviceRegionCountry } from '@/core/phone'
 import { isAdministrator } from '@/core/roles'
@@ -68,7 +67,7 @@ export function HeaderCard({ user, ownProfile, onEditName, onOpenReviews, onVeri
             />
           </View>
           <EliteStatusBadges subject={user} compact />
-          <Rating profile={ownProfile} onPress={onOpenReviews} />
+          {ownProfile !== null && <Rating profile={ownProfile} onPress={onOpenReviews} />}
           <Text variant="caption">{t(roleText(user))}</Text>
           <Text variant="caption" color="textFaint">
             {t('profile.header.userId', { id: user.id })}
@@ -88,7 +87,6 @@ function roleText(user: User) {
 function Picture({ user }: { user: User }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
-  const isFocused = useScreenFocus()
   const { isBusy, run } = useAvatarChange()
   return (
     <View style={styles.frame}>
@@ -106,13 +104,13 @@ function Picture({ user }: { user: User }) {
         )}
       </Touchable>
       <View style={styles.flag} pointerEvents="none">
-        <UserRegionFlag phone={user.phone} fallbackIso={getDeviceRegionCountry()} size={22} animated={isFocused} />
+        <UserRegionFlag phone={user.phone} fallbackIso={getDeviceRegionCountry()} size={22} />
       </View>
     </View>
   )
 }
 
-function Rating({ profile, onPress }: { profile: PublicProfile | null | undefined; onPress: () => void }) {
+function Rating({ profile, onPress }: { profile: PublicProfile | undefined; onPress: () => void }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { averageRating, totalReviews } = buildReviewsDistribution(profile?.reviews)
