@@ -67,11 +67,6 @@ function watch(page: Page, errors: string[]) {
 
 /** The service with fresh sample data, and a browser of phone size in front of it. */
 export async function startApp({ webDir = builtApp } = {}): Promise<App> {
-  const clock = runningClock()
-  const server = createService({ clock, webDir })
-  await server.listen({ port: 0, host: 'localhost' })
-  const origin = `http://localhost:${(server.server.address() as AddressInfo).port}`
-
   const browser: Browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
     // The map needs WebGL, which a machine without a graphics card has to work out itself.
@@ -84,6 +79,11 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       '--disable-background-networking',
     ],
   })
+  const clock = runningClock()
+  const server = createService({ clock, webDir })
+  await server.listen({ port: 0, host: 'localhost' })
+  const origin = `http://localhost:${(server.server.address() as AddressInfo).port}`
+
   const contexts: BrowserContext[] = []
   const errors: string[] = []
 

@@ -1,13 +1,11 @@
-// The service and the bundler side by side: code reloads while it is written, and a phone can scan the code.
+// The service and the bundler side by side: both take up what is written, and a phone can scan the code.
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 
 import { checkNode, ensurePackages, requirePort, root, toolEnv } from './lib/setup.mjs'
 
-const port = Number(process.env.PORT ?? 8787)
-
 checkNode()
-await requirePort(port)
+const port = await requirePort()
 ensurePackages()
 
 // A phone reaches this machine by its address in the local network, never as "localhost".
@@ -16,11 +14,16 @@ const address = Object.values(networkInterfaces())
   .find(entry => entry?.family === 'IPv4' && !entry.internal)?.address
 const serviceOrigin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN ?? `http://${address ?? 'localhost'}:${port}`
 
-const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
-  cwd: root,
-  stdio: 'inherit',
-  env: { ...process.env, PORT: String(port), HOST: '0.0.0.0' },
-})
+const service = spawn(
+  process.execPath,
+  ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'service/main.ts'],
+  {
+    cwd: root,
+    // The keys are for the bundler.
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: { ...process.env, PORT: String(port), HOST: '0.0.0.0' },
+  },
+)
 const bundler = spawn('npx', ['expo', 'start', ...process.argv.slice(2)], {
   cwd: root,
   stdio: 'inherit',

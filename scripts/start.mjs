@@ -3,10 +3,8 @@ import { spawn } from 'node:child_process'
 
 import { checkNode, ensurePackages, ensureWebBuild, requirePort, root, serviceEnv, webBuild } from './lib/setup.mjs'
 
-const port = Number(process.env.PORT ?? 8787)
-
 checkNode()
-await requirePort(port)
+const port = await requirePort()
 ensurePackages()
 ensureWebBuild()
 

@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process'
 import { availableParallelism } from 'node:os'
 
-import { batchEnv, checkNode, ensureChromium, ensurePackages, root } from './lib/setup.mjs'
+import { batchEnv, checkNode, ensureChromium, ensurePackages, root, stop } from './lib/setup.mjs'
 
 checkNode()
 ensurePackages()
@@ -39,6 +39,8 @@ const steps = [
 
 const wanted = process.argv.slice(2)
 const chosen = wanted.length ? steps.filter(step => wanted.some(word => step.name.includes(word))) : steps
+if (!chosen.length)
+  stop(`None of these is meant by "${wanted.join(' ')}":\n${steps.map(({ name }) => `  ${name}`).join('\n')}`)
 const chromium = chosen.some(step => step.browser) ? ensureChromium() : undefined
 
 const runStep = step =>

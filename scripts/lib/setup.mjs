@@ -1,15 +1,16 @@
 // What has to be there before anything else can run. Only Node.js itself is needed here.
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
 
 import { compressFiles } from './compress.mjs'
 import { divideStartFile } from './divide.mjs'
+import { hashOf, root } from './hash.mjs'
+import { isInstalled, packageSources } from './installed.mjs'
 
-export const root = fileURLToPath(new URL('../..', import.meta.url))
+export { root }
 export const webBuild = join(root, 'dist/web')
 
 const commit = spawnSync('git', ['rev-parse', '--short', 'HEAD'], { cwd: root, encoding: 'utf8' })
@@ -39,37 +40,27 @@ export function checkNode() {
 }
 
 export function run(command, args, options = {}) {
+  // Ctrl+C reaches both. Whoever doesn't wait for the other leaves it running.
+  const wait = () => {}
+  process.on('SIGINT', wait)
   // Windows starts npm and npx through its shell only.
-  return spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32', ...options })
+  const shell = process.platform === 'win32'
+  const ended = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell, ...options })
+  process.off('SIGINT', wait)
+  if (ended.signal === 'SIGINT') process.exit(130)
+  return ended
 }
 
-const installed = ['package-lock.json', 'patches']
-
 export function ensurePackages() {
-  const stamp = join(root, 'node_modules/.installed-from')
-  const wanted = hashOf(installed)
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return
+  if (isInstalled()) return
   console.log('Installing packages…')
   const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
   if (install.status !== 0)
     stop('The packages could not be installed: check the network and the messages above, then start again.')
-  writeFileSync(stamp, wanted)
-}
-
-function hashOf(names) {
-  const hash = createHash('sha256')
-  for (const path of names.map(name => join(root, name))) if (existsSync(path)) hashTree(hash, path)
-  return hash.digest('hex')
-}
-
-function hashTree(hash, path) {
-  const info = statSync(path)
-  if (!info.isDirectory()) return hash.update(path.slice(root.length)).update(readFileSync(path))
-  for (const name of readdirSync(path).sort()) hashTree(hash, join(path, name))
 }
 
 const bundled = [
-  ...installed,
+  ...packageSources,
   'src',
   'assets',
   'public',
@@ -123,10 +114,17 @@ const isPortFree = port =>
     probe.listen(port, () => probe.close(() => resolve(true)))
   })
 
-export async function requirePort(port) {
+/** The port of the service, which has to be free. */
+export async function requirePort() {
+  const port = Number(process.env.PORT || 8787)
+  if (!(port > 0 && port < 65_536)) stop(`PORT is a number up to 65535, and here it says "${process.env.PORT}".`)
   if (!(await isPortFree(port))) {
-    stop(`Port ${port} is taken: stop the program that uses it, or choose another one with PORT=${port + 1} npm start.`)
+    const settings = `PORT=${port + 1} DATA_DIR=data-${port + 1}`
+    stop(
+      `Port ${port} is taken: stop the program that uses it, or start with another port and a folder of its own: ${settings} npm start.`,
+    )
   }
+  return port
 }
 
 function findOnPath(names) {

@@ -1,0 +1,13 @@
+// Notes from what the packages were installed, so that nobody installs them twice. Run by itself after each installation.
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+
+import { hashOf } from './hash.mjs'
+
+export const packageSources = ['package-lock.json', 'patches']
+
+const stamp = fileURLToPath(new URL('../../node_modules/.installed-from', import.meta.url))
+
+export const isInstalled = () => existsSync(stamp) && readFileSync(stamp, 'utf8') === hashOf(packageSources)
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) writeFileSync(stamp, hashOf(packageSources))
