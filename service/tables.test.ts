@@ -1,8 +1,8 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-import { Db, UnusableFile } from './frame/database'
+import { Db, UnusableFile, type Value } from './frame/database'
 import { leadOn } from './frame/leadOn'
 import { createTables, renewTables } from './tables'
 
@@ -70,6 +70,31 @@ test('a sale comes back that had gone with its listing; what was sold to another
   db.close()
 })
 
+test('the texts of hidden homes lose the house number, and an odd one keeps no other back', () => {
+  const db = new Db(join(folder, 'numbers.db'))
+  db.exec(firstTables)
+  fill(db)
+  const first = db.one<Record<string, Value>>('SELECT * FROM listings')!
+  const homes: [street: string, title: Value, now: Value, isExact?: boolean][] = [
+    ['Puławska,', new Uint8Array([1]), expect.anything()],
+    ['ul. Ogrodowa 7', 'Dom przy Ogrodowej 7 w centrum', 'Dom przy Ogrodowej w centrum'],
+    ['Ogrodowa', 'Dom, Ogrodowa 7', 'Dom, Ogrodowa'],
+    ['Ogrodowa', '3 pokoje na Ogrodowej 7 w centrum', '3 pokoje na Ogrodowej w centrum'],
+    ['Ogrodowa', 'Ogrodowa 3-pokojowe. Ogrodowa 7/12 🏡', 'Ogrodowa 3-pokojowe. Ogrodowa 🏡'],
+    ['Ogrodowa', 'Ogrodowa 54 m², 3 pokoje', 'Ogrodowa 54 m², 3 pokoje'],
+    ['Ogrodowa 7', 'Dom, Ogrodowa 7', 'Dom, Ogrodowa 7', true],
+  ]
+  homes.forEach(([street, title, , isExact = false], index) =>
+    db.insert('listings', { ...first, id: index + 2, buildingNumber: null, isExactLocation: isExact, street, title }),
+  )
+  const complaints = jest.spyOn(console, 'error').mockImplementation()
+  renewTables(db)
+  expect(complaints).toHaveBeenCalledTimes(1)
+  complaints.mockRestore()
+  expect(db.all('SELECT title FROM listings WHERE id > 1')).toEqual(homes.map(([, , title]) => ({ title })))
+  db.close()
+})
+
 test('steps are taken once, all or none, after a copy, and a newer file is left alone', () => {
   const file = join(folder, 'steps.db')
   const db = new Db(file)
@@ -87,6 +112,12 @@ test('steps are taken once, all or none, after a copy, and a newer file is left 
     ALTER TABLE newHomes RENAME TO homes;
   `
   const addRooms = 'ALTER TABLE homes ADD COLUMN rooms INTEGER'
+  jest.spyOn(db, 'run').mockImplementationOnce((_sql, copy) => {
+    writeFileSync(String(copy), 'half')
+    throw new Error('disk is full')
+  })
+  expect(() => leadOn(db, [rebuild])).toThrow('full')
+  expect(existsSync(`${file}.state-0`)).toBe(false)
   expect(() => leadOn(db, [rebuild, 'DELETE FROM homes'])).toThrow('rows of photos')
   leadOn(db, [rebuild])
   leadOn(db, [rebuild, addRooms])

@@ -8,10 +8,11 @@ import { deviceTables } from './devices/tables'
 import { discoveryTables } from './discovery/tables'
 import { favouriteTables } from './favourites/tables'
 import { type Db } from './frame/database'
-import { leadOn, setState } from './frame/leadOn'
+import { leadOn, setState, type Step } from './frame/leadOn'
 import { outboxTables } from './frame/outbox'
 import { replyTables } from './frame/replies'
 import { importTables } from './imports/tables'
+import { dropHiddenNumbers } from './listings/houseNumber'
 import { listingTables } from './listings/tables'
 import { openHouseTables } from './openHouses/tables'
 import { pageTables } from './pages/tables'
@@ -46,10 +47,10 @@ const tables = [
 ].join('')
 
 /**
- * What leads an older file on to the tables above, one SQL text for each change. A step that others may have taken
+ * What leads an older file on to the tables above, one step for each change. A step that others may have taken
  * stays as it is; new ones follow at the end.
  */
-const steps: string[] = [
+const steps: Step[] = [
   // Finished deals outlive their listing, what a moderator rejected is theirs to publish, and auctions take place.
   `
     ALTER TABLE deals ADD COLUMN listingTitle TEXT NOT NULL DEFAULT '';
@@ -91,6 +92,21 @@ const steps: string[] = [
       FROM listings WHERE listings.id = listingId AND status = 'FINALIZED' AND closedAt <= publishedAt;
     ALTER TABLE deals DROP COLUMN closedAt;
   `,
+  // Whoever has won an auction is no longer bound once the home is sold to another, or auctioned again.
+  `
+    ALTER TABLE auctions ADD COLUMN isWinOver INTEGER NOT NULL DEFAULT 0;
+    UPDATE auctions SET isWinOver = 1 WHERE
+      EXISTS (SELECT 1 FROM auctions AS later WHERE later.listingId = auctions.listingId AND later.id > auctions.id)
+      OR EXISTS (SELECT 1 FROM listings WHERE id = listingId AND state = 'SOLD')
+      OR EXISTS (SELECT 1 FROM deals WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough);
+    UPDATE auctions SET isWinOver = 0 FROM deals
+      WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough
+        AND buyerId = (SELECT userId FROM auctionBids WHERE auctionId = auctions.id ORDER BY id DESC LIMIT 1);
+  `,
+  // Whoever has heard of a home as a similar one doesn't hear of it again.
+  'ALTER TABLE radarNotices ADD COLUMN isSimilar INTEGER NOT NULL DEFAULT 0',
+  // The texts of a home whose address is hidden don't name its number.
+  dropHiddenNumbers,
 ]
 
 /** Stays for good: a file of another name would be an empty marketplace. */

@@ -6,8 +6,11 @@ import { type Db, UnusableFile } from './database'
 const stateOf = (db: Db) => db.one<{ user_version: number }>('PRAGMA user_version')!.user_version
 export const setState = (db: Db, state: number) => db.exec(`PRAGMA user_version = ${state}`)
 
+/** SQL, or a function for what SQL can't do. */
+export type Step = string | ((db: Db) => void)
+
 /** Takes a file of older tables through the steps that it hasn't taken yet: through all or none, and after a copy. */
-export function leadOn(db: Db, steps: readonly string[]): void {
+export function leadOn(db: Db, steps: readonly Step[]): void {
   const state = stateOf(db)
   if (state === steps.length) return
   const { file } = db.one<{ file: string }>('PRAGMA database_list')!
@@ -17,14 +20,23 @@ export function leadOn(db: Db, steps: readonly string[]): void {
     )
   const copy = `${file}.state-${state}`
   rmSync(copy, { force: true })
-  db.run('VACUUM INTO ?', copy)
+  try {
+    db.run('VACUUM INTO ?', copy)
+  } catch (error) {
+    // Half a copy would only take up the room that was missing.
+    rmSync(copy, { force: true })
+    throw error
+  }
 
   // A table that is built anew would take the rows that hang on the old one along.
   db.exec('PRAGMA foreign_keys = OFF')
   try {
     db.transaction(() => {
       const counters = db.all<{ name: string; seq: number }>('SELECT name, seq FROM sqlite_sequence')
-      for (const step of steps.slice(state)) db.exec(step)
+      for (const step of steps.slice(state)) {
+        if (typeof step === 'string') db.exec(step)
+        else step(db)
+      }
       // It would also give the ids of deleted rows away again.
       for (const { name, seq } of counters) {
         db.run('DELETE FROM sqlite_sequence WHERE name = ?', name)

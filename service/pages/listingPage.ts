@@ -1,3 +1,5 @@
+import { formatOfferDescriptionForDisplay } from '@/domain/descriptionText'
+
 import { type Offer } from '../listings/offer'
 import { placeText, priceText } from '../listings/rules'
 import { button, escapeHtml, page, toHtml } from './html'
@@ -28,6 +30,7 @@ export function showListing(listing: Shown, place: string): string {
     ['Rok budowy', listing.yearBuilt],
   ]
   const known = facts.filter(([, value]) => value !== null)
+  const description = formatOfferDescriptionForDisplay(listing.description)
   return `<div class="gallery">${listing.images.map(path => `<img src="${escapeHtml(path)}" alt="">`).join('')}</div>
 <section class="card listing">
 <span class="tag">${KINDS[listing.propertyType]} ${isRent ? 'do wynajęcia' : 'na sprzedaż'}</span>
@@ -36,7 +39,7 @@ export function showListing(listing: Shown, place: string): string {
 <p class="quiet">${escapeHtml(place)}</p>
 <dl>${known.map(([name, value]) => `<div><dt>${name}</dt><dd>${value}</dd></div>`).join('')}</dl>
 </section>
-${listing.description ? `<section class="card typed">${toHtml(listing.description)}</section>` : ''}`
+${description ? `<section class="card typed">${toHtml(description)}</section>` : ''}`
 }
 
 /** Leads into the app on a phone, and into its web build where the service has one. */

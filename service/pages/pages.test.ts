@@ -12,12 +12,15 @@ afterAll(() => service.close())
 const get = (path: string) => fetch(service.origin + path)
 
 test('a shared listing opens as a page that trusts no text', async () => {
-  service.db.update('listings', 1, { title: '<img src=x onerror=alert(1)>', price: 1_250_000, priceCurrency: 'PLN' })
+  const description = '<p>Las > 2 km &lt; 5 km</p><!-- BRONTAVI_VERIFY:ab -->'
+  const texts = { title: '<img src=x onerror=alert(1)>', description }
+  service.db.update('listings', 1, { ...texts, price: 1_250_000, priceCurrency: 'PLN' })
   const html = await (await get('/o/1')).text()
   expect(html).toContain('1\u00a0250\u00a0000\u00a0zł')
   expect(html).toContain('href="brontavi://o/1"')
   expect(html).toContain('href="/?offerId=1"')
   expect(html).not.toContain('<img src=x')
+  expect(html).toContain('<p>Las &#62; 2 km &#60; 5 km</p>')
   expect((await get('/o/1')).headers.get('content-security-policy')).toContain("default-src 'none'")
   const gone = await get('/o/9999')
   expect(gone.status).toBe(404)
@@ -51,14 +54,17 @@ test('files keep to their folder and never run in the page', async () => {
 test('the app arrives compressed, and what has a hash in its name is never fetched again', async () => {
   const webDir = mkdtempSync(join(tmpdir(), 'web-'))
   const name = `index-${'0f'.repeat(16)}.js`
-  for (const file of ['app.js', name, `${name}.gz`]) writeFileSync(join(webDir, file), '')
+  for (const file of ['index.html', 'app.js', name, `${name}.gz`]) writeFileSync(join(webDir, file), '')
   const { origin, close } = await startService({ webDir, seed: false })
   const headersOf = async (path: string) => {
     const { headers } = await fetch(`${origin}/${path}`, { method: 'HEAD', headers: { 'Accept-Encoding': 'gzip' } })
+    // Nobody shows the app inside of another page.
+    expect(headers.get('content-security-policy')).toBe("frame-ancestors 'none'")
     return [headers.get('content-encoding'), headers.get('cache-control')]
   }
   expect(await headersOf(name)).toEqual(['gzip', 'public, max-age=31536000, immutable'])
   expect(await headersOf('app.js')).toEqual([null, 'no-cache'])
+  await headersOf('')
   await close()
   rmSync(webDir, { recursive: true })
 })

@@ -7,6 +7,8 @@ test.each([
   ['Dom<p> <small>Import OtoDom, oferta 5</small> </p>', 'Dom'],
   ['Jeden\nDwa\n\n\n\nTrzy', 'Jeden\nDwa\n\nTrzy'],
   ['<p>Jeden</p><p>Dwa</p>', 'Jeden\n Dwa'],
+  ['<p class="MsoNormal">Z edytora<o:p></o:p></p>', 'Z edytora'],
+  ['<!-- a --> Dom <!-- bez końca', 'Dom <!-- bez końca'],
   ['<ul><li>Jeden</li><li>Dwa<br/>Trzy&nbsp;&amp;lt; 4</li></ul>', 'Jeden\n Dwa\nTrzy < 4'],
   ['Czynsz < 500 zł', 'Czynsz < 500 zł'],
 ])('%j reads %j', (description, text) => {

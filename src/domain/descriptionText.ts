@@ -1,29 +1,43 @@
-// Imported and verified listings carry markers in their description that nobody should read.
+// Imported and verified listings carry markers in their description that nobody should read. In brackets stands how each
+// one ends. One that doesn't is none; it still matches, to the end of the text, or a row of them would take many searches.
 const HIDDEN_MARKS = [
-  /<!--[\s\S]*?-->/g,
-  /\bBRONTAVI_VERIFY:[\w.=-]*\w/gi,
-  /<p>\s*<small>\s*Import OtoDom[\s\S]*?<\/small>\s*<\/p>/gi,
+  /<!--[\s\S]*?(-->|$)/g,
+  /\bBRONTAVI_VERIFY:[\w.=-]*(\w)/gi,
+  /<p>\s*<small>\s*Import OtoDom[\s\S]*?(<\/small>\s*<\/p>|$)/gi,
 ]
-const HTML_TAG = /<\s*\/?[a-z][a-z0-9]*\b/i
+
+/** People write arrows and comparisons, too: ">>> OKAZJA <<<", "las > 2 km, dojazd < 10 min", "<i wiele innych>". */
+const TAG_NAMES =
+  'a|abbr|address|article|aside|b|big|blockquote|body|br|button|caption|center|cite|code|col|colgroup|dd|del|details|' +
+  'div|dl|dt|em|figcaption|figure|font|footer|form|h[1-6]|head|header|hr|html|i|iframe|img|input|ins|label|legend|li|' +
+  'link|main|map|mark|meta|nav|o:p|ol|p|picture|pre|q|s|script|section|small|source|span|strike|strong|style|sub|summary|' +
+  'sup|svg|table|tbody|td|tfoot|th|thead|time|title|tr|tt|u|ul|video|wbr'
+const HTML_TAG = new RegExp(`</?(?:${TAG_NAMES})(?:\\s+[\\w:-]+\\s*=[^<>]*|\\s*/?)>`, 'gi')
+
+/** A stored description without what only machines read. One without HTML stays as it was written. */
+export function readDescription(description: unknown): string {
+  const raw = typeof description === 'string' ? description : ''
+  const withoutMark = (text: string, mark: RegExp) => text.replace(mark, (found, end) => (end ? '' : found))
+  const text = HIDDEN_MARKS.reduce(withoutMark, raw)
+  return text.search(HTML_TAG) === -1 ? text : htmlToText(text)
+}
 
 /** The description as plain text; empty when it holds nothing to read. */
-export function formatOfferDescriptionForDisplay(description: unknown): string {
-  const raw = typeof description === 'string' ? description : ''
-  const readable = HIDDEN_MARKS.reduce((text, mark) => text.replace(mark, ''), raw).trim()
-  const text = HTML_TAG.test(readable) ? htmlToText(readable) : readable
-  return text.replace(/(?:\r?\n){3,}/g, '\n\n').trim()
-}
+export const formatOfferDescriptionForDisplay = (description: unknown): string =>
+  readDescription(description)
+    .trim()
+    .replace(/(?:\r?\n){3,}/g, '\n\n')
 
 const htmlToText = (html: string) =>
   html
     .replace(/<br\s*\/?>/gi, '\n')
     .replace(/<\/p>/gi, '\n\n')
     .replace(/<\/li>/gi, '\n')
-    .replace(/<[^>]*>/g, ' ')
+    .replace(HTML_TAG, ' ')
     .replace(/&nbsp;/gi, ' ')
     .replace(/&amp;/g, '&')
     .replace(/&lt;/g, '<')
     .replace(/&gt;/g, '>')
-    .replace(/\s+\n/g, '\n')
+    .replace(/(?<!\s)\s+\n/g, '\n')
     .replace(/[ \t]{2,}/g, ' ')
     .trim()

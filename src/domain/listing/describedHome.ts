@@ -1,4 +1,6 @@
 import { fillText } from '@/core/i18n'
+import { step5Ai as english } from '@/i18n/en/addOffer/step5Ai'
+import { step5Ai as polish } from '@/i18n/pl/addOffer/step5Ai'
 
 import {
   averageInDescriptions,
@@ -10,8 +12,11 @@ import {
 } from '../money'
 import { readLooseNumber } from '../numberReaders'
 import { formatPolishNumber } from '../polishNumber'
-import { type DescribedPlace, describePlaceAs, writtenTexts } from './describedPlace'
+import { type DescribedPlace, publicStreet } from './describedPlace'
+import { PRICE_LABELS, priceText } from './priceSentence'
 
+/** The languages in which the app writes descriptions. */
+const writtenTexts = [polish, english]
 type Texts = (typeof writtenTexts)[number]
 
 /** Amounts and sizes as they were typed. */
@@ -51,32 +56,71 @@ const marketPhrases = ({ marketHeader, marketOccasion, marketFair, marketPremium
   high: [marketHeader.premium, ...marketPremium],
 })
 
-const AMOUNT = /\d[\d\s]*(?:PLN|EUR)/
-/** As the service writes it at the beginning of a paragraph: "Cena: 820 000 zł." */
-const SENTENCE = /^([\p{L} ]+: )\d[\d\u00a0]*\u00a0(?:zł|€)(?=\.)/u
+/** How a line begins, before and after. */
+type Change = readonly [old: string, next: string]
 
-/** What a description says of the place and the price is what the listing says. All other words stay. */
-export function describeAs(home: DescribedHome, description: string, rate: number): string {
-  const { priceCurrency } = home
+/**
+ * The description after a change of its listing. Only what the app or the service has written follows: lines with their
+ * label, as long as they say what the listing said before. All else is the owner's, and stays.
+ */
+export function followListing(description: string, before: DescribedHome, now: DescribedHome, rate: number): string {
+  const next = factLines(now)
+  const changes: Change[] = [
+    ...factLines(before).flatMap((line, index) => (line === next[index] ? [] : inBothBlanks([line, next[index]!]))),
+    ...writtenTexts.flatMap(texts => marketChanges(description, before, now, rate, texts)),
+  ]
+  return changes.reduce(follow, description)
+}
+
+/** A text that was copied elsewhere and back may have lost the blanks that don't break. */
+const inBothBlanks = ([old, next]: Change): Change[] => [
+  [old, next],
+  [old.replace(/\u00a0/g, ' '), next],
+]
+
+/** In the same order for every home. */
+function factLines(home: DescribedHome): string[] {
+  const { priceCurrency, isExactLocation } = home
   const price = readLooseNumber(home.price)
-  const text = describePlaceAs(home, description)
-  // Another price is about to be typed.
-  if (price <= 0) return text
   const perMetre = pricePerSquareMetre(price, readLooseNumber(home.area))
-  const inSentence = `${formatPolishNumber(price)}\u00a0${priceCurrency === 'EUR' ? '€' : 'zł'}`
+  const ofTheApp = writtenTexts.flatMap(({ bullets, locationMode }) => [
+    `${bullets.address} ${publicStreet(home) || '—'}`,
+    `${bullets.locationMode} ${isExactLocation ? locationMode.exact : locationMode.approximate}`,
+    `${bullets.price} ${writeAmount(price, priceCurrency) || '—'}`,
+    `${bullets.pricePerSqm} ${writeAmount(perMetre, priceCurrency) || '—'}`,
+  ])
+  const ofTheService = Object.values(PRICE_LABELS).flatMap(labels =>
+    Object.values(labels).map(label => `${label}: ${priceText(price, priceCurrency)}.`),
+  )
+  return [...ofTheApp, ...ofTheService]
+}
 
-  const follow = (line: string, texts: Texts): string => {
-    const { bullets, marketSpread } = texts
-    if (line.startsWith(bullets.price)) return line.replace(AMOUNT, writeAmount(price, priceCurrency))
-    if (line.startsWith(bullets.pricePerSqm)) return line.replace(AMOUNT, writeAmount(perMetre, priceCurrency) || '$&')
-    const market = describeMarket(home, rate, texts)
-    if (!market) return line
-    if (line.startsWith(marketSpread.slice(0, marketSpread.indexOf('{{')))) return market.spread || line
-    const index = Math.max(...Object.values(marketPhrases(texts)).map(phrases => phrases.indexOf(line)))
-    return market.phrases[index] ?? line
-  }
-  return text
-    .split('\n')
-    .map(line => writtenTexts.reduce(follow, line).replace(SENTENCE, `$1${inSentence}`))
-    .join('\n')
+/** A heading counts as written by the app only with its sentence right below. */
+function marketChanges(description: string, before: DescribedHome, now: DescribedHome, rate: number, texts: Texts) {
+  const market = describeMarket(now, rate, texts)
+  if (!market?.spread || market.spread === describeMarket(before, rate, texts)?.spread) return []
+  const inTwoLines = ([heading, ...sentences]: string[]) => sentences.map(sentence => `${heading}\n${sentence}`)
+  const phrases = inTwoLines(market.phrases)
+  const label = texts.marketSpread.slice(0, texts.marketSpread.indexOf('{{'))
+  // Written at the rate of its day.
+  const spreads = description.split('\n').flatMap(line => (line.startsWith(label) && /^.*?%\)/.exec(line)) || [])
+  return [
+    ...Object.values(marketPhrases(texts)).flatMap(level =>
+      inTwoLines(level).map((old, index): Change => [old, phrases[index]!]),
+    ),
+    ...spreads.map((old): Change => [old, market.spread]),
+  ]
+}
+
+/** The same line with its new beginning, unless it says more than the listing did. */
+function follow(description: string, [old, next]: Change): string {
+  if (old === next) return description
+  const [start, ...lines] = `\n${description}`.split(`\n${old}`)
+  return lines
+    .reduce((text, rest) => {
+      const saysMore = /^(?:[\p{L}\d]|[^\S\n]\d)/u.test(rest)
+      const hasFollowed = next.startsWith(old) && `${old}${rest}`.startsWith(next)
+      return `${text}\n${saysMore || hasFollowed ? old : next}${rest}`
+    }, start!)
+    .slice(1)
 }

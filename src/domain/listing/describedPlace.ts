@@ -1,61 +1,61 @@
-import { step5Ai as english } from '@/i18n/en/addOffer/step5Ai'
-import { step5Ai as polish } from '@/i18n/pl/addOffer/step5Ai'
-
 import { stripHouseNumber } from '../places/streetAddress'
 
-/** The languages in which the app writes descriptions. */
-export const writtenTexts = [polish, english]
-
-export type DescribedPlace = { street: string; isExactLocation: boolean }
+export type DescribedPlace = {
+  street: string
+  isExactLocation: boolean
+  /** None is Poland. */
+  localityCountryCode?: string
+}
 
 const FLAT_NUMBER = /(\d\s*\p{L}?)(?:\s*\/\s*|[\s,]+(?:m|lok|mieszkanie|lokal)\.?\s*)\d+\s*\p{L}?$/iu
+/** Abroad it may stand before the name: "12 Rue de Rivoli", but "5th Avenue". */
+const NUMBER_IN_FRONT = /^\d+\p{L}?(?:[/-]\d+\p{L}?)?,?\s(?=\D)/u
 
 /**
  * The street as anybody may know it: without the flat's number, and without that of the house while the address is
  * hidden. Empty in a village where the number is all there is.
  */
-export function publicStreet({ street, isExactLocation }: DescribedPlace): string {
+export function publicStreet({ street, isExactLocation, localityCountryCode }: DescribedPlace): string {
   if (isExactLocation) return street.trim().replace(FLAT_NUMBER, '$1')
-  const name = stripHouseNumber(street)
+  const line = stripHouseNumber(street)
+  const isAbroad = (localityCountryCode || 'PL') !== 'PL'
+  const name = isAbroad ? line.replace(NUMBER_IN_FRONT, '') : line
   return /\p{L}{2}/u.test(name) ? name : ''
 }
 
-/** What a description says of the place is what the listing says. All other words stay. */
-export function describePlaceAs(place: DescribedPlace, description: string): string {
-  const street = publicStreet(place)
-  let text = place.isExactLocation ? description : withoutHouseNumbers(description, street)
-  for (const { exact, approximate } of writtenTexts.map(({ locationMode }) => locationMode)) {
-    text = place.isExactLocation ? text.replace(approximate, exact) : text.replace(exact, approximate)
-  }
-  return text.replace(ADDRESS_LINE, (line: string, label: string, written: string, added: string) => {
-    const address = written.trimEnd()
-    const isTrue = `${written}${added}`.startsWith(street) && !/[\p{L}\d]/u.test(written.charAt(street.length))
-    return isTrue ? line : `${label} ${street || '—'}${written.slice(address.length)}${added}`
-  })
+const IN_WORD = '[\\p{L}\\d]'
+const BLANK = '[^\\S\\n]'
+/** "7" may be "7A/12" or "7 m. 12". */
+const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+)?`
+/** In "7-pokojowe", "7,5" and "7 000" it is part of something else. */
+const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}\\d{3}(?!\\d))`
+const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
+/** No house has more digits, and from thousands of them no expression can be made. */
+const HOUSE_NUMBER = /\d{1,9}/
+
+/**
+ * A title or description that doesn't give a hidden address away: the house number of this street is gone behind its
+ * name, as in "Dom przy Ogrodowej 7". Other words and numbers stay.
+ */
+export function withoutHouseNumber(text: string, street: string): string {
+  const line = street.trim()
+  const name = stripHouseNumber(line)
+  const digits = HOUSE_NUMBER.exec(line.slice(name.length))?.[0]
+  const lastWord = LAST_WORD.exec(name)?.[0]
+  if (!digits || !lastWord) return text
+  const number = `${BLANK}{1,2}(?:nr\\.?${BLANK})?${digits}${WITH_FLAT}`
+  const wordAndNumber = new RegExp(`(?<!${IN_WORD})(${IN_WORD}+)(["”»]?)(?:${number})+${ENDS}`, 'gu')
+  return text.replace(wordAndNumber, (found, word: string, quote: string) =>
+    isFormOf(word, lastWord) ? word + quote : found,
+  )
 }
 
-/** The label, the address, and what somebody has added behind it. */
-const ADDRESS_LINE = new RegExp(
-  `^(${writtenTexts.map(({ bullets }) => bullets.address).join('|')}) ([^,(\\n]*)(.*)$`,
-  'gm',
-)
+/** "Przy Ogrodowej", "na Rynku", "w Nowym Świecie", "w Alejach Jerozolimskich". */
+const DECLINED = /(?:ej|ą|u|[csz]ie|ze|ach|[iy]m|[iy]ch)$/
 
-const STREET_WORD = /(?:\d+\s+)?\p{L}{3,}/gu
-const WORD_ENDING = /[aeiouyąęó]{1,2}$/iu
-
-/** What may follow a street as well, and is no house: "5 minut", "3-pokojowe", "54 m²", "2027". */
-const AMOUNT =
-  /(?:(?:19|20)\d\d(?!\d)|\d+(?:[.,]\d+)?[\s-]{0,2}(?:%|€|[mм]²|m2|(?:m\s?kw|m(?!\.|\s?\d)|km|metr(?:y|ów|ach)|min|minut[ęy]?|pok|pokoi|pokoje|pokojow\p{L}+|rooms?|beds?|zł|pln|eur|lata?|os[oó]by?|комн|мин)(?!\p{L})))/u
-/** "7", "7A/3", "nr 7 m. 4", "10-12". */
-const HOUSE =
-  /(?:(?:nr|numer|no)\.?\s{1,2})?\d{1,4}\p{L}?(?![\p{L}\d:])(?:\s?[/-]\s?\d+\p{L}?)?(?:,?\s(?:m|lok|lokal|mieszkani\p{L})\.?\s?\d+\p{L}?)?/u
-
-/** However the street is declined: "Ogrodowa 7", "przy Ogrodowej 7". */
-function withoutHouseNumbers(text: string, street: string): string {
-  const last = [...street.matchAll(STREET_WORD)].at(-1)
-  if (!last) return text
-  const [word] = last
-  const behind = street.slice(last.index + word.length).replace(/[^\p{L}\d\s]/gu, '\\$&')
-  const name = `(?<!\\p{L})${word.replace(WORD_ENDING, '')}\\p{L}{0,4}${behind}`
-  return text.replace(new RegExp(`(${name})\\s{1,2}(?!${AMOUNT.source})${HOUSE.source}`, 'giu'), '$1')
+/** Its capital letter tells the street "Nowa" from a new kitchen. */
+function isFormOf(word: string, name: string): boolean {
+  const [written, known] = [word.toLowerCase(), name.toLowerCase()]
+  const beginning = known.slice(0, Math.max(3, known.length - 3))
+  return !/^\p{Ll}/u.test(word) && (written === known || (written.startsWith(beginning) && DECLINED.test(written)))
 }

@@ -1,6 +1,6 @@
 export * from './amenities'
-export { describeAs, describeMarket, writeAmount } from './describedHome'
-export { publicStreet } from './describedPlace'
+export { describeMarket, followListing, writeAmount } from './describedHome'
+export { publicStreet, withoutHouseNumber } from './describedPlace'
 export * from './labels'
 export {
   type ClosingNotice,
@@ -15,6 +15,7 @@ export * from './listing'
 export * from './listingDetails'
 export * from './offer'
 export * from './ownListing'
+export * from './photoLists'
 export * from './readListing'
 export * from './reservation'
 export * from './statusGroup'

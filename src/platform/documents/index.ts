@@ -8,10 +8,14 @@ export type * from './types'
 // Android's picker would copy on the thread that draws: nothing moves until a cloud has handed the file over.
 const copiesByItself = Platform.OS !== 'android'
 
+/** The package's own types refer to themselves in a circle, and lose these now and then. */
+type StoredFile = { uri: string; copy: (to: StoredFile) => Promise<void> }
+
 async function copyHere(uri: string) {
   const { File, Paths } = await import('expo-file-system')
-  const copy = new File(Paths.cache, `document-${Date.now()}`)
-  await new File(uri).copy(copy)
+  const open = (...path: ConstructorParameters<typeof File>) => new File(...path) as unknown as StoredFile
+  const copy = open(Paths.cache, `document-${Date.now()}`)
+  await open(uri).copy(copy)
   return copy.uri
 }
 

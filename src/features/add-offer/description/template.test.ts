@@ -1,5 +1,5 @@
 import { setAppLocale } from '@/core/i18n'
-import { describeAs } from '@/domain/listing'
+import { followListing } from '@/domain/listing'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -26,16 +26,17 @@ test.each<[string, Partial<OfferDraft>, string[]]>([
   expect(text).not.toMatch(/undefined|null|false|\{\{|\n{3}/)
 })
 
-test.each(['pl', 'en'] as const)('in %s, a written text follows place and price, and nothing else changes', locale => {
+test.each(['pl', 'en'] as const)('in %s, what the app has written follows place and price', locale => {
   setAppLocale(locale)
   const draft = { ...sampleDraft, street: 'Ogrodowa 7', area: '50', price: '700000' }
   const changed = { ...draft, isExactLocation: false, price: '225000', priceCurrency: 'EUR' } as const
-  const text = `${composeDescription(draft, 4, 0.5)}\nDom przy Ogrodowej 7.\nCena: 700\u00a0000\u00a0zł. Zapraszam.`
-  const followed = describeAs(changed, text, 4)
-  expect(followed).toBe(
-    `${composeDescription(changed, 4, 0.5)}\nDom przy Ogrodowej.\nCena: 225\u00a0000\u00a0€. Zapraszam.`,
-  )
-  expect(describeAs(draft, followed, 4)).toBe(text.replace('Ogrodowej 7', 'Ogrodowej'))
+  const own = '\nOKAZJA\nMiejsce w garażu: 45\u00a0000 zł.\nCena: 45\u00a0000\u00a0zł.\nCzynsz: 650 zł.'
+  const text = `${composeDescription(draft, 4, 0.5)}\nCena: 700\u00a0000\u00a0zł. Zapraszam.${own}`
+  const followed = followListing(text, draft, changed, 4)
+  expect(followed).toBe(`${composeDescription(changed, 4, 0.5)}\nCena: 225\u00a0000\u00a0€. Zapraszam.${own}`)
+  expect(followListing(followed, changed, draft, 4)).toBe(text)
+  // The rate of another day is no change of the listing.
+  expect(followListing(followed, changed, changed, 4.4)).toBe(followed)
 })
 
 test('averages of homes for sale are no yardstick for rents and plots', () => {

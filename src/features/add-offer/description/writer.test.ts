@@ -71,6 +71,27 @@ test('the template says what the draft says, until the owner has changed its tex
   expect(description()).toMatch(/Pokoje: 5[^]*Polecam!$/)
 })
 
+test('a price changed meanwhile stands in a text that comes late, and in the one that it replaces', async () => {
+  const say = (price: string) => `Cena: ${price}\u00a0000\u00a0zł. Zapraszam.`
+  const { updateDraft } = useOfferStore.getState()
+  let answer = (_reply: Reply) => {}
+  serve({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
+  updateDraft({ description: `Garaż: 45\u00a0000\u00a0zł\n${say('820')}` })
+  followDraft()
+  void writeByService()
+  await wait(0)
+  watchWriting(false)
+  updateDraft({ price: '790000' })
+  answer({ json: { success: true, description: say('820') } })
+  await wait(0)
+  expect(description()).toBe(say('790'))
+  updateDraft({ price: '780000' })
+  followDraft()
+  expect(description()).toBe(say('780'))
+  restoreTyped()
+  expect(description()).toBe(`Garaż: 45\u00a0000\u00a0zł\n${say('780')}`)
+})
+
 test('a new draft hears nothing of the old one', async () => {
   let answer = (_reply: Reply) => {}
   serve({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })

@@ -3,10 +3,11 @@ import { create } from 'zustand'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useFxRateStore } from '@/data/money'
-import { describeAs } from '@/domain/listing'
+import { followListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
+import { emptyDraft } from '../draft/draft'
 import { onNewDraft } from '../draft/onNewDraft'
 import { useOfferStore } from '../draft/store'
 import { failedText } from '../failedText'
@@ -32,6 +33,8 @@ let typing: { text: string; timer: ReturnType<typeof setInterval> } | null = nul
 let lastQuestion = 0
 /** What the app wrote last. With its wording, which the service has none of, the template writes the same words again. */
 let written: { text: string; wording: number | null } = { text: '', wording: null }
+/** The draft of which the description speaks. */
+let described = emptyDraft
 
 const setDescription = (description: string) => useOfferStore.getState().updateDraft({ description })
 const isBusy = () => useDescriptionWriter.getState().writer !== null
@@ -56,18 +59,19 @@ export function restoreTyped() {
 
 /**
  * The draft may have changed since its description was written. The template's own text follows as a whole, any other one
- * in what it says of the place and the price.
+ * where the app has written of the place and the price.
  */
 export function followDraft() {
   const { draft } = useOfferStore.getState()
   const { rate } = useFxRateStore.getState()
+  const follow = (text: string) => followListing(text, described, draft, rate)
   const { text, wording } = written
   const isUntouched = draft.description === text
   const description =
-    isUntouched && wording !== null
-      ? composeDescription(draft, rate, wording)
-      : describeAs(draft, draft.description, rate)
+    isUntouched && wording !== null ? composeDescription(draft, rate, wording) : follow(draft.description)
   if (isUntouched) written = { text: description, wording }
+  useDescriptionWriter.setState(({ replaced }) => ({ replaced: replaced && follow(replaced) }))
+  described = draft
   setDescription(description)
 }
 
@@ -98,7 +102,10 @@ export async function writeByService() {
   const question = (lastQuestion += 1)
   const answer = await generateListingDescriptionWithGpt(draft)
   if (question !== lastQuestion) return
-  if (answer.ok) return write(answer.value)
+  if (answer.ok) {
+    const { rate } = useFxRateStore.getState()
+    return write(followListing(answer.value, draft, useOfferStore.getState().draft, rate))
+  }
   stopWriting()
   const { isWatched } = useDescriptionWriter.getState()
   if (isWatched) explain(failedText(answer, t('addOffer.step5.ai.gptFailed')))
@@ -111,8 +118,9 @@ function begin(writer: Writer) {
   haptic('heavy')
 }
 
-/** Types the text word by word. */
+/** Types the text word by word. It speaks of the draft as it is now, and so does the one that it replaces. */
 function write(text: string, wording: number | null = null) {
+  followDraft()
   const { description } = useOfferStore.getState().draft
   const isTyped = description.trim() !== '' && description !== written.text
   if (isTyped) useDescriptionWriter.setState({ replaced: description })

@@ -7,6 +7,8 @@ export const step5Ai = {
   gptErrorTitle: 'Description generator',
   gptFailed: 'The GPT description could not be generated.',
   gptInsufficientData: 'Complete the property type, location (pin), and property details in the earlier steps.',
+  gptPrice: 'Price',
+  gptRent: 'Monthly rent',
   descriptionPlaceholder: 'Let the generator analyze the property and write the description, or type it yourself…',
   marketSpread: '📌 Listing price / local average: {{offerPrice}} vs {{avgPrice}} PLN/m² ({{sign}}{{percent}}%)',
   bodyTemplate: [

@@ -48,6 +48,7 @@ export const edit = {
     counter: '{{current}} / {{max}}',
     hint: 'The first photo is the cover. Use the arrows ← → to reorder, or tap the star to make a photo the cover.',
     add: 'Add',
+    arriving: 'Adding photos…',
     cover: 'COVER',
     footer:
       'The first photo appears in Radar results and as the cover of your public listing. Reorder until your best shot comes first.',
@@ -160,6 +161,7 @@ export const edit = {
     numberHiddenPrefix: 'Building number',
     numberHiddenBold: 'hidden',
     numberHiddenSuffix: 'Only street name “{{street}}” is visible.',
+    numberInTexts: 'The number will also be removed from the title and description. Buyers will read:',
     noStreet: 'No street added yet. Buyers see only the city and district.',
     mapPinExact: 'Precise pin',
     mapAreaApprox: 'Area ~250 m',

@@ -7,6 +7,8 @@ export const step5Ai = {
   gptErrorTitle: 'Generowanie opisu',
   gptFailed: 'Nie udało się wygenerować opisu GPT.',
   gptInsufficientData: 'Uzupełnij typ nieruchomości, lokalizację (pinezkę) i parametry we wcześniejszych krokach.',
+  gptPrice: 'Cena',
+  gptRent: 'Czynsz najmu miesięcznie',
   descriptionPlaceholder: 'Pozwól generatorowi przeanalizować nieruchomość i napisać opis albo wpisz go ręcznie…',
   marketSpread: '📌 Cena ofertowa / średnia lokalna: {{offerPrice}} vs {{avgPrice}} PLN/m² ({{sign}}{{percent}}%)',
   bodyTemplate: [

@@ -9,6 +9,7 @@ test.each([
   [null, 'Brak wpisów w wątku.'],
   ['x'.repeat(52), `Ostatnio: „${'x'.repeat(52)}”`],
   [`Dzień\n\ndobry ${'x'.repeat(60)}`, `Ostatnio: „Dzień dobry ${'x'.repeat(40)}…”`],
+  [`${'x'.repeat(51)}🏡`, `Ostatnio: „${'x'.repeat(51)}…”`],
   [makeEventText('BID', 'ACCEPTED'), /uzgodniona cena 480\s000 PLN$/],
   [makeEventText('BID', 'ACCEPTED', { amount: 0 }), /zmiana w negocjacji ceny$/],
   ['[[DEAL_EVENT]]{', /aktualizacja negocjacji$/],

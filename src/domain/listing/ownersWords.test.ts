@@ -1,0 +1,137 @@
+import * as fc from 'fast-check'
+
+import { runs } from '@/testing/walks'
+
+import { formatOfferDescriptionForDisplay, readDescription } from '../descriptionText'
+import { followListing, writeAmount } from './describedHome'
+import { publicStreet, withoutHouseNumber } from './describedPlace'
+
+// What owners write stays as they wrote it, but for the lines of the app and the house number of a hidden address.
+
+const blank = fc.constantFrom(' ', '\u00a0')
+/** An end of a sentence or line: no address goes on behind it. */
+const end = fc.constantFrom('. ', '! ', ', ', '\n', '\n\n\n\n', ' – ', ' 🏡🌳 ', ' (', '), ')
+const amount = fc.integer({ min: 1, max: 1_500_000 })
+const grouped = (digits: number, space: string) => String(digits).replace(/\B(?=(\d{3})+$)/g, space)
+
+/** What people write, and what isn't the app's business. */
+const phrase = fc.oneof(
+  fc.constantFrom(
+    ...['>>> BEZPOŚREDNIO <<<', '<<< tylko dziś >>>', 'las > 2 km, dojazd < 10 min', 'balkon <i wiele innych>', '<3'],
+    ...[
+      'OKAZJA',
+      'EKSKLUZYWNA',
+      'CENA RYNKOWA',
+      'nowe 3 łazienki',
+      'słoneczny 25-metrowy salon',
+      'działka leśna 12 ar',
+    ],
+    ...[
+      '„Pod Lasem”',
+      '👩‍👩‍👧 + 🐕',
+      'A & B',
+      '100% własność',
+      'Cena: do rozmowy',
+      'Adres: za kościołem',
+      '$& $1 \\d+ [a-z',
+    ],
+  ),
+  fc
+    .tuple(fc.constantFrom('Miejsce w garażu:', 'Czynsz:', 'Cena:', '💰 Cena:'), amount, blank)
+    .map(([what, zloty, space]) => `${what} ${grouped(2 * zloty + 1, space)}${space}zł`),
+  // By chance it could be HTML.
+  fc.string({ unit: 'grapheme', maxLength: 12 }).filter(text => !/<[/!a-z]|&/i.test(text)),
+)
+
+const text = fc.array(fc.tuple(phrase, end)).map(parts => parts.flat().join(''))
+
+const street = fc.record({
+  kind: fc.constantFrom('', 'ul. ', 'Osiedle '),
+  forms: fc.constantFrom(
+    ['Ogrodowa', 'Ogrodowej'],
+    ['Nowa', 'Nową'],
+    ['Długa', 'Długiej'],
+    ['Jana Pawła II'],
+    ['Rynek'],
+  ),
+  number: fc.integer({ min: 1, max: 300 }),
+  behind: fc.constantFrom('', 'A', '/12', ' m. 4', ',', ', bl. A'),
+})
+
+const walk = <Values extends [unknown, ...unknown[]]>(
+  values: { [Index in keyof Values]: fc.Arbitrary<Values[Index]> },
+  check: (...values: Values) => void,
+) => fc.assert(fc.property(...values, check), { numRuns: runs(1500) })
+
+test('a description without HTML is read as it was written; of HTML, the tags alone go', () => {
+  const wordsOf = (written: string) => written.replace(/\s/g, '')
+  const tags = fc.constantFrom(
+    ['<p>', '</p>'],
+    ['<B>', '</B>'],
+    ['<li>', '</li>'],
+    ['<a href="https://x.pl/?a=1">', '</a>'],
+  )
+  walk([text, tags], (written, [open, close]) => {
+    expect(readDescription(written)).toBe(written)
+    const shown = formatOfferDescriptionForDisplay(written)
+    expect(wordsOf(shown)).toBe(wordsOf(written))
+    expect(formatOfferDescriptionForDisplay(shown)).toBe(shown)
+    expect(wordsOf(formatOfferDescriptionForDisplay(`${open}${written}${close}<br/>`))).toBe(wordsOf(written))
+  })
+})
+
+test('a hidden address takes its own number out of the texts, and nothing else', () => {
+  walk([text, text, street], (before, after, { kind, forms, number, behind }) => {
+    const [name] = forms
+    const others = `${name} ${number}-pokojowe, ${name} ${number + 1}, ${name.toLowerCase()} ${number}.`
+    const texts = forms.map(form => [`${form} ${number}`, form] as const)
+    const write = (version: 0 | 1) => [before, ...texts.map(each => each[version]), others, after].join('\n')
+    const hidden = withoutHouseNumber(write(0), `${kind}${name} ${number}${behind}`)
+    expect(hidden).toBe(write(1))
+    expect(withoutHouseNumber(hidden, `${kind}${name} ${number}${behind}`)).toBe(hidden)
+  })
+})
+
+test('no text keeps others waiting, however long and odd it is', () => {
+  const startedAt = performance.now()
+  for (const part of ['<!--', '<p><small>Import OtoDom', '<a ', '<br>', ' ', '\n', 'Ogrodowa 7 ', '7', '7 ', 'a'])
+    for (const end of ['', 'x', '>']) {
+      const long = part.repeat(400_000 / part.length) + end
+      formatOfferDescriptionForDisplay(`<b>Dom</b>${long}`)
+      withoutHouseNumber(long, 'Ogrodowa 7')
+      withoutHouseNumber('Ogrodowa 7', `Ogrodowa 7${long}`)
+    }
+  // A row of comments that never end took minutes.
+  expect(performance.now() - startedAt).toBeLessThan(5000)
+})
+
+test('anything may stand for a street', () => {
+  walk([text, phrase, fc.integer({ min: 1, max: 30 }), fc.boolean()], (written, name, number, isExactLocation) => {
+    const line = `${name} ${number}`
+    const hidden = withoutHouseNumber(`${written}${line} ${number}`, line)
+    expect(withoutHouseNumber(hidden, line)).toBe(hidden)
+    expect(typeof publicStreet({ street: line, isExactLocation, localityCountryCode: 'FR' })).toBe('string')
+  })
+})
+
+test('only what the app has written follows the listing', () => {
+  const home = fc
+    .record({ price: amount, area: fc.integer({ min: 10, max: 500 }), isExactLocation: fc.boolean(), street: phrase })
+    .map(({ price, area, ...place }) => ({
+      ...place,
+      transactionType: 'SELL',
+      propertyType: 'FLAT',
+      city: 'Łódź',
+      priceCurrency: 'PLN' as const,
+      // Never that of a garage.
+      price: String(2 * price),
+      area: String(area),
+    }))
+  walk([text, text, home, home], (above, below, before, now) => {
+    const write = ({ price }: typeof before) => `${above}\n💰 Cena: ${writeAmount(Number(price))}, ostatnia\n${below}`
+    const followed = followListing(write(before), before, now, 4)
+    expect(followed).toBe(write(now))
+    expect(followListing(followed, before, now, 4)).toBe(followed)
+    expect(followListing(followed, now, now, 4.5)).toBe(followed)
+  })
+})
