@@ -10,6 +10,8 @@ import { answerError, setUpAnswers } from './frame/answers/answers'
 import { type Clock, runningClock } from './frame/clock'
 import { Db } from './frame/database'
 import { Files } from './frame/files/files'
+import { cutOffFloods } from './frame/floods'
+import { lockFolder } from './frame/folderLock'
 import { reportError } from './frame/fullDisk'
 import { Outbox } from './frame/outbox'
 import { keepRequestLog } from './frame/requestLog'
@@ -41,6 +43,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   const inMemory = settings.dataDir === ':memory:'
   const folder = inMemory ? mkdtempSync(join(tmpdir(), 'marketplace-')) : settings.dataDir
   mkdirSync(folder, { recursive: true })
+  const unlockFolder = inMemory ? () => {} : lockFolder(folder)
 
   const db = new Db(inMemory ? ':memory:' : join(folder, databaseFileName))
   const service: Service = {
@@ -64,6 +67,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
       seedDatabase(service)
     })
   db.settle()
+  service.files.dropStrays()
   service.market.open()
 
   const app = Fastify({
@@ -76,10 +80,10 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     connectionTimeout: MINUTE,
   })
   app.decorate('service', service)
-  // Not before: another service may hold the port, and receive files in the same folder.
-  app.addHook('onListen', async () => service.files.dropStrays())
+  cutOffFloods(app)
   app.addHook('onClose', async () => {
     db.close()
+    unlockFolder()
     if (inMemory) rmSync(folder, { recursive: true, force: true })
   })
   setUpAnswers(app)
@@ -101,7 +105,7 @@ function keepUpWithClock(app: FastifyInstance, service: Service): void {
     if (isTimeToClean) cleanedAt = now
     for (const work of isTimeToClean ? [...dueWork, ...cleaning] : dueWork) {
       try {
-        service.db.transaction(() => work(service, now))
+        work(service, now)
       } catch (error) {
         reportError(error)
       }

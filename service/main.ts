@@ -1,3 +1,7 @@
+import { once } from 'node:events'
+import { createServer } from 'node:net'
+import { promisify } from 'node:util'
+
 import { createService } from './createService'
 import { UnusableFile } from './frame/database'
 import { isDiskFull } from './frame/fullDisk'
@@ -10,16 +14,15 @@ const port = Number(process.env.PORT || 8787)
 const host = settings.testDoor ? 'localhost' : process.env.HOST || 'localhost'
 
 async function start(): Promise<void> {
+  // First of all: the database would be led on for nothing.
+  const probe = createServer().listen(port, host)
+  await once(probe, 'listening')
+  await promisify(probe.close.bind(probe))()
+
   const app = createService(settings)
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.once(signal, () => void app.close().then(() => process.exit()))
-  try {
-    await app.listen({ port, host })
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
-    console.error(`Port ${port} is taken by another program: stop it, or choose another port with PORT=8788.`)
-    process.exit(1)
-  }
+  await app.listen({ port, host })
   console.log(`The marketplace answers at http://${host}:${port}`)
   if (!settings.seed) return
   console.log(`Sample accounts, all with the password ${settings.seedPassword}:`)
@@ -28,6 +31,10 @@ async function start(): Promise<void> {
 
 start().catch((error: unknown) => {
   if (isDiskFull(error)) console.error(`The disk is full. Make some room for ${settings.dataDir}, and start again.`)
+  else if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE')
+    console.error(
+      `Port ${port} is taken: stop the program that uses it, or start with another port and a folder of its own, such as PORT=${port + 1} DATA_DIR=data-${port + 1}.`,
+    )
   else console.error(error instanceof UnusableFile ? error.message : error)
   process.exit(1)
 })

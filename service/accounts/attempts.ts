@@ -19,9 +19,12 @@ const LIMITS = {
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
   registrationByNetwork: { most: 50, within: HOUR },
-  // Whatever others see or hear of: far more than anybody does by hand. Some acts count several times.
+  // Whatever others see or hear of: far more than anybody does by hand. Long texts count several times.
   acts: { most: 60, within: MINUTE },
   actsToday: { most: 1000, ...SLOWED_DOWN },
+  // Of its own: an agent who renews a hundred listings goes on writing to people.
+  publications: { most: 6, within: MINUTE },
+  publicationsToday: { most: 100, ...SLOWED_DOWN },
   // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
   sent: { most: 5, within: HOUR },
   sentByAll: { most: 20, within: HOUR },
@@ -57,19 +60,19 @@ export function countTry(db: Db, counters: readonly Counter[], now: number): voi
 const LONG_TEXT = 1000
 
 /** Refuses a flood of messages, bids, bookings or changes: others would wait for it, and their phones never rest. */
-export const countAct = (db: Db, userId: number, now: number, text = '') =>
-  countActs(db, userId, now, 1 + Math.floor(text.length / LONG_TEXT))
+export function countAct(db: Db, userId: number, now: number, text = ''): void {
+  const acts = 1 + Math.floor(text.length / LONG_TEXT)
+  countTimes(db, ['acts', 'actsToday'], userId, now, acts)
+}
 
 /** A listing that comes to the market is told to all who look for one like it. */
-export const countPublication = (db: Db, userId: number, now: number) => countActs(db, userId, now, 10)
+export const countPublication = (db: Db, userId: number, now: number) =>
+  countTimes(db, ['publications', 'publicationsToday'], userId, now, 1)
 
-function countActs(db: Db, userId: number, now: number, acts: number): void {
-  const counters: Counter[] = [
-    ['acts', userId],
-    ['actsToday', userId],
-  ]
+function countTimes(db: Db, kinds: Counter[0][], userId: number, now: number, times: number): void {
+  const counters = kinds.map((kind): Counter => [kind, userId])
   requireTriesLeft(db, counters, now, 'To zbyt wiele naraz. Spróbuj ponownie później.')
-  for (let act = 0; act < acts; act++) countTry(db, counters, now)
+  for (let time = 0; time < times; time++) countTry(db, counters, now)
 }
 
 export function forgetTries(db: Db, counters: readonly Counter[]): void {

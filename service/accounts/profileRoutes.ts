@@ -1,5 +1,7 @@
 import { Readable } from 'node:stream'
 
+import { readText } from '@/core/read'
+
 import { ifSent, phone, rawText, text } from '../frame/fields'
 import { type ArrivedFile } from '../frame/files/files'
 import { isPhoto } from '../frame/files/fileTypes'
@@ -52,7 +54,7 @@ export const profileRoutes: Routes = (route, service) => {
     'PUT /api/mobile/v1/user/me',
   ]
   route('user', profilePaths, ({ user, body }) => {
-    const both = body.firstName && body.lastName ? `${body.firstName} ${body.lastName}` : undefined
+    const both = body.firstName && body.lastName ? `${readText(body.firstName)} ${readText(body.lastName)}` : undefined
     const name = ifSent(text({ max: 120 }))(body.name ?? both, 'name')
     const number = ifSent(phone)(body.phone ?? body.contactPhone ?? undefined, 'phone')
     const isNewName = name !== undefined && name !== user.name

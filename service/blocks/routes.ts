@@ -2,6 +2,7 @@ import { type User, findUser, publicUser } from '../accounts/store'
 import { withdrawBlockedBids } from '../auctions/withdrawBids'
 import { id, read } from '../frame/fields'
 import { type Wording } from '../frame/language/say'
+import { fromEach } from '../frame/records'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -12,17 +13,19 @@ export const blockRoutes: Routes = (route, service) => {
   const { db, clock } = service
 
   route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({
-    blocks: db
-      .all<User & { blockedAt: number }>(
+    blocks: fromEach(
+      'blocked user',
+      db.all<User & { blockedAt: number }>(
         `SELECT users.*, blocks.createdAt AS blockedAt FROM blocks JOIN users ON users.id = blockedUserId
          WHERE userId = ? ORDER BY blockedAt DESC`,
         user.id,
-      )
-      .map(({ blockedAt, ...blocked }) => ({
+      ),
+      ({ blockedAt, ...blocked }) => ({
         blockedUserId: blocked.id,
         user: publicUser(blocked),
         createdAt: iso(blockedAt),
-      })),
+      }),
+    ),
   }))
 
   route('user', 'POST /api/mobile/v1/blocks', ({ user, body }) => {

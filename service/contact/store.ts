@@ -1,5 +1,6 @@
 import { type User, findUser, publicUser } from '../accounts/store'
 import { type Db } from '../frame/database'
+import { fromEach } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import { iso } from '../frame/time'
 
@@ -61,22 +62,22 @@ export const isPeerTyping = (db: Db, { userId, peerUserId }: Thread, now: number
   (threadWith(db, peerUserId, userId)?.typingUntil ?? 0) > now
 
 /** Newest activity first, without those with people whom the user blocked. */
-export const threadsOf = (db: Db, userId: number) =>
-  db
-    .all<Thread & { lastMessage: string | null; updatedAt: number; unread: number }>(
-      `SELECT threads.*, last.content AS lastMessage, ifnull(last.createdAt, threads.createdAt) AS updatedAt,
-         (SELECT count(*) FROM contactMessages
-          WHERE ${IN_THREAD} AND senderId = threads.peerUserId AND id > threads.readUpTo) AS unread
-       FROM contactThreads AS threads
-       LEFT JOIN contactMessages AS last ON last.id = (SELECT max(id) FROM contactMessages WHERE ${IN_THREAD})
-       WHERE threads.userId = ?1 AND threads.peerUserId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?1)
-       ORDER BY updatedAt DESC, threads.id DESC`,
-      userId,
-    )
-    .map(({ id, peerUserId, lastMessage, unread, updatedAt }) => {
-      const peer = publicUser(findUser(db, peerUserId)!)
-      return { id, peerUserId, peerUserName: peer.name, peer, lastMessage, unread, updatedAt: iso(updatedAt) }
-    })
+export function threadsOf(db: Db, userId: number) {
+  const threads = db.all<Thread & { lastMessage: string | null; updatedAt: number; unread: number }>(
+    `SELECT threads.*, last.content AS lastMessage, ifnull(last.createdAt, threads.createdAt) AS updatedAt,
+       (SELECT count(*) FROM contactMessages
+        WHERE ${IN_THREAD} AND senderId = threads.peerUserId AND id > threads.readUpTo) AS unread
+     FROM contactThreads AS threads
+     LEFT JOIN contactMessages AS last ON last.id = (SELECT max(id) FROM contactMessages WHERE ${IN_THREAD})
+     WHERE threads.userId = ?1 AND threads.peerUserId NOT IN (SELECT blockedUserId FROM blocks WHERE userId = ?1)
+     ORDER BY updatedAt DESC, threads.id DESC`,
+    userId,
+  )
+  return fromEach('conversation', threads, ({ id, peerUserId, lastMessage, unread, updatedAt }) => {
+    const peer = publicUser(findUser(db, peerUserId)!)
+    return { id, peerUserId, peerUserName: peer.name, peer, lastMessage, unread, updatedAt: iso(updatedAt) }
+  })
+}
 
 /** Oldest first. */
 export const messagesOf = (db: Db, threadId: number) => findMessages(db, threadId, '')
@@ -98,8 +99,9 @@ export const messageOf = (db: Db, threadId: number, messageId: number) =>
   findMessages(db, threadId, 'AND contactMessages.id = ?', messageId)[0]
 
 const findMessages = (db: Db, threadId: number, condition: string, ...values: number[]) =>
-  db
-    .all<Message>(
+  fromEach(
+    'contact message',
+    db.all<Message>(
       `SELECT contactMessages.*, ${IS_READ} AS isRead,
          (SELECT json_group_object(userId, emoji) FROM contactReactions
           WHERE messageId = contactMessages.id) AS reactions
@@ -109,8 +111,8 @@ const findMessages = (db: Db, threadId: number, condition: string, ...values: nu
        WHERE threads.id = ? ${condition} ORDER BY contactMessages.id`,
       threadId,
       ...values,
-    )
-    .map(({ id, senderId, content, createdAt, isRead, reactions }) => ({
+    ),
+    ({ id, senderId, content, createdAt, isRead, reactions }) => ({
       id,
       threadId,
       senderId,
@@ -118,4 +120,5 @@ const findMessages = (db: Db, threadId: number, condition: string, ...values: nu
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       reactions: JSON.parse(reactions) as Record<string, string>,
-    }))
+    }),
+  )

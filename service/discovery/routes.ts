@@ -3,6 +3,7 @@ import { type User } from '../accounts/store'
 import { addFavourite } from '../favourites/routes'
 import { type Db } from '../frame/database'
 import { type Field, decimal, id, oneOf, orElse, orNull, read, text, time, whole } from '../frame/fields'
+import { fromEach } from '../frame/records'
 import { type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
@@ -33,13 +34,11 @@ export const discoveryRoutes: Routes = (route, service) => {
       listing => listing.userId !== user?.id && !decided.has(listing.id),
     )
     return {
-      offers: bestFirst(db, user, fresh)
-        .slice(0, limit)
-        .map(({ listing, score, isMatch }) => ({
-          ...toOffer(listing, viewer, clock.now()),
-          score,
-          reason: isMatch ? say('Pasuje do Twojego radaru') : null,
-        })),
+      offers: fromEach('listing', bestFirst(db, user, fresh).slice(0, limit), ({ listing, score, isMatch }) => ({
+        ...toOffer(listing, viewer, clock.now()),
+        score,
+        reason: isMatch ? say('Pasuje do Twojego radaru') : null,
+      })),
     }
   })
 
@@ -87,14 +86,21 @@ function decidedBy(db: Db, user: User | null): Set<number> {
   return new Set(rows.map(({ listingId }) => listingId))
 }
 
+interface Candidate {
+  id: number
+  listing: Listing
+  score: number | null
+  isMatch: boolean
+}
+
 /** By the user's radar if there is one, else as they came: newest first. */
-function bestFirst(db: Db, user: User | null, listings: Listing[]) {
+function bestFirst(db: Db, user: User | null, listings: Listing[]): Candidate[] {
   const wanted = user && preferenceOf(db, user.id)
-  if (!wanted) return listings.map(listing => ({ listing, score: null, isMatch: false }))
+  if (!wanted) return listings.map(listing => ({ id: listing.id, listing, score: null, isMatch: false }))
   return listings
     .map(listing => {
       const score = Math.round(matchScore(listing, wanted))
-      return { listing, score, isMatch: score >= wanted.minMatchThreshold }
+      return { id: listing.id, listing, score, isMatch: score >= wanted.minMatchThreshold }
     })
     .sort((a, b) => b.score - a.score)
 }

@@ -51,11 +51,24 @@ export const rawText =
     return given
   }
 
-/** Trimmed text. */
+// What comes along when a text is pasted, but for the zero sign.
+const UNSEEN = /[^\P{Control}\0\n\r\t]+/gu
+const BREAKS = /[\n\r\t]+/g
+/** They would turn round what stands beside a name or a title. */
+const TURNS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+const SEEN = /[^\s\p{Default_Ignorable_Code_Point}\p{Control}\u2800]|\0/u
+
+const isBlank = (text: string) => !SEEN.test(text)
+
+/** Text without blanks around it, nor signs that nobody sees. */
 export const text =
-  (range?: Range): Field<string> =>
-  (value, name) =>
-    rawText(range)(typeof value === 'string' ? value.trim() : '', name)
+  (range: Range = {}): Field<string> =>
+  (value, name) => {
+    const given = typeof value === 'string' && !isBlank(value) ? value : ''
+    const lines = given.replace(UNSEEN, '')
+    const isShort = (range.max ?? Infinity) < LONG
+    return rawText(range)((isShort ? lines.replace(BREAKS, ' ').replace(TURNS, '') : lines).trim(), name)
+  }
 
 /** A number or a numeric text. */
 export const decimal =
@@ -123,7 +136,7 @@ export const record =
 export const orNull =
   <T>(field: Field<T>): Field<T | null> =>
   (value, name) =>
-    value == null || (typeof value === 'string' && !value.trim()) ? null : field(value, name)
+    value == null || (typeof value === 'string' && isBlank(value)) ? null : field(value, name)
 
 /** For partial updates: an absent field stays undefined, which leaves its column alone. */
 export const ifSent =

@@ -1,14 +1,14 @@
 import { once } from 'node:events'
 import { copyFileSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
-import { type IncomingMessage, get, request } from 'node:http'
+import { get } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
+import { Worker } from 'node:worker_threads'
 
 import { signIn } from '../accounts/tokens'
+import { createService } from '../createService'
 import { type TestService, startService } from '../testing/startService'
 import { Db, UnusableFile } from './database'
-import { text } from './fields'
 import { sentences } from './language/sentences'
 import { words } from './language/words'
 import { Refusal } from './refusal'
@@ -35,6 +35,7 @@ test.each([
   ['a body of countless parts', 'POST /api/mobile/v1/blocks', { a: Array(30_000).fill(0) }, 400, 'BAD_REQUEST'],
   ['a long body of somebody unknown', 'POST /api/auth/check-exists', { a: 'x'.repeat(20_000) }, 413, 'TOO_LARGE'],
   ['a foreign user id in the body', 'POST /api/passkey/revoke', { userId: 3 }, 403, 'FORBIDDEN'],
+  ['a user id that is none', 'POST /api/passkey/revoke', { userId: { toString: 1 } }, 403, 'FORBIDDEN'],
   ['a foreign user id in the query', 'GET /api/passkey/status?userId=3', null, 403, 'FORBIDDEN'],
 ])('refuses %s in words', async (_case, call, body, status, error_code) => {
   const reply = await service.call(call, body, buyer)
@@ -44,21 +45,32 @@ test.each([
   })
 })
 
-test('large bodies are taken from those who are signed in, a few at a time', async () => {
-  const send = (token: string) => {
-    const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json', 'Content-Length': 5e6 }
-    const sending = request(`${service.origin}/api/mobile/v1/user/avatar`, { method: 'POST', headers })
-    sending.on('error', () => {}).write('{ "image": "half of one')
-    return sending
-  }
-  const [refused] = (await once(send('unknown'), 'response')) as [IncomingMessage]
-  expect(refused.statusCode).toBe(401)
-  const first = send(buyer)
-  await wait(100)
-  const others = [send(buyer), send(buyer), send(buyer)]
-  await new Promise(resolve => first.on('close', resolve))
-  expect(others.map(({ destroyed }) => destroyed)).toEqual([false, false, false])
-  others.forEach(sending => sending.destroy())
+/** From a thread of its own, all in one moment. */
+const sendHalfBodies = `
+  const { connect } = require('node:net')
+  const { parentPort, workerData: { port, head } } = require('node:worker_threads')
+  const open = () => new Promise(resolve => {
+    const socket = connect(port, '127.0.0.1', () => resolve(socket)).on('error', () => {}).resume()
+  })
+  Promise.all(Array.from({ length: 8 }, open)).then(sockets => {
+    parentPort.postMessage('connected')
+    for (const socket of sockets) socket.write(head + '{ "image": "half of one')
+    setTimeout(() => {
+      parentPort.postMessage(sockets.filter(({ destroyed }) => !destroyed).length)
+      for (const socket of sockets) socket.destroy()
+    }, 500)
+  })`
+
+test('large bodies are taken from those who are signed in, the last few of each', async () => {
+  const body = { image: 'x'.repeat(1_000_000) }
+  expect((await service.call('POST /api/mobile/v1/user/avatar', body, 'unknown')).status).toBe(401)
+  const headers = [`Authorization: Bearer ${buyer}`, 'Host: localhost', 'Content-Type: application/json']
+  const head = ['POST /api/mobile/v1/user/avatar HTTP/1.1', ...headers, 'Content-Length: 5000000', '', ''].join('\r\n')
+  const sender = new Worker(sendHalfBodies, { eval: true, workerData: { port: new URL(service.origin).port, head } })
+  await once(sender, 'message')
+  // The service is busy until they are all there.
+  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200)
+  expect(await once(sender, 'message')).toEqual([3])
 })
 
 const newcomer = { email: 'a@example.com', password: 'tajne 1', name: 'Ala', phone: '+48501502503', role: 'PRIVATE' }
@@ -102,18 +114,24 @@ test('every translation has the gaps of its Polish text', () => {
   expect(uneven).toEqual([])
 })
 
-test('longer texts have lines', () => {
-  const lines = 'Jeden\r\n\tDwa'
-  expect(text({ max: 500 })(lines, 'note')).toBe(lines)
-  expect(() => text({ max: 499 })(lines, 'title')).toThrow()
-})
-
 test('a host that is none is refused, too', async () => {
   const { port } = new URL(service.origin)
   const status = await new Promise(resolve =>
     get({ port, path: '/api/offers', headers: { Host: '[' } }, reply => resolve(reply.resume().statusCode)),
   )
   expect(status).toBe(400)
+})
+
+test('long answers are compressed for whoever can read that', async () => {
+  const read = async (encoding: string) => {
+    const headers = { Authorization: `Bearer ${buyer}`, 'Accept-Encoding': encoding }
+    const reply = await fetch(`${service.origin}/api/mobile/v1/offers?userId=3`, { headers })
+    return [reply.headers.get('content-encoding'), (await reply.json()).offers.length]
+  }
+  expect([await read('gzip'), await read('identity')]).toEqual([
+    ['gzip', 8],
+    [null, 8],
+  ])
 })
 
 test('every page may call, and a refusal can be read there too', async () => {
@@ -136,6 +154,15 @@ test('a failed transaction leaves nothing but what a refusal keeps', () => {
   expect(failing(new Refusal(400, 'Nieprawidłowy kod.', {}, true))).toThrow('Nieprawidłowy kod.')
   expect(db.all('SELECT * FROM notes')).toEqual([{ id: 1, done: 1 }])
   db.close()
+})
+
+test('a folder belongs to one service at a time', async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'one-'))
+  const first = await startService({ dataDir, seed: false })
+  expect(() => createService({ dataDir })).toThrow(/DATA_DIR/)
+  await first.close()
+  await (await startService({ dataDir, seed: false })).close()
+  rmSync(dataDir, { recursive: true })
 })
 
 test('a damaged file is named before anything is lost', () => {

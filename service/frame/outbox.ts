@@ -71,15 +71,16 @@ export class Outbox {
     this.add({ kind: 'sms', recipient: to, body, code })
   }
 
-  push(push: Push): void {
+  /** False when nobody gets it. */
+  push(push: Push): boolean {
     const { to, from, title, body, data } = push
-    if (to === from) return
-    if (from && this.hasBlocked(to, from)) return
+    if (to === from) return false
+    if (from && this.hasBlocked(to, from)) return false
     const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
     // Whoever has deleted the account has no address any more.
-    if (!user?.email) return
+    if (!user?.email) return false
     const devices = this.devicesFor(push)
-    if (push.favouriteNews && devices.length === 0) return
+    if (push.favouriteNews && devices.length === 0) return false
     this.add({
       kind: 'push',
       recipient: user.email,
@@ -88,6 +89,7 @@ export class Outbox {
       data: JSON.stringify(data),
       devices: JSON.stringify(devices),
     })
+    return true
   }
 
   /** Tells every administrator that something waits. */

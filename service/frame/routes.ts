@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify'
 
+import { readId } from '@/core/read'
+
 import { type User } from '../accounts/store'
 import { isRecord } from './fields'
 import { type Say, type Wording, languageOf, say } from './language/say'
@@ -127,7 +129,11 @@ function createLargeBodyLimit() {
   const arriving = new Set<{ userId: number; raw: FastifyRequest['raw'] }>()
   return ({ id: userId }: User, { raw }: FastifyRequest) => {
     const own = [...arriving].filter(body => body.userId === userId)
-    if (own.length >= LARGE_BODIES) own[0]!.raw.socket.destroy()
+    if (own.length >= LARGE_BODIES) {
+      // It closes later than others may come in.
+      arriving.delete(own[0]!)
+      own[0]!.raw.socket.destroy()
+    }
     const body = { userId, raw }
     arriving.add(body)
     raw.once('close', () => arriving.delete(body))
@@ -160,7 +166,7 @@ function readRequest(
 
 /** A user id that a request names is only a claim; the token says who is calling. */
 export function refuseForeignId(user: { id: number }, claimed: unknown): void {
-  if (claimed != null && claimed !== '' && Number(claimed) !== user.id) throw refuse.forbidden()
+  if (claimed != null && claimed !== '' && readId(claimed) !== user.id) throw refuse.forbidden()
 }
 
 function readQuery(request: FastifyRequest): Record<string, string | undefined> {

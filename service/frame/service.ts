@@ -25,5 +25,5 @@ export interface Service {
 
 export type ListingReaction = (service: Service, listing: Listing) => void
 
-/** Work that falls due by the clock. Must do each thing once, however often it runs. */
+/** Work that falls due by the clock. Must do each thing once, however often it runs; `settleEach` sees to it. */
 export type DueWork = (service: Service, now: number) => void

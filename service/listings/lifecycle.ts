@@ -1,10 +1,10 @@
 import { type Columns, type Db } from '../frame/database'
 import { tellOfStatus } from '../favourites/news'
+import { settleEach } from '../frame/records'
 import { Refusal, refuse } from '../frame/refusal'
 import { type DueWork, type Service } from '../frame/service'
 import { DAY, MINUTE } from '../frame/time'
 import { pushAboutListing } from './listingPush'
-import { publicTitle } from './offer'
 import { isOpen } from './rules'
 import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
 
@@ -42,13 +42,11 @@ export function publishListing(service: Service, listing: Listing, republishing:
 }
 
 /** Nobody is to be called to a listing that still lacks photos, or that is withdrawn because they never came. */
-export const tellOfNewListings: DueWork = (service, now) => {
+export const tellOfNewListings: DueWork = ({ db, listingOpened }, now) => {
   // Asked at every call: the sign keeps the database from looking through all open listings.
   const isDue = `isOpeningTold = 0 AND listings.updatedAt <= ? AND images <> '[]' AND +${OPEN}`
-  for (const listing of findListings(service.db, isDue, now - PHOTOS_REST, now)) {
-    service.db.update('listings', listing.id, { isOpeningTold: true })
-    service.listingOpened(listing)
-  }
+  const note = ({ id }: Listing) => db.update('listings', id, { isOpeningTold: true })
+  settleEach(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, listingOpened)
 }
 
 /** For its owner; what no moderator has seen yet, or one has taken down, goes back into their queue. */
@@ -62,28 +60,33 @@ export function republishListing(service: Service, listing: Listing, republishin
   throw new Refusal(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'IN_REVIEW' }, true)
 }
 
-/** Lets a sold home come back, and tells its buyer; but only when its sale is known to have fallen through. */
+/**
+ * Lets a sold home come back, and tells its buyer, blocked or not; but only when its sale is known to have fallen
+ * through.
+ */
 function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }: Republishing): void {
   if (!isSold(db, listing)) return
   if (!saleFellThrough) throw new Refusal(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
-  for (const { id, buyerId } of salesOf(db, listing)) {
+  for (const { id, buyerId } of salesOf(db, listing.id)) {
     db.update('deals', id, { hasFallenThrough: true })
     pushAboutListing(outbox, listing.id, {
       to: buyerId,
-      from: listing.userId,
-      title: publicTitle(listing),
+      title: listing.title,
       body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
     })
   }
+  // Of the others who had won it, all know since the sale.
+  db.run('UPDATE auctions SET isWinOver = 1 WHERE listingId = ?', listing.id)
 }
 
 /** By a deal, or by what its owner says. */
-export const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing).length > 0
+export const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
 
-const salesOf = (db: Db, { id }: Listing) =>
+/** Closed deals that have not fallen through. */
+export const salesOf = (db: Db, listingId: number) =>
   db.all<{ id: number; buyerId: number }>(
     "SELECT id, buyerId FROM deals WHERE listingId = ? AND status = 'FINALIZED' AND NOT hasFallenThrough",
-    id,
+    listingId,
   )
 
 /** What has been announced for it takes place: the listing doesn't run out before. */
@@ -107,9 +110,10 @@ export function takeDown(service: Service, listing: Listing, state: 'ARCHIVED' |
   return closed.publishedAt === null ? closed : change(service, closed, { publishedAt: null })
 }
 
-/** For a listing that ends, or goes with its owner's account: its events end with it. */
+/** For a listing that ends, or goes with its owner's account: its events end with it. That it ran out has been told. */
 export function tellOfEnd(service: Service, listing: Listing): void {
-  if (!isClosed(listing)) tellOfStatus(service, listing, 'nie jest już dostępna')
+  const wasThere = isOpen(listing, service.clock.now()) || listing.state === 'RESERVED'
+  if (wasThere) tellOfStatus(service, listing, 'nie jest już dostępna')
   service.endEvents(listing)
 }
 

@@ -2,6 +2,7 @@ import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
+import { fromEach } from '../frame/records'
 import { type Routes } from '../frame/routes'
 import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
@@ -17,11 +18,11 @@ export const openHouseRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const eventsFor = (user: User | null, events: OpenHouse[]) => {
     const viewer = viewerOf(db, user)
-    return events
-      .map(event => toEvent(db, event, viewer, clock.now()))
-      .sort((one, other) => soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt))
+    return fromEach('open house', events, event => toEvent(db, event, viewer, clock.now())).sort((one, other) =>
+      soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt),
+    )
   }
-  const eventFor = (user: User | null, event: OpenHouse) => eventsFor(user, [event])[0]!
+  const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
   /** What anybody can still go to, without hosts whom the reader blocked. */
   const published = (user: User | null) =>
     findOpenHouses(db, `${AHEAD} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
@@ -43,7 +44,7 @@ export const openHouseRoutes: Routes = (route, service) => {
       clock.now(),
     )
     return {
-      reservations: reservations.map(({ id, eventId }) => ({
+      reservations: fromEach('reservation', reservations, ({ id, eventId }) => ({
         reservationId: id,
         event: eventFor(user, findOpenHouse(db, eventId)!),
       })),

@@ -26,7 +26,7 @@ const style = `
 * { box-sizing: border-box }
 body {
   margin: 0; background: var(--back); color: var(--text); font: 17px/1.5 system-ui, sans-serif;
-  -webkit-text-size-adjust: 100%;
+  -webkit-text-size-adjust: 100%; overflow-wrap: anywhere;
 }
 header {
   display: flex; align-items: center; gap: .5rem; max-width: 40rem; margin: 0 auto; padding: .9rem 1.25rem;

@@ -20,6 +20,9 @@ export const forgetOldVisits: DueWork = ({ db }) => {
   db.run('DELETE FROM pageVisits WHERE id <= (SELECT max(id) FROM pageVisits) - ?', KEPT_VISITS)
 }
 
+/** For the app itself: whoever shows it inside of a page could have its buttons pressed unseen. */
+const NO_FRAMES = ['Content-Security-Policy', "frame-ancestors 'none'"] as const
+
 /** In the name of a file that gets another name when its content changes. */
 const HAS_HASH = /[-.][0-9a-f]{32}\b/
 
@@ -74,13 +77,14 @@ export const pageRoutes: Routes = (_route, service, app) => {
       preCompressed: true,
       cacheControl: false,
       setHeaders: (response, path) => {
+        response.setHeader(...NO_FRAMES)
         response.setHeader('Vary', 'Accept-Encoding')
         response.setHeader('Cache-Control', HAS_HASH.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache')
       },
     })
     app.get('/', async (request, reply) => {
       countVisit(request)
-      return reply.sendFile('index.html', root)
+      return reply.header(...NO_FRAMES).sendFile('index.html', root)
     })
   }
 }

@@ -7,11 +7,14 @@ import {
   verifyRegistrationResponse,
 } from '@simplewebauthn/server'
 
+import { readText } from '@/core/read'
+
 import { findUser, findUserByEmail, ownAccount } from '../accounts/store'
 import { signIn } from '../accounts/tokens'
 import { type Db } from '../frame/database'
 import { email, isRecord, orNull, read, text } from '../frame/fields'
 import { networkOf } from '../frame/network'
+import { fromEach } from '../frame/records'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -48,7 +51,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     const publicKey = await generateAuthenticationOptions({
       rpID: settings.rpId,
       userVerification: 'required',
-      allowCredentials: address ? passkeys.map(asDescriptor) : undefined,
+      allowCredentials: address ? fromEach('passkey', passkeys, asDescriptor) : undefined,
     })
     return { sessionId: openCeremony(db, publicKey.challenge, null, clock.now()), publicKey }
   })
@@ -81,7 +84,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
       userID: new TextEncoder().encode(String(user.id)),
       userName: user.email,
       userDisplayName: user.name,
-      excludeCredentials: passkeysOf(db, user.id).map(asDescriptor),
+      excludeCredentials: fromEach('passkey', passkeysOf(db, user.id), asDescriptor),
       authenticatorSelection: { residentKey: 'required', userVerification: 'required' },
     })
     openCeremony(db, publicKey.challenge, user.id, clock.now())
@@ -89,9 +92,12 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   })
 
   const finishPaths = ['POST /api/passkey/register/finish', 'POST /api/mobile/v1/passkeys/register-verify']
-  route.async('user', finishPaths, async ({ user, body, origin, keepAnswer }) => {
+  route.async('user', finishPaths, async ({ user, body, origin }) => {
+    if (!isRecord(body.credential)) throw notAccepted()
+    // Sent again after a lost answer, perhaps over the other path.
+    if (findPasskey(db, readText(body.credential.id))?.userId === user.id) return {}
     const challenge = closeRegistration(db, user.id, clock.now())
-    if (!challenge || !isRecord(body.credential)) throw notAccepted()
+    if (!challenge) throw notAccepted()
     const { verified, registrationInfo } = await verifyRegistrationResponse({
       ...expected(challenge, origin),
       response: body.credential as unknown as RegistrationResponseJSON,
@@ -101,17 +107,15 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     if (!verified) throw notAccepted()
     const { id, publicKey, counter, transports } = registrationInfo.credential
     if (findPasskey(db, id)) throw notAccepted()
-    return db.transaction(() => {
-      db.insert('passkeys', {
-        userId: user.id,
-        credentialId: id,
-        publicKey,
-        counter,
-        transports: JSON.stringify(transports ?? []),
-        createdAt: clock.now(),
-      })
-      return keepAnswer({})
+    db.insert('passkeys', {
+      userId: user.id,
+      credentialId: id,
+      publicKey,
+      counter,
+      transports: JSON.stringify(transports ?? []),
+      createdAt: clock.now(),
     })
+    return {}
   })
 
   route('user', ['GET /api/mobile/v1/passkeys', 'GET /api/mobile/v1/passkeys/list'], ({ user }) => ({

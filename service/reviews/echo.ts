@@ -1,6 +1,6 @@
 import { type Deal } from '../deals/store'
 import { type Db } from '../frame/database'
-import { isRecord } from '../frame/fields'
+import { isRecord, orNull, text } from '../frame/fields'
 
 interface Review {
   dealId: number
@@ -28,7 +28,7 @@ export function repeatsReview(db: Db, deal: Deal, userId: number, json: string):
     echo.dealId === deal.id &&
     echo.targetId === given.targetId &&
     echo.rating === given.rating &&
-    (echo.review ?? null) === given.comment &&
+    orNull(text({ max: 1000 }))(echo.review, 'review') === given.comment &&
     (echo.senderId ?? userId) === userId
   )
 }

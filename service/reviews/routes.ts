@@ -8,6 +8,7 @@ import { addMessage } from '../deals/messages'
 import { type Deal, findDeal, isParty, otherSide } from '../deals/store'
 import { type Db } from '../frame/database'
 import { id, orNull, read, text, whole } from '../frame/fields'
+import { fromEach } from '../frame/records'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes, refuseForeignId } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -45,12 +46,14 @@ export const reviewRoutes: Routes = (route, service) => {
     return {
       // The number itself stays with those who have agreed on a visit.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
-      reviews: reviewsOf(db, user.id, viewer.userId).map(review =>
+      reviews: fromEach('review', reviewsOf(db, user.id, viewer.userId), review =>
         toAnswer({ ...review, reviewerName: shownName(review.reviewerId, review.reviewerName, say) }),
       ),
-      offers: openListings(service, viewer)
-        .filter(({ userId }) => userId === user.id)
-        .map(listing => toOffer(listing, viewer, now)),
+      offers: fromEach(
+        'listing',
+        openListings(service, viewer).filter(({ userId }) => userId === user.id),
+        listing => toOffer(listing, viewer, now),
+      ),
     }
   })
 

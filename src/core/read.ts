@@ -22,13 +22,18 @@ export function readText(value: unknown): string {
   return typeof value === 'number' ? String(value) : ''
 }
 
+/** The first characters of a text. No emoji is cut in half. */
+export const beginningOf = (text: string, length: number): string =>
+  text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
+
 /** The id as a number, from a number or a numeric text; null for anything that can't be one. */
 export function readId(value: unknown): number | null {
   const id = typeof value === 'string' && value.trim() ? Number(value) : value
   return typeof id === 'number' && Number.isSafeInteger(id) && id > 0 ? id : null
 }
 
-const DECIMAL_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?$/i
+// One way through any text: where digits could be cut in several, a long row of them would take seconds.
+const DECIMAL_NUMBER = /^[+-]?(?=\.?\d)\d*(?:\.\d*)?(?:e[+-]?\d+)?$/i
 
 /** The number that the whole text is, blanks around it aside; NaN when it is none. */
 export const readDecimal = (text: string): number => (DECIMAL_NUMBER.test(text.trim()) ? Number(text) : NaN)

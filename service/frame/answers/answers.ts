@@ -1,3 +1,6 @@
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
+
 import cors from '@fastify/cors'
 import multipart from '@fastify/multipart'
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
@@ -5,9 +8,13 @@ import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fa
 import { isDiskFull, reportError } from '../fullDisk'
 import { languageOf, say } from '../language/say'
 import { Refusal, refuse } from '../refusal'
+import { takesGzip } from './longAnswer'
 
 /** How many lists and records in one another, and how many values, the largest body has at most. */
 const MOST = { levels: 20, values: 20_000 }
+
+const WORTH_COMPRESSING = 2000
+const compress = promisify<string, Buffer>(gzip)
 
 const ALLOWED_HEADERS = [
   'Authorization',
@@ -39,10 +46,20 @@ export function setUpAnswers(app: FastifyInstance): void {
     body ? readJson(body) : undefined,
   )
 
+  app.addHook('onSend', compressJson)
   app.setNotFoundHandler(() => {
     throw refuse.notFound()
   })
   app.setErrorHandler(answerError)
+}
+
+/** Lists are asked for again and again, over phones' connections. */
+async function compressJson(request: FastifyRequest, reply: FastifyReply, content: unknown): Promise<unknown> {
+  const isJson = String(reply.getHeader('content-type')).startsWith('application/json')
+  if (typeof content !== 'string' || content.length < WORTH_COMPRESSING || !isJson || !takesGzip(request))
+    return content
+  reply.headers({ 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' })
+  return compress(content)
 }
 
 function readJson(body: string): unknown {

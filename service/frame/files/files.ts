@@ -9,11 +9,12 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { open, rm, stat } from 'node:fs/promises'
+import { open, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 
+import { cleanPicture } from './cleanPicture'
 import { type FileType, typeOf } from './fileTypes'
 
 const UPLOADS = '/uploads/'
@@ -33,6 +34,8 @@ export interface SavedFile extends FileType {
 
 /** The stored files. Their names are ours, never a caller's. */
 export class Files {
+  private lastPicture = Promise.resolve()
+
   constructor(
     readonly folder: string,
     private readonly draw: (name: string) => Buffer | null = () => null,
@@ -40,12 +43,18 @@ export class Files {
     mkdirSync(folder, { recursive: true })
   }
 
-  /** Writes a file while it arrives, whatever its size. Whoever asked for it ends with `save` or `drop`. */
+  /**
+   * Writes a file while it arrives, whatever its size; a picture's place and the like are left out. Whoever asked for it
+   * ends with `save` or `drop`.
+   */
   async receive(content: Readable): Promise<ArrivedFile> {
     const path = this.newPath()
     try {
       await pipeline(content, createWriteStream(path))
-      return { path, size: (await stat(path)).size, ...typeOf((await readStart(path))!) }
+      const type = typeOf((await readStart(path))!)
+      const clean = cleanPicture[type.extension]
+      if (clean) await this.oneByOne(async () => writeFile(path, clean(await readFile(path))))
+      return { path, size: (await stat(path)).size, ...type }
     } catch (error) {
       await rm(path, { force: true })
       throw error
@@ -108,6 +117,13 @@ export class Files {
       rmSync(path, { force: true })
     }
     return picture
+  }
+
+  /** Pictures are read whole: many at once would fill the memory. */
+  private oneByOne(work: () => Promise<void>): Promise<void> {
+    const done = this.lastPicture.then(work)
+    this.lastPicture = done.catch(() => {})
+    return done
   }
 
   private newPath = () => join(this.folder, ARRIVED + randomUUID())

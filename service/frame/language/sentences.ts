@@ -20,6 +20,10 @@ export const sentences = {
   ],
   'Nie znaleziono.': ['Not found.', 'Не найдено.'],
   'Nieprawidłowe żądanie.': ['Invalid request.', 'Неверный запрос.'],
+  'Zdjęcie może mieć najwyżej 120 megapikseli.': [
+    'A photo can have 120 megapixels at most.',
+    'Фотография может иметь не более 120 мегапикселей.',
+  ],
   'Plik lub treść jest za duża.': ['The file or text is too large.', 'Файл или текст слишком большой.'],
   'Sesja wygasła — zaloguj się ponownie.': [
     'Your session has expired. Please sign in again.',
@@ -165,6 +169,10 @@ export const sentences = {
     'Это объявление уже проверено по земельной книге.',
   ],
   'Ta nieruchomość jest już sprzedana.': ['This property has already been sold.', 'Этот объект уже продан.'],
+  'Tej oferty nie ma teraz na rynku.': [
+    'This listing isn’t on the market now.',
+    'Этого объявления сейчас нет на рынке.',
+  ],
   'Tej oferty już nie ma.': ['This listing no longer exists.', 'Этого объявления больше нет.'],
 
   // Listings from other portals
@@ -223,6 +231,10 @@ export const sentences = {
   'Ta oferta nie przyjmuje nowych propozycji.': [
     'This listing doesn’t take new proposals.',
     'По этому объявлению новые предложения не принимаются.',
+  ],
+  'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.': [
+    'A moderator has taken this listing off the market: negotiations are on hold.',
+    'Модератор снял это объявление с рынка: переговоры приостановлены.',
   ],
   'Ta propozycja nie czeka na odpowiedź.': [
     'This proposal isn’t waiting for an answer.',

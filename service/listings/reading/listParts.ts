@@ -2,6 +2,7 @@ import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { type GzipPart, compressPart } from '../../frame/answers/gzipParts'
 import { Recent } from '../../frame/recent'
+import { fromEach } from '../../frame/records'
 import { sightOf } from '../offer'
 import { type Viewer } from '../viewer'
 import { type MarketListing } from './market'
@@ -33,9 +34,11 @@ export class ListParts {
     for (const [index, group] of groupsOf(listings).entries()) {
       if (index % GROUPS_AT_ONCE === 0) await letOthersIn()
       const key = group.map(listing => listing.revision + Object.values(sightOf(listing, viewer, now)).join()).join()
-      const text = () => group.map(listing => JSON.stringify(this.toRecord(listing, viewer, now))).join()
-      if (index > 0) parts.push(await this.parts.get(',', () => compressPart(',')))
-      parts.push(await this.parts.get(key, () => compressPart(text())))
+      const write = (listing: MarketListing) => JSON.stringify(this.toRecord(listing, viewer, now))
+      const part = await this.parts.get(key, () => compressPart(fromEach('listing', group, write).join()))
+      if (part.length === 0) continue
+      if (parts.length > 1) parts.push(await this.parts.get(',', () => compressPart(',')))
+      parts.push(part)
     }
     return [...parts, await compressPart(end)]
   }

@@ -70,16 +70,16 @@ test('a waiting listing is its owner’s secret, a reserved one is off the marke
 test('a hidden address shows only to those who may visit', async () => {
   const { db, clock } = service
   const id = sellersOne('ACTIVE')
-  const words = { title: 'Dom przy Długiej 5', description: '🛰 Tryb lokalizacji: Dokładna (pin precyzyjny)' }
-  const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345, ...words }
+  const place = { street: 'ul. Długa 5 m. 12', lat: 52.234567, lng: 21.012345 }
   db.update('listings', id, { ...place, isExactLocation: false, apartmentNumber: '12' })
-  const hidden = { title: 'Dom przy Długiej', description: expect.stringContaining('Przybliżona') }
-  const rough = { street: 'ul. Długa', lat: 52.235, lng: 21.012, ...hidden }
+  const rough = { street: 'ul. Długa', lat: 52.235, lng: 21.012 }
 
   expect((await single(id)).body.offer).toMatchObject(rough)
   expect((await single(id)).body.offer).not.toHaveProperty('apartmentNumber')
   db.update('listings', id, { street: '12B' })
   expect((await single(id)).body.offer.street).toBeNull()
+  db.update('listings', id, { street: '12 Rue de Rivoli', localityCountryCode: 'FR' })
+  expect((await single(id)).body.offer.street).toBe('Rue de Rivoli')
   db.update('listings', id, place)
   expect((await single(id, seller)).body.offer).toMatchObject({ ...place, apartmentNumber: '12' })
   const { offer } = (await service.call(`GET /api/offers/${id}`, null, seller)).body

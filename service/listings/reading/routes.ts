@@ -1,5 +1,6 @@
 import { id, read } from '../../frame/fields'
 import { type Db } from '../../frame/database'
+import { fromEach } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { type Routes } from '../../frame/routes'
 import { ownListing, visibleListing } from '../access'
@@ -35,7 +36,7 @@ export const listingReadRoutes: Routes = (route, service) => {
     const listings = isInEveryState
       ? allOf(db, viewer, ownerId)
       : openListings(service, viewer).filter(({ userId }) => userId === ownerId)
-    return { offers: listings.map(listing => toOffer(listing, viewer, clock.now())) }
+    return { offers: fromEach('listing', listings, listing => toOffer(listing, viewer, clock.now())) }
   })
 
   route('guest', 'GET /api/mobile/v1/offers/:id', ({ user, ids }) => {

@@ -1,6 +1,5 @@
 import { makeJpeg } from './makeJpeg'
 import { type PickedPhoto, type Photos } from './types'
-import { withoutPlace } from './withoutPlace'
 
 export type * from './types'
 
@@ -32,9 +31,8 @@ const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${enc
 const PICTURE = /^(?:\xff\xd8\xff|\x89PNG|RIFF.{4}WEBP|.{4}ftyp(?:hei|mif))/s
 
 async function take(file: File): Promise<PickedPhoto> {
-  const photo = await withoutPlace(file)
   const start = String.fromCharCode(...new Uint8Array(await file.slice(0, 12).arrayBuffer()))
-  return { uri: toUri(photo, file.name), size: photo.size, name: file.name, isPicture: PICTURE.test(start) }
+  return { uri: toUri(file, file.name), size: file.size, name: file.name, isPicture: PICTURE.test(start) }
 }
 
 const readBlob = async (uri: string) => (await fetch(uri)).blob()

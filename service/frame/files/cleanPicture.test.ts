@@ -1,0 +1,128 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+
+import fc from 'fast-check'
+
+import { drawPicture } from '../../pictures/drawPicture'
+import { Refusal } from '../refusal'
+import { cleanPicture, pngChunk } from './cleanPicture'
+import { Files } from './files'
+
+const bytes = (...parts: (string | number[])[]) =>
+  Buffer.concat(parts.map(part => (typeof part === 'string' ? Buffer.from(part, 'latin1') : Buffer.from(part))))
+
+// In the byte order of most phones: two entries, the second of which leads to the place.
+const FACTS = bytes(
+  'II',
+  [42, 0, 8, 0, 0, 0, 2, 0],
+  [0x12, 0x01, 3, 0, 1, 0, 0, 0, 6, 0, 0, 0],
+  [0x25, 0x88, 4, 0, 1, 0, 0, 0, 38, 0, 0, 0],
+  [0, 0, 0, 0],
+  'GPS 52.2297',
+)
+const WAY_UP = bytes([0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0])
+
+const segment = (kind: number, content: Buffer) =>
+  Buffer.concat([Buffer.from([0xff, kind, 0, content.length + 2]), content])
+const jpeg = (facts: Buffer[], rest: Buffer) => {
+  const frame = segment(0xc0, bytes([8, 0, 9, 0, 16, 1]))
+  const profile = segment(0xe2, bytes('ICC_PROFILE\0colours'))
+  // A sign of the coded picture, one that counts its pieces, and a second scan.
+  const coded = bytes([0xff, 0xda, 0, 3, 1, 7, 0xff, 0, 0xe1, 0xff, 0xd0, 9], [0xff, 0xda, 0, 3, 1, 5], [0xff, 0xd9])
+  return Buffer.concat([bytes([0xff, 0xd8]), ...facts, profile, frame, coded, rest])
+}
+
+const chunk = (kind: string, content: Buffer) => {
+  const length = Buffer.alloc(4)
+  length.writeUInt32LE(content.length)
+  return Buffer.concat([bytes(kind), length, content, Buffer.alloc(content.length % 2)])
+}
+const webp = (flags: number, facts: Buffer[]) =>
+  chunk('RIFF', Buffer.concat([bytes('WEBP'), chunk('VP8X', bytes([flags, 0, 0, 0, 15, 0, 0, 8, 0, 0])), ...facts]))
+
+const drawing = drawPicture('plot-1.png')!
+const png = (facts: Buffer[], rest: Buffer) =>
+  Buffer.concat([drawing.subarray(0, 33), ...facts, drawing.subarray(33), rest])
+
+const written = bytes([0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1], [...WAY_UP], [0, 0, 0, 0])
+const film = bytes('film GPS')
+const picture = chunk('VP8 ', bytes([1, 2, 3, 4, 5, 6, 16, 0, 9, 0, 7]))
+
+const CASES: [kind: string, sent: Buffer, kept: Buffer][] = [
+  [
+    'jpg',
+    jpeg(
+      [
+        segment(0xe1, Buffer.concat([bytes('Exif\0\0'), FACTS])),
+        segment(0xe1, bytes('http://ns.adobe.com/xap/1.0/\0GPS')),
+        segment(0xed, bytes('Photoshop 3.0\0GPS')),
+        segment(0xe2, bytes('MPF\0GPS')),
+        segment(0xfe, bytes('GPS')),
+      ],
+      film,
+    ),
+    jpeg([segment(0xe1, Buffer.concat([bytes('Exif\0\0'), written]))], Buffer.alloc(0)),
+  ],
+  [
+    'png',
+    png([pngChunk('eXIf', FACTS), ...['iTXt', 'tEXt', 'zTXt'].map(kind => pngChunk(kind, bytes('GPS')))], film),
+    png([pngChunk('eXIf', written)], Buffer.alloc(0)),
+  ],
+  [
+    'webp',
+    Buffer.concat([webp(0x1c, [picture, chunk('EXIF', FACTS), chunk('XMP ', bytes('GPS'))]), film]),
+    webp(0x18, [picture, chunk('EXIF', written)]),
+  ],
+]
+
+const folder = mkdtempSync(join(tmpdir(), 'pictures-'))
+afterAll(() => rmSync(folder, { recursive: true }))
+
+test.each(CASES)(
+  'a stored %s keeps all that is to be seen, and nothing of where it was taken',
+  async (_, sent, kept) => {
+    const files = new Files(folder)
+    for (const picture of [sent, kept]) {
+      const { path, size } = await files.receive(Readable.from([picture]))
+      expect(readFileSync(path).equals(kept)).toBe(true)
+      expect(size).toBe(kept.length)
+    }
+  },
+)
+
+test('a damaged picture breaks nothing', () => {
+  const damage = fc.record({ end: fc.nat(), at: fc.nat(), value: fc.nat(255) })
+  fc.assert(
+    fc.property(fc.constantFrom(...CASES), fc.array(damage, { maxLength: 4 }), ([kind, sent], damages) => {
+      let file = Buffer.from(sent)
+      for (const { end, at, value } of damages) {
+        file[at % Math.min(file.length, 200)] = value
+        file = file.subarray(0, Math.max(12, end % (2 * file.length)))
+      }
+      try {
+        expect(cleanPicture[kind]!(file).length).toBeLessThanOrEqual(file.length + 100)
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+      }
+    }),
+    { numRuns: 3000 },
+  )
+})
+
+test('what would unfold to more than a phone can hold is refused, as is what nobody could read in time', () => {
+  const endless = (from: Buffer, at: number, ...size: number[]) => {
+    const file = Buffer.from(from)
+    file.set(size, at)
+    return file
+  }
+  const [jpg, , web] = CASES.map(([, , kept]) => kept)
+  const frame = jpg!.indexOf(bytes([0xff, 0xc0]))
+  expect(() => cleanPicture.jpg!(endless(jpg!, frame + 5, 0x40, 0, 0x40, 0))).toThrow('120 megapikseli')
+  expect(() => cleanPicture.png!(endless(drawing, 16, 0, 0, 0x40, 0, 0, 0, 0x40, 0))).toThrow('120 megapikseli')
+  expect(() => cleanPicture.webp!(endless(web!, 24, 0, 0x40, 0, 0, 0x40, 0))).toThrow('120 megapikseli')
+  expect(() => cleanPicture.gif!(bytes('GIF89a', [0, 0x40, 0, 0x40, 0, 0]))).toThrow('120 megapikseli')
+  const parts = Buffer.concat([drawing.subarray(0, 33), ...Array<Buffer>(200_000).fill(pngChunk('tRNS', bytes('')))])
+  expect(() => cleanPicture.png!(parts)).toThrow(Refusal)
+})
