@@ -35,11 +35,12 @@ export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistri
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
 export {
   type FoundAddress,
-  isAddressMissing,
-  isAddressOpen,
-  isAtHouse,
+  isPinFarFrom,
+  isPinRight,
+  lineAfterMove,
   noPlacement,
   type Placement,
+  takeDevice,
   takeFoundAddress,
   townOf,
 } from './placement'
@@ -54,5 +55,5 @@ export {
   STRICT_CITY_DISTRICTS,
   UNKNOWN_LOCALITY,
 } from './strictCities'
-export { normalizeLocationMatch, type Position, readPosition } from './text'
+export { namesPlace, normalizeLocationMatch, type Position, readPosition } from './text'
 export { preserveVillageStreetHint } from './villageAddress'

@@ -3,26 +3,23 @@ import { type LocationPatch } from './locationDraft'
 import { stripHouseNumber } from './streetAddress'
 import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from './strictCities'
 import { namesPlace, type Position } from './text'
+import { preserveVillageStreetHint } from './villageAddress'
 
 // A listing's place comes from several sides: the owner moves the pin, picks a district, types an address; the device
-// and the geocoder add what they know. What the owner did last stands.
+// and the geocoder add what they know. On the way out the address is looked up, unless the pin stands for it. A house
+// that is found takes the pin. If none is, a pin set by hand stays and counts as right, and any other is asked about.
 
 /** How a listing came to its place. */
 export type Placement = {
-  /**
-   * Who put the pin there: the owner, by hand or by asking the device; the device, where it happened to be; or a search,
-   * which found the address or only its town. A device that knows only roughly where it is has found a town, too.
-   */
-  pinBy: 'owner' | 'device' | 'address' | 'town'
-  /** What the owner picked by name. A district that came with its city was not picked. */
-  picked: 'city' | 'district' | null
-  /** The street line when the place was last chosen; another one has been typed since. */
-  placedStreet: string
-  /** What has become of that line: it may still have to be looked up where the owner has picked a place. */
-  addressSearch: 'done' | 'missed' | 'due'
+  /** A device that knows only roughly where it is leaves the pin to the app. */
+  pinBy: 'hand' | 'device' | 'app'
+  /** The street line for which the pin stands; empty for none. */
+  pinFor: string
+  /** Then a search in the same town moves the pin, but not the names. */
+  isDistrictPicked: boolean
 }
 
-export const noPlacement: Placement = { pinBy: 'town', picked: null, placedStreet: '', addressSearch: 'done' }
+export const noPlacement: Placement = { pinBy: 'app', pinFor: '', isDistrictPicked: false }
 
 /** What the geocoder found for an address. */
 export type FoundAddress = {
@@ -30,16 +27,22 @@ export type FoundAddress = {
   where: LocationPatch
   /** As the geocoder writes it. */
   street: string
-  /** Otherwise the pin stands only in the middle of the town or district. */
-  isAddress: boolean
+  /** Otherwise the pin stands only in the middle of the street, town or district. */
+  isHouse: boolean
 }
 
 type Place = Placement & LocationPatch & { street: string; lat: number | null; lng: number | null }
 
-/** In km. An exact pin is better than an address so near. */
+/** In km. So near, a pin that was set at the house is better than what a geocoder knows of its address. */
 const NEAR = 0.3
-/** In km. A device so far from a town isn't at a home there. */
-const OUT_OF_TOWN = 20
+/** In km. Of a hidden address, people see only the surroundings. */
+const NEAR_HIDDEN = 2
+
+/** The middle of a street is all that a geocoder can find then, and streets are long. */
+const hasNoNumber = (street: string) => stripHouseNumber(street) === street
+
+const kmFrom = ({ lat, lng }: Place, pin: Position) =>
+  lat === null || lng === null ? Infinity : haversineKm(lat, lng, pin.lat, pin.lng)
 
 /** The name by which people know the place; empty for one that has none. */
 export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'district'>): string {
@@ -47,48 +50,67 @@ export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'distric
   return name === UNKNOWN_LOCALITY ? '' : name
 }
 
-/** What changes about a place when its address has been looked up, because the owner searched for it or goes on. */
-export function takeFoundAddress(place: Place, found: FoundAddress | null, isAsked: boolean): Partial<Place> {
-  const { pinBy, picked, street: typed } = place
-  const missed: Partial<Place> = { placedStreet: typed, addressSearch: 'missed' }
-  if (!found) return missed
+/** Whether the pin stands where the home is, as far as the owner has said. */
+export const isPinRight = ({ pinBy, pinFor, street }: Placement & { street: string }): boolean =>
+  pinBy === 'hand' || (pinFor !== '' && pinFor === street.trim())
 
-  const { lat, lng } = place
-  const hasPin = lat !== null && lng !== null
-  const km = hasPin ? haversineKm(lat, lng, found.pin.lat, found.pin.lng) : Infinity
-  const hasExactPin = hasPin && (pinBy === 'owner' || pinBy === 'device')
-  const town = townOf(found.where)
-  const isHere = hasPin && town !== '' && town === townOf(place)
-  const isTypedSince = typed !== place.placedStreet
-
-  // What the owner chose gives way only to an address in the town that the screen or the text names.
-  const isMeant = isHere || (isTypedSince && namesPlace(typed, town))
-  if (!isAsked && !isMeant && (hasExactPin || picked)) return missed
-
-  if (!found.isAddress) {
-    const stays = isHere || (!isAsked && hasExactPin && (pinBy === 'owner' || km < OUT_OF_TOWN))
-    return stays ? missed : { ...missed, ...found.pin, ...found.where, pinBy: 'town', picked: null }
-  }
-  if (!isAsked && hasExactPin) {
-    if (km < NEAR) return { ...missed, addressSearch: 'done' }
-    // The middle of a long street is no better.
-    if (stripHouseNumber(typed) === typed) return missed
-  }
-
-  const done = { ...found.pin, pinBy: 'address', addressSearch: 'done' } as const
-  const keepsNames = picked && isHere && !(isAsked && isTypedSince)
-  if (!keepsNames) return { ...done, ...found.where, picked: null, street: found.street, placedStreet: found.street }
-  return { ...done, placedStreet: typed, ...(picked === 'city' && { district: found.where.district }) }
+/**
+ * The street line when the pin was moved by hand: as the geocoder has `found` it there. It may know only the street, or the
+ * next house. So whoever looks for the house by hand, because the address wasn't found, keeps the number.
+ */
+export function lineAfterMove(typed: string, found: string, isOpen: boolean): string {
+  const line = preserveVillageStreetHint(typed, found)
+  const isSameStreet = namesPlace(typed, stripHouseNumber(line))
+  return isSameStreet && (isOpen || hasNoNumber(line)) ? typed : line
 }
 
-/** Whether the street line is still to be looked up. */
-export const isAddressOpen = ({ street, placedStreet, addressSearch }: Place): boolean =>
-  street.trim() !== placedStreet || addressSearch === 'due'
+type Device = {
+  /** Otherwise it knows only roughly where it is. */
+  isExact: boolean
+  isAsked: boolean
+  /** The typed address names another town. */
+  isElsewhere: boolean
+}
 
-/** Whether the pin stands where the home is. */
-export const isAtHouse = (place: Place): boolean =>
-  place.pinBy === 'owner' || (place.pinBy !== 'town' && place.addressSearch === 'done' && !isAddressOpen(place))
+/**
+ * The street line of a place that the device has found, where it has `given` one, and for what the pin stands. Whoever has
+ * asked for it means the address typed before as well, unless the device is in another street or town.
+ */
+export function takeDevice(typed: string, given: string, { isExact, isAsked, isElsewhere }: Device) {
+  const isOtherStreet = given !== '' && !namesPlace(typed, stripHouseNumber(given))
+  const isMeant = typed !== '' && isAsked && isExact && !isElsewhere && !isOtherStreet
+  const keepsTyped = isMeant || given === '' || (typed !== '' && !isAsked)
+  const pinBy: Placement['pinBy'] = isExact ? 'device' : 'app'
+  return { ...noPlacement, pinBy, pinFor: isMeant ? typed : given, street: keepsTyped ? typed : given }
+}
 
-/** Whether the pin stands only somewhere about, because its address wasn't found. */
-export const isAddressMissing = ({ pinBy, addressSearch }: Placement): boolean =>
-  addressSearch === 'missed' && pinBy !== 'owner'
+/** What changes about a place when its address has been looked up, because the owner searched for it or goes on. */
+export function takeFoundAddress(place: Place, found: FoundAddress, isAsked: boolean): Partial<Place> {
+  const { pin, where, street, isHouse } = found
+  const { pinBy, isDistrictPicked } = place
+  const typed = place.street.trim()
+  const km = kmFrom(place, pin)
+  const hasPin = km < Infinity
+  const town = townOf(where)
+  const isHere = town !== '' && town === townOf(place)
+  const isNamed = namesPlace(typed, town)
+
+  if (!isHouse) {
+    const isWanted = isNamed && !isHere && (isAsked || pinBy !== 'hand')
+    return isWanted || (!hasPin && (isNamed || isHere)) ? { ...pin, ...where, ...noPlacement } : {}
+  }
+  if (hasPin && !isHere && !isNamed && !isAsked) return {}
+  const isBetter = km < NEAR || (pinBy === 'hand' && isHere && hasNoNumber(typed))
+  if (pinBy !== 'app' && isBetter) return { pinFor: typed }
+  const names = isDistrictPicked && isHere ? {} : { ...where, isDistrictPicked: false }
+  return { ...pin, ...names, pinBy: 'app', street, pinFor: street }
+}
+
+/** Whether a pin that counts as right stands elsewhere than its address. */
+export function isPinFarFrom(found: FoundAddress, place: Place & { isExactLocation: boolean }): boolean {
+  const town = townOf(found.where)
+  const isInOtherTown = namesPlace(place.street, town) && town !== townOf(place)
+  const reach = place.isExactLocation ? NEAR : NEAR_HIDDEN
+  const isHouseFar = found.isHouse && !hasNoNumber(place.street) && kmFrom(place, found.pin) > reach
+  return isInOtherTown || isHouseFar
+}

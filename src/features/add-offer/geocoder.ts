@@ -8,8 +8,8 @@ import {
   type LocationPatch,
   namesItsTown,
   placeBehindHouse,
+  placeNamedIn,
   type Position,
-  REST_OF_COUNTRY_CITY,
   streetLineFromGeocodedPlace,
   stripHouseNumber,
   townOf,
@@ -23,19 +23,23 @@ const toPin = ({ latitude, longitude }: { latitude: number; longitude: number })
   lng: longitude,
 })
 
+/** Our own list tells the towns and districts. It is loaded when it is first asked, which needs a connection. */
+const ownGeocoder = () => inTime(import('@/platform/location/ownGeocoder'))
+
 export async function findPlace({ lat, lng }: Position): Promise<GeocodedPlace | null> {
-  const places = await inTime(deviceLocation.reverseGeocode({ latitude: lat, longitude: lng }))
+  const position = { latitude: lat, longitude: lng }
+  const places = (await inTime(deviceLocation.reverseGeocode(position))) ?? (await ownGeocoder())?.findPlaces(position)
   return places?.[0] ?? null
 }
 
+/** Fails where the geocoder does: that is no answer. */
 export async function findPin(address: string, country: string): Promise<Position | null> {
-  const [best] = (await inTime(deviceLocation.geocode(buildGeocodeQuery(address, country)))) ?? []
+  const [best] = await deviceLocation.geocode(buildGeocodeQuery(address, country))
   return best ? toPin(best) : null
 }
 
-/** The known town that a text names. Our list of towns is loaded when it is first asked, which needs a connection. */
-export const findTown = async (text: string) =>
-  (await inTime(import('@/platform/location/ownGeocoder')))?.townNamedIn(text)
+/** The known town that a text names. */
+export const findTown = async (text: string) => (await ownGeocoder())?.townNamedIn(text)
 
 /** City, district and country of a pin. Without the geocoder, its position tells as far as the districts are known. */
 export function namesAt(pin: Position, place: GeocodedPlace | null, draft: OfferDraft): LocationPatch {
@@ -47,49 +51,50 @@ export function namesAt(pin: Position, place: GeocodedPlace | null, draft: Offer
     : resolvePlace(place ?? {}, pin, draft)
 }
 
-/** The same street is in many towns: that of the draft comes first, unless the address names another one. */
+/** The town of our list in which an address says that it lies. */
+export async function findNamedTown(address: string, city: string) {
+  const town = await findTown(address)
+  return town && namesItsTown(address, city, town.name) ? town : undefined
+}
+
+/**
+ * The same street is in many towns: that of the draft comes first, unless the address names another one. A question that
+ * fails ends the search.
+ */
 export async function findAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const address = draft.street
   const known = await findTown(address)
   const isTownNamed = namesItsTown(address, draft.city, known?.name)
   const country = (isTownNamed && known?.country) || draft.localityCountry
-  const town = townOf(draft)
-  const near = isTownNamed || !town ? null : await findPin(`${address}, ${town}`, country)
-  const pin = near ?? (await findPin(address, country))
-  if (!pin) return null
+  const town = isTownNamed ? '' : townOf(draft)
+  const find = (line: string, at: string) => findPin([line, at].filter(Boolean).join(', '), country)
 
+  const near = town && (await find(address, town))
+  const pin = near || (await find(address, ''))
+  if (!pin) return null
   const place = await findPlace(pin)
-  const where = namesAt(pin, place, draft)
-  const kind = await kindOfPoint(pin, where, address)
-  // Nobody has named that town.
-  if (kind === 'country' || (kind === 'town' && !near && !isTownNamed)) return null
-  const isAddress = kind === 'address'
+  const names = namesAt(pin, place, draft)
+
+  // For a number that it doesn't know, a geocoder gives the middle of the street or of the town.
+  const street = stripHouseNumber(address)
+  const middle =
+    street === address
+      ? await find('', townOf(names))
+      : await find([street, placeBehindHouse(address)].filter(Boolean).join(', '), near ? town : '')
+  const isHouse = middle !== null && haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) > SAME_POINT_KM
+
+  // Some know a house, but not the village around it.
+  const village = isHouse && townOf(names) === '' && !known ? placeNamedIn(address) : ''
+  const where = village ? { ...names, district: village } : names
   const line = streetLineFromGeocodedPlace(place, address)
   // It may name the house beside, or the other street at a corner.
   const isSameHouse = houseNumberOf(address) !== '' && houseNumberOf(line) === houseNumberOf(address)
-  return { pin, where, isAddress, street: isAddress && isSameHouse ? line : address }
+  return { pin, where, isHouse, street: isHouse && isSameHouse ? line : address }
 }
-
-const houseNumberOf = (line: string) => line.slice(stripHouseNumber(line).length)
 
 const SAME_POINT_KM = 0.01
 
-/** For an address that it doesn't know, a geocoder gives the same point as for its town or district alone. */
-async function kindOfPoint(
-  pin: Position,
-  where: LocationPatch,
-  address: string,
-): Promise<'address' | 'town' | 'country'> {
-  const town = townOf(where)
-  const names = new Set(['', placeBehindHouse(address), town])
-  if (where.city !== REST_OF_COUNTRY_CITY) names.add(`${where.district}, ${town}`)
-  const middles = await Promise.all([...names].map(name => findPin(name, where.localityCountry)))
-  const index = middles.findIndex(
-    middle => middle !== null && haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) < SAME_POINT_KM,
-  )
-  if (index < 0) return 'address'
-  return index === 0 ? 'country' : 'town'
-}
+const houseNumberOf = (line: string) => line.slice(stripHouseNumber(line).length)
 
 /** In metres. Farther off, the nearest street would be a guess. */
 const NEAR_ENOUGH = 300

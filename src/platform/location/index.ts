@@ -7,6 +7,10 @@ export type * from './types'
 // Android's geocoder wants the permission to read the position, and some phones have none. Our own knows the towns.
 const ownGeocoder = () => import('./ownGeocoder')
 
+/** The codes of these errors are made of names that a release build may shorten. */
+const isGeocoderMissing = (error: unknown) =>
+  error instanceof Error && /not authorized|could not find the geocoder/i.test(error.message)
+
 export const deviceLocation: DeviceLocation = {
   readPermission: async () => (await ExpoLocation.getForegroundPermissionsAsync()).status,
   requestPermission: async () => (await ExpoLocation.requestForegroundPermissionsAsync()).status,
@@ -17,7 +21,17 @@ export const deviceLocation: DeviceLocation = {
     })
     return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy }
   },
-  geocode: query => ExpoLocation.geocodeAsync(query).catch(async () => (await ownGeocoder()).findPositions(query)),
-  reverseGeocode: position =>
-    ExpoLocation.reverseGeocodeAsync(position).catch(async () => (await ownGeocoder()).findPlaces(position)),
+  geocode: async query => {
+    try {
+      return await ExpoLocation.geocodeAsync(query)
+    } catch (error) {
+      // Without a connection it's only out of reach, and our towns have their middle elsewhere than its own.
+      if (!isGeocoderMissing(error)) throw error
+      return (await ownGeocoder()).findPositions(query)
+    }
+  },
+  reverseGeocode: async position => {
+    const places = await ExpoLocation.reverseGeocodeAsync(position).catch(() => [])
+    return places.length > 0 ? places : (await ownGeocoder()).findPlaces(position)
+  },
 }

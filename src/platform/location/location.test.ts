@@ -4,10 +4,21 @@ import { deviceLocation } from './index'
 
 jest.mock('expo-location', () => ({ geocodeAsync: jest.fn(), reverseGeocodeAsync: jest.fn() }))
 
-it('names places also where the phone refuses to', async () => {
-  const refusal = new Error('Not authorized to use location services')
-  jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(refusal)
-  jest.mocked(ExpoLocation.reverseGeocodeAsync).mockRejectedValue(refusal)
-  const [position] = await deviceLocation.geocode('Krowodrza, Kraków, Polska')
-  await expect(deviceLocation.reverseGeocode(position!)).resolves.toMatchObject([{ city: 'Kraków' }])
+const krakow = { latitude: 50.0614, longitude: 19.9366 }
+
+it.each(['Not authorized to use location services', 'Could not find the Geocoder'])(
+  'finds places also where the phone refuses to: %s',
+  async message => {
+    jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(new Error(message))
+    jest.mocked(ExpoLocation.reverseGeocodeAsync).mockRejectedValue(new Error(message))
+    await expect(deviceLocation.geocode('Kraków, Polska')).resolves.toEqual([krakow])
+    await expect(deviceLocation.reverseGeocode(krakow)).resolves.toMatchObject([{ city: 'Kraków' }])
+  },
+)
+
+it('never takes a middle of its own for what the phone could not ask just now; it names what the phone does not know', async () => {
+  jest.mocked(ExpoLocation.geocodeAsync).mockRejectedValue(new Error('Geocoding rate limit exceeded'))
+  jest.mocked(ExpoLocation.reverseGeocodeAsync).mockResolvedValue([])
+  await expect(deviceLocation.geocode('Kraków, Polska')).rejects.toThrow('rate limit')
+  await expect(deviceLocation.reverseGeocode(krakow)).resolves.toMatchObject([{ city: 'Kraków' }])
 })

@@ -65,6 +65,18 @@ it('finds well-known streets, long ones by the house number, in their district',
   expect(cases.map(([query]) => [query, districtOf(query)])).toEqual(cases)
   const [lower, higher] = ['Puławska 60, Warszawa', 'Puławska 90, Warszawa'].map(query => findPositions(query)[0]!)
   expect(lower!.latitude).toBeGreaterThan(higher!.latitude)
+  // Whoever compares both learns whether more than the street is known.
+  const isHouse = (line: string) => {
+    const [house, street] = [line, line.replace(/ \d+/, '')].map(query => findPositions(`${query}, Warszawa`)[0]!)
+    return house!.latitude !== street!.latitude
+  }
+  expect(['Wolska 56', 'Hoża 30', 'Hoża 12', 'Hoża 88', 'Nieznana 7'].map(isHouse)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+  ])
   const strange = Object.entries(STREETS).flatMap(([name, districts]) => {
     const known = towns.find(town => town.name === name)?.districts.map(district => district.name)
     return Object.keys(districts).filter(district => !known || (district !== '' && !known.includes(district)))

@@ -56,11 +56,22 @@ function houseNamedIn(text: string, town: Town): Position | undefined {
   if (street === undefined) return undefined
   const houses = named.filter(house => house.street === street).sort((a, b) => a.number - b.number)
   const [, number] = /^(\d+)/.exec(text.slice(text.indexOf(fold(street)) + fold(street).length)) ?? []
-  return number ? placeOnStreet(houses, Number(number)) : houses[houses.length >> 1]
+  return number ? placeOnStreet(houses, Number(number)) : middleOf(houses)
+}
+
+/** By so many numbers, another house is still close to the only one that is known. */
+const CLOSE = 20
+
+/** Never at a known house: so those who ask see whether more than the street is known. */
+function middleOf(houses: House[]): Position | undefined {
+  const [first, last] = [houses[0]!, houses.at(-1)!]
+  if (first === last) return { latitude: first.latitude + 0.001, longitude: first.longitude }
+  return placeOnStreet(houses, (first.number + last.number) / 2)
 }
 
 /** Between the two known houses around the number. */
 function placeOnStreet(houses: House[], number: number): Position | undefined {
+  if (houses.length === 1 && Math.abs(houses[0]!.number - number) > CLOSE) return middleOf(houses)
   const after = houses.find(house => house.number >= number)
   const before = houses.findLast(house => house.number < number)
   if (!before || !after) return before ?? after

@@ -17,9 +17,9 @@ export const locationStandIn = freshState(() => ({
   permissionAnswer: undefined as LocationPermission | undefined,
   permissionRequests: 0,
   position: { latitude: 52.2297, longitude: 21.0122 } as DevicePosition | null,
-  geocoded: [] as Position[] | null | ((query: string) => Position[]),
+  geocoded: [] as Position[] | null | ((query: string) => Position[] | Promise<Position[]>),
   geocodeQueries: [] as string[],
-  places: [] as GeocodedPlace[] | null | ((position: Position) => GeocodedPlace[]),
+  places: [] as GeocodedPlace[] | null | ((position: Position) => GeocodedPlace[] | Promise<GeocodedPlace[]>),
 }))
 
 const orFail = <Value>(value: Value | null): Value => {

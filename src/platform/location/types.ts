@@ -33,7 +33,7 @@ export type DeviceLocation = {
   getPosition: (options?: { isWanted?: boolean }) => Promise<DevicePosition>
   /**
    * The points that a text may mean, the best first; empty when nothing is found. For an address that it doesn't know, a
-   * device may give the middle of its town, and some know only towns.
+   * device may give the middle of its street or town, and some know only towns. Rejects when it can't be asked now.
    */
   geocode: (query: string) => Promise<Position[]>
   /** The places at a point, the best first; empty when nothing is known. Some devices know only towns. */

@@ -11,7 +11,7 @@ test.each<[string, Partial<OfferDraft>, GeocodedPlace, string]>([
   ['an English name', {}, { city: 'Warsaw', district: 'Wola' }, 'Warszawa, Wola'],
   ['a Russian name', {}, { city: 'Варшава' }, 'Warszawa, Wola'],
   ['another town', {}, { city: 'Pruszków' }, 'Pruszków, Inny obszar'],
-  ['another town than the owner has picked', { picked: 'district' }, { city: 'Pruszków' }, 'Warszawa, Wola'],
+  ['another town than the owner has picked', { isDistrictPicked: true }, { city: 'Pruszków' }, 'Warszawa, Wola'],
   ['a village for a draft without one', nowhere, { city: 'Kościelisko' }, 'Kościelisko, Inny obszar'],
 ])('the geocoder gives %s', async (_, draft, place, expected) => {
   jest.useFakeTimers()

@@ -16,7 +16,7 @@ import { findPlace, findTown } from '../geocoder'
 /** A town that the geocoder finds at the pin goes before the draft's, unless that was picked or only has another name. */
 export async function resolveLocationForCreate(draft: OfferDraft): Promise<LocationPatch> {
   const pin = hasValidMapCoordinates(draft.lat, draft.lng) ? readPosition(draft.lat, draft.lng) : null
-  const place = pin && !draft.picked ? await findPlace(pin) : null
+  const place = pin && !draft.isDistrictPicked ? await findPlace(pin) : null
   const found = place && resolvePinLocationFromGeocodedPlace(place)
   const isTaken = found?.mode === 'locality' && (townOf(draft) === '' || (await isKnownTown(found.district)))
   return normalizeOfferLocationForApi(isTaken ? found : draft)
@@ -33,5 +33,5 @@ export function placeInCity(draft: OfferDraft, name: string): Partial<OfferDraft
     city === REST_OF_COUNTRY_CITY
       ? { city, district }
       : strictPlace(city, pin ? closestDistrict(city, pin, null) : undefined)
-  return { ...place, picked: 'district' }
+  return { ...place, isDistrictPicked: true }
 }

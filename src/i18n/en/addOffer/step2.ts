@@ -40,6 +40,7 @@ export const step2 = {
       country: 'Country',
       address: 'Address',
     },
+    pinIsFar: 'The pin is far from this address',
     buttons: {
       edit: 'Edit',
       confirm: 'Confirm',

@@ -40,6 +40,7 @@ export const step2 = {
       country: 'Kraj',
       address: 'Adres',
     },
+    pinIsFar: 'Pinezka stoi daleko od tego adresu',
     buttons: {
       edit: 'Popraw',
       confirm: 'Potwierdź',

@@ -41,6 +41,7 @@ export const step2 = {
       country: 'Страна',
       address: 'Адрес',
     },
+    pinIsFar: 'Метка стоит далеко от этого адреса',
     buttons: {
       edit: 'Изменить',
       confirm: 'Подтвердить',

@@ -14,7 +14,9 @@ import { Banner, Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/u
 import { getStepBlockMessage, isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { routeOfStep } from '../../wizardStep'
-import { searchTypedAddress, tidyStreet, usePlaceFinder } from './placeFinder'
+import { writePlace } from './addressLine'
+import { checkAddress } from './addressSearch'
+import { usePlaceFinder } from './lookUp'
 import { useShownPlace } from './shownPlace'
 
 /** Every way out of the step, also the system's back action, leads past the question whether the place is right. */
@@ -22,7 +24,7 @@ export function ConfirmPlace() {
   const { t } = useI18n()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
   const { isBigCity, locality, country, street, isAddressMissing } = useShownPlace()
-  const isBusy = usePlaceFinder(state => state.isBusy)
+  const { isBusy, isFar } = usePlaceFinder()
   const [wantedStep, setWantedStep] = useState<number | null>(null)
   const stay = () => setWantedStep(null)
 
@@ -31,7 +33,7 @@ export function ConfirmPlace() {
       // The second of two quick taps that led here.
       if (step === 2) return true
       setWantedStep(step)
-      void searchTypedAddress()
+      void checkAddress()
       return false
     }
     const { setNavigationGate } = useOfferStore.getState()
@@ -46,7 +48,7 @@ export function ConfirmPlace() {
   const goOn = () => {
     if (wantedStep === null) return
     stay()
-    tidyStreet()
+    writePlace({})
     // The address may have been looked up since the way was free.
     const { draft: latest } = useOfferStore.getState()
     if (wantedStep > 2 && !isStepValid(2, latest)) {
@@ -77,6 +79,7 @@ export function ConfirmPlace() {
           {t('addOffer.step2.alerts.addressNotFound.message')}
         </Banner>
       )}
+      {isFar && !isBusy && <Banner tone="warning" icon={MapPinOff} title={t('addOffer.step2.confirm.pinIsFar')} />}
       <InfoGroup>
         <InfoRow title={t('addOffer.step2.confirm.labels.cityDistrict')} value={locality} />
         {!isBigCity && <InfoRow title={t('addOffer.step2.confirm.labels.country')} value={country} />}

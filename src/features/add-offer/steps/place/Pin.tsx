@@ -1,27 +1,24 @@
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
-import { useScreenFocus } from '@/core/hooks'
-import { backAndForth } from '@/ui'
+import { backAndForth, Moving } from '@/ui'
 
 const RED = '#ff3b30'
 
-/** In the middle of the map: a pin, or a disc that stands for the surroundings. It rests while other steps lie above. */
+/** In the middle of the map: a pin, or a disc that stands for the surroundings. */
 export function Pin({ isExact }: { isExact: boolean }) {
-  const isSeen = useScreenFocus()
   return (
     <View pointerEvents="none" style={styles.middle}>
       {isExact ? (
         <>
-          <Animated.View style={[styles.ring, isSeen && spread]} />
+          <Moving motion={spread} style={styles.ring} />
           <View style={styles.contact} />
-          <Animated.View style={[styles.pin, isSeen && bob]}>
+          <Moving motion={bob} style={styles.pin}>
             <View style={styles.head} />
             <View style={styles.needle} />
-          </Animated.View>
+          </Moving>
         </>
       ) : (
-        <Animated.View style={[styles.disc, isSeen && breathe]} />
+        <Moving motion={breathe} style={styles.disc} />
       )}
     </View>
   )

@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { type Position, readPosition } from '@/domain/places'
-import { type MapCamera, type MapHandle, MapView } from '@/platform/map'
+import { haversineKm, type Position, readPosition } from '@/domain/places'
+import { useKeyboard } from '@/platform/keyboard'
+import { type MapCamera, type MapHandle, type MapRegion, MapView } from '@/platform/map'
 import { useTheme } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
@@ -12,17 +13,30 @@ import { Tip } from '../../frame/Tip'
 import { Pin } from './Pin'
 import { movePin } from './placeFinder'
 
+/** In km, to where the map flies. */
+const ARRIVED = 0.3
+/** In degrees from top to bottom, little less than when the map opens: it shows a whole town. */
+const WIDE = 0.04
+/** So many times more than after a flight it shows as much. A tilted map tells of more than a flat one. */
+const WIDER_THAN_FLOWN = { exact: 100, hidden: 1.5 }
+/** In points: there the tip would cover the pin. */
+const LOW = 260
+
 const WARSAW: Position = { lat: 52.2297, lng: 21.0122 }
 
 /** The pin stands still in the middle, and the map is moved under it. */
-export function PinMap({ height }: { height: number }) {
+export function PinMap() {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const map = useRef<MapHandle>(null)
   const isExact = useOfferStore(({ draft }) => draft.isExactLocation)
   const lat = useOfferStore(({ draft }) => draft.lat)
   const lng = useOfferStore(({ draft }) => draft.lng)
-  const [isUnderstood, setIsUnderstood] = useState(false)
+
+  // A map of its full height would leave no room above the keyboard.
+  const fullHeight = 0.42 * useWindowDimensions().height
+  const height = Math.round(fullHeight - 0.42 * useKeyboard().height)
+
   const [opening] = useState(() => {
     const { lat: latitude, lng: longitude } = readPosition(lat, lng) ?? WARSAW
     return { latitude, longitude, latitudeDelta: 0.05, longitudeDelta: 0.05 }
@@ -31,12 +45,38 @@ export function PinMap({ height }: { height: number }) {
   // The map follows the pin, unless the pin has followed the map.
   const isFocused = useScreenFocus()
   const shown = useRef('')
+  /** Where the map is flying to. */
+  const goal = useRef<Position>(null)
+  const isTouched = useRef(true)
+  const wide = useRef(WIDE)
   useEffect(() => {
     const pin = readPosition(lat, lng)
     if (!isFocused || !pin || shown.current === viewKey(pin, isExact)) return
-    map.current?.animateToCamera(cameraAt(pin, isExact), shown.current ? 2500 : 1200)
+    const duration = shown.current ? 2500 : 1200
     shown.current = viewKey(pin, isExact)
+    goal.current = pin
+    isTouched.current = false
+    map.current?.animateToCamera(cameraAt(pin, isExact), duration)
   }, [isFocused, lat, lng, isExact])
+
+  const rest = ({ latitude, longitude, latitudeDelta }: MapRegion, byGesture: boolean) => {
+    const pin = { lat: latitude, lng: longitude }
+    // A finger that stops the flight hasn't chosen a place on the way.
+    if (goal.current && haversineKm(pin.lat, pin.lng, goal.current.lat, goal.current.lng) > ARRIVED) {
+      if (byGesture) map.current?.animateToCamera(cameraAt(goal.current, isExact), 1200)
+      return
+    }
+    goal.current = null
+    const reach = latitudeDelta * (fullHeight / height)
+    // It also comes to rest when it opens, when it has flown and when the keyboard comes: nobody chose those places.
+    if (!byGesture) {
+      if (!isTouched.current) wide.current = reach * WIDER_THAN_FLOWN[isExact ? 'exact' : 'hidden']
+      return
+    }
+    isTouched.current = true
+    shown.current = viewKey(pin, isExact)
+    void movePin(pin, { isWide: reach > wide.current })
+  }
 
   return (
     <View style={{ height }}>
@@ -46,18 +86,11 @@ export function PinMap({ height }: { height: number }) {
         isDark={isDark}
         accessibilityLabel={t('addOffer.validation.step2.map.label')}
         canTapToZoom
-        // It also comes to rest when it opens, when it has flown and when the keyboard comes: nobody chose those places.
-        onRegionChangeComplete={({ latitude, longitude }, byGesture) => {
-          if (!byGesture) return
-          setIsUnderstood(true)
-          const pin = { lat: latitude, lng: longitude }
-          shown.current = viewKey(pin, isExact)
-          void movePin(pin)
-        }}
+        onRegionChangeComplete={rest}
         style={StyleSheet.absoluteFill}
       />
       <Pin isExact={isExact} />
-      {!isUnderstood && (
+      {lat === null && height > LOW && (
         <Tip
           gesture="drag"
           title={t('addOffer.step2.mapTip.title')}

@@ -6,6 +6,7 @@ import { type AddOfferParamList } from '@/core/navigation'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 import { locationStandIn } from '@/platform/location/standIn'
 import { mapStandIn } from '@/platform/map/standIn'
+import { geocode, placesAt } from '@/testing/madeUpCountry'
 import { press, show, type, wait } from '@/testing/screens'
 
 import { type OfferDraft } from '../../draft/draft'
@@ -53,7 +54,8 @@ test('only a finger on the map sets the pin, and the last place it chose counts'
 
 test('an address that was only typed is looked up, near the shown city first, before the way out is free', async () => {
   await openPlaceStep({ city: 'Kraków', district: 'Krowodrza', lat: 50.07, lng: 19.92 })
-  locationStandIn.geocoded = query => (query.startsWith('Długa 5') ? [{ latitude: 50.06, longitude: 19.937 }] : [])
+  locationStandIn.geocoded = query =>
+    query.startsWith('Długa') ? [{ latitude: query.startsWith('Długa 5') ? 50.06 : 50.07, longitude: 19.937 }] : []
   locationStandIn.places = [{ city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }]
   type(ADDRESS, 'Długa 5')
   await press('KROK 3 Z 6')
@@ -66,14 +68,73 @@ test('an address that was only typed is looked up, near the shown city first, be
 
 test('whoever hides the device from the app needs no pin to go on: the typed address sets it', async () => {
   locationStandIn.permission = 'denied'
-  await openPlaceStep({ lat: null, lng: null, street: '', placedStreet: '' })
-  locationStandIn.geocoded = query => (query.startsWith('Wolska') ? [{ latitude: 52.2347, longitude: 20.9614 }] : [])
+  await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
+  locationStandIn.geocoded = query =>
+    query.startsWith('Wolska')
+      ? [{ latitude: query.startsWith('Wolska 56') ? 52.2347 : 52.23, longitude: 20.9614 }]
+      : []
   locationStandIn.places = [{ ...inWarsaw, district: 'Wola' }]
   type(ADDRESS, 'Wolska 56')
   await press('KROK 3 Z 6')
   await press('Potwierdź')
   expect(openStep()).toBe('Step3')
   expect(draft()).toMatchObject({ lat: 52.2347, district: 'Wola' })
+})
+
+test('a touch of the opening map sets nothing, nor does one that stops the map on its way to an address', async () => {
+  locationStandIn.permission = 'denied'
+  await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
+  expect(screen.getByText('Przesuń mapę')).toBeTruthy()
+  locationStandIn.geocoded = query => geocode('houses', query)
+  locationStandIn.places = position => placesAt('houses', position)
+  mapStandIn.rest({ ...at(52.23, 21.01), latitudeDelta: 0.05 })
+  await wait(0)
+  expect(draft()).toMatchObject({ lat: 52.23, pinBy: 'app', street: '' })
+  expect(screen.queryByText('Przesuń mapę')).toBeNull()
+
+  type(ADDRESS, 'Bukowa 7, Zakopane')
+  fireEvent(screen.getByLabelText(ADDRESS), 'submitEditing')
+  await wait(0)
+  const { lat, lng } = draft()
+  expect(lat).toBeCloseTo(49.3, 1)
+  expect(mapStandIn.flights).toHaveLength(1)
+  mapStandIn.rest(at(51, 20.5), false)
+  mapStandIn.rest(at(51, 20.5))
+  expect(draft()).toMatchObject({ lat, lng, street: 'Bukowa 7' })
+  expect(mapStandIn.flights).toMatchObject([{}, { to: { center: { latitude: lat, longitude: lng } } }])
+
+  mapStandIn.rest(at(lat!, lng!), false)
+  mapStandIn.rest(at(lat! + 0.01, lng!))
+  await press('KROK 3 Z 6')
+  expect(draft()).toMatchObject({ lat: lat! + 0.01, pinBy: 'hand' })
+})
+
+test('the way out tells of an address that was not found, and of a pin that stands elsewhere', async () => {
+  await openPlaceStep({ lat: 52.23, lng: 21.01, street: 'Klonowa 46, Kraków', pinFor: '' })
+  locationStandIn.geocoded = query => geocode('towns', query)
+  locationStandIn.places = position => placesAt('towns', position)
+  await press('KROK 3 Z 6')
+  expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
+  await press('Popraw')
+  act(() => useOfferStore.getState().updateDraft({ lat: 52.23, lng: 21.01, city: 'Warszawa', pinBy: 'hand' }))
+  await press('KROK 3 Z 6')
+  expect(screen.getByText('Pinezka stoi daleko od tego adresu')).toBeTruthy()
+  expect(draft().lat).toBe(52.23)
+})
+
+test('while a finger is down nothing moves: whoever leaves the address for the switch presses it', async () => {
+  await openPlaceStep({})
+  locationStandIn.geocoded = query => geocode('houses', query)
+  locationStandIn.places = position => placesAt('houses', position)
+  type(ADDRESS, 'Bukowa 7, Zakopane')
+  const button = screen.getByRole('switch')
+  fireEvent(button, 'touchStart')
+  fireEvent(screen.getByLabelText(ADDRESS), 'blur')
+  await wait(500)
+  expect(draft().city).toBe('Warszawa')
+  fireEvent(button, 'touchEnd')
+  await wait(0)
+  expect(draft()).toMatchObject({ district: 'Zakopane', street: 'Bukowa 7' })
 })
 
 test('the back action asks, too; who wants to correct the place stays', async () => {

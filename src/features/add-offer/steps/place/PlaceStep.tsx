@@ -1,31 +1,25 @@
 import LocateFixed from 'lucide-react-native/icons/locate-fixed'
 import Map from 'lucide-react-native/icons/map'
-import { useWindowDimensions } from 'react-native'
+import { View } from 'react-native'
 
 import { useOnFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { hasValidMapCoordinates } from '@/domain/places'
 import { PlaceChoice } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
-import { useKeyboard } from '@/platform/keyboard'
 import { IconButton, InfoGroup, InfoRow, Spinner, Switch, TextField } from '@/ui'
 
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { lengthNote } from '../../frame/lengthNote'
 import { StepPage, StepSection } from '../../frame/StepPage'
+import { writePlace } from './addressLine'
+import { searchAddress, searchTypedAddress } from './addressSearch'
 import { ConfirmPlace } from './ConfirmPlace'
+import { fingerWatch } from './finger'
+import { usePlaceFinder } from './lookUp'
 import { PinMap } from './PinMap'
-import {
-  checkPlace,
-  chooseCity,
-  chooseDistrict,
-  goToDevice,
-  searchAddress,
-  searchTypedAddress,
-  setExact,
-  usePlaceFinder,
-} from './placeFinder'
+import { checkPlace, chooseCity, chooseDistrict, goToDevice } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
@@ -34,11 +28,6 @@ export function PlaceStep() {
   const { isBigCity, isInPoland, city, district, country, street, isExact } = useShownPlace()
   const { updateDraft } = useOfferStore.getState()
   const hasStreet = street.trim().length >= ADD_OFFER_STREET_MIN
-
-  // A map of its full height would leave no room above the keyboard.
-  const window = useWindowDimensions()
-  const keyboard = useKeyboard()
-  const mapHeight = Math.round(0.42 * (window.height - keyboard.height))
 
   useOnFocus(() => {
     // What is still under way names the place, too.
@@ -53,10 +42,10 @@ export function PlaceStep() {
   })
 
   return (
-    <>
+    <View style={{ flex: 1 }} {...fingerWatch}>
       <StepPage
         step={2}
-        top={<PinMap height={mapHeight} />}
+        top={<PinMap />}
         title={t('addOffer.step2.header')}
         hint={{ icon: Map, text: t(`addOffer.step2.footerHint.${isInPoland ? 'poland' : 'international'}`) }}
       >
@@ -131,7 +120,7 @@ export function PlaceStep() {
                 disabled={!hasStreet}
                 onChange={value => {
                   haptic('medium')
-                  setExact(value)
+                  writePlace({ isExactLocation: value })
                 }}
               />
             }
@@ -139,6 +128,6 @@ export function PlaceStep() {
         </InfoGroup>
       </StepPage>
       <ConfirmPlace />
-    </>
+    </View>
   )
 }

@@ -1,24 +1,18 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
-import { isAddressMissing, type Position } from '@/domain/places'
+import { isPinRight, type Position } from '@/domain/places'
 import { type GeocodedPlace } from '@/platform/location'
 import { locationStandIn } from '@/platform/location/standIn'
 
 import { useOfferStore } from '../../draft/store'
-import {
-  checkPlace,
-  chooseCity,
-  chooseDistrict,
-  goToDevice,
-  movePin,
-  searchAddress,
-  searchTypedAddress,
-  setExact,
-} from './placeFinder'
+import { writePlace } from './addressLine'
+import { checkAddress, searchAddress } from './addressSearch'
+import { usePlaceFinder } from './lookUp'
+import { checkPlace, chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
 
-/** `towns` knows nothing smaller than a district. */
-type Geocoder = 'houses' | 'towns' | 'nothing'
+/** `towns` knows nothing smaller than a district; `guesses` gives a house of another town rather than none. */
+type Geocoder = 'houses' | 'guesses' | 'towns' | 'nothing'
 
 type Spot = Position & { place: GeocodedPlace }
 const spot = (lat: number, lng: number, place: GeocodedPlace): Spot => ({ lat, lng, place })
@@ -73,8 +67,8 @@ const toPosition = ({ lat, lng }: Spot) => ({ latitude: lat, longitude: lng })
 function setGeocoder(kind: Geocoder) {
   locationStandIn.geocoded = query => {
     const [town] = named(towns, query)
-    const isThere = (house: Spot) => [house.place.city, 'Piątek'].includes(town?.place.city)
-    const found = (kind === 'houses' && named(houses, query).find(isThere)) || town
+    const isThere = (house: Spot) => kind === 'guesses' || [house.place.city, 'Piątek'].includes(town?.place.city)
+    const found = (kind !== 'towns' && named(houses, query).find(isThere)) || town
     return found && kind !== 'nothing' ? [toPosition(found)] : []
   }
   locationStandIn.places = ({ latitude, longitude }) => {
@@ -82,7 +76,7 @@ function setGeocoder(kind: Geocoder) {
     const [nearest] = Object.values(everywhere).sort((a, b) => distance(a) - distance(b))
     const { city, district, isoCountryCode = 'PL' } = nearest!.place
     if (kind === 'nothing') return []
-    return [kind === 'houses' ? { ...nearest!.place, isoCountryCode } : { city, district, isoCountryCode }]
+    return [kind !== 'towns' ? { ...nearest!.place, isoCountryCode } : { city, district, isoCountryCode }]
   }
 }
 
@@ -104,9 +98,9 @@ const drag = (name: string) => () => {
 }
 const pickCity = (city: string) => () => chooseCity(city)
 const pickDistrict = (district: string) => () => chooseDistrict(readDraft().city, district)
-const hide = () => setExact(false)
-const show = () => setExact(true)
-const goOn = searchTypedAddress
+const hide = () => writePlace({ isExactLocation: false })
+const show = () => writePlace({ isExactLocation: true })
+const goOn = checkAddress
 const comeBack = () => checkPlace()
 
 const office = openAt('office')
@@ -139,6 +133,9 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['towns', 'Wolska 56 → Wolska 56, Warszawa, Wola, alert', [drag('Wolska 56'), search('Wolska 56')]],
   ['towns', 'Woronicza 17 → office, Warszawa, Mokotów', [office, type('Woronicza 17'), locate, goOn]],
   ['nothing', 'Wolska 56 → Wolska 56, Warszawa, Wola', [drag('Wolska 56'), type('Wolska 56'), goOn]],
+  ['guesses', 'Krupówki 10 → Wola, Warszawa, Wola, far', [drag('Wola'), type('Krupówki 10'), goOn]],
+  ['guesses', 'Krupówki 10 → Krupówki 10, Zakopane', [drag('Wola'), search('Krupówki 10')]],
+  ['towns', 'Żeromskiego 10 Radom → Radom, Radom, missing', [office, type('Żeromskiego 10 Radom'), locate, goOn]],
 
   // A picked city or district.
   ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [type('Wolska 56'), pickCity('Warszawa'), goOn]],
@@ -157,9 +154,12 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['towns', 'Wetlina 30 → hut, Wetlina', [openAt('hut'), type('Wetlina 30'), locate, goOn, comeBack]],
   ['towns', 'Puławska 12 → hut, Ogólna, missing', [openAt('hut'), type('Puławska 12'), goOn]],
   ['nothing', 'Polna 4, Wetlina → hut, Wetlina', [type('Polna 4, Wetlina'), drag('hut'), goOn, comeBack]],
+  ['nothing', 'Polna 4, Wetlina → hut, Wetlina', [drag('hut'), type('Polna 4'), goOn, type('Polna 4, Wetlina'), goOn]],
+  ['nothing', 'Wetlina → hut, Wetlina', [hide, type('Wetlina 4'), drag('hut'), goOn]],
 
   // A hidden address.
   ['houses', 'Puławska → Puławska, Warszawa, Mokotów', [hide, type('Puławska'), goOn]],
+  ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [type('Puławska 12'), hide, goOn]],
   ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [search('Puławska 12'), hide, goOn]],
   ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [hide, drag('Puławska 12'), type('Puławska'), goOn]],
   ['houses', 'Puławska 14 → yard, Warszawa, Mokotów', [drag('yard'), hide, hide, show, goOn]],
@@ -184,6 +184,8 @@ test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts
   const pin = Object.keys(everywhere).find(name => everywhere[name]!.lat === draft.lat)
   const names = draft.city === 'Reszta kraju' ? [draft.district] : [draft.city, draft.district]
   const { current: dialog } = renderHook(() => useCurrentDialog()).result
-  const told = [isAddressMissing(draft) && 'missing', dialog && 'alert'].filter(Boolean)
+  const told = [!isPinRight(draft) && 'missing', usePlaceFinder.getState().isFar && 'far', dialog && 'alert'].filter(
+    Boolean,
+  )
   expect(`${draft.street} → ${[pin, ...names, ...told].join(', ')}`).toBe(expected)
 })

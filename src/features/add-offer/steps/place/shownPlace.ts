@@ -1,7 +1,7 @@
 import { useShallow } from 'zustand/react/shallow'
 
 import { flagEmojiFromIso2 } from '@/core/phone'
-import { getDraftLocationPresentation, isAddressMissing, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import { getDraftLocationPresentation, isPinRight, REST_OF_COUNTRY_CITY } from '@/domain/places'
 
 import { type OfferDraft } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
@@ -16,7 +16,7 @@ function shownPlace(draft: OfferDraft) {
   return {
     street: draft.street,
     isExact: draft.isExactLocation,
-    isAddressMissing: isAddressMissing(draft),
+    isAddressMissing: draft.street.trim() !== '' && !isPinRight(draft),
     isBigCity,
     isInPoland: countryIso === 'PL',
     city,

@@ -1,0 +1,228 @@
+import * as fc from 'fast-check'
+
+import { dropDialogs } from '@/core/dialog'
+import { isPinRight, type Position, STRICT_CITY_DISTRICTS, townOf } from '@/domain/places'
+import { locationStandIn } from '@/platform/location/standIn'
+import { beside, geocode, kmBetween, type Knowledge, placesAt, someHome } from '@/testing/madeUpCountry'
+import { runs } from '@/testing/walks'
+
+import { isStepValid } from '../../draft/stepRules'
+import { useOfferStore } from '../../draft/store'
+import { resolveLocationForCreate } from '../../publish/placeToPublish'
+import { readPlace, writePlace } from './addressLine'
+import { checkAddress, searchAddress, searchTypedAddress } from './addressSearch'
+import { usePlaceFinder } from './lookUp'
+import { checkPlace, chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
+
+/** So far a search may be off, in km; of a hidden address only the surroundings are seen. */
+const NEAR = { exact: 0.31, hidden: 2 }
+
+type Act =
+  | { does: 'type'; form: number; then: 'leaves' | 'searches' | 'stays' }
+  // On a map that shows a whole town; to the home; to somewhere near.
+  | { does: 'pansWide' | 'placesPin' | 'pushesPin'; north: number; east: number }
+  | { does: 'asksDevice' | 'picksCity' | 'picksDistrict' | 'hides' | 'shows' | 'goesOnAndBack' | 'mistypes' }
+
+const km = (most: number) => fc.integer({ min: -100, max: 100 }).map(share => (share / 100) * most)
+const moves = (does: 'pansWide' | 'placesPin' | 'pushesPin', most: number) =>
+  fc.record({ does: fc.constant(does), north: km(most), east: km(most) })
+
+const anyAct: fc.Arbitrary<Act> = fc.oneof(
+  fc.record({
+    does: fc.constant('type' as const),
+    form: fc.nat(2),
+    then: fc.constantFrom('leaves' as const, 'searches' as const, 'stays' as const),
+  }),
+  moves('pansWide', 2),
+  moves('placesPin', 0.05),
+  moves('pushesPin', 0.5),
+  fc.record({
+    does: fc.constantFrom(
+      ...(['asksDevice', 'picksCity', 'picksDistrict', 'hides', 'shows', 'goesOnAndBack', 'mistypes'] as const),
+    ),
+  }),
+)
+
+const anyHome = fc.tuple(fc.nat(), fc.nat()).map(([street, number]) => someHome(street, number))
+
+const anyOwner = fc.record({
+  home: anyHome,
+  /** Null where it may not tell. */
+  device: fc.oneof(fc.constant('at home' as const), fc.constant(null), anyHome),
+  geocoder: fc.constantFrom<Knowledge>('houses', 'guesses', 'streets', 'towns', 'list', 'nothing'),
+  /** What becomes of its answers, again and again. */
+  answers: fc.array(fc.constantFrom('soon', 'soon', 'soon', 'soon', 'never', 'late'), { minLength: 1, maxLength: 9 }),
+  /** Each with the time until the next, in ms. */
+  acts: fc.array(fc.tuple(anyAct, fc.constantFrom(100, 700, 4000)), { maxLength: 7 }),
+})
+type Owner = typeof anyOwner extends fc.Arbitrary<infer Value> ? Value : never
+
+const readDraft = () => useOfferStore.getState().draft
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+
+function setDevice({ home, device, geocoder, answers }: Owner) {
+  const at = device === 'at home' ? beside(home, 0.01, 0.01) : device
+  locationStandIn.permission = at ? 'granted' : 'denied'
+  locationStandIn.position = at && { latitude: at.lat, longitude: at.lng, accuracy: 20 }
+  let count = 0
+  const answer = async <Value>(find: () => Value) => {
+    const fate = answers[count++ % answers.length]
+    await new Promise(resolve => setTimeout(resolve, fate === 'late' ? 9000 : 150))
+    if (fate === 'never') throw new Error('No connection')
+    return find()
+  }
+  locationStandIn.geocoded = query => answer(() => geocode(geocoder, query))
+  locationStandIn.places = position => answer(() => placesAt(geocoder, position))
+  return at
+}
+
+/** Leads an owner through the step, up to the publication. */
+async function live(owner: Owner) {
+  const { home, acts } = owner
+  const { town, street, number } = home
+  // What is still under way for the owner before is off.
+  useOfferStore.setState({ draft: { ...readDraft() } })
+  useOfferStore.getState().resetDraft()
+  dropDialogs()
+  const device = setDevice(owner)
+  const log: string[] = []
+
+  const short = `${street || town} ${number}`
+  const full = street ? `${short}, ${town}` : short
+  /** Where the owner has set the pin by hand, as long as no address was typed and nothing else asked for since. */
+  let pinByHand: Position | null = null
+  /** The owner has said that the home is elsewhere. */
+  let isMisled = false
+
+  const type = (line: string) => {
+    pinByHand = null
+    useOfferStore.getState().updateDraft({ street: line })
+  }
+  const place = (pin: Position) => {
+    const moving = movePin(pin)
+    // Who hardly touches the map hasn't set it.
+    pinByHand = readDraft().pinBy === 'hand' ? pin : null
+    isMisled ||= kmBetween(pin, home) > 0.2
+    return moving
+  }
+
+  async function play(act: Act): Promise<unknown> {
+    const { lat, lng, city } = readDraft()
+    const pin = lat === null || lng === null ? null : { lat, lng }
+    switch (act.does) {
+      case 'type':
+        type([full, short, full.replace(',', '')][act.form]!)
+        return act.then === 'leaves' ? searchTypedAddress() : act.then === 'searches' && searchAddress()
+      case 'mistypes':
+        type(`${street || 'Polna'} ${number + 1}`)
+        return searchTypedAddress()
+      case 'pansWide':
+        pinByHand = null
+        return movePin(beside(pin ?? { lat: 52.2297, lng: 21.0122 }, act.north, act.east), { isWide: true })
+      case 'placesPin':
+        return place(beside(home, act.north, act.east))
+      case 'pushesPin':
+        return pin && place(beside(pin, act.north, act.east))
+      case 'asksDevice':
+        pinByHand = null
+        isMisled ||= device !== null && kmBetween(device, home) > 0.2
+        return goToDevice({ isAsked: true })
+      case 'picksCity':
+      case 'picksDistrict': {
+        // Towns outside of the list can't be picked, nor anything while the pin is in one.
+        if (!STRICT_CITY_DISTRICTS[town] || !STRICT_CITY_DISTRICTS[city]?.length) return
+        pinByHand = null
+        if (act.does === 'picksCity' || city !== town) return chooseCity(town)
+        return chooseDistrict(town, placesAt('list', { latitude: home.lat, longitude: home.lng })[0]!.district!)
+      }
+      case 'hides':
+      case 'shows':
+        return writePlace({ isExactLocation: act.does === 'shows' })
+      case 'goesOnAndBack':
+        await goOn()
+        return void checkPlace()
+    }
+  }
+
+  /** Reads what the question says. */
+  async function goOn() {
+    void checkAddress()
+    do await pass(500)
+    while (usePlaceFinder.getState().isBusy)
+    const draft = readDraft()
+    const isMyNumber = !draft.isExactLocation || new RegExp(`\\b${number}\\b`).test(draft.street)
+    return {
+      isMine: draft.street.includes(street || town) && isMyNumber && townOf(draft) === town,
+      isMyTown: townOf(draft) === town,
+      isWarned: !isPinRight(draft) || usePlaceFinder.getState().isFar,
+    }
+  }
+
+  function look(what: string) {
+    const { lat, lng, street, city, district, pinBy, pinFor } = readDraft()
+    const pin = lat === null || lng === null ? null : { lat, lng }
+    // By then no device can lead the pin away again.
+    if (pin && kmBetween(pin, home) < 0.2 && !usePlaceFinder.getState().isBusy) isMisled = false
+    const away = pin ? `${kmBetween(pin, home).toFixed(2)} km off` : 'nowhere'
+    log.push(`${what}: "${street}", ${city}, ${district}; pin ${away} by ${pinBy} for "${pinFor}"`)
+    if (pinByHand && pin && kmBetween(pin, pinByHand) > 0.001)
+      throw new Error(['The pin has left the hand', ...log].join('\n'))
+  }
+
+  void goToDevice({ isAsked: false })
+  await pass(700)
+  look('opens')
+  for (const [act, ms] of acts) {
+    const playing = play(act)
+    if (act.does === 'goesOnAndBack') await playing
+    await pass(ms)
+    look(JSON.stringify(act))
+  }
+
+  let question = await goOn()
+  look('goes on')
+  const correct = async () => {
+    if (question.isMine) return
+    type(full)
+    question = await goOn()
+    look('corrects the address')
+  }
+  await correct()
+  if (question.isWarned || !question.isMyTown) {
+    void place(beside(home, 0.01, 0))
+    question = await goOn()
+    look('places the pin')
+    await correct()
+  }
+  writePlace({})
+
+  const draft = readDraft()
+  const publishing = resolveLocationForCreate(draft)
+  await pass(30_000)
+  const { city } = await publishing
+  log.push(`publishes in ${city}`)
+  const off = draft.lat === null || draft.lng === null ? Infinity : kmBetween({ lat: draft.lat, lng: draft.lng }, home)
+  return {
+    isWarned: question.isWarned || !isStepValid(2, draft),
+    isRight: city === town && off < (draft.isExactLocation ? NEAR.exact : NEAR.hidden),
+    isMisled,
+    hasNumber: /\d/.test(readPlace().street),
+    log,
+  }
+}
+
+test('what is published lies where its owner meant it, or the question has said what does not fit', async () => {
+  jest.useFakeTimers()
+  await fc.assert(
+    fc.asyncProperty(anyOwner, async owner => {
+      const { isWarned, isRight, isMisled, hasNumber, log } = await live(owner)
+      // Nobody can tell an owner at home from one who sits elsewhere, sets the pin there, by hand or by the device, and
+      // types an address that the geocoder doesn't know; nor which house of a long street is meant without its number.
+      const knowsHome =
+        ['houses', 'guesses'].includes(owner.geocoder) && owner.answers.every(answer => answer === 'soon')
+      const canTell = hasNumber && (!isMisled || knowsHome)
+      if (!isWarned && !isRight && canTell) throw new Error(['Published at a wrong place', ...log].join('\n'))
+    }),
+    { numRuns: runs(300) },
+  )
+}, 600_000)
