@@ -240,12 +240,17 @@ test('a forgotten password is replaced, which ends every session, passkey and pu
   await reset({})
   expect((await reset({ otp: 'zły', newPassword: 'nowe hasło' })).status).toBe(400)
   const otp = service.lastCode('reset@example.com')
-  expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(200)
+  // The first answer may get lost.
+  for (let sent = 0; sent < 2; sent++) expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(200)
   expect((await reset({ otp, newPassword: 'jeszcze nowsze' })).status).toBe(400)
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect(service.db.one("SELECT 1 FROM devices WHERE pushToken = 'telefon'")).toBeUndefined()
   expect(service.db.one('SELECT 1 FROM passkeys WHERE userId = ?', userId)).toBeUndefined()
   expect(await service.signIn('reset@example.com', 'nowe hasło')).toBeTruthy()
+
+  // Whoever has seen the code can't try out passwords with it.
+  for (let guess = 0; guess < 5; guess++) await reset({ otp, newPassword: `zgaduję ${guess}` })
+  expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(400)
 })
 
 test('who signs out on a device gets nothing there any more, and nobody signs others out', async () => {
@@ -300,7 +305,7 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   // Saved one of the listings, and won the auction of another.
   const news = service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
   expect(news.slice(0, 2)).toEqual([
-    expect.stringContaining('licytację wygrywasz, została usunięta'),
+    expect.stringContaining('z wygranej licytacji już nie wiąże'),
     expect.stringContaining('nie jest już dostępna'),
   ])
   expect(service.outbox.items('push', 'kupujacy@example.com')).toContainEqual(

@@ -22,8 +22,8 @@ const LIMITS = {
   // Whatever others see or hear of: far more than anybody does by hand. Long texts count several times.
   acts: { most: 60, within: MINUTE },
   actsToday: { most: 1000, ...SLOWED_DOWN },
-  // Of its own: an agent who renews a hundred listings goes on writing to people.
-  publications: { most: 6, within: MINUTE },
+  // Of its own: an agent who renews a hundred listings, one tap after the other, goes on writing to people.
+  publications: { most: 20, within: MINUTE },
   publicationsToday: { most: 100, ...SLOWED_DOWN },
   // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
   sent: { most: 5, within: HOUR },

@@ -11,6 +11,8 @@ const KINDS = {
   email: { digits: 6, validFor: 30 * MINUTE },
   newEmail: { digits: 6, validFor: 30 * MINUTE },
   password: { digits: 6, validFor: 30 * MINUTE },
+  /** One that has set a password: see `isSpentCode`. */
+  spentPassword: { digits: 6, validFor: 10 * MINUTE },
 }
 
 const MOST_WRONG_TRIES = 5
@@ -51,6 +53,27 @@ export function createCode(db: Db, wanted: CodePurpose, now: number): string {
   const wrongTries = isGood ? known.wrongTries : 0
   db.insert('codes', { userId, purpose, target, code, wrongTries, expiresAt: now + validFor })
   return code
+}
+
+/** Whoever set a password with it may not have heard of that, and send it again. */
+export function keepSpentCode(db: Db, { userId, target }: CodePurpose, code: string, now: number): void {
+  const purpose = 'spentPassword'
+  cancelCode(db, userId, purpose)
+  db.insert('codes', { userId, purpose, target, code, expiresAt: now + KINDS[purpose].validFor })
+}
+
+/** Says so five times at most: each time the caller learns whether a password is right. */
+export function isSpentCode(db: Db, { userId, target }: CodePurpose, given: string, now: number): boolean {
+  const changed = db.run(
+    `UPDATE codes SET wrongTries = wrongTries + 1
+     WHERE userId = ? AND purpose = 'spentPassword' AND target = ? AND code = ? AND expiresAt > ? AND wrongTries < ?`,
+    userId,
+    target,
+    given,
+    now,
+    MOST_WRONG_TRIES,
+  )
+  return changed > 0
 }
 
 export function cancelCode(db: Db, userId: number, purpose: CodePurpose['purpose']): void {

@@ -9,7 +9,7 @@ const NAME = 'Konto usunięte'
 /** Somebody's name in the reader's language. */
 export const shownName = (id: number, name: string, say: Say) => (id === DELETED_ACCOUNT ? say(NAME) : name)
 
-/** Who did or wrote what others keep: finished deals, bids of auctions that are over, reviews. */
+/** Who did or wrote what others keep: finished deals, bids of auctions that are over, reviews, reports. */
 const KEPT = [
   ['deals', 'buyerId'],
   ['deals', 'sellerId'],
@@ -19,6 +19,7 @@ const KEPT = [
   ['dealMessages', 'senderId'],
   ['reviews', 'reviewerId'],
   ['auctionBids', 'userId'],
+  ['reports', 'reporterId'],
 ] as const
 
 /** Once all that ends with the account has been removed. */

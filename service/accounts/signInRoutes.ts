@@ -3,7 +3,7 @@ import { networkOf } from '../frame/network'
 import { Refusal, refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
-import { type CodePurpose, createCode, spendCode } from './codes'
+import { type CodePurpose, createCode, isSpentCode, keepSpentCode, spendCode } from './codes'
 import { hashPassword, isPassword } from './passwords'
 import {
   type User,
@@ -97,10 +97,14 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       })
     const input = read(body, { otp: text(), newPassword })
     if (!user) throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' })
-    db.transaction(() => spendCode(db, codeFor(user), input.otp, clock.now()))
+    const wanted = codeFor(user)
+    const isSpent = isSpentCode(db, wanted, input.otp, clock.now())
+    if (isSpent && user.passwordHash && (await isPassword(input.newPassword, user.passwordHash))) return {}
+    db.transaction(() => spendCode(db, wanted, input.otp, clock.now()))
     const passwordHash = await hashPassword(input.newPassword)
     return db.transaction(() => {
       db.update('users', user.id, { passwordHash })
+      keepSpentCode(db, wanted, input.otp, clock.now())
       forgetTries(db, signInCounters(user, network))
       signOutEverywhere(db, user.id)
       return {}

@@ -28,7 +28,7 @@ export const accountTables = `
   CREATE INDEX tokensByUser ON tokens (userId);
   CREATE TABLE codes (
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
-    purpose TEXT NOT NULL,       -- phone, email, newEmail, password
+    purpose TEXT NOT NULL,       -- as in codes.ts
     target TEXT NOT NULL,        -- the number or address it went to
     code TEXT NOT NULL,
     wrongTries INTEGER NOT NULL DEFAULT 0,

@@ -23,9 +23,9 @@ test('a passkey is added, signs in over either family of paths, and is removed',
   const { publicKey: creation } = (await call('POST /api/passkey/register/start', { userId: '4', email }, token)).body
   expect(creation.rp.id).toBe('localhost')
   const credential = device.create({ challenge: creation.challenge, rpId: creation.rp.id })
-  const register = () => call('POST /api/mobile/v1/passkeys/register-verify', { userId: '4', credential }, token)
-  expect(await register()).toEqual({ status: 200, body: { success: true } })
-  expect((await register()).status).toBe(400)
+  // The first answer may get lost; the app then tries the other path.
+  for (const path of ['passkey/register/finish', 'mobile/v1/passkeys/register-verify'])
+    expect(await call(`POST /api/${path}`, { userId: '4', credential }, token)).toMatchObject({ status: 200 })
   expect((await call('GET /api/mobile/v1/passkeys', null, token)).body.passkeys).toHaveLength(1)
   // Nobody else can pass the same one off as their own.
   const other = await service.signIn('partner@example.com')

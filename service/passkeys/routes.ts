@@ -119,7 +119,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   })
 
   route('user', ['GET /api/mobile/v1/passkeys', 'GET /api/mobile/v1/passkeys/list'], ({ user }) => ({
-    passkeys: passkeysOf(db, user.id).map(({ id, createdAt }) => ({ id, createdAt: iso(createdAt) })),
+    passkeys: fromEach('passkey', passkeysOf(db, user.id), ({ id, createdAt }) => ({ id, createdAt: iso(createdAt) })),
   }))
 
   route('user', ['GET /api/mobile/v1/passkeys/status', 'GET /api/passkey/status'], ({ user, query }) => ({

@@ -4,6 +4,7 @@ import { type Failure, type Result } from '../api'
 import { type DialogOptions, showDialog } from '../dialog'
 import { type JsonRecord } from '../read'
 import { normalizeToken } from '../session/token'
+import { watchUser } from '../session/userChanges'
 import { refusalOfDevice, registrationAlert, signInAlert, unsupported } from './failures'
 import { registerPasskey } from './registration'
 import { confirmPasskeyRemoved, fetchHasPasskey, revoke } from './removal'
@@ -18,7 +19,7 @@ export {
   shouldAutoPromptPasskeyOnLaunch,
 } from './localFlags'
 
-/** `register` and `login` show an alert about what went wrong, unless the user cancelled. */
+/** `register` and `login` show an alert about what went wrong, unless the user has cancelled or left. */
 export const PasskeyService = {
   /** True when the passkey was made and the service accepted it. */
   register: async (token: string | null, userId: string, email: string): Promise<boolean> => {
@@ -50,10 +51,11 @@ async function runCeremony<Value>(
     void showDialog(unsupported())
     return null
   }
+  const hasUserChanged = watchUser()
   const result = await ceremony().catch(refusalOfDevice)
   if (result.ok) return result.value
   const { kind, status, code, text } = result
-  if (code === 'cancelled') return null
+  if (code === 'cancelled' || hasUserChanged()) return null
   console.warn(`[Passkey] ${name} failed:`, text, JSON.stringify({ kind, status, code }))
   void showDialog(toAlert(result))
   return null

@@ -4,6 +4,8 @@ import { storageStandIn } from '@/platform/storage/standIn'
 import { settings } from '@/settings'
 
 import { showDialog } from '../dialog'
+import { useAuthStore } from '../session'
+import { normalizeUser } from '../user'
 import { clearPasskeyLocalForUser, markPasskeyEnabledForUser, PasskeyService, shouldAutoPromptPasskeyOnLaunch } from '.'
 
 jest.mock('../dialog')
@@ -125,6 +127,15 @@ describe('adding a passkey', () => {
     expect(alerts()).toEqual([title])
     expect(passkeysStandIn.created).toEqual([])
   })
+})
+
+test('nobody else hears of what went wrong', async () => {
+  httpStandIn.answer = () => {
+    useAuthStore.setState({ user: normalizeUser({ id: 8 }), token: 'abc' })
+    return { status: 500 }
+  }
+  expect(await settle(PasskeyService.register('old', '7', 'a@x.pl'))).toBe(false)
+  expect(alerts()).toEqual([])
 })
 
 test('a device without passkeys is told so, and nothing is sent', async () => {

@@ -4,6 +4,7 @@ import { appStateStandIn } from '@/platform/appState/standIn'
 import { device } from '@/platform/device/standIn'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
+import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import {
@@ -185,4 +186,22 @@ test('who signs out hears nothing more on this device, and the next user registe
   const calls = httpStandIn.requests.map(({ method, headers }) => `${method} ${headers.Authorization}`)
   expect(calls).toEqual(['POST Bearer token', 'DELETE Bearer token', 'POST Bearer other', 'DELETE Bearer token'])
   expect(storageStandIn.values.pushToken).toBe('push-token')
+})
+
+test('the service hears of a sign-out without a connection at the next start, should the app have ended', async () => {
+  await registerPushNotifications('token')
+  answerWith('offline')
+  useAuthStore.setState({ user: null, token: null })
+  await jest.advanceTimersByTimeAsync(0)
+
+  await jest.isolateModulesAsync(async () => {
+    const { httpStandIn } = await import('@/platform/http/standIn')
+    const { secureStorageStandIn: safe } = await import('@/platform/secureStorage/standIn')
+    const { lastUserHasLeft } = await import('./signOut')
+    safe.values = secureStorageStandIn.values
+    httpStandIn.answer = () => ({})
+    await lastUserHasLeft()
+    expect(httpStandIn.requests).toMatchObject([{ method: 'DELETE', headers: { Authorization: 'Bearer token' } }])
+  })
+  expect(secureStorageStandIn.values).toEqual({})
 })

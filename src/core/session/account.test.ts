@@ -90,6 +90,16 @@ describe('name and phone', () => {
     expect(store().user).toMatchObject({ firstName: 'Ewa', email: anna.email })
   })
 
+  test('are saved although the answer got lost, when the service has them', async () => {
+    let user: object = anna
+    httpStandIn.answer = ({ method }) => (method === 'GET' ? { json: { user } } : 'offline')
+    const name = { firstName: 'Ewa', lastName: 'Lis' }
+    expect(await store().updateProfileBasics(name)).toEqual(OFFLINE)
+    user = { ...anna, name: 'Ewa Lis' }
+    expect(await store().updateProfileBasics(name)).toEqual({ ok: true })
+    expect(store().user).toMatchObject(name)
+  })
+
   test('a new number has to be verified anew', async () => {
     storageStandIn.values['@brontavi_phone_verified_1'] = '1'
     const user = { ...anna, phone: '+48501600700', phoneVerified: false }
@@ -138,11 +148,20 @@ describe('deleting the account', () => {
     expect([secureStorageStandIn.values, storageStandIn.values]).toEqual([{}, {}])
   })
 
-  test('counts as done when its answer is lost and the account is gone', async () => {
+  const gone = { status: 401 }
+  const unknown = { status: 404 }
+  test.each<[string, Reply, Reply, Reply, boolean]>([
+    ['the account is gone', 'offline', gone, unknown, true],
+    ['only the session has ended', 'offline', gone, { json: { user: anna } }, false],
+    ['a gateway turns down whatever comes', gone, gone, gone, false],
+    ['a gateway knows nothing of anything', 'offline', unknown, unknown, false],
+  ])('without an answer looks whether it was done: %s', async (_case, deletion, session, profile, isDone) => {
     fillDevice()
-    httpStandIn.answer = ({ method }) => (method === 'DELETE' ? 'offline' : { status: 401 })
-    expect(await store().deleteAccount('secret')).toEqual({ ok: true })
-    expect(store().user).toBeNull()
+    httpStandIn.answer = request =>
+      ({ 'DELETE user/me': deletion, 'GET auth': session, 'GET /api/users/1/public': profile })[pathOf(request)] ??
+      unknown
+    expect(await store().deleteAccount('secret')).toMatchObject({ ok: isDone })
+    expect(store().user?.id).toBe(isDone ? undefined : 1)
   })
 
   test('never signs out somebody who signed in before the answer came', async () => {

@@ -1,6 +1,7 @@
-import { type Address, type Failure, isLost, request, type Result } from '../api'
+import { type Address, type Failure, isLost, mayBeDone, request, type Result } from '../api'
 import { t, type TextKey, type TextParams } from '../i18n'
-import { type Session } from './heldUser'
+import { normalizeUser, type User } from '../user'
+import { fetchUserRecord, LOOK_MS, type Session } from './heldUser'
 import { olderTokenHeaders } from './token'
 import { type AccountActionResult } from './types'
 
@@ -8,9 +9,21 @@ type Refused = Extract<AccountActionResult, { ok: false }>
 
 export const refuse = (reason: TextKey, params?: TextParams): Refused => ({ ok: false, error: t(reason, params) })
 
-/** Asks the service for a change of the account. */
-export const askForChange = ({ token }: Session, addresses: readonly Address[]): Promise<Result> =>
-  request(addresses, { token, headers: olderTokenHeaders(token) })
+/**
+ * Asks the service for a change of the account. One whose answer got lost may have been made all the same: `isDone` finds
+ * it in the user's record.
+ */
+export async function askForChange(
+  { token }: Session,
+  addresses: readonly Address[],
+  isDone?: (user: User) => boolean,
+): Promise<Result> {
+  const answer = await request(addresses, { token, headers: olderTokenHeaders(token) })
+  if (answer.ok || !isDone || !mayBeDone(answer)) return answer
+  const record = await fetchUserRecord(token, LOOK_MS)
+  const user = normalizeUser(record)
+  return user && isDone(user) ? { ok: true, value: { user: record } } : answer
+}
 
 /**
  * A failed change in words: the service's own go first. `refused` may name the status; `unknownPath` is for a service

@@ -56,11 +56,12 @@ export function emailActions(store: SessionStore): EmailActions {
       const newEmail = address.trim().toLowerCase()
       const code = typedCode.trim()
       if (!newEmail.includes('@') || code.length < MIN_CODE_LENGTH) return refuse('account.email.needsBoth')
-      const answer = await askForChange(session, [
+      const addresses = [
         post(`${ME}/email-change/confirm`, { newEmail, code }),
         post(`${ME}/email-change`, { action: 'confirm', newEmail, code }),
         post(`${AUTH}/change-email/verify`, { email: newEmail, code }),
-      ])
+      ]
+      const answer = await askForChange(session, addresses, ({ email }) => email?.toLowerCase() === newEmail)
       if (!answer.ok) {
         return explain(answer, 'account.email.confirmationRefused', 'account.email.noChangeConfirmation')
       }
@@ -90,12 +91,13 @@ export function emailActions(store: SessionStore): EmailActions {
       if (!session) return refuse('account.noSession')
       const code = typedCode.trim()
       if (code.length < MIN_CODE_LENGTH) return refuse('account.email.needsCode')
-      const answer = await askForChange(session, [
+      const addresses = [
         post(`${ME}/email-verify/confirm`, { code }),
         post(`${ME}/email-verify`, { action: 'confirm', code }),
         post(`${AUTH}/email/verify/confirm`, { code }),
         post('/api/auth/email/verify/confirm', { code, email: emailOf(session) }),
-      ])
+      ]
+      const answer = await askForChange(session, addresses, ({ isEmailVerified }) => isEmailVerified)
       if (answer.ok) await acceptConfirmation(session, answer.value)
       else if (isDoneAlready(answer)) await markConfirmed(session)
       else return explain(answer, 'account.email.confirmationRefused', 'account.email.noConfirmation')

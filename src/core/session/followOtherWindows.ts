@@ -1,7 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
-import { dismissDialog } from '../dialog'
 import { normalizeUser } from '../user'
 import { parseJson } from '../values'
 import { USER_KEY } from './heldUser'
@@ -12,14 +11,12 @@ import { normalizeToken, TOKEN_KEY } from './token'
 export const followOtherWindows = () =>
   secureStorage.onChangedElsewhere(async key => {
     if (key !== TOKEN_KEY) return
-    const token = normalizeToken(await secureStorage.get(TOKEN_KEY))
+    const [savedToken, savedUser] = await Promise.all([secureStorage.get(TOKEN_KEY), storage.get(USER_KEY)])
+    const token = normalizeToken(savedToken)
     const { user, token: held } = useAuthStore.getState()
     if (token === held) return
     // A new sign-in of the same person takes nothing away that was typed here.
-    if (token && user && normalizeUser(parseJson(await storage.get(USER_KEY)))?.id === user.id)
-      return useAuthStore.setState({ token })
-    // The next user would answer the question of the one who has left.
-    dismissDialog()
+    if (token && user && normalizeUser(parseJson(savedUser))?.id === user.id) return useAuthStore.setState({ token })
     useAuthStore.setState({ user: null, token: null, isRadarActive: false })
     if (token) await useAuthStore.getState().restoreSession()
   })

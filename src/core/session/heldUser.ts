@@ -30,28 +30,47 @@ export async function holdUser(store: SessionStore, user: User): Promise<void> {
   await storage.set(USER_KEY, JSON.stringify(user))
 }
 
+/** Nobody waits for long again who has just waited in vain. */
+export const LOOK_MS = 8000
+
 /** The service's record of the user whom the token belongs to; undefined when there is none to be had. */
-export async function fetchUserRecord(token: string): Promise<unknown> {
-  const answer = await request('/api/mobile/v1/auth', { token })
+export async function fetchUserRecord(token: string, timeoutMs?: number): Promise<unknown> {
+  const answer = await request('/api/mobile/v1/auth', { token, timeoutMs })
   return answer.ok ? asRecord(answer.value).user : undefined
 }
 
 /** Whether the service has ended the session, also together with its account. False when nobody answers. */
 export async function isTokenDead(token: string): Promise<boolean> {
-  const answer = await request('/api/mobile/v1/auth', { token, timeoutMs: 8000 })
+  const answer = await request('/api/mobile/v1/auth', { token, timeoutMs: LOOK_MS })
   return !answer.ok && answer.kind === 'signedOut'
 }
 
-/** Lays the service's record over the held user, unless that user has left meanwhile. */
+/**
+ * Whether the account is no longer there. Its session alone says nothing: it may have been ended elsewhere, and a gateway
+ * may turn down whatever comes.
+ */
+export async function isAccountGone({ token, user }: Session): Promise<boolean> {
+  const [isDead, profile] = await Promise.all([
+    isTokenDead(token),
+    request(`/api/users/${user.id}/public`, { timeoutMs: LOOK_MS }),
+  ])
+  return isDead && !profile.ok && profile.status === 404
+}
+
+/**
+ * Lays the service's record over the user for whom it was asked. What has changed here since, such as the name, may be
+ * newer: then the user is read anew.
+ */
 export async function acceptUserRecord(store: SessionStore, session: Session, record: unknown): Promise<void> {
   const fresh = normalizeUser(record)
-  const { user: held } = store.getState()
-  if (!fresh || !isHeld(store, session)) return
+  if (!fresh) return
+  const { user: held } = session
   const raw = asRecord(record)
   const merged = preservePhoneIfMissingFromApi(preserveVerificationFlags(fresh, held, raw), held, raw)
   const user = await hydrateWithLocalFlags(await withShownPhone(merged, held))
-  const isNew = JSON.stringify(user) !== JSON.stringify(store.getState().user)
-  if (isNew && isHeld(store, session)) await holdUser(store, user)
+  if (!isHeld(store, session)) return
+  if (store.getState().user !== held) return store.getState().refreshUser()
+  if (JSON.stringify(user) !== JSON.stringify(held)) await holdUser(store, user)
 }
 
 /** Takes over the user in the answer to a change; an answer that names none has the user read anew. */

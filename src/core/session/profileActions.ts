@@ -1,12 +1,12 @@
 import { storage } from '@/platform/storage'
 
-import { isUnanswered, request } from '../api'
+import { type Address, request } from '../api'
 import { memberKey } from '../i18n'
 import { passkeyFlagKey, PasskeyService } from '../passkeys'
 import { loadPhoneRules } from '../phone'
-import { persistLocalPhoneVerified } from '../user'
+import { persistLocalPhoneVerified, type User } from '../user'
 import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, heldSession, holdUser, isHeld, isTokenDead } from './heldUser'
+import { acceptAnswer, heldSession, holdUser, isAccountGone, isHeld } from './heldUser'
 import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
@@ -52,11 +52,13 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     }
     if (Object.keys(body).length === 0) return refuse('account.noChanges')
 
-    const answer = await askForChange(session, [
+    const addresses: Address[] = [
       { method: 'PATCH', path: ME, body },
       { method: 'PATCH', path: '/api/mobile/v1/user/profile', body },
       { method: 'PUT', path: ME, body },
-    ])
+    ]
+    const isSaved = ({ name, phone }: User) => (body.name ?? name) === name && (body.phone ?? phone) === phone
+    const answer = await askForChange(session, addresses, isSaved)
     if (!answer.ok) return explain(answer, 'account.saveRefused')
     if (isNewPhone) await persistLocalPhoneVerified(user.id, false)
     await acceptAnswer(store, session, answer.value)
@@ -69,7 +71,8 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     if (!password.trim()) return refuse('account.deletion.needsPassword')
     const { token, user } = session
     const answer = await askForChange(session, [{ method: 'DELETE', path: ME, body: { password } }])
-    if (!answer.ok && !(isUnanswered(answer) && (await isTokenDead(token)))) {
+    // It may have been done before, too, and the answer got lost.
+    if (!answer.ok && !(await isAccountGone(session))) {
       return explain(answer, memberKey('account.deletion.refusals', String(answer.status)))
     }
 

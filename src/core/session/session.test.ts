@@ -4,6 +4,7 @@ import { storageStandIn } from '@/platform/storage/standIn'
 
 import { type Failure } from '../api'
 import { showDialog } from '../dialog'
+import * as navigation from '../navigation'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
 import { followOtherWindows, isSameUser, onUserChange, useAuthStore } from '.'
@@ -115,6 +116,60 @@ describe('signing in with a password', () => {
   })
 })
 
+describe('a sign-in that is answered late', () => {
+  const inAnotherWindow = async (token?: string, user?: object) => {
+    secureStorageStandIn.values.mobile_token = token
+    storageStandIn.values.user_data = user && JSON.stringify(user)
+    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    await wait(0)
+  }
+
+  test.each<[string, () => Promise<unknown>, number | undefined]>([
+    ['has signed out', () => store().logout(), undefined],
+    ['has let somebody else in', () => signIn(jan, 'token-2'), 2],
+    ['has signed out in another window', () => inAnotherWindow(), undefined],
+    ['has let somebody else in there', () => inAnotherWindow('token-2', jan), 2],
+  ])('is dropped without a word when the user %s meanwhile', async (_case, meanwhile, present) => {
+    const stop = followOtherWindows()
+    await signIn()
+    const { reply, answer } = later()
+    serve({ [LOGIN]: reply })
+    const signingIn = store().login('anna@x.pl', 'secret')
+    await meanwhile()
+    answer({ json: { token: 'token-3', user: anna } })
+    expect(await signingIn).toBe(false)
+    expect(store().user?.id).toBe(present)
+    expect(store().error).toBeNull()
+    expect(secureStorageStandIn.values.mobile_token).toBe(present && 'token-2')
+    stop()
+  })
+
+  test('still counts for the same person, who may have signed in elsewhere', async () => {
+    const stop = followOtherWindows()
+    await signIn()
+    const { reply, answer } = later()
+    serve({ [LOGIN]: reply })
+    const signingIn = store().login('anna@x.pl', 'secret')
+    await inAnotherWindow('token-2', anna)
+    answer({ json: { token: 'token-3', user: anna } })
+    expect(await signingIn).toBe(true)
+    expect(store().token).toBe('token-3')
+    stop()
+  })
+})
+
+test('who signs in takes nothing over from somebody else', async () => {
+  await signIn()
+  await store().setRadarActive(true)
+  const heard = jest.fn()
+  const stop = onUserChange(heard)
+  await signIn(jan, 'token-2')
+  expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2', isRadarActive: false })
+  expect(storageStandIn.values).not.toHaveProperty('@brontavi_radar_active')
+  expect(heard.mock.calls).toEqual([[null], [2]])
+  stop()
+})
+
 test('a registration sends one name and one phone, and signs nobody in', async () => {
   serve({ 'POST /api/register': { status: 201, json: { user: anna } } })
   expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '500 600 700', 'AGENT', ' Domy ')).toBe(true)
@@ -175,6 +230,18 @@ describe('the session of the last run', () => {
     expect(store()).toMatchObject({ user: null, token: null })
   })
 
+  test('leaves no name and number behind when it has ended', async () => {
+    await signIn()
+    restart()
+    secureStorageStandIn.isBroken = true
+    await store().restoreSession()
+    expect(storageStandIn.values).toHaveProperty('user_data')
+    secureStorageStandIn.isBroken = false
+    delete secureStorageStandIn.values.mobile_token
+    await store().restoreSession()
+    expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
+  })
+
   test('gives way to somebody who signs in meanwhile', async () => {
     await signIn()
     restart()
@@ -186,8 +253,10 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
-  test('in another window of the browser ends the session here, too, and takes its questions back', async () => {
+  test('in another window of the browser ends the session here, too, and takes its questions and pages back', async () => {
     await signIn()
+    await wait(0)
+    const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {})
     const stop = followOtherWindows()
     const question = showDialog({ title: 'Wysłać ofertę?', canDismiss: true })
     secureStorageStandIn.values.mobile_token = undefined
@@ -195,6 +264,9 @@ describe('signing out', () => {
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null })
     expect(await question).toBeNull()
+    await wait(0)
+    expect(navigate.mock.calls).toEqual([['MainTabs']])
+    navigate.mockRestore()
     stop()
   })
 

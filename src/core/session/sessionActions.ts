@@ -3,26 +3,27 @@ import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
-import { acceptUserRecord, heldSession, fetchUserRecord, isHeld, USER_KEY } from './heldUser'
+import { acceptUserRecord, fetchUserRecord, heldSession, USER_KEY } from './heldUser'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
+import { watchUser } from './userChanges'
 
 /** "1" or "0". */
 export const RADAR_ACTIVE_KEY = '@brontavi_radar_active'
 
 export const sessionActions = (store: SessionStore): SessionActions => ({
   restoreSession: async () => {
+    const hasUserChanged = watchUser()
     const [savedToken, [savedUser, radarFlag]] = await Promise.all([
       secureStorage.get(TOKEN_KEY),
       storage.getMany([USER_KEY, RADAR_ACTIVE_KEY]),
     ])
     const token = normalizeToken(savedToken)
     const user = normalizeUser(parseJson(savedUser ?? null))
-    if (!token || !user) return
-
-    const hydrated = await hydrateWithLocalFlags(user)
-    // Whoever signed in while the storage was being read is the newer user.
-    if (heldSession(store)) return
+    const hydrated = user && (await hydrateWithLocalFlags(user))
+    // Whoever has signed in while the storage was being read is the newer user.
+    if (hasUserChanged()) return
+    if (!token || !hydrated) return forgetLeftUser(hasUserChanged)
     store.setState({ token, user: hydrated, isRadarActive: radarFlag === '1' })
     await store.getState().refreshUser()
   },
@@ -30,10 +31,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
   refreshUser: async () => {
     const session = heldSession(store)
     if (!session) return
-    const record = await fetchUserRecord(session.token)
-    // What has changed since, such as the name, may be newer than this answer.
-    if (isHeld(store, session) && store.getState().user !== session.user) return store.getState().refreshUser()
-    await acceptUserRecord(store, session, record)
+    await acceptUserRecord(store, session, await fetchUserRecord(session.token))
   },
 
   logout: async () => {
@@ -51,3 +49,9 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
     await storage.set(RADAR_ACTIVE_KEY, isRadarActive ? '1' : '0')
   },
 })
+
+/** Whose session is over leaves no name and number behind, even where the sign-out broke off. */
+async function forgetLeftUser(hasUserChanged: () => boolean) {
+  const isOver = await secureStorage.isMissing(TOKEN_KEY)
+  if (isOver && !hasUserChanged()) await storage.remove(USER_KEY)
+}

@@ -7,41 +7,57 @@ import { LAST_LOGIN_EMAIL_KEY, markPasskeyEnabledForUser, PasskeyService, readLa
 import { loadPhoneRules } from '../phone'
 import { asRecord } from '../read'
 import { hydrateWithLocalFlags, normalizeUser, type User, withShownPhone } from '../user'
-import { fetchUserRecord, type Session, USER_KEY } from './heldUser'
+import { fetchUserRecord, isHeld, type Session, USER_KEY } from './heldUser'
 import { signInText } from './signInText'
 import { normalizeToken, TOKEN_KEY } from './token'
 import { type SessionStore, type SignInActions } from './types'
+import { watchUser } from './userChanges'
+
+/** What a sign-in comes to. `error` is null where the user has cancelled. */
+type Outcome = { session: Session; email: string } | { error: string | null }
 
 export function signInActions(store: SessionStore): SignInActions {
-  const fail = (error: string) => {
+  const fail = (error: string | null) => {
     store.setState({ error })
     return false
   }
 
-  async function openSession(session: Session, email: string) {
-    await saveSession(session, email.trim().toLowerCase())
+  /**
+   * Lets in whom the service has found. Nobody waits any more for a sign-in from before somebody came or left: it's
+   * dropped without a word, or who has signed out would be back, or in another's place.
+   */
+  async function signIn(ask: () => Promise<Outcome>): Promise<boolean> {
+    store.setState({ error: null })
+    const hasUserChanged = watchUser()
+    const outcome = await ask()
+    if (hasUserChanged()) return false
+    if ('error' in outcome) return fail(outcome.error)
+    const { session, email } = outcome
+    // Nothing of somebody else is taken over, such as the radar's switch.
+    if (store.getState().user && !isHeld(store, session)) void store.getState().logout()
     store.setState(session)
+    await saveSession(session, email.trim().toLowerCase())
     await store.getState().refreshUser()
     return true
   }
 
   return {
-    login: async (email, password, { registrationPhoneE164 } = {}) => {
-      store.setState({ error: null })
-      const answer = await request('/api/mobile/v1/auth/login', {
-        method: 'POST',
-        body: { email, password },
-        isPatient: true,
-      })
-      if (!answer.ok) return fail(signInText(answer))
-      const { token: givenToken, user: record } = asRecord(answer.value)
-      const token = normalizeToken(givenToken)
-      if (!token) return fail(t('auth.noToken'))
-      const user = await identify(token, record)
-      if (!user) return fail(t('auth.loginErrorTitle'))
-      const phoneRules = registrationPhoneE164 ? await loadPhoneRules() : null
-      return openSession({ token, user: phoneRules?.mergePhoneIntoUser(user, registrationPhoneE164) ?? user }, email)
-    },
+    login: (email, password, { registrationPhoneE164 } = {}) =>
+      signIn(async () => {
+        const answer = await request('/api/mobile/v1/auth/login', {
+          method: 'POST',
+          body: { email, password },
+          isPatient: true,
+        })
+        if (!answer.ok) return { error: signInText(answer) }
+        const { token: givenToken, user: record } = asRecord(answer.value)
+        const token = normalizeToken(givenToken)
+        if (!token) return { error: t('auth.noToken') }
+        const user = await identify(token, record)
+        if (!user) return { error: t('auth.loginErrorTitle') }
+        const phoneRules = registrationPhoneE164 ? await loadPhoneRules() : null
+        return { session: { token, user: phoneRules?.mergePhoneIntoUser(user, registrationPhoneE164) ?? user }, email }
+      }),
 
     register: async (email, password, firstName, lastName, phone, role, agencyName = null) => {
       store.setState({ error: null })
@@ -60,19 +76,19 @@ export function signInActions(store: SessionStore): SignInActions {
       return fail(isUnanswered(answer) ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
     },
 
-    loginWithPasskey: async email => {
-      store.setState({ error: null })
-      const address = email?.trim().toLowerCase() || (await readLastLoginEmail())
-      const answer = await PasskeyService.login(address || null)
-      if (!answer?.token) return false
-      const token = normalizeToken(answer.token)
-      if (!token) return fail(t('auth.noPasskeyToken'))
-      const user = await identify(token, answer.user)
-      if (!user) return fail(t('auth.loginErrorTitle'))
-      // Before the session opens: the profile looks for this mark as soon as it is shown.
-      await markPasskeyEnabledForUser(user.id)
-      return openSession({ token, user }, address)
-    },
+    loginWithPasskey: email =>
+      signIn(async () => {
+        const address = email?.trim().toLowerCase() || (await readLastLoginEmail())
+        const answer = await PasskeyService.login(address || null)
+        if (!answer?.token) return { error: null }
+        const token = normalizeToken(answer.token)
+        if (!token) return { error: t('auth.noPasskeyToken') }
+        const user = await identify(token, answer.user)
+        if (!user) return { error: t('auth.loginErrorTitle') }
+        // Before the session opens: the profile looks for this mark as soon as it is shown.
+        await markPasskeyEnabledForUser(user.id)
+        return { session: { token, user }, email: address }
+      }),
   }
 }
 
@@ -82,10 +98,7 @@ async function identify(token: string, record: unknown): Promise<User | null> {
   return user && hydrateWithLocalFlags(await withShownPhone(user))
 }
 
-/**
- * Writes everything in one go, so that two sign-ins at the same time never leave one's token with the other's user. The
- * token comes last: other windows of the browser look for its user as soon as they see it.
- */
+/** The token comes last: other windows of the browser look for its user as soon as they see it. */
 const saveSession = ({ token, user }: Session, email: string) =>
   Promise.all([
     storage.setMany({ [USER_KEY]: JSON.stringify(user), ...(email && { [LAST_LOGIN_EMAIL_KEY]: email }) }),

@@ -1,6 +1,8 @@
 import { create } from 'zustand'
 
 import { noteRefusedToken, noteToken } from '../api'
+import { dismissDialog } from '../dialog'
+import { navigate } from '../navigation'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
 import { holdUser } from './heldUser'
@@ -8,6 +10,7 @@ import { profileActions } from './profileActions'
 import { sessionActions } from './sessionActions'
 import { signInActions } from './signInActions'
 import { type AuthState } from './types'
+import { noteUserChange } from './userChanges'
 
 export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   user: null,
@@ -21,8 +24,15 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   ...emailActions(store),
 }))
 
-useAuthStore.subscribe(({ user, token }) => {
+useAuthStore.subscribe(({ user, token }, { user: before }) => {
   if (user && token) noteToken(user.id, token)
+  if (user?.id === before?.id) return
+  noteUserChange()
+  if (!before) return
+  // The next user would answer the question of the one who has left, and read on in the open chat.
+  dismissDialog()
+  // Once the pages know of it: an editor would ask about what isn't saved.
+  setTimeout(() => navigate('MainTabs'))
 })
 
 /**

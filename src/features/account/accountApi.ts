@@ -24,8 +24,9 @@ const RESET = '/api/auth/reset-password'
 /** Has a code mailed to the account with this address. */
 export const requestPasswordReset = (identifier: string) => request(RESET, { method: 'POST', body: { identifier } })
 
+/** Sent again where no answer comes: the service tells whether it was done before. */
 export const resetPassword = (identifier: string, otp: string, newPassword: string) =>
-  request(RESET, { method: 'POST', body: { identifier, otp, newPassword } })
+  request(RESET, { method: 'POST', body: { identifier, otp, newPassword }, isPatient: true })
 
 /** Has a code sent to the phone number of the account. */
 export const sendSmsCode = ({ userId, token }: Session) =>

@@ -1,5 +1,7 @@
 import { createStore } from 'zustand'
 
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
 import { windowsStandIn } from '@/platform/windows/standIn'
 
 import { keepLeftWork } from './leftWork'
@@ -9,7 +11,7 @@ const onEnd = jest.fn()
 const notes = keepLeftWork<{ typed: string; isSaving: boolean }>({ isUnsaved: ({ typed }) => typed !== '', onEnd })
 
 /** Somebody types, saves and leaves the page before the answer. */
-function leaveWhileSaving() {
+function leaveWhileSaving(meanwhile = () => {}) {
   onEnd.mockClear()
   const work = createStore(() => ({ typed: 'Klucze', isSaving: false }))
   const leave = notes.open(PAGE, work)
@@ -25,6 +27,7 @@ function leaveWhileSaving() {
         }
       }),
   )
+  meanwhile()
   leave()
   expect(notes.find(PAGE)).toBe(work)
   return { work, end: (typed: string) => (answer(typed), saving) }
@@ -52,5 +55,18 @@ test('what was saved after all is over', async () => {
   await end('')
   expect(notes.find(PAGE)).toBeUndefined()
   expect(onEnd).toHaveBeenCalledTimes(1)
+  expect(windowsStandIn.reasonsToAsk).toBe(0)
+})
+
+test('the browser asks nobody about the work of a user who has left', async () => {
+  const signIn = () => useAuthStore.setState({ user: normalizeUser({ id: 1 }), token: 'token' })
+  const signOut = () => useAuthStore.setState({ user: null, token: null })
+  signIn()
+  leaveWhileSaving(signOut)
+  expect(windowsStandIn.reasonsToAsk).toBe(0)
+
+  signIn()
+  leaveWhileSaving()
+  signOut()
   expect(windowsStandIn.reasonsToAsk).toBe(0)
 })

@@ -1,5 +1,6 @@
 import { type StoreApi } from 'zustand'
 
+import { onUserChange, watchUser } from '@/core/session'
 import { windows } from '@/platform/windows'
 
 /** What an owner changes on a page. */
@@ -21,14 +22,19 @@ export function keepLeftWork<State extends Work>({ isUnsaved, onEnd }: Keeping<S
     left.get(page)?.stopAsking()
     left.delete(page)
   }
+  // Nobody asks the next user about it. What is on its way is saved all the same.
+  onUserChange(() => {
+    for (const { stopAsking } of left.values()) stopAsking()
+  })
   return {
     find: (page: string) => left.get(page)?.work,
     /** For the effect of the page that shows it. */
     open: (page: string, work: StoreApi<State>) => {
       takeUp(page)
+      const hasUserChanged = watchUser()
       return () => {
-        if (work.getState().isSaving) left.set(page, { work, stopAsking: windows.askBeforeLeaving() })
-        else onEnd?.(work)
+        if (!work.getState().isSaving) return onEnd?.(work)
+        left.set(page, { work, stopAsking: hasUserChanged() ? () => {} : windows.askBeforeLeaving() })
       }
     },
     /** One save at a time, whichever page has begun it. */

@@ -8,6 +8,7 @@ import { notificationsStandIn } from '@/platform/notifications/standIn'
 import { passkeysStandIn } from '@/platform/passkeys/standIn'
 import { photosStandIn } from '@/platform/photos/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
+import { settings } from '@/settings'
 import { press, type Replies, serve, show, wait } from '@/testing/screens'
 
 import { ProfilePage } from './hub/ProfilePage'
@@ -76,6 +77,19 @@ test('a passkey counts as removed only when the service no longer has it', async
   await remove(false)
   expect(passkey()).not.toBeChecked()
   expect(storageStandIn.values['@passkey_7']).toBeUndefined()
+})
+
+test('a passkey whose last answer got lost counts as added', async () => {
+  passkeysStandIn.isSupported = true
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
+  await open()
+  replies['/api/passkey/register/start'] = { json: { publicKey: { rp: { id: settings.passkeyDomain } } } }
+  fireEvent.press(screen.getByRole('switch', { name: 'Klucz Passkey' }))
+  await wait(1000)
+  replies[PASSKEYS] = { json: { passkeys: [{}] } }
+  await wait(3000)
+  await press('OK')
+  expect(screen.getByRole('switch', { name: 'Klucz Passkey' })).toBeChecked()
 })
 
 test('notifications: asks where the system still lets it, else leads to the settings', async () => {

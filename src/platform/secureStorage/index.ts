@@ -7,6 +7,11 @@ export type * from './types'
 
 export const secureStorage: SecureStorage = {
   get: key => getItemAsync(key).catch(() => null),
+  isMissing: key =>
+    getItemAsync(key).then(
+      value => value === null,
+      () => false,
+    ),
   set: (key, value) => succeeds(setItemAsync(key, value)),
   remove: key => succeeds(deleteItemAsync(key)),
   onChangedElsewhere: () => () => {},

@@ -14,6 +14,11 @@ const remove = async (key: string) => localStorage.removeItem(apart(key))
 
 export const secureStorage: SecureStorage = {
   get: key => read(key).catch(() => null),
+  isMissing: key =>
+    read(key).then(
+      value => value === null,
+      () => false,
+    ),
   set: (key, value) => succeeds(write(key, value)),
   remove: key => succeeds(remove(key)),
   onChangedElsewhere: listener => {

@@ -13,6 +13,7 @@ export const secureStorageStandIn = freshState(() => ({
 
 export const secureStorage: SecureStorage = {
   get: async key => (secureStorageStandIn.isBroken ? null : (secureStorageStandIn.values[key] ?? null)),
+  isMissing: async key => !secureStorageStandIn.isBroken && secureStorageStandIn.values[key] === undefined,
   set: async (key, value) => {
     if (!secureStorageStandIn.isBroken) secureStorageStandIn.values[key] = value
     return !secureStorageStandIn.isBroken

@@ -17,10 +17,11 @@ export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email
   const colors = useTheme().isDark ? onDark : onLight
   if (status === 'idle') return null
   const isLoading = status === 'loading'
+  const isError = status === 'taken'
   return (
-    <View style={styles.note} aria-live="polite">
+    <View style={styles.note} aria-live={isError ? undefined : 'polite'}>
       {isLoading && <Spinner />}
-      <Text variant="caption" color={isLoading ? 'textMuted' : colors[status]}>
+      <Text variant="caption" role={isError ? 'alert' : undefined} color={isLoading ? 'textMuted' : colors[status]}>
         {t(isLoading ? 'account.checking' : `account.${of}.${status}`)}
       </Text>
     </View>

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
@@ -57,6 +57,17 @@ test('a name can be corrected once on a device', async () => {
   show(<EditNameSheet visible onClose={onClose} />)
   await wait(0)
   expect(screen.getByText('Dane imienne są już zatwierdzone i nie podlegają edycji w aplikacji.')).toBeOnTheScreen()
+})
+
+test('the next person hears nothing of what became of a change', async () => {
+  show(<EditNameSheet visible onClose={onClose} />)
+  type('Nazwisko', 'Lis')
+  replies[ME] = new Promise(resolve => setTimeout(resolve, 1000, { json: { user: { ...anna, name: 'Anna Lis' } } }))
+  await press('Zapisz')
+  act(() => signIn({ id: 8 }))
+  await wait(1000)
+  expect(screen.queryByRole('button', { name: 'OK' })).toBeNull()
+  expect(useAuthStore.getState().user).toMatchObject({ id: 8, lastName: 'Maria Nowak' })
 })
 
 test('a new phone number is checked while it is typed, and saved before its confirmation', async () => {

@@ -4,7 +4,7 @@ import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { formatNationalAsYouType, getDeviceRegionCountry, type PhoneCountry, usePhoneRules } from '@/core/phone'
-import { useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -39,8 +39,9 @@ export function useEditPhone(user: User, onClose: () => void) {
     if (!isSame) {
       const { updateProfileBasics, refreshUser } = useAuthStore.getState()
       const result = await updateProfileBasics({ phone: number })
+      if (result.ok) await refreshUser()
+      if (!isSameUser(user.id)) return
       if (!result.ok) return void showDialog({ title: t('account.saveFailedTitle'), text: result.error })
-      await refreshUser()
     }
     haptic('success')
     if (!isCurrent()) return

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { useTask } from '@/core/hooks'
-import { useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 
 import { tell } from '../tell'
@@ -22,7 +22,9 @@ export function useEmailChange(email: string, pendingEmail: string | null, onClo
 
   const requesting = useTask(async () => {
     haptic('selection')
-    const result = await useAuthStore.getState().requestProfileEmailChange(address)
+    const { user, requestProfileEmailChange } = useAuthStore.getState()
+    const result = await requestProfileEmailChange(address)
+    if (!isSameUser(user?.id)) return
     if (!result.ok) return tellEmailFailure(result.error)
     haptic('success')
     tell('account.email.sentTitle', 'account.email.sentToNew')
@@ -33,10 +35,11 @@ export function useEmailChange(email: string, pendingEmail: string | null, onClo
       return tell('account.email.incompleteTitle', 'account.email.needsBoth')
     }
     haptic('medium')
-    const { confirmProfileEmailChange, refreshUser } = useAuthStore.getState()
+    const { user, confirmProfileEmailChange, refreshUser } = useAuthStore.getState()
     const result = await confirmProfileEmailChange(address, code.trim())
+    if (result.ok) await refreshUser()
+    if (!isSameUser(user?.id)) return
     if (!result.ok) return tellEmailFailure(result.error)
-    await refreshUser()
     haptic('success')
     tell('account.email.changedTitle', 'account.email.changed')
     if (isCurrent()) onClose()

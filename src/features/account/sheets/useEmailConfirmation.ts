@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -20,7 +20,9 @@ export function useEmailConfirmation(email: string, onClose: () => void) {
 
   const sending = useTask(async () => {
     haptic('medium')
-    const result = await useAuthStore.getState().sendCurrentEmailVerification()
+    const { user, sendCurrentEmailVerification } = useAuthStore.getState()
+    const result = await sendCurrentEmailVerification()
+    if (!isSameUser(user?.id)) return
     if (!result.ok && !result.alreadyVerified) return tellEmailFailure(result.error)
     haptic('success')
     if (result.ok) tell('account.email.sentTitle', 'account.email.sent', { email })
@@ -30,10 +32,11 @@ export function useEmailConfirmation(email: string, onClose: () => void) {
   const confirming = useTask(async isCurrent => {
     if (code.trim().length < MIN_CODE_LENGTH) return tell('account.email.incompleteTitle', 'account.email.needsCode')
     haptic('medium')
-    const { confirmCurrentEmailVerification, refreshUser } = useAuthStore.getState()
+    const { user, confirmCurrentEmailVerification, refreshUser } = useAuthStore.getState()
     const result = await confirmCurrentEmailVerification(code.trim())
+    if (result.ok) await refreshUser()
+    if (!isSameUser(user?.id)) return
     if (!result.ok) return tellEmailFailure(result.error)
-    await refreshUser()
     haptic('success')
     tell('account.email.confirmedTitle', 'account.email.confirmed')
     if (isCurrent()) onClose()

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { storage } from '@/platform/storage'
@@ -32,9 +32,13 @@ export function useNameCorrection(user: User, onClose: () => void) {
     haptic('medium')
     const { updateProfileBasics, refreshUser } = useAuthStore.getState()
     const result = await updateProfileBasics(name)
+    if (result.ok) {
+      await storage.set(key, '1')
+      await refreshUser()
+    }
+    // Nobody else hears what became of it.
+    if (!isSameUser(user.id)) return
     if (!result.ok) return void showDialog({ title: t('account.saveFailedTitle'), text: result.error })
-    await storage.set(key, '1')
-    await refreshUser()
     haptic('success')
     tell('account.name.savedTitle', 'account.name.saved')
     if (isCurrent()) onClose()

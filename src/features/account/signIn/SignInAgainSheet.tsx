@@ -17,13 +17,18 @@ export const SignInAgainSheet = ({ visible, onClose }: SignInAgainSheetProps) =>
 
 function OpenSheet({ onClose }: { onClose: () => void }) {
   const { t } = useI18n()
-  const email = useAuthStore(state => state.user?.email ?? '')
+  const known = useAuthStore(state => state.user?.email ?? '')
+  /** Null while the address counts that the app knows. It may have been corrected on another device. */
+  const [typed, setTyped] = useState<string | null>(null)
+  const email = typed ?? known
   const [password, setPassword] = useState('')
   const [error, setError] = useState<string | null>(null)
   const { isBusy, run } = useTask(async () => {
-    const isSignedIn = await useAuthStore.getState().login(email, password)
+    const isSignedIn = await useAuthStore.getState().login(email.trim().toLowerCase(), password)
     haptic(isSignedIn ? 'success' : 'error')
-    if (!isSignedIn) setError(useAuthStore.getState().error ?? t('auth.loginFailed'))
+    if (isSignedIn) return
+    setError(useAuthStore.getState().error ?? t('auth.loginFailed'))
+    setTyped(email)
   })
   const signOut = async () => {
     await useAuthStore.getState().logout()
@@ -32,7 +37,20 @@ function OpenSheet({ onClose }: { onClose: () => void }) {
   return (
     <Sheet isOpen onClose={onClose} title={t('auth.login')} isInset>
       <Text>{t('common.signedOut')}</Text>
-      <Text variant="strong">{email}</Text>
+      {typed === null ? (
+        <Text variant="strong">{email}</Text>
+      ) : (
+        <TextField
+          placeholder={t('auth.email')}
+          value={typed}
+          onChangeText={setTyped}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="username"
+          disabled={isBusy}
+        />
+      )}
       <TextField
         placeholder={t('auth.password')}
         isSecure

@@ -1,6 +1,6 @@
 import { DeleteAccountSheet, EditEmailSheet, EditNameSheet, EditPhoneSheet, pendingEmailOf } from '@/features/account'
 import { useI18n } from '@/core/i18n'
-import { useAuthStore } from '@/core/session'
+import { isSameUser, useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { showDialog } from '@/ui'
 
@@ -15,6 +15,8 @@ export function AccountSheets({ user, open, onClose }: AccountSheetsProps) {
 
   const deleteAccount = async (password: string) => {
     const result = await useAuthStore.getState().deleteAccount(password)
+    // Somebody else who has come since hears nothing of it.
+    if (!isSameUser(null) && !isSameUser(user.id)) return result
     if (result.ok) {
       onClose()
       void showDialog({

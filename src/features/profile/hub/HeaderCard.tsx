@@ -68,8 +68,10 @@ export function HeaderCard({ user, ownProfile, onEditName, onOpenReviews, onVeri
           </View>
           <EliteStatusBadges subject={user} compact />
           {ownProfile !== null && <Rating profile={ownProfile} onPress={onOpenReviews} />}
-          <Text variant="caption">{t(roleText(user))}</Text>
-          <Text variant="caption" color="textFaint">
+          <Text variant="caption" numberOfLines={1}>
+            {t(roleText(user))}
+          </Text>
+          <Text variant="caption" color="textFaint" numberOfLines={1}>
             {t('profile.header.userId', { id: user.id })}
           </Text>
         </View>

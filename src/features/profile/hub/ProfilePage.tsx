@@ -51,6 +51,7 @@ export function ProfilePage({ user, onManageListings }: { user: User; onManageLi
   return (
     <>
       <ScrollView
+        scrollsToTop={false}
         showsVerticalScrollIndicator={false}
         style={styles.page}
         contentContainerStyle={[styles.content, { paddingTop: insets.top + 16, paddingBottom }]}

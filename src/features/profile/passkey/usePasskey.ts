@@ -17,6 +17,7 @@ export function usePasskey({ id, email }: User) {
   const [isSupported, setIsSupported] = useState(false)
   /** What the service said before a change must not undo it. */
   const changes = useRef(0)
+  const [failures, setFailures] = useState(0)
 
   useEffect(() => {
     passkeys.isSupported().then(setIsSupported, () => {})
@@ -40,11 +41,12 @@ export function usePasskey({ id, email }: User) {
     return () => {
       isCurrent = false
     }
-  }, [id, token])
+    // A change that seems to have failed may have been made: only its answer got lost.
+  }, [id, token, failures])
 
   const change = useTask(async (_isCurrent, isWanted: boolean) => {
     const isDone = isWanted ? await add(token, id, email ?? '') : await remove(token, id)
-    if (!isDone) return
+    if (!isDone) return setFailures(count => count + 1)
     changes.current += 1
     setIsOn(isWanted)
     haptic('success')

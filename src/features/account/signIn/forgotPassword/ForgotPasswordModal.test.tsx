@@ -37,6 +37,8 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
   type('Nowe hasło', '123456')
   replies[RESET] = { status: 400, json: { message: 'Zły kod.' } }
   await tryTo('Zmień hasło', 'Kod jest nieprawidłowy lub wygasł.')
+  replies[RESET] = { status: 429, json: { message: 'Ten kod wpisano błędnie pięć razy. Poproś o nowy.' } }
+  await tryTo('Zmień hasło', 'Ten kod wpisano błędnie pięć razy. Poproś o nowy.')
   replies[RESET] = { json: {} }
   await press('Zmień hasło')
   expect(sentTo(RESET).at(-1)).toEqual({ identifier: 'anna@x.pl', otp: '1234', newPassword: '123456' })

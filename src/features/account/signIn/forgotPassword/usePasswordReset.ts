@@ -36,9 +36,10 @@ export function usePasswordReset(typedEmail: string, onClose: () => void) {
     if (password.length < MIN_PASSWORD_LENGTH) return tell('common.error', 'auth.passwordMin6')
     const answer = await resetPassword(email, code, password)
     if (!answer.ok) {
-      // After too many wrong codes the right one is refused, too.
-      const refused = answer.status === 429 ? 'auth.refusals.limit' : 'auth.invalidOtp'
-      return tell('common.error', isUnanswered(answer) ? 'auth.resetFailed' : refused)
+      if (isUnanswered(answer)) return tell('common.error', 'auth.resetFailed')
+      // After too many wrong codes the right one is refused, too: the service says what helps.
+      const text = answer.status === 429 && (answer.text ?? t('auth.refusals.limit'))
+      return void showDialog({ title: t('common.error'), text: text || t('auth.invalidOtp') })
     }
     haptic('success')
     void showDialog({

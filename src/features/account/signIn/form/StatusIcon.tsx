@@ -24,8 +24,7 @@ export function StatusIcon({ status, takenLabel }: StatusIconProps) {
   return (
     <Pop
       isShown={status !== 'idle'}
-      role="img"
-      aria-label={status === 'taken' ? takenLabel : undefined}
+      {...(status === 'taken' && { role: 'img', 'aria-label': takenLabel })}
       style={[styles.disc, { backgroundColor: ground[shown] }]}
     >
       {shown === 'loading' && <Spinner color="accent" />}

@@ -1,7 +1,7 @@
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { loadPhoneRules } from '@/core/phone'
-import { useAuthStore } from '@/core/session'
+import { useAuthStore, watchUser } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -15,11 +15,15 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   const store = useAuthStore.getState
 
   const signIn = async () => {
+    const hasUserChanged = watchUser()
     const isSignedIn = await store().login(form.email.trim().toLowerCase(), form.password)
-    if (!isSignedIn) void showDialog({ title: t('auth.loginErrorTitle'), text: store().error || t('auth.loginFailed') })
+    if (isSignedIn || hasUserChanged()) return
+    void showDialog({ title: t('auth.loginErrorTitle'), text: store().error || t('auth.loginFailed') })
   }
 
   const createAccount = async () => {
+    // Whoever has come meanwhile, in another window or with a passkey, neither reads of it nor gives way.
+    const hasUserChanged = watchUser()
     const phoneRules = await loadPhoneRules()
     if (!phoneRules) return tell('common.error', 'common.networkError')
     const number = phoneRules.buildE164FromNational(form.country, form.phone)
@@ -27,6 +31,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     const { register, login, unansweredEmail } = store()
     const signInAtOnce = () => login(email, password, { registrationPhoneE164: number })
     if (email === unansweredEmail && (await signInAtOnce())) return welcome()
+    if (hasUserChanged()) return
     const checked = checkRegistration(form, number, availability)
     if ('complaint' in checked) {
       const { title, text, hasBuzz } = checked.complaint
@@ -34,10 +39,11 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
       return tell(title, text)
     }
     const agencyName = role === 'AGENT' ? form.agencyName.trim() : null
-    if (!(await register(email, password, firstName, lastName, checked.number, role, agencyName))) {
-      return void showDialog({ title: t('common.error'), text: store().error ?? undefined })
-    }
+    const isRegistered = await register(email, password, firstName, lastName, checked.number, role, agencyName)
+    if (hasUserChanged()) return
+    if (!isRegistered) return void showDialog({ title: t('common.error'), text: store().error ?? undefined })
     if (await signInAtOnce()) return welcome()
+    if (hasUserChanged()) return
     setMode('login')
     tell('common.success', 'auth.accountCreated')
   }
@@ -45,7 +51,9 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   /** By now the profile has taken the place of this screen. */
   const welcome = async () => {
     haptic('success')
+    const hasUserChanged = watchUser()
     const { ok: isCodeSent } = await store().sendCurrentEmailVerification()
+    if (hasUserChanged()) return
     void showDialog({
       title: t('auth.accountCreatedTitle'),
       text: isCodeSent ? t('auth.accountCreatedVerified', { email: form.email }) : t('auth.accountCreatedFallback'),

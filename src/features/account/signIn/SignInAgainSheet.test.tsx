@@ -1,0 +1,28 @@
+import { screen } from '@testing-library/react-native'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { press, type Replies, sentTo, serve, show, type } from '@/testing/screens'
+
+import { SignInAgainSheet } from './SignInAgainSheet'
+
+const LOGIN = '/api/mobile/v1/auth/login'
+
+test('who has another address by now can type it', async () => {
+  jest.useFakeTimers()
+  const user = { id: 1, email: 'stara@x.pl' }
+  useAuthStore.setState({ user: normalizeUser(user), token: 'old' })
+  const replies: Replies = { [LOGIN]: { status: 401, json: { error_code: 'USER_NOT_FOUND' } } }
+  serve(replies)
+  show(<SignInAgainSheet visible onClose={() => {}} />)
+  expect(screen.queryByLabelText('Adres e-mail')).toBeNull()
+  type('Hasło', 'secret')
+  await press('Zaloguj się')
+  expect(screen.getByText(/^Nie znaleziono konta/)).toBeOnTheScreen()
+
+  replies[LOGIN] = { json: { token: 'new', user: { ...user, email: 'nowa@x.pl' } } }
+  type('Adres e-mail', ' Nowa@x.pl')
+  await press('Zaloguj się')
+  expect(sentTo(LOGIN).at(-1)).toEqual({ email: 'nowa@x.pl', password: 'secret' })
+  expect(useAuthStore.getState()).toMatchObject({ token: 'new', user: { email: 'nowa@x.pl' } })
+})

@@ -1,0 +1,39 @@
+import { type Device, makeDevice } from '../lib/device'
+import { type WalkService } from '../lib/service'
+
+type Values = Device['kept']['secure']
+
+/** Windows of one browser. They share what is stored there, and hear what another has changed in the safe for secrets. */
+export function makeWindows(service: WalkService, count: number) {
+  const plain: Values = {}
+  const safe: Values = {}
+  const hear: ((key: string) => void)[] = []
+
+  return Array.from({ length: count }, (_, own) => {
+    const tellOthers = (key: string, value?: string) => {
+      if (safe[key] !== value) hear.forEach((tell, other) => other !== own && queueMicrotask(() => tell(key)))
+    }
+    const window = makeDevice(service)
+    window.kept.plain = plain
+    window.kept.secure = new Proxy(safe, {
+      set: (_, key: string, value: string) => {
+        tellOthers(key, value)
+        safe[key] = value
+        return true
+      },
+      deleteProperty: (_, key: string) => {
+        tellOthers(key)
+        return delete safe[key]
+      },
+    })
+    const openHere = window.open
+    return Object.assign(window, {
+      open: <App>(load: () => Promise<App>) =>
+        openHere(async () => {
+          const { secureStorageStandIn } = await import('@/platform/secureStorage/standIn')
+          hear[own] = key => secureStorageStandIn.listeners.forEach(tell => tell(key))
+          return load()
+        }),
+    })
+  })
+}
