@@ -10,7 +10,7 @@ import { answerError, setUpAnswers } from './frame/answers/answers'
 import { type Clock, runningClock } from './frame/clock'
 import { Db } from './frame/database'
 import { Files } from './frame/files/files'
-import { cutOffFloods } from './frame/floods'
+import { AnswerInTurn } from './frame/floods'
 import { lockFolder } from './frame/folderLock'
 import { reportError } from './frame/fullDisk'
 import { Outbox } from './frame/outbox'
@@ -71,6 +71,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
   service.market.open()
 
   const app = Fastify({
+    http: { ServerResponse: AnswerInTurn },
     frameworkErrors: answerError,
     // An app that keeps asking would hold the door open for more than a minute.
     forceCloseConnections: true,
@@ -80,7 +81,6 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     connectionTimeout: MINUTE,
   })
   app.decorate('service', service)
-  cutOffFloods(app)
   app.addHook('onClose', async () => {
     db.close()
     unlockFolder()

@@ -13,6 +13,11 @@ const port = Number(process.env.PORT || 8787)
 // The test door reads everybody's mail: with it, nobody else's machine gets in at all.
 const host = settings.testDoor ? 'localhost' : process.env.HOST || 'localhost'
 
+if (!(port > 0 && port < 65_536)) {
+  console.error(`PORT is a number up to 65535, and here it says "${process.env.PORT}".`)
+  process.exit(1)
+}
+
 async function start(): Promise<void> {
   // First of all: the database would be led on for nothing.
   const probe = createServer().listen(port, host)

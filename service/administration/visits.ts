@@ -25,6 +25,10 @@ interface Visitor {
 
 const countryNames = new Intl.DisplayNames('pl', { type: 'region' })
 
+/** Damaged ones don't count. The sign keeps the database from going by time. */
+const NEXT = `SELECT * FROM pageVisits WHERE id > ? AND +createdAt BETWEEN 0 AND 4e12 AND country GLOB '[A-Z][A-Z]'
+  ORDER BY id LIMIT ?`
+
 /** All visits that are kept, summed up: there may be too many to send. */
 export async function sumUpVisits(db: Db) {
   const counter = makeVisitCounter()
@@ -32,7 +36,7 @@ export async function sumUpVisits(db: Db) {
   const countries = new Map<string, number>()
   let visits: Visit[] = []
   do {
-    visits = db.all<Visit>('SELECT * FROM pageVisits WHERE id > ? ORDER BY id LIMIT ?', visits.at(-1)?.id ?? 0, AT_ONCE)
+    visits = db.all<Visit>(NEXT, visits.at(-1)?.id ?? 0, AT_ONCE)
     for (const visit of visits) {
       const { ip, path, country, createdAt } = visit
       const { count, mainPageViews, latest } = visitors.get(ip) ?? { count: 0, mainPageViews: 0, latest: visit }

@@ -1,6 +1,7 @@
 import { shownName } from '../accounts/deletedAccount'
 import { type User, findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
+import { fromEach } from '../frame/records'
 import { type Call } from '../frame/routes'
 import { iso, isoOrNull, warsawDay } from '../frame/time'
 import { type Listing, findListing, photosOf } from '../listings/store'
@@ -48,7 +49,9 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
 
 const offerOf = (listing: Listing) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing
-  return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photosOf(listing)[0] ?? null }
+  // A deal isn't lost with the photos of its home.
+  const [photos = []] = fromEach('listing', [listing], photosOf)
+  return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photos[0] ?? null }
 }
 
 /** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */

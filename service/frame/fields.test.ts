@@ -16,12 +16,13 @@ test.each<[string, Field<number>, unknown, number | null]>([
 
 test.each([
   ['what came along from a page', 'Dom\u0007 nad\tjeziorem\u0001', 'Dom nad jeziorem'],
+  ['the line ends of a word processor', 'Dom\vnad\u2028jeziorem', 'Dom nad jeziorem'],
   ['signs that turn the line round', '\u202eAla\u2069 Kos\u200f', 'Ala Kos'],
   ['a flag, which is made of unseen signs, too', '🏴\u{e0067}\u{e0062}\u{e007f}', '🏴\u{e0067}\u{e0062}\u{e007f}'],
 ])('a short text loses %s', (_case, typed, kept) => expect(text({ max: 60 })(typed, 'title')).toBe(kept))
 
 test('a text in lines keeps them, and one that shows nothing is none', () => {
-  expect(text({ max: 2000 })('\u0002Jeden\r\n\tDwa\u0008 ', 'description')).toBe('Jeden\r\n\tDwa')
+  expect(text({ max: 2000 })('\u0002Jeden\r\n\tDwa\u0008\vTrzy ', 'description')).toBe('Jeden\r\n\tDwa\nTrzy')
   for (const empty of ['\u200b\u2060', '\u3164', '\u2800 \u00ad']) {
     expect(() => text()(empty, 'name')).toThrow()
     expect(orNull(text())(empty, 'note')).toBeNull()

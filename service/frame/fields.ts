@@ -51,6 +51,8 @@ export const rawText =
     return given
   }
 
+/** As word processors write them. */
+const LINE_ENDS = /[\v\f\u0085\u2028\u2029]/g
 // What comes along when a text is pasted, but for the zero sign.
 const UNSEEN = /[^\P{Control}\0\n\r\t]+/gu
 const BREAKS = /[\n\r\t]+/g
@@ -65,7 +67,7 @@ export const text =
   (range: Range = {}): Field<string> =>
   (value, name) => {
     const given = typeof value === 'string' && !isBlank(value) ? value : ''
-    const lines = given.replace(UNSEEN, '')
+    const lines = given.replace(LINE_ENDS, '\n').replace(UNSEEN, '')
     const isShort = (range.max ?? Infinity) < LONG
     return rawText(range)((isShort ? lines.replace(BREAKS, ' ').replace(TURNS, '') : lines).trim(), name)
   }

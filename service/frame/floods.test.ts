@@ -5,12 +5,20 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 import Fastify from 'fastify'
 
-import { cutOffFloods } from './floods'
+import { startService } from '../testing/startService'
+import { AnswerInTurn } from './floods'
 
-const CALL = 'GET / HTTP/1.1\r\nHost: localhost\r\n\r\n'
+const HOST = 'Host: localhost\r\n'
+const CALL = `GET / HTTP/1.1\r\n${HOST}\r\n`
 
-const app = Fastify({ forceCloseConnections: true })
+const app = Fastify({ forceCloseConnections: true, http: { ServerResponse: AnswerInTurn } })
 afterAll(() => app.close())
+
+async function openSocket(port: number) {
+  const socket = connect(port, '127.0.0.1').on('error', () => {})
+  await once(socket, 'connect')
+  return socket
+}
 
 test('whoever sends calls without waiting for answers is cut off, whoever waits never is', async () => {
   let calls = 0
@@ -19,17 +27,13 @@ test('whoever sends calls without waiting for answers is cut off, whoever waits 
     yield 'x'
     await wait(5)
   }
-  cutOffFloods(app)
   app.get('/', (_call, reply) => {
     calls++
     reply.header('Content-Length', 1).send(Readable.from(answer()))
   })
+  app.post('/', async () => ({ calls: ++calls }))
   await app.listen({ port: 0, host: '127.0.0.1' })
-  const open = async () => {
-    const socket = connect((app.server.address() as AddressInfo).port, '127.0.0.1').on('error', () => {})
-    await once(socket, 'connect')
-    return socket
-  }
+  const open = () => openSocket((app.server.address() as AddressInfo).port)
 
   const patient = await open()
   for (let round = 0; round < 10; round++) {
@@ -39,8 +43,31 @@ test('whoever sends calls without waiting for answers is cut off, whoever waits 
   expect(calls).toBe(10)
   patient.destroy()
 
-  const hasty = (await open()).resume()
-  hasty.write(CALL.repeat(900))
+  const floods = [
+    CALL,
+    // Answered while the packet is still being read.
+    `POST / HTTP/1.1\r\n${HOST}Content-Type: application/json\r\nContent-Length: 2\r\n\r\n{}`,
+    // Refused before any route hears of them.
+    `GET /%zz HTTP/1.1\r\n${HOST}\r\n`,
+    'GET / HTTP/1.1\r\n\r\n',
+  ]
+  for (const flood of floods) {
+    const hasty = await open()
+    let answers = ''
+    hasty.on('data', data => (answers += data))
+    hasty.write(flood.repeat(900))
+    await once(hasty, 'close')
+    expect(answers.split('HTTP/1.1').length).toBeLessThan(10)
+  }
+  expect(calls).toBeLessThan(25)
+})
+
+test('whoever was cut off has nobody work on what was asked before', async () => {
+  const { origin, db, close } = await startService()
+  const work = jest.spyOn(db, 'question')
+  const hasty = (await openSocket(Number(new URL(origin).port))).resume()
+  hasty.write(CALL.replace('/', '/api/offers/1').repeat(900))
   await once(hasty, 'close')
-  expect(calls).toBe(12)
+  await close()
+  expect(work).not.toHaveBeenCalled()
 })

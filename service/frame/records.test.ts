@@ -45,24 +45,42 @@ test('a damaged listing is missing from every list, and takes nothing else along
     ['guest', 'discovery/feed?limit=100'],
     ['guest', 'auction/events'],
     ['guest', 'open-house/events'],
-    ['seller', 'deals'],
     ['admin', 'admin/offers?status=ACTIVE'],
     ['admin', 'admin/users/3'],
   ]
   for (const [reader, path] of lists) {
     const { status, body } = await call(`GET /api/mobile/v1/${path}`, null, tokens[reader])
-    const list: { id: number; offerId?: number }[] = body.offers ?? body.events ?? body.deals ?? body.user.offers
+    const list: { id: number; offerId?: number }[] = body.offers ?? body.events ?? body.user.offers
     const listings = list.map(({ id, offerId }) => offerId ?? id)
     expect([path, status, listings.includes(damaged), listings.length > 0]).toEqual([path, 200, false, true])
   }
+  const { deals } = (await call('GET /api/mobile/v1/deals', null, tokens.seller)).body
+  expect(deals.find(({ offerId }: { offerId: number }) => offerId === damaged).offer.imageUrl).toBeNull()
   const { body } = await call('GET /api/users/3/public')
   expect(body.offers.length).toBeGreaterThan(0)
   const ofListing = complaints.mock.calls.filter(([text]) => text.includes(`listing ${damaged} `))
   expect(ofListing).toHaveLength(1)
 
+  db.run("UPDATE pageVisits SET createdAt = 'x', country = 'x' WHERE id = 1")
+  expect((await call('GET /api/mobile/v1/admin/stats', null, tokens.admin)).status).toBe(200)
   db.run('UPDATE radarPreferences SET preference = ? WHERE userId = 4', '{"city":')
   expect(matchingRadars(db, findListing(db, 2)!)).toEqual(expect.any(Array))
   expect((await call('DELETE /api/mobile/v1/admin/offers', { offerId: damaged }, tokens.admin)).status).toBe(200)
+})
+
+test('a listing with damaged times brings no others out of their order', async () => {
+  const { db, market, clock, call } = service
+  const read = async (): Promise<number[]> => (await call('GET /api/offers')).body.map(({ id }: { id: number }) => id)
+  const before = await read()
+  const damaged = before[150]
+  db.update('listings', damaged!, { publishedAt: 'x', expiresAt: 'x' })
+  for (const id of before) {
+    if (id !== damaged) db.update('listings', id, { price: 1 })
+    market.catchUp()
+  }
+  expect(await read()).toEqual(before.filter(id => id !== damaged))
+  // Or everybody would get the whole list again at each question.
+  expect(market.stampAt(clock.now())).toBe(market.stampAt(clock.now()))
 })
 
 test('whatever value is damaged, every list is answered', async () => {
@@ -72,7 +90,7 @@ test('whatever value is damaged, every list is answered', async () => {
     `SELECT tables.name AS "table", columns.name FROM sqlite_master AS tables, pragma_table_info(tables.name) AS columns
      WHERE tables.type = 'table' AND columns.name <> 'id' AND tables.name IN
        ('listings', 'users', 'auctions', 'auctionBids', 'openHouses', 'openHouseSlots', 'deals', 'dealMessages',
-        'contactMessages', 'reviews', 'radarPreferences', 'legalChecks', 'reports')`,
+        'contactMessages', 'reviews', 'radarPreferences', 'legalChecks', 'reports', 'pageVisits')`,
   )
   const lists = [
     ['offers', 'offers?catalog=1&mark=', 'offers?userId=3&includeAll=true', 'discovery/feed', 'contact/threads'],

@@ -103,6 +103,8 @@ export function createRoute(
         if (user && bodyLimit > BODY_BYTES.user) limitLargeBodies(user, request)
       }
       const handler = async (request: FastifyRequest, reply: FastifyReply) => {
+        // Cut off: a change is still made, but nobody waits for an answer.
+        if (request.method === 'GET' && request.socket.destroyed) return reply.hijack()
         // Once more: the body may have taken minutes.
         const user = callerOf(request, access)
         const { once, keepAnswer } = oneCall(request, user, service)

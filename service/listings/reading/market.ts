@@ -24,7 +24,10 @@ type Published = Pick<Listing, 'id' | 'publishedAt'>
 /** Read again, a listing becomes another object with another revision. */
 export type MarketListing = Listing & { revision: number }
 
-const compareNewest = (a: Published, b: Published) => (b.publishedAt ?? 0) - (a.publishedAt ?? 0) || b.id - a.id
+/** A number also for a damaged listing, which would bring all others out of their order. */
+export const publishedTime = ({ publishedAt }: Published) => Number(publishedAt) || 0
+
+const compareNewest = (a: Published, b: Published) => publishedTime(b) - publishedTime(a) || b.id - a.id
 
 /** Where the listings begin that come after this one, in a list with the newest first. */
 export function indexAfter(listings: readonly MarketListing[], place: Published): number {
@@ -78,10 +81,12 @@ export class Market {
     this.span = { start: -Infinity, end: Infinity }
     const ranOut: number[] = []
     for (const { id, expiresAt } of this.newestFirst) {
-      if (expiresAt === null) continue
-      if (expiresAt <= now) this.span.start = Math.max(this.span.start, expiresAt)
-      else this.span.end = Math.min(this.span.end, expiresAt)
-      if (expiresAt <= now && expiresAt > this.lookedAt) ranOut.push(id)
+      const end = Number(expiresAt)
+      // It has none, or a damaged one.
+      if (!end) continue
+      if (end <= now) this.span.start = Math.max(this.span.start, end)
+      else this.span.end = Math.min(this.span.end, end)
+      if (end <= now && end > this.lookedAt) ranOut.push(id)
     }
     this.lookedAt = now
     this.noteChanges(ranOut)

@@ -9,7 +9,7 @@ import { toBriefOffer } from '../offer'
 import { isOpen } from '../rules'
 import { type Viewer, sharedView } from '../viewer'
 import { ListParts, endsGroup } from './listParts'
-import { type Market, type MarketListing, indexAfter } from './market'
+import { type Market, type MarketListing, indexAfter, publishedTime } from './market'
 
 /** About so many listings go out at once: a phone reads them without a noticeable pause. */
 const SLICE = 1000
@@ -75,7 +75,7 @@ function marketAfter(market: Market, place: readonly number[], isVisible: IsVisi
     if (!isVisible(listing)) continue
     listings.push(listing)
     if (listings.length < SLICE || !endsGroup(listing)) continue
-    return { listings, gone: [], place: [changes, listing.publishedAt ?? 0, listing.id], hasMore: true }
+    return { listings, gone: [], place: [changes, publishedTime(listing), listing.id], hasMore: true }
   }
   return { listings, gone: [], place: [changes], hasMore: changes < market.changeCount() }
 }
