@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { type ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 
+import { Button } from './Button'
 import { OverlayHost } from './layers/OverlayHost'
 import { Sheet } from './layers/Sheet'
 import { lazyPiece } from './lazyPiece'
@@ -53,5 +54,31 @@ test('a sheet is loaded when it opens, and can be closed meanwhile', async () =>
     </Sheet>
   ))
   await settle()
+  expect(screen.getByText('Kawalerka')).toBeOnTheScreen()
+})
+
+test('a sheet that could not be loaded can be closed, and is loaded when it opens again', async () => {
+  const load = jest
+    .fn()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValue(() => <Text>Kawalerka</Text>)
+  const Calibration = lazyPiece<{ visible: boolean; onClose: () => void }>(load)
+  function Page() {
+    const [isOpen, setIsOpen] = useState(false)
+    return (
+      <OverlayHost>
+        <Button title="Kalibruj" onPress={() => setIsOpen(true)} />
+        <Calibration visible={isOpen} onClose={() => setIsOpen(false)} />
+      </OverlayHost>
+    )
+  }
+  render(<Page />)
+  const open = async () => {
+    fireEvent.press(screen.getByRole('button', { name: 'Kalibruj' }))
+    await settle()
+  }
+  await open()
+  fireEvent.press(screen.getAllByRole('button', { name: 'Zamknij' }).at(-1)!)
+  await open()
   expect(screen.getByText('Kawalerka')).toBeOnTheScreen()
 })

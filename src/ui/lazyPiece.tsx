@@ -45,6 +45,8 @@ export function lazyPiece<Props extends object>(
     }, [isAwaited])
 
     useConnectionReturn(state === 'failed', () => setState('waiting'))
+    // Opened again, it tries again.
+    if (props.visible === false && state === 'failed') setState('waiting')
 
     if (Piece) return <Piece {...props} />
     const instead = state === 'failed' ? <Failure onRetry={() => setState('waiting')} /> : <Meanwhile />
@@ -66,11 +68,14 @@ const Nothing = () => null
 export const quietPiece = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
   lazyPiece(load, Nothing, Nothing)
 
-const Loading = () => (
-  <View style={styles.middle}>
-    <Spinner size="large" />
-  </View>
-)
+function Loading() {
+  const { t } = useI18n()
+  return (
+    <View style={styles.middle}>
+      <Spinner size="large" label={t('common.loading')} />
+    </View>
+  )
+}
 
 function LoadingFailure({ onRetry }: { onRetry: () => void }) {
   const { t } = useI18n()

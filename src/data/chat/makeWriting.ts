@@ -53,8 +53,8 @@ export function makeWriting({ isOneByOne = false } = {}) {
       if (!sent.ok) {
         change(chatId, { draft: [text, get(chatId).draft].filter(Boolean).join('\n') })
         void sent.arrival?.then(() => {
-          const { draft } = get(chatId)
-          if (`${draft}\n`.startsWith(`${text}\n`)) change(chatId, { draft: draft.slice(text.length + 1) })
+          const lines = `\n${get(chatId).draft}\n`
+          change(chatId, { draft: lines.replace(`\n${text}\n`, '\n').slice(1, -1) })
         })
       } else if (file) change(chatId, { file: null })
       return sent

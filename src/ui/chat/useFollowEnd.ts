@@ -1,5 +1,5 @@
 import { type RefObject, useRef } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 
 import { type ListHandle } from '../page/List'
 
@@ -20,18 +20,23 @@ const NEAR = 40
  * Whether the reader is at the end. Only moving up leaves it: when the list grows or the keyboard takes half of the
  * screen, the end moves away from the reader, and the list is to follow it.
  */
-export function isStillAtEnd(wasAtEnd: boolean, before: ScrollPlace | undefined, now: ScrollPlace): boolean {
+export function isStillAtEnd(wasAtEnd: boolean, before: ScrollPlace, now: ScrollPlace): boolean {
   if (now.content - now.view - now.offset <= NEAR) return true
-  return wasAtEnd && now.offset >= (before?.offset ?? 0)
+  return wasAtEnd && now.offset >= before.offset
 }
 
 /** Keeps a list at its end for as long as the reader is there. */
 export function useFollowEnd<Row>(list: RefObject<ListHandle<Row> | null>, onReachEnd: () => void) {
   const isAtEnd = useRef(true)
-  const place = useRef<ScrollPlace>(undefined)
+  const place = useRef<ScrollPlace>({ offset: 0, content: 0, view: Infinity })
   /** Height of what comes after the header. */
   const below = useRef(0)
 
+  const note = (isNow: boolean, now: ScrollPlace) => {
+    if (isNow && !isAtEnd.current) onReachEnd()
+    isAtEnd.current = isNow
+    place.current = now
+  }
   const stay = () => {
     // The list's own way would first look for the last row, which is there already.
     if (isAtEnd.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false })
@@ -42,20 +47,21 @@ export function useFollowEnd<Row>(list: RefObject<ListHandle<Row> | null>, onRea
       onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
         const now = { offset: contentOffset.y, content: contentSize.height, view: layoutMeasurement.height }
-        const isNow = isStillAtEnd(isAtEnd.current, place.current, now)
-        if (isNow && !isAtEnd.current) onReachEnd()
-        isAtEnd.current = isNow
-        place.current = now
+        note(isStillAtEnd(isAtEnd.current, place.current, now), now)
       },
       onContentSizeChange: (content: number, header: number) => {
         // Both are rounded.
         const isHeaderAlone = Math.abs(content - header - below.current) <= 1
         below.current = content - header
+        const now = { ...place.current, content }
         // Whoever opens something in the header looks at it, and is about to press what it says.
-        const seesHeader = (place.current?.offset ?? 0) < header
-        if (!isHeaderAlone || !seesHeader) stay()
+        if (isHeaderAlone && now.offset < header) note(isStillAtEnd(false, place.current, now), now)
+        else stay()
       },
-      onLayout: stay,
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+        place.current = { ...place.current, view: nativeEvent.layout.height }
+        stay()
+      },
     },
   }
 }

@@ -46,13 +46,16 @@ const tilt = (translateY: number, rotate: string, scale: number) => ({
   transform: [{ translateY }, { rotate }, { scale }],
 })
 
-/** From side to side, a little higher and larger in the middle. */
+/** From side to side, a little higher and larger in the middle, where it doesn't stop. */
 const sway: CSSAnimationProperties<ViewStyle> = {
-  animationName: { from: tilt(0, '-6deg', 1), '50%': tilt(-1.5, '0deg', 1.04), to: tilt(0, '6deg', 1) },
+  animationName: {
+    from: { ...tilt(0, '-6deg', 1), animationTimingFunction: 'ease-in' },
+    '50%': { ...tilt(-1.5, '0deg', 1.04), animationTimingFunction: 'ease-out' },
+    to: tilt(0, '6deg', 1),
+  },
   animationDuration: 2100,
   animationDirection: 'alternate',
   animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
 }
 
 const styles = StyleSheet.create({

@@ -40,8 +40,6 @@ export function Chip({
     <Touchable
       label={title}
       aria-selected={isSelected}
-      // Browsers know no selected buttons.
-      aria-pressed={isSelected}
       disabled={disabled}
       onPress={onPress}
       pressedScale={0.96}

@@ -29,6 +29,14 @@ test.each([
   ['a pasted code', [[1, '4821']], '4|8|2|1 4821'],
   ['a pasted text of another length', [[2, 'kod 56']], '|56|| incomplete'],
   [
+    'a box with two digits',
+    [
+      [1, '4821'],
+      [3, '27'],
+    ],
+    '4|8|27|1 incomplete',
+  ],
+  [
     'digits typed before the focus has moved on',
     [
       [1, '4'],

@@ -14,6 +14,7 @@ export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   return (
     <KeyboardRoom>
       <ScrollView
+        scrollsToTop={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode={dismissKeyboard}
         automaticallyAdjustKeyboardInsets={useMakesRoom()}

@@ -16,7 +16,7 @@ import { haptic } from '@/platform/haptics'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { IconButton } from '../IconButton'
-import { Text } from '../Text'
+import { PIECE_SCALE, Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { useInputLook } from './useInputLook'
@@ -27,9 +27,9 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 
   label?: string
   /** Under the field, in red; it colours the frame too. */
   error?: string | null
-  /** Under the field while there is no error. */
+  /** Under the field while there is no error. It may change with every letter: no screen reader speaks up for it. */
   hint?: string
-  /** Colours the frame without a text. */
+  /** Colours the frame; "error" the hint, too. */
   status?: 'error' | 'warning' | 'success'
   /** Masked, with a button that shows the text. */
   isSecure?: boolean
@@ -87,9 +87,9 @@ export function TextField({
         <TextInput
           aria-label={label ?? input.placeholder}
           placeholderTextColor={colors.textMuted}
-          {...useInputLook(colors.accent)}
-          maxFontSizeMultiplier={1.35}
+          {...useInputLook(colors.accent, isInline ? PIECE_SCALE : undefined)}
           {...input}
+          onChangeText={text => input.onChangeText?.(isSecure ? text : text.replace(UNSEEN, ' '))}
           // Phones would measure the field with no more of them than that, and it wouldn't grow.
           numberOfLines={input.multiline && Platform.OS === 'web' ? rows : undefined}
           editable={!disabled}
@@ -116,18 +116,23 @@ export function TextField({
         <View style={styles.footer}>
           <Text
             variant="caption"
-            color={error ? 'danger' : undefined}
+            color={error || status === 'error' ? 'danger' : undefined}
             role={error ? 'alert' : undefined}
             style={styles.note}
           >
             {note}
           </Text>
-          {hasCounter && <Text variant="caption">{`${input.value?.length ?? 0}/${input.maxLength}`}</Text>}
+          {hasCounter && (
+            <Text variant="caption" numberOfLines={1}>{`${input.value?.length ?? 0}/${input.maxLength}`}</Text>
+          )}
         </View>
       )}
     </View>
   )
 }
+
+/** Tabs and the like come along with what is pasted, and the service refuses them. */
+const UNSEEN = /[^\P{Cc}\n]/gu
 
 const LINE = 22
 const PADDING = 12

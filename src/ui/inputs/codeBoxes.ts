@@ -7,7 +7,7 @@ export function typeIntoBox(boxes: readonly string[], index: number, text: strin
   const digits = text.replace(/\D/g, '')
   const own = boxes[index]!
   // Whoever types quickly is ahead of the focus on Android: the new digit is meant for the next box.
-  if (own.length === 1 && digits.length === 2 && digits.includes(own) && index + 1 < boxes.length) {
+  if (own.length === 1 && digits.length === 2 && digits.includes(own) && boxes[index + 1] === '') {
     return typeIntoBox(boxes, index + 1, digits.replace(own, ''))
   }
   return {

@@ -1,14 +1,15 @@
 import { Platform } from 'react-native'
 
+import { READING_SCALE } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 import { withAlpha } from '../theme/tokens'
 
-/** What every text field takes from the theme. Android paints a selection as it is, iPhones and browsers thin it. */
-export function useInputLook(color: string) {
+/** What every text field takes from the theme, and how far its letters may grow. Android paints a selection as it is, iPhones and browsers thin it. */
+export function useInputLook(color: string, maxFontSizeMultiplier = READING_SCALE) {
   const { mode } = useTheme()
   const selection =
     Platform.OS === 'android'
       ? { selectionColor: withAlpha(color, 0.35), cursorColor: color, selectionHandleColor: color }
       : { selectionColor: color }
-  return { keyboardAppearance: mode, ...selection }
+  return { keyboardAppearance: mode, maxFontSizeMultiplier, ...selection }
 }

@@ -81,8 +81,10 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
           {t(shown === 'auction' ? 'openHouse.live.auctionLead' : 'openHouse.live.openHouseLead')}
         </Text>
       </View>
+      {/* Each list begins at its top. */}
       {shown === 'auction' ? (
         <Cards
+          key="auction"
           rows={shownAuctions}
           failure={auctions.error}
           onRefresh={auctions.refetch}
@@ -95,6 +97,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
         />
       ) : (
         <Cards
+          key="openHouse"
           rows={items}
           failure={openHouses.error}
           onRefresh={openHouses.refetch}

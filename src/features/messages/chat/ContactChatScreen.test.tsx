@@ -77,10 +77,10 @@ test('a message that shows up after all leaves the field again', async () => {
   await press('Wyślij')
   await wait(10_000)
   expect(draft()).toBe('Czy jest winda?')
-  type('Napisz wiadomość…', 'Czy jest winda?\nHalo')
+  type('Napisz wiadomość…', 'Dzień dobry\nCzy jest winda?\nHalo')
   chat = { json: { messages: [makeSampleMessage(2, BUYER, 'Czy jest winda?')], isTyping: false } }
   await wait(3000)
-  expect(draft()).toBe('Halo')
+  expect(draft()).toBe('Dzień dobry\nHalo')
 })
 
 test('who writes on in a chat that was deleted on another device begins a new one', async () => {

@@ -1,0 +1,30 @@
+import { render, screen } from '@testing-library/react-native'
+
+import { announceStandIn } from '@/platform/announce/standIn'
+
+import { Button } from '../Button'
+import { Text } from '../Text'
+import { TextField } from './TextField'
+
+test('an error is said once, and a count that changes with every letter never', () => {
+  const field = (note: { error?: string; hint?: string }) => <TextField label="Tytuł" status="error" {...note} />
+  const { rerender } = render(field({ hint: 'Wpisz jeszcze 9 znaków' }))
+  rerender(field({ hint: 'Wpisz jeszcze 8 znaków' }))
+  expect(announceStandIn.said).toEqual([])
+  rerender(field({ error: 'Podaj tytuł' }))
+  rerender(field({ error: 'Podaj tytuł' }))
+  expect(announceStandIn.said).toEqual(['Podaj tytuł'])
+})
+
+test("with the system's largest font, what is read in lines and typed doubles, and buttons keep their shape", () => {
+  render(
+    <>
+      <Text>Opis</Text>
+      <Text variant="title">Tytuł</Text>
+      <Button title="Zapisz" onPress={() => {}} />
+      <TextField label="Notatka" value="Notatka" />
+    </>,
+  )
+  const shown = [...['Opis', 'Tytuł', 'Zapisz'].map(text => screen.getByText(text)), screen.getByLabelText('Notatka')]
+  expect(shown.map(({ props }) => props.maxFontSizeMultiplier as number)).toEqual([2, 1.35, 1.35, 2])
+})
