@@ -7,6 +7,23 @@ const app = useApp()
 /** The name of what has the focus; null when nothing has. */
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))
 
+/** Waits until the focus is there. */
+const standOn = (page: Page, name: RegExp) =>
+  page.waitForFunction(name => new RegExp(name).test(document.activeElement?.ariaLabel ?? ''), name.source)
+
+/** Goes on to the next thing of this name. */
+async function tabTo(page: Page, name: RegExp) {
+  for (let tabs = 0; tabs < 60; tabs++) {
+    await page.keyboard.press('Tab')
+    if (name.test((await focused(page)) ?? '')) return
+  }
+  throw new Error(`The keyboard doesn't get to ${name.source}`)
+}
+
+/** What a screen reader says of an open question: its name and its text. */
+const question = (page: Page, name: string, text: RegExp) =>
+  page.getByRole('alertdialog', { name, description: text }).and(page.locator(':focus'))
+
 test('the keyboard gets to the open page only, and Escape closes one that lies over it', async () => {
   const page = await app.open({ language: 'ru', signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Профиль' }).click()
@@ -37,4 +54,66 @@ test('the pages of other tabs lie aside, and nothing can scroll them into view',
     }),
   )
   expect(canScrollAside).toBe(false)
+})
+
+test('whoever comes back from a deal stands on it again, and can pin and delete it', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.getByRole('tab', { name: /^Wiadomości/ }).press('Enter')
+  await page.getByText('Nadchodzące prezentacje').waitFor()
+  // Rows that have only just come take no press.
+  await page.waitForTimeout(700)
+  const fifth = page.getByRole('button', { name: /^TX-/ }).nth(4)
+  const name = (await fifth.getAttribute('aria-label'))!
+  const [number] = name.split(',') as [string]
+  await fifth.press('Enter')
+  await standOn(page, new RegExp(`^${name.split(', ')[1]}`))
+  await tabTo(page, /^Wstecz$/)
+  await page.keyboard.press('Enter')
+  await standOn(page, new RegExp(`^${number},`))
+
+  await tabTo(page, new RegExp(`^Przypnij: ${number}$`))
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: `Odepnij: ${number}` }).waitFor()
+  await page.getByRole('button', { name: `Usuń: ${number}` }).press('Enter')
+  await page.getByRole('alertdialog').and(page.locator(':focus')).waitFor()
+  await tabTo(page, /^Usuń$/)
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: new RegExp(`^${number},`) }).waitFor({ state: 'detached' })
+})
+
+test('a screen reader says why a sign-in failed, and the keyboard goes on where it was', async () => {
+  const page = await app.open({ withMap: false })
+  await page.getByRole('tab', { name: 'Profil' }).press('Enter')
+  await page.getByLabel('E-mail').fill('kupujacy@example.com')
+  await page.getByLabel('Hasło', { exact: true }).fill('Inne123!')
+  const signIn = page.getByRole('button', { name: 'Zaloguj się', exact: true })
+  await signIn.press('Enter')
+  await question(page, 'Błąd logowania', /^Nieprawidłowy e-mail lub hasło/).waitFor()
+  await tabTo(page, /^OK$/)
+  await page.keyboard.press('Enter')
+  await signIn.and(page.locator(':focus')).waitFor()
+})
+
+test('where the system is to move less, nothing goes on moving', async () => {
+  const page = await app.open({ withMap: false, prepare: page => page.emulateMedia({ reducedMotion: 'reduce' }) })
+  await page.getByRole('button', { name: /^Vidi Vazev/ }).waitFor()
+  await page.getByText('Otwórz Live').waitFor()
+  await page.waitForTimeout(500)
+  const moving = () => document.getAnimations().filter(({ playState }) => playState === 'running').length
+  expect(await page.evaluate(moving)).toBe(0)
+})
+
+test('keys lead through the menu of the add button, and swipe', async () => {
+  const page = await app.open({ signedInAs: 'nowy@example.com', withMap: false })
+  await page.getByLabel('Dodaj ofertę').focus()
+  await tabTo(page, /^Discovery$/)
+  await page.getByText('Discovery', { exact: true }).waitFor()
+  await page.keyboard.press('Enter')
+  const card = page.getByRole('button', { name: /^Zobacz ofertę: / })
+  await card.waitFor()
+  const title = await card.getAttribute('aria-label')
+  await tabTo(page, /^Podoba mi się$/)
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: title! }).waitFor({ state: 'detached' })
+  await card.waitFor()
 })

@@ -46,6 +46,8 @@ test('two people write to each other, until one of them blocks the other', async
   await ewa.getByRole('status', { name: 'Druga strona pisze' }).waitFor()
   await marek.keyboard.press('Enter')
   await message(ewa, 'Tak').waitFor()
+  // A screen reader says so, too.
+  await ewa.locator('[aria-live]', { hasText: 'Marek Zawada: Tak' }).waitFor({ state: 'attached' })
 
   await ewa.getByRole('button', { name: 'Wstecz' }).click()
   await threadWith(ewa, 'Marek Zawada').waitFor()

@@ -1,7 +1,9 @@
-// Photographs every screen in both themes, so that whoever changed something can look at it.
+// Photographs every screen in both themes, so that whoever changed something can look at it, and tells what would stop
+// people who use a keyboard or a screen reader.
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 
+import { type AxeResults, source as axeSource } from 'axe-core'
 import { type Page } from 'playwright-core'
 
 import { openDiscovery, openLivePanel } from './addButtonMenu'
@@ -186,6 +188,27 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
 
 const bareKey = new RegExp(`\\b(${Object.keys(pl).join('|')})(\\.\\w+)+`)
 
+/** Rules that say nothing new. */
+const KNOWN_RULES = [
+  // The colours are given.
+  'color-contrast',
+  // An app is no document.
+  'region',
+  'landmark-one-main',
+  'page-has-heading-one',
+  // A card shows more than its name.
+  'label-content-name-mismatch',
+  // Chromium gives keys to what scrolls by itself.
+  'scrollable-region-focusable',
+]
+
+async function findBarriers(page: Page): Promise<string[]> {
+  await page.evaluate(axeSource)
+  const rules = Object.fromEntries(KNOWN_RULES.map(rule => [rule, { enabled: false }]))
+  const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify({ rules })})`)
+  return violations.map(({ id, help, nodes }) => `${id}: ${help} (${nodes.length}), like ${nodes[0]?.html}`)
+}
+
 async function takeTour(wanted: string[]) {
   const folder = join(__dirname, '../tour')
   mkdirSync(folder, { recursive: true })
@@ -202,6 +225,9 @@ async function takeTour(wanted: string[]) {
       await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
       const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
       if (key) console.error(`${name} shows a key in place of its text: ${key}`)
+      // The theme changes nothing about them.
+      const barriers = theme === 'light' ? await findBarriers(page) : []
+      for (const barrier of barriers) console.error(`${name}: ${barrier}`)
       await app.closePages()
     }
     console.log(name)

@@ -145,7 +145,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   for (const page of [buyer, owner]) await page.clock.fastForward(3 * DAY_MS)
   await press(owner, 'Wycofaj i zarezerwuj')
   await owner.getByRole('alertdialog').getByRole('button', { name: 'Wycofaj i zarezerwuj' }).click()
-  await buyer.getByText(/oferta została wycofana z publikacji/).waitFor()
+  await buyer.getByText(/^Decyzja właściciela: oferta została wycofana z publikacji/).waitFor()
   expect(await buyer.getByRole('timer').count()).toBe(0)
   expect(listing().state).toBe('RESERVED')
 

@@ -6,6 +6,7 @@ import { haptic } from '@/platform/haptics'
 
 import { Button } from './Button'
 import { Icon, type IconGlyph } from './Icon'
+import { useReadFirst } from './layers/ReadFirst'
 import { Sheet } from './layers/Sheet'
 import { Text } from './Text'
 import { useStyles } from './theme/ThemeProvider'
@@ -28,7 +29,6 @@ const LEAVE_MS = 180
 /** A menu from the foot of the screen. An action runs when the menu has gone, and not at all on a page that was left. */
 export function ActionMenu({ isOpen, onClose, actions }: ActionMenuProps) {
   const { t } = useI18n()
-  const styles = useStyles(createStyles)
   const next = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(next.current), [])
 
@@ -42,18 +42,27 @@ export function ActionMenu({ isOpen, onClose, actions }: ActionMenuProps) {
     <Sheet
       isOpen={isOpen}
       onClose={onClose}
+      title={t('common.menu')}
+      header={<></>}
       isInset
       footer={<Button title={t('common.cancel')} kind="quiet" onPress={onClose} />}
     >
-      {actions.map(action => (
-        <Touchable key={action.title} onPress={() => choose(action)} pressedScale={0.99} style={styles.action}>
-          <Icon icon={action.icon} size={22} color={action.color} />
-          <Text variant="strong" style={styles.title}>
-            {action.title}
-          </Text>
-        </Touchable>
+      {actions.map((action, index) => (
+        <Action key={action.title} {...action} isFirst={index === 0} onPress={() => choose(action)} />
       ))}
     </Sheet>
+  )
+}
+
+function Action({ title, icon, color, isFirst, onPress }: MenuAction & { isFirst: boolean }) {
+  const styles = useStyles(createStyles)
+  return (
+    <Touchable ref={useReadFirst(isFirst)} onPress={onPress} pressedScale={0.99} style={styles.action}>
+      <Icon icon={icon} size={22} color={color} />
+      <Text variant="strong" style={styles.title}>
+        {title}
+      </Text>
+    </Touchable>
   )
 }
 

@@ -10,6 +10,7 @@ import { IconButton } from './IconButton'
 import { Backdrop } from './layers/Backdrop'
 import { Layer, useLayerIsOpen } from './layers/Layer'
 import { fadeOut, popIn } from './layers/layerMotion'
+import { ReadFirst } from './layers/ReadFirst'
 import { Text } from './Text'
 import { useStyles } from './theme/ThemeProvider'
 import { type Theme } from './theme/tokens'
@@ -46,16 +47,23 @@ function Gate({ onClose, icon, title, text, points, isStrict = false, children }
     <View style={styles.screen}>
       <Backdrop onPress={isStrict ? nothing : onClose} />
       <Animated.View role="dialog" aria-label={title} style={[styles.card, isOpen ? popIn : fadeOut]}>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+        <ScrollView
+          scrollsToTop={false}
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          alwaysBounceVertical={false}
+        >
           <View style={styles.disc}>
             <Icon icon={icon} size={30} color="accent" />
           </View>
-          <Text variant="title" align="center">
-            {title}
-          </Text>
-          <Text color="textMuted" align="center" style={styles.text}>
-            {text}
-          </Text>
+          <ReadFirst style={styles.texts}>
+            <Text variant="title" align="center">
+              {title}
+            </Text>
+            <Text color="textMuted" align="center" style={styles.text}>
+              {text}
+            </Text>
+          </ReadFirst>
           {points && (
             <View style={styles.points}>
               {points.map(point => (
@@ -103,6 +111,7 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       borderRadius: radius.huge,
       backgroundColor: colors.accentSoft,
     },
+    texts: { gap: space.medium },
     text: { fontSize: 15, lineHeight: 21 },
     points: { gap: space.medium, padding: space.large, borderRadius: radius.large, backgroundColor: colors.fill },
     point: { flexDirection: 'row', alignItems: 'center', gap: space.medium },

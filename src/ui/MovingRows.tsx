@@ -1,5 +1,4 @@
 import { createContext, type ReactNode, type RefObject, useContext, useLayoutEffect, useRef } from 'react'
-import { type GestureResponderEvent } from 'react-native'
 
 /** So long it takes to notice that something else lies under one's finger. */
 const NOTICE_MS = 500
@@ -48,13 +47,17 @@ export function MovingRows<Row>({ rows, keyOf, children }: MovingRowsProps<Row>)
 /** For what scrolls with the rows and stays in its place. */
 export const StillAmongRows = ({ children }: { children: ReactNode }) => <MovedAt value={never}>{children}</MovedAt>
 
+/** Keys and screen readers press without a finger. */
+type PressEvent = { nativeEvent: object }
+
 /**
  * Whether the press belongs to a double tap that began on another button: what the first tap did has put this one in its
  * place, such as the heart of the next card.
  */
-function isMeantForOther(button: object, event: GestureResponderEvent | undefined): boolean {
-  // A key presses without a place.
-  const { pageX: x = NaN, pageY: y = NaN } = event?.nativeEvent ?? {}
+function isMeantForOther(button: object, event: PressEvent | undefined): boolean {
+  // A key presses without a place. Browsers call that 0, and two buttons may well be pressed so in a moment.
+  const { pageX, pageY } = (event?.nativeEvent ?? {}) as { pageX?: number; pageY?: number }
+  const [x, y] = [pageX || NaN, pageY || NaN]
   const before = lastPress
   const isSecondTap =
     before !== undefined &&
@@ -68,14 +71,15 @@ function isMeantForOther(button: object, event: GestureResponderEvent | undefine
 export function useSurePress() {
   const movedAt = useContext(MovedAt)
   const button = useRef(null)
-  return (press: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
-    if (isWithin(NOTICE_MS, movedAt.current) || isMeantForOther(button, event)) return
-    isAnsweringPress = true
-    try {
-      press(event)
-    } finally {
-      // By then React has drawn what the press has changed.
-      void Promise.resolve().then(() => (isAnsweringPress = false))
+  return <Event extends PressEvent>(press: (event: Event) => void) =>
+    (event: Event) => {
+      if (isWithin(NOTICE_MS, movedAt.current) || isMeantForOther(button, event)) return
+      isAnsweringPress = true
+      try {
+        press(event)
+      } finally {
+        // By then React has drawn what the press has changed.
+        void Promise.resolve().then(() => (isAnsweringPress = false))
+      }
     }
-  }
 }

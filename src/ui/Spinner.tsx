@@ -3,8 +3,21 @@ import { ActivityIndicator } from 'react-native'
 import { useTheme } from './theme/ThemeProvider'
 import { type AnyColor, colorOf } from './theme/tokens'
 
-export type SpinnerProps = { size?: 'small' | 'large'; color?: AnyColor; label?: string }
+export type SpinnerProps = {
+  size?: 'small' | 'large'
+  color?: AnyColor
+  /** Where nothing beside it says what goes on. */
+  label?: string
+}
 
 export function Spinner({ size = 'small', color = 'textMuted', label }: SpinnerProps) {
-  return <ActivityIndicator size={size} color={colorOf(useTheme(), color)} role="progressbar" aria-label={label} />
+  return (
+    <ActivityIndicator
+      size={size}
+      color={colorOf(useTheme(), color)}
+      role="progressbar"
+      aria-label={label}
+      aria-hidden={label === undefined}
+    />
+  )
 }

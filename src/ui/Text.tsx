@@ -1,6 +1,9 @@
-import { createContext, useContext } from 'react'
+import { createContext, type Ref, useContext, useEffect } from 'react'
 import { StyleSheet, Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native'
 
+import { announceAlert } from '@/platform/announce'
+
+import { useReadFirst } from './layers/ReadFirst'
 import { useStyles, useTheme } from './theme/ThemeProvider'
 import { type AnyColor, inkOf, type Theme } from './theme/tokens'
 
@@ -33,6 +36,7 @@ const createStyles = ({ colors }: Theme) => {
 export type TextVariant = keyof ReturnType<typeof createStyles>
 
 export type TextProps = NativeTextProps & {
+  ref?: Ref<NativeText>
   /** "body" when not given; a text inside a text keeps the look of the outer one. */
   variant?: TextVariant
   color?: AnyColor
@@ -41,15 +45,26 @@ export type TextProps = NativeTextProps & {
 
 const IsInsideText = createContext(false)
 
+/** In a button, a row or a card, where letters only grow as far as the layout can take them. */
+export const IsTight = createContext(false)
+
+/** So much larger letters become that are read in lines, with a larger font of the system. */
+export const READING_SCALE = 2
+/** All others. */
+export const PIECE_SCALE = 1.35
+
 export function Text({ variant, color, align, style, children, ...rest }: TextProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const isInside = useContext(IsInsideText)
+  const isTight = useContext(IsTight)
   const base = variant ?? (isInside ? undefined : 'body')
+  const isReadInLines = (base === 'body' || base === 'caption') && !rest.numberOfLines && !isTight
+  const scale = isReadInLines ? READING_SCALE : PIECE_SCALE
   return (
     <NativeText
-      // Larger system fonts are welcome as far as the layouts can take them.
-      maxFontSizeMultiplier={1.35}
+      ref={useReadFirst(base === 'title')}
+      maxFontSizeMultiplier={isInside ? undefined : scale}
       role={base === 'display' || base === 'title' ? 'heading' : undefined}
       // Android reads out what has this, whatever its role.
       accessibilityLiveRegion={rest.role === 'alert' ? 'assertive' : undefined}
@@ -61,7 +76,18 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
         style,
       ]}
     >
-      {typeof children === 'string' ? children : <IsInsideText value>{children}</IsInsideText>}
+      {typeof children !== 'string' ? (
+        <IsInsideText value>{children}</IsInsideText>
+      ) : rest.role === 'alert' ? (
+        <Alert text={children} />
+      ) : (
+        children
+      )}
     </NativeText>
   )
+}
+
+function Alert({ text }: { text: string }) {
+  useEffect(() => announceAlert(text), [text])
+  return text
 }

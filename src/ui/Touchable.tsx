@@ -1,11 +1,21 @@
-import { type KeyboardEvent, type ReactNode, useState } from 'react'
-import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type KeyboardEvent, type ReactNode, type Ref, useState } from 'react'
+import {
+  Platform,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { transition } from './motion/transition'
 import { useSurePress } from './MovingRows'
+import { IsTight } from './Text'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
+  ref?: Ref<View>
   /** What screen readers and tests call it; needed where the content has no text. */
   label?: string
   disabled?: boolean
@@ -18,7 +28,7 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabl
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
 
 /** Anything that is pressed: it gives way a little under the finger. */
-export function Touchable({ label, disabled = false, pressedScale = 0.97, style, ...rest }: TouchableProps) {
+export function Touchable({ label, disabled = false, pressedScale = 0.97, style, children, ...rest }: TouchableProps) {
   const [isPressed, setIsPressed] = useState(false)
   const ifSure = useSurePress()
   return (
@@ -28,8 +38,10 @@ export function Touchable({ label, disabled = false, pressedScale = 0.97, style,
       aria-disabled={disabled}
       {...(Platform.OS === 'web' && !disabled && pressedBySpace(rest))}
       {...rest}
+      {...(Platform.OS === 'web' && pressedIfSelected(rest))}
       disabled={disabled}
       onPress={rest.onPress && ifSure(rest.onPress)}
+      onAccessibilityAction={rest.onAccessibilityAction && ifSure(rest.onAccessibilityAction)}
       onPressIn={event => {
         setIsPressed(true)
         rest.onPressIn?.(event)
@@ -39,9 +51,17 @@ export function Touchable({ label, disabled = false, pressedScale = 0.97, style,
         rest.onPressOut?.(event)
       }}
       style={[styles.touchable, give, style, isPressed && { transform: [{ scale: pressedScale }], opacity: 0.85 }]}
-    />
+    >
+      <IsTight value>{children}</IsTight>
+    </AnimatedPressable>
   )
 }
+
+/** Browsers know no selected buttons, but pressed ones. */
+const pressedIfSelected = ({ role = 'button', 'aria-selected': isSelected }: PressableProps) =>
+  role === 'button' &&
+  isSelected !== undefined &&
+  ({ 'aria-selected': undefined, 'aria-pressed': isSelected } as Partial<PressableProps>)
 
 /** In a browser only buttons take the space key by themselves; switches and tabs are to do so too. */
 const pressedBySpace = ({ role = 'button', onPress }: PressableProps) =>

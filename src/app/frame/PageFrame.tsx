@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
 import { navigate, type Page, type RootRoute } from '@/core/navigation'
-import { hiddenIf, IsAboveModals } from '@/ui'
+import { hiddenIf, IsAboveModals, usePageFocus } from '@/ui'
 
 import { pageOptions } from '../pageOptions'
 import { ErrorBoundary } from './ErrorBoundary'
@@ -31,7 +31,7 @@ function PageFrame({ navigation, options, children }: PageFrameProps) {
   })
   const isHidden = !useScreenFocus()
   const page = (
-    <View style={styles.page} {...hiddenIf(isHidden)}>
+    <View ref={usePageFocus()} style={styles.page} {...hiddenIf(isHidden)}>
       <IsAboveModals value={isModal}>
         <ErrorBoundary onLeave={showStart}>{children}</ErrorBoundary>
       </IsAboveModals>

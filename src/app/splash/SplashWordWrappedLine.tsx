@@ -1,7 +1,7 @@
 import { Platform, StyleSheet, View } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { follow, Text, type Track } from '@/ui'
+import { follow, IsTight, Text, type Track } from '@/ui'
 
 import { WIDTH } from './measures'
 import { getWordSpans } from './words'
@@ -43,7 +43,9 @@ function SplashChar({ character, position, lineLength, reveal }: SplashCharProps
   )
   return (
     <Animated.View style={appear}>
-      <Text style={styles.character}>{character}</Text>
+      <IsTight value>
+        <Text style={styles.character}>{character}</Text>
+      </IsTight>
     </Animated.View>
   )
 }

@@ -6,7 +6,19 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { useColorScheme } from '@/platform/colorScheme'
-import { Backdrop, Button, comeIn, Icon, Layer, Text, type Theme, ThemeProvider, useLayerIsOpen, useStyles } from '@/ui'
+import {
+  Backdrop,
+  Button,
+  comeIn,
+  Icon,
+  Layer,
+  ReadFirst,
+  Text,
+  type Theme,
+  ThemeProvider,
+  useLayerIsOpen,
+  useStyles,
+} from '@/ui'
 
 import { type PasskeyPromptProps, usePasskeyPrompt } from './usePasskeyPrompt'
 
@@ -36,12 +48,14 @@ function PromptCard({ email, isBusy, signIn, choosePassword }: PromptCardProps) 
         <View style={styles.badge}>
           <Icon icon={Fingerprint} size={38} color="accent" strokeWidth={1.8} />
         </View>
-        <Text variant="title" align="center">
-          {title}
-        </Text>
-        <Text align="center" color="textMuted" style={styles.body}>
-          {t('auth.passkeyLaunchBody')}
-        </Text>
+        <ReadFirst style={styles.texts}>
+          <Text variant="title" align="center">
+            {title}
+          </Text>
+          <Text align="center" color="textMuted" style={styles.body}>
+            {t('auth.passkeyLaunchBody')}
+          </Text>
+        </ReadFirst>
         {email !== '' && (
           <Text variant="label" align="center" numberOfLines={1}>
             {email}
@@ -90,6 +104,7 @@ const createStyles = ({ colors, space, radius, shadow }: Theme) =>
       borderRadius: 38,
       backgroundColor: colors.accentSoft,
     },
+    texts: { gap: space.medium },
     body: { fontSize: 15, lineHeight: 21 },
     buttons: { marginTop: space.small, gap: space.tiny },
   })

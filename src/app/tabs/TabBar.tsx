@@ -1,7 +1,7 @@
 import { type BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { CommonActions, NavigationProvider } from '@react-navigation/native'
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native'
 
 import { type MainTabParamList } from '@/core/navigation'
 import { FloatingNextButton } from '@/features/add-offer'
@@ -10,7 +10,7 @@ import { useKeyboard } from '@/platform/keyboard'
 import { GlassSurface, hiddenIf, type Theme, useStyles, useTabBarSize, useTabPageEnd, useTheme } from '@/ui'
 
 import { useSplashDone } from '../splash/splashDone'
-import { TabButton } from './TabButton'
+import { TabButton, tabId } from './TabButton'
 
 type TabBarProps = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'>
 
@@ -48,7 +48,8 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
         <View style={[styles.bar, { height }]}>
           <GlassSurface blursLater intensity={isDark ? 62 : 78} style={styles.ground} />
         </View>
-        <View role="tablist" pointerEvents="box-none" style={styles.tabs}>
+        {isWeb && <View {...listOfTabs(state.routes)} />}
+        <View role={isWeb ? undefined : 'tablist'} pointerEvents="box-none" style={styles.tabs}>
           {state.routes.map((route, index) => {
             const isOpen = index === state.index
             const tab = { isOpen, onPress: () => press(route, isOpen) }
@@ -59,7 +60,7 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
             }
             return (
               <NavigationProvider key={route.key} route={route} navigation={descriptors[route.key]!.navigation}>
-                <FloatingNextButton {...tab} />
+                <FloatingNextButton onPress={tab.onPress} />
               </NavigationProvider>
             )
           })}
@@ -68,6 +69,15 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
     </>
   )
 })
+
+const isWeb = Platform.OS === 'web'
+
+/** Browsers want nothing else in a list of tabs, and the add button stands between them. */
+const listOfTabs = (routes: readonly { name: string }[]) =>
+  ({
+    role: 'tablist',
+    'aria-owns': routes.flatMap(({ name }) => (name === 'Dodaj' ? [] : tabId(name))).join(' '),
+  }) as ViewProps
 
 const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }) =>
   params !== undefined && 'hidesTabBar' in params && params.hidesTabBar === true

@@ -23,6 +23,8 @@ const looks: Record<Tab, { title: TextKey; icon: IconGlyph; size: number }> = {
 /** Lets the finger see the button give way before another tab is drawn. */
 const OTHER_TAB_DELAY_MS = 20
 
+export const tabId = (name: string) => `tab-${name}`
+
 type TabButtonProps = { name: Tab; isOpen: boolean; onPress: () => void }
 
 /** It shrinks and rises a little under the finger. */
@@ -43,6 +45,7 @@ export function TabButton({ name, isOpen, onPress }: TabButtonProps) {
   const color = isOpen ? colors.accent : colors.textMuted
   return (
     <Pressable
+      id={tabId(name)}
       // An iPhone doesn't tell of tabs.
       role={Platform.OS === 'ios' ? 'button' : 'tab'}
       aria-label={badge === undefined ? label : `${label}, ${badge}`}

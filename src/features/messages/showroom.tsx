@@ -46,7 +46,7 @@ export const messagesShowroom = [
     render: () => (
       <View style={styles.column}>
         {files.map((file, index) => (
-          <ChatBubble key={file.url} isMine={index % 2 === 1} time="09:05">
+          <ChatBubble key={file.url} isMine={index % 2 === 1} sender="Beata Mazur" time="09:05">
             <ContactMessageAttachment attachment={file} isMine={index % 2 === 1} />
           </ChatBubble>
         ))}

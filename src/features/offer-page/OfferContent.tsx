@@ -88,6 +88,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
       <View style={styles.page}>
         <Hero height={photoHeight} photo={photos[0]} photoCount={details && photos.length} scrollY={scrollY} />
         <Animated.ScrollView
+          scrollsToTop={false}
           ref={scroll}
           onScroll={follow}
           scrollEventThrottle={16}

@@ -18,10 +18,12 @@ export const common = {
   delete: 'Delete',
   super: 'Great',
   close: 'Close',
+  menu: 'Menu',
   loading: 'Loading',
   notLoaded: 'Could not load',
   rating: 'Rating: {{rating}} out of 5',
   chat: {
+    you: 'You',
     signIn: 'Sign in to see this conversation',
     send: 'Send',
     typing: 'The other side is typing',

@@ -18,10 +18,12 @@ export const common = {
   delete: 'Usuń',
   super: 'Super',
   close: 'Zamknij',
+  menu: 'Menu',
   loading: 'Wczytywanie',
   notLoaded: 'Nie udało się wczytać',
   rating: 'Ocena: {{rating}} na 5',
   chat: {
+    you: 'Ty',
     signIn: 'Zaloguj się, aby zobaczyć tę rozmowę',
     send: 'Wyślij',
     typing: 'Druga strona pisze',

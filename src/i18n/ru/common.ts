@@ -18,10 +18,12 @@ export const common = {
   delete: 'Удалить',
   super: 'Отлично',
   close: 'Закрыть',
+  menu: 'Меню',
   loading: 'Загрузка',
   notLoaded: 'Не удалось загрузить',
   rating: 'Оценка: {{rating}} из 5',
   chat: {
+    you: 'Вы',
     signIn: 'Войдите, чтобы увидеть этот разговор',
     send: 'Отправить',
     typing: 'Собеседник печатает',

@@ -49,7 +49,12 @@ export function LandRegisterField(props: LandRegisterFieldProps) {
         </Text>
       )}
       {suggestions.length > 0 && (
-        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.suggestions}>
+        <ScrollView
+          scrollsToTop={false}
+          nestedScrollEnabled
+          keyboardShouldPersistTaps="handled"
+          style={styles.suggestions}
+        >
           {suggestions.map(({ prefix, courtName }) => (
             <Touchable
               key={prefix}

@@ -59,12 +59,14 @@ export function VerificationRequestSheet({ offerId, onClose, ...initial }: Verif
         placeholder={t('offer.verification.request.apartmentExample')}
         value={apartment}
         onChangeText={setApartment}
+        maxLength={20}
       />
       <TextField
         label={t('offer.verification.request.note')}
         placeholder={t('offer.verification.request.noteExample')}
         value={note}
         onChangeText={setNote}
+        maxLength={1000}
         multiline
         rows={3}
       />

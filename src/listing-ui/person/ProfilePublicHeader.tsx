@@ -35,7 +35,11 @@ export function ProfilePublicHeader({ user, idLabel, mark }: ProfilePublicHeader
           </Text>
         )}
         <EliteStatusBadges subject={user} compact />
-        {Boolean(idLabel) && <Text variant="caption">{idLabel}</Text>}
+        {Boolean(idLabel) && (
+          <Text variant="caption" numberOfLines={1}>
+            {idLabel}
+          </Text>
+        )}
       </View>
     </View>
   )

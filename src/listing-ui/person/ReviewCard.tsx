@@ -40,7 +40,9 @@ export function ReviewCard({ review, texts, reviewerName, onOpenReviewer }: Revi
         ) : (
           <View style={styles.author}>{name}</View>
         )}
-        <Text variant="caption">{formatDate(createdAt, 'day', locale)}</Text>
+        <Text variant="caption" numberOfLines={1}>
+          {formatDate(createdAt, 'day', locale)}
+        </Text>
       </View>
       <Stars rating={rating} />
       <Text variant="caption" color={comment ? 'text' : undefined}>

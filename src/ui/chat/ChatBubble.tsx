@@ -17,6 +17,8 @@ export type BubbleBox = { x: number; y: number; width: number; height: number }
 
 export type ChatBubbleProps = {
   isMine: boolean
+  /** Whose message of somebody else it is, for screen readers. */
+  sender: string
   text?: string
   /** Under the bubble, like "09:05". */
   time: string
@@ -38,6 +40,7 @@ export function ChatBubble(props: ChatBubbleProps) {
   const { t } = useI18n()
   const colors = useChatColors()
   const bubble = useRef<View>(null)
+  const sender = isMine ? t('common.chat.you') : props.sender
 
   const hold = useCallback(
     () => bubble.current?.measureInWindow((x, y, width, height) => onLongPress?.({ x, y, width, height })),
@@ -56,11 +59,15 @@ export function ChatBubble(props: ChatBubbleProps) {
     [onLongPress, hold],
   )
   return (
-    <View style={[styles.message, isMine && styles.mine]}>
+    <View {...(isWeb && { role: 'group', 'aria-label': sender })} style={[styles.message, isMine && styles.mine]}>
       <GestureDetector gesture={longPress}>
         <View ref={bubble} collapsable={false} style={[bubbleGround(colors, isMine), isRaised && styles.raised]}>
           {Boolean(text) && (
-            <Text color={isMine ? '#000000' : colors.textPeer} style={isMine && styles.mineText}>
+            <Text
+              aria-label={isWeb ? undefined : `${sender}: ${text}`}
+              color={isMine ? '#000000' : colors.textPeer}
+              style={isMine && styles.mineText}
+            >
               {text}
             </Text>
           )}
@@ -86,6 +93,9 @@ export function ChatBubble(props: ChatBubbleProps) {
     </View>
   )
 }
+
+/** Only browsers know a group by its name. */
+const isWeb = Platform.OS === 'web'
 
 const styles = StyleSheet.create({
   message: { alignSelf: 'flex-start', alignItems: 'flex-start', maxWidth: '82%' },

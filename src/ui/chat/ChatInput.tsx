@@ -9,7 +9,9 @@ import { GlassSurface } from '../GlassSurface'
 import { Icon } from '../Icon'
 import { useInputLook } from '../inputs/useInputLook'
 import { useInsets } from '../layers/useInsets'
+import { useColumnEdge } from '../page/useColumnEdge'
 import { Spinner } from '../Spinner'
+import { READING_SCALE } from '../Text'
 import { Touchable } from '../Touchable'
 import { useChatColors } from './chatColors'
 
@@ -67,7 +69,11 @@ export function ChatInput(props: ChatInputProps) {
       tint={colors.inputBarBg}
       style={[
         styles.bar,
-        { borderColor: colors.border, paddingBottom: keyboard.isShown ? 8 : Math.max(insets.bottom, 8) },
+        {
+          paddingHorizontal: useColumnEdge(12),
+          borderColor: colors.border,
+          paddingBottom: keyboard.isShown ? 8 : Math.max(insets.bottom, 8),
+        },
       ]}
     >
       {above}
@@ -80,6 +86,7 @@ export function ChatInput(props: ChatInputProps) {
           {...useInputLook(colors.primary)}
           value={value}
           maxLength={maxLength}
+          maxFontSizeMultiplier={READING_SCALE}
           onChangeText={change}
           onFocus={onFocus}
           multiline
@@ -124,7 +131,7 @@ const growing = { fieldSizing: 'content' } as object
 const oneLine = { height: 40, whiteSpace: 'nowrap', overflow: 'hidden' } as object
 
 const styles = StyleSheet.create({
-  bar: { gap: 8, paddingTop: 8, paddingHorizontal: 12, borderWidth: 0, borderTopWidth: 1 },
+  bar: { gap: 8, paddingTop: 8, borderWidth: 0, borderTopWidth: 1 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   field: {
     flex: 1,

@@ -11,10 +11,12 @@ import { dismissKeyboard } from '../inputs/FormScroll'
 import { Pill } from '../marks/Pill'
 import { comeIn } from '../motion/comeIn'
 import { List, type ListHandle } from '../page/List'
+import { useColumnEdge } from '../page/useColumnEdge'
 import { TypingBubble } from './TypingBubble'
 import { useFollowEnd } from './useFollowEnd'
 import { useHeaderCall } from './useHeaderCall'
 import { useReadingOrder } from './useReadingOrder'
+import { useReadOut } from './useReadOut'
 
 export type ChatHandle = { scrollToEnd: () => void }
 
@@ -28,6 +30,8 @@ export type ChatListProps<Message> = {
   renderMessage: (message: Message) => ReactElement | null
   /** The reader's own message brings the end back into view wherever they were. */
   isMine: (message: Message) => boolean
+  /** What a screen reader says when it arrives from somebody else: who it is, and what they write. */
+  readOut: (message: Message) => string
   isPeerTyping?: boolean
   /** Scrolls above the messages. */
   header?: ReactElement
@@ -61,6 +65,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   }, [lastKey, last, isMine, isAtEnd, scrollToEnd])
 
   const { idOf, listProps } = useReadingOrder(messages, keyOf)
+  useReadOut(props)
 
   // Only what arrives while the chat is open comes in with a movement.
   const [known] = useState(() => new Set(messages.map(keyOf)))
@@ -82,6 +87,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   return (
     <View style={styles.fill}>
       <List
+        scrollsToTop={false}
         ref={list}
         {...listProps}
         data={messages}
@@ -93,15 +99,15 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
           followProps.onScroll(event)
           call.noteOffset(event.nativeEvent.contentOffset.y)
         }}
-        onContentSizeChange={() => {
-          followProps.onContentSizeChange()
+        onContentSizeChange={(_width, height) => {
+          followProps.onContentSizeChange(height, call.headerHeight())
           call.noteSize()
         }}
         ListHeaderComponent={header && call.wrap(header)}
         ListFooterComponent={isPeerTyping ? <TypingBubble /> : null}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode={dismissKeyboard}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingHorizontal: useColumnEdge() }]}
       />
       {call.isAway && headerCall !== undefined && (
         <View pointerEvents="box-none" style={styles.call}>
@@ -134,7 +140,8 @@ const arrive = comeIn(
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingHorizontal: 16, paddingBottom: 16 },
-  content: { paddingTop: 16 },
+  // A bubble that rises from below the end would make the list longer, and shorter again while others come in.
+  content: { paddingTop: 16, overflow: 'hidden' },
   call: { position: 'absolute', top: 12, left: 16, right: 16, flexDirection: 'row', justifyContent: 'center' },
   toEnd: { position: 'absolute', right: 16, bottom: 12 },
 })

@@ -1,11 +1,14 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { fireEvent, render, renderHook, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-import { Platform, ScrollView, View } from 'react-native'
+import { type LayoutChangeEvent, Platform, ScrollView, View } from 'react-native'
 
+import { announceStandIn } from '@/platform/announce/standIn'
+
+import { type ListHandle } from '../page/List'
 import { ChatBubble } from './ChatBubble'
 import { ChatInput } from './ChatInput'
 import { ChatView } from './ChatView'
-import { isStillAtEnd, type ScrollPlace } from './useFollowEnd'
+import { isStillAtEnd, type ScrollPlace, useFollowEnd } from './useFollowEnd'
 
 const place = (offset: number, content: number, view = 600): ScrollPlace => ({ offset, content, view })
 
@@ -17,11 +20,27 @@ test.each<[string, ScrollPlace[], boolean]>([
   ['the reader moves down, not to the end', [place(1400, 2000), place(800, 2000), place(1000, 2000)], false],
   ['the reader comes back', [place(1400, 2000), place(800, 2000), place(1380, 2000)], true],
 ])('%s', (_, places, expected) => {
-  const [isAtEnd] = places.reduce<[boolean, ScrollPlace | undefined]>(
+  const [isAtEnd] = places.reduce<[boolean, ScrollPlace]>(
     ([wasAtEnd, before], now) => [isStillAtEnd(wasAtEnd, before, now), now],
-    [true, undefined],
+    [true, place(0, 0)],
   )
   expect(isAtEnd).toBe(expected)
+})
+
+test('what opens in the header stays under the finger, also when a message comes in', () => {
+  const scrollToEnd = jest.fn()
+  const list = { current: { getNativeScrollRef: () => ({ scrollToEnd }) } as unknown as ListHandle<Message> }
+  const { followProps } = renderHook(() => useFollowEnd(list, jest.fn())).result.current
+  const resize = (header: number, below: number) => followProps.onContentSizeChange(header + below, header)
+  resize(300, 200)
+  followProps.onLayout({ nativeEvent: { layout: { height: 600 } } } as LayoutChangeEvent)
+  scrollToEnd.mockClear()
+  resize(600, 200)
+  resize(600, 300)
+  expect(scrollToEnd).not.toHaveBeenCalled()
+  resize(300, 300)
+  resize(300, 400)
+  expect(scrollToEnd).toHaveBeenCalled()
 })
 
 type Message = { id: number; isMine: boolean; text: string }
@@ -31,13 +50,14 @@ const keyOf = ({ id }: Message) => String(id)
 const isMine = (message: Message) => message.isMine
 const renderMessage = ({ text, isMine: mine }: Message) => {
   drawn(text)
-  return <ChatBubble isMine={mine} text={text} time="09:05" />
+  return <ChatBubble isMine={mine} sender="Beata Mazur" text={text} time="09:05" />
 }
 const chat = (messages: Message[], draft = '') => (
   <ChatView
     messages={messages}
     keyOf={keyOf}
     isMine={isMine}
+    readOut={({ text }) => `Beata Mazur: ${text}`}
     renderMessage={renderMessage}
     headerCall="Nowa propozycja"
   >
@@ -46,7 +66,7 @@ const chat = (messages: Message[], draft = '') => (
 )
 const newMessages = () => screen.queryByRole('button', { name: 'Nowe wiadomości' })
 
-test('a reader who is elsewhere stays there, hears of news, and draws no bubble twice', () => {
+test('a reader who is elsewhere stays there, hears of news once, and draws no bubble twice', () => {
   jest.useFakeTimers()
   const first = { id: 1, isMine: false, text: 'Dzień dobry' }
   const view = render(chat([first]))
@@ -62,6 +82,8 @@ test('a reader who is elsewhere stays there, hears of news, and draws no bubble 
   expect(newMessages()).toBeOnTheScreen()
   view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }], 'Już odpisuję'))
   expect(drawn.mock.calls.filter(([text]) => text === first.text)).toHaveLength(1)
+  view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }, { id: 3, isMine: true, text: 'Tak' }]))
+  expect(announceStandIn.said).toEqual(['Beata Mazur: Halo?'])
 
   scrollTo(1400)
   expect(newMessages()).toBeNull()
@@ -91,7 +113,7 @@ test('in a browser, a message that can be held can be pressed by its button, too
   jest.replaceProperty(Platform, 'OS', 'web')
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(16, 200, 180, 44))
   const onLongPress = jest.fn()
-  render(<ChatBubble isMine={false} text="Dzień dobry" time="09:05" onLongPress={onLongPress} />)
+  render(<ChatBubble isMine={false} sender="Beata Mazur" text="Dzień dobry" time="09:05" onLongPress={onLongPress} />)
   fireEvent.press(screen.getByRole('button', { name: 'Dodaj reakcję' }))
   expect(onLongPress).toHaveBeenCalledWith({ x: 16, y: 200, width: 180, height: 44 })
 })

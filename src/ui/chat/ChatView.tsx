@@ -28,7 +28,7 @@ export function ChatView<Message>({ ref, children, ...list }: ChatViewProps<Mess
     <Animated.View style={[rise, { flex: 1, paddingBottom: keyboard.height, backgroundColor: background }]}>
       <ChatList ref={rows} {...list} />
       {/* Whoever answers wants to see the newest message, once the keyboard has made room for itself. */}
-      <ChatFocusContext value={() => setTimeout(scrollToEnd, 120)}>{children}</ChatFocusContext>
+      <ChatFocusContext value={() => setTimeout(scrollToEnd, 300)}>{children}</ChatFocusContext>
     </Animated.View>
   )
 }

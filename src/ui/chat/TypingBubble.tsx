@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 
+import { Moving } from '../motion/Moving'
 import { bubbleGround, useChatColors } from './chatColors'
 
 /** The other side is writing. */
@@ -16,11 +16,8 @@ export function TypingBubble() {
       aria-label={t('common.chat.typing')}
       style={[bubbleGround(colors, false), styles.bubble]}
     >
-      {[0, 150, 300].map(animationDelay => (
-        <Animated.View
-          key={animationDelay}
-          style={[styles.dot, { backgroundColor: colors.textMuted }, bounce, { animationDelay }]}
-        />
+      {bounces.map((bounce, index) => (
+        <Moving key={index} motion={bounce} style={[styles.dot, { backgroundColor: colors.textMuted }]} />
       ))}
     </View>
   )
@@ -30,12 +27,16 @@ const up = { transform: [{ translateY: -4 }] }
 const down = { transform: [{ translateY: 0 }] }
 
 // Up and down in half of the time, at rest in the other half.
-const bounce = {
-  animationName: { '0%': down, '25%': up, '50%': down, '100%': down },
-  animationDuration: 1200,
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-} as const
+const bounces = [0, 150, 300].map(
+  animationDelay =>
+    ({
+      animationName: { '0%': down, '25%': up, '50%': down, '100%': down },
+      animationDelay,
+      animationDuration: 1200,
+      animationDirection: 'alternate',
+      animationIterationCount: 'infinite',
+    }) as const,
+)
 
 const styles = StyleSheet.create({
   bubble: {

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useId } from 'react'
+import { ScrollView, StyleSheet, View, type ViewProps } from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { type DialogButton, type DialogEntry } from '@/core/dialog'
@@ -10,6 +11,7 @@ import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
 import { popIn } from './layerMotion'
+import { ReadFirst } from './ReadFirst'
 
 const LONGEST_SIDE_BY_SIDE = 14
 
@@ -17,21 +19,29 @@ const LONGEST_SIDE_BY_SIDE = 14
 export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
+  const textId = useId()
   const offered = buttons?.length ? buttons : [{ text: t('common.ok') }]
   const isRow = offered.length === 2 && offered.every(button => button.text.length <= LONGEST_SIDE_BY_SIDE)
   return (
     <View style={styles.screen}>
       <Backdrop onPress={dismiss} blur={10} />
-      <Animated.View role="alertdialog" aria-label={title} style={[styles.card, popIn]}>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.texts} alwaysBounceVertical={false}>
-          <Text variant="heading" align="center" role="heading" style={styles.title}>
-            {title}
-          </Text>
-          {Boolean(text) && (
-            <Text align="center" style={styles.text}>
-              {text}
+      <Animated.View
+        role="alertdialog"
+        aria-label={title}
+        {...(text && describedBy(textId))}
+        style={[styles.card, popIn]}
+      >
+        <ScrollView scrollsToTop={false} style={styles.scroll} alwaysBounceVertical={false}>
+          <ReadFirst style={styles.texts}>
+            <Text variant="heading" align="center" role="heading" style={styles.title}>
+              {title}
             </Text>
-          )}
+            {Boolean(text) && (
+              <Text id={textId} align="center" style={styles.text}>
+                {text}
+              </Text>
+            )}
+          </ReadFirst>
         </ScrollView>
         <View style={[styles.buttons, isRow && styles.row]}>
           {inOrder(offered, isRow).map((button, index) => (
@@ -48,6 +58,9 @@ export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
     </View>
   )
 }
+
+/** For browsers, whose screen readers read it together with the title. */
+const describedBy = (id: string) => ({ 'aria-describedby': id }) as ViewProps
 
 /** The way out stands where thumbs expect it: on the left, or at the bottom. */
 function inOrder(buttons: readonly DialogButton[], isRow: boolean): DialogButton[] {

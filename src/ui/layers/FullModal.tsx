@@ -14,6 +14,8 @@ export type FullModalProps = {
   onClose: () => void
   /** Shows a title row with a cross. Without it the content has the whole screen, and brings its own way out. */
   title?: string
+  /** Names it for screen readers where it shows no title. */
+  label?: string
   subtitle?: string
   closeLabel?: string
   /** Beside the cross. */
@@ -36,6 +38,7 @@ function Page({
   motion = 'slide',
   background = 'background',
   title,
+  label = title,
   children,
   ...header
 }: Omit<FullModalProps, 'isOpen'>) {
@@ -44,7 +47,7 @@ function Page({
   const backgroundColor = colorOf(useTheme(), background)
   const [come, go] = motion === 'slide' ? [slideIn, slideOut] : [fadeIn, fadeOut]
   return (
-    <Animated.View role="dialog" aria-label={title} style={[styles.page, { backgroundColor }, isOpen ? come : go]}>
+    <Animated.View role="dialog" aria-label={label} style={[styles.page, { backgroundColor }, isOpen ? come : go]}>
       {title !== undefined && (
         <View style={[styles.header, { paddingTop: insets.top + 12 }]}>
           <Header title={title} {...header} />

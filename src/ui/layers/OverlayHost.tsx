@@ -10,6 +10,7 @@ import { Dialog } from './Dialog'
 import { IsUppermost, LayerIsOpen } from './Layer'
 import { LAYER_MOTION_MS } from './layerMotion'
 import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
+import { ReadFirstProvider } from './ReadFirst'
 import { useKeyboardFocus } from './useKeyboardFocus'
 import { useWayOut } from './useWayOut'
 
@@ -56,19 +57,20 @@ const layerOf = (dialog: DialogEntry): LayerEntry => ({
 })
 
 function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
-  const ref = useKeyboardFocus(layer)
+  const { frame, readFirst } = useKeyboardFocus(layer, isTop)
   return (
     <>
       {!layer.isOpen && <Shield testID="shield" />}
       <Animated.View
-        ref={ref}
-        tabIndex={-1}
+        ref={frame}
         style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
         pointerEvents={layer.isOpen ? 'auto' : 'none'}
         {...hiddenIf(!isTop)}
       >
         <IsUppermost value={isTop}>
-          <LayerIsOpen value={layer.isOpen}>{layer.content}</LayerIsOpen>
+          <LayerIsOpen value={layer.isOpen}>
+            <ReadFirstProvider value={readFirst}>{layer.content}</ReadFirstProvider>
+          </LayerIsOpen>
         </IsUppermost>
       </Animated.View>
       <Shield />
@@ -114,5 +116,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   // The second tap would mark words around it in a browser.
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' } as ViewStyle,
-  frame: { ...StyleSheet.absoluteFill, outlineWidth: 0, outlineStyle: 'solid' },
+  frame: StyleSheet.absoluteFill,
 })

@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
@@ -55,6 +55,11 @@ export function Sheet({ isOpen, ...panel }: SheetProps) {
 
 type PanelProps = Omit<SheetProps, 'isOpen'>
 
+const SheetEnd = createContext(0)
+
+/** What a list in a sheet leaves free at its end: its rows scroll down to the edge of the screen. */
+export const useSheetEnd = () => useContext(SheetEnd)
+
 function Panel({
   onClose,
   title,
@@ -80,6 +85,7 @@ function Panel({
 
   const free = Math.max(window.height * (isInset ? 0.12 : 0.08), insets.top + 12)
   const lowest = keyboard.isShown ? 16 : Math.max(insets.bottom, 16)
+  const scrollsToEdge = !isInset && !footer
   return (
     <>
       <Backdrop
@@ -102,7 +108,12 @@ function Panel({
           <Animated.View
             role="dialog"
             aria-label={title}
-            style={[styles.panel, isInset ? styles.card : { paddingBottom: lowest }, isTall && styles.tall, dragStyle]}
+            style={[
+              styles.panel,
+              isInset ? styles.card : { paddingBottom: footer ? lowest : 0 },
+              isTall && styles.tall,
+              dragStyle,
+            ]}
           >
             <GestureDetector gesture={dragGesture}>
               <View style={styles.top}>
@@ -122,15 +133,18 @@ function Panel({
             </GestureDetector>
             {canScroll ? (
               <ScrollView
+                scrollsToTop={false}
                 {...scrolling}
                 keyboardShouldPersistTaps="handled"
                 style={styles.scroll}
-                contentContainerStyle={styles.content}
+                contentContainerStyle={[styles.content, scrollsToEdge && { paddingBottom: lowest + 12 }]}
               >
                 {children}
               </ScrollView>
             ) : (
-              <View style={styles.own}>{children}</View>
+              <SheetEnd value={scrollsToEdge ? lowest : 0}>
+                <View style={styles.own}>{children}</View>
+              </SheetEnd>
             )}
             {footer && <View style={styles.footer}>{footer}</View>}
           </Animated.View>

@@ -1,10 +1,13 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
+import { View } from 'react-native'
 
 import { type DialogButton, showDialog } from '@/core/dialog'
+import { announceStandIn } from '@/platform/announce/standIn'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 
 import { Text } from '../Text'
 import { OverlayHost } from './OverlayHost'
+import { ReadFirst } from './ReadFirst'
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const ask = (...args: Parameters<typeof showDialog>) => act(async () => ({ answer: showDialog(...args) }))
@@ -55,4 +58,14 @@ test('only a button answers, unless the caller lets the user go', async () => {
   act(() => void backActionStandIn.press())
   await expect(free.answer).resolves.toBeNull()
   expect(screen.queryByText('Oceń nas')).toBeNull()
+})
+
+test("a phone's screen reader begins with the question and its text, as one", async () => {
+  jest.useFakeTimers()
+  await ask({ title: 'Błąd logowania', text: 'Nieprawidłowy e-mail lub hasło.' })
+  act(() => jest.advanceTimersByTime(300))
+  const texts = screen.UNSAFE_getByType(ReadFirst)
+  expect(announceStandIn.readFrom).toHaveLength(1)
+  expect(announceStandIn.readFrom[0]).toBe(texts.findByType(View).instance)
+  expect(within(texts).getByText('Nieprawidłowy e-mail lub hasło.')).toBeOnTheScreen()
 })

@@ -1,38 +1,39 @@
-import { useEffect, useRef } from 'react'
-import { Platform, TextInput, type View } from 'react-native'
+import { useCallback, useEffect, useRef } from 'react'
+import { Platform, TextInput } from 'react-native'
 
+import { readFrom } from '@/platform/announce'
+
+import { LAYER_MOTION_MS } from './layerMotion'
 import { type LayerEntry } from './layerStore'
+import { type NoteReadFirst } from './ReadFirst'
+import { useFocusPlace } from './useFocusPlace'
 
 /**
- * In a browser, takes the focus into the layer while it is open, and then back to where it was. On a phone, the text
- * field in use lets go of the keyboard, which would cover the layer, and one in the layer does so when that leaves or
- * steps aside.
+ * In a browser, a layer takes the focus while it is the uppermost. On a phone, the text field in use lets go of the
+ * keyboard, which would cover the layer, and one in the layer does so when that leaves or steps aside; a screen reader
+ * begins with what is in `readFirst`.
  */
-export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry) {
-  const ref = useRef<View>(null)
+export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry, isTop: boolean) {
+  const frame = useFocusPlace(isTop)
+  const first = useRef<Parameters<NoteReadFirst>[0]>(null)
+  const readFirst = useCallback<NoteReadFirst>(view => {
+    if (first.current) return
+    first.current = view
+    return () => void (first.current = null)
+  }, [])
   useEffect(() => {
-    if (!isOpen) return
-    if (Platform.OS === 'web') return moveFocus(ref.current as unknown as HTMLElement)
+    if (!isOpen || Platform.OS === 'web') return
     const releaseKeyboard = (isOfLayer: boolean) => {
       const field = TextInput.State.currentlyFocusedInput()
-      if (field && ref.current?.contains(field) === isOfLayer) field.blur()
+      if (field && frame.current?.contains(field) === isOfLayer) field.blur()
     }
     if (!keepsKeyboard) releaseKeyboard(false)
-    return () => releaseKeyboard(true)
-  }, [isOpen, keepsKeyboard])
-  return ref
-}
-
-function moveFocus(layer: HTMLElement) {
-  const before = document.activeElement
-  if (!layer.contains(before)) layer.focus({ preventScroll: true })
-  return () => {
-    const now = document.activeElement
-    // The page that has taken the layer's place may have put it into a field of its own.
-    const isLost = now === document.body || layer.contains(now)
-    // Not into a text field: phones would bring up their keyboard.
-    if (isLost && before instanceof HTMLElement && !before.matches('input, textarea')) {
-      before.focus({ preventScroll: true })
+    // It looks for the view where that is when it's told.
+    const timer = setTimeout(() => first.current && readFrom(first.current), LAYER_MOTION_MS)
+    return () => {
+      clearTimeout(timer)
+      releaseKeyboard(true)
     }
-  }
+  }, [isOpen, keepsKeyboard, frame])
+  return { frame, readFirst }
 }

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Icon, type IconGlyph } from '../Icon'
-import { Text } from '../Text'
+import { PIECE_SCALE, Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type AnyColor, type Theme } from '../theme/tokens'
 
@@ -44,7 +44,11 @@ export function FigureTile({ value, label, note, icon, color = 'accent', isColor
       >
         {value}
       </Text>
-      {note !== undefined && <Text variant="caption">{note}</Text>}
+      {note !== undefined && (
+        <Text variant="caption" maxFontSizeMultiplier={PIECE_SCALE}>
+          {note}
+        </Text>
+      )}
     </View>
   )
 }

@@ -3,10 +3,15 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useScreenFocus } from '@/core/hooks'
 
+import { wantsLessMotion } from './wantsLessMotion'
+
 type MovingProps = ViewProps & { motion: CSSAnimationProperties<ViewStyle> | false | undefined }
 
-/** For a motion without end: it rests while its page isn't seen, or the phone never would. */
+/**
+ * For a motion without end: it rests while its page isn't seen, or the phone never would, and always where the system is
+ * to move less.
+ */
 export function Moving({ motion, style, ...view }: MovingProps) {
   const isSeen = useScreenFocus()
-  return <Animated.View {...view} style={[style, isSeen && motion]} />
+  return <Animated.View {...view} style={[style, isSeen && !wantsLessMotion() && motion]} />
 }

@@ -1,6 +1,8 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
+import { wantsLessMotion } from './wantsLessMotion'
+
 /** An animated value: from `start` on (in milliseconds) it makes one move after the other. */
 export type Track = { start: number; from: number; moves: readonly Move[] }
 export type Move = { to: number; ms: number; ease: (progress: number) => number }
@@ -34,7 +36,7 @@ const FRAME_MS = 20
 /**
  * The look that follows a track. It is worked out beforehand, so that the system plays it by itself: smooth also while
  * the app under it starts, and without any work of ours per frame. `between` leaves out where a rising track has no
- * effect yet or any more.
+ * effect yet or any more. Where the system is to move less, the whole way is made at once when it begins.
  */
 export function follow(
   track: Track,
@@ -52,7 +54,7 @@ export function follow(
     ...(styleAt(valueAt(track, begin)) as object),
     animationName: Object.fromEntries(keyframes),
     animationDelay: track.start + begin,
-    animationDuration: end - begin,
+    animationDuration: wantsLessMotion() ? 1 : end - begin,
     animationTimingFunction: 'linear',
     animationFillMode: 'both',
   }

@@ -12,11 +12,13 @@ export type BannerProps = {
   title?: string
   /** A text, with bold parts if need be. */
   children?: ReactNode
+  /** Comes as an answer, and screen readers say it at once. */
+  isAlert?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** Says something about the page that it stands on. */
-export function Banner({ tone = 'info', icon, title, children, style }: BannerProps) {
+export function Banner({ tone = 'info', icon, title, children, isAlert = false, style }: BannerProps) {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)
   return (
@@ -25,7 +27,7 @@ export function Banner({ tone = 'info', icon, title, children, style }: BannerPr
       <View style={styles.texts}>
         {title !== undefined && <Text variant="label">{title}</Text>}
         {children !== undefined && (
-          <Text variant="caption" color="text">
+          <Text variant="caption" color="text" role={isAlert ? 'alert' : undefined}>
             {children}
           </Text>
         )}

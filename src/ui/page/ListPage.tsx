@@ -4,6 +4,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 
 import { KeyboardRoom } from '../inputs/FormScroll'
+import { useSheetEnd } from '../layers/Sheet'
 import { MovingRows, StillAmongRows } from '../MovingRows'
 import { Spinner } from '../Spinner'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
@@ -42,7 +43,20 @@ export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
 
 /** A page of rows: it decides between waiting, a failure, nothing to show and the rows, and can be pulled down. */
 export function ListPage<Row>(props: ListPageProps<Row>) {
-  const { rows, keyOf, failure, onRefresh, empty, header, hasFields = false, handle, ...list } = props
+  const {
+    rows,
+    keyOf,
+    failure,
+    onRefresh,
+    empty,
+    header,
+    hasFields = false,
+    handle,
+    contentContainerStyle,
+    ...list
+  } = props
+  const sheetEnd = useSheetEnd()
+  const { paddingBottom } = StyleSheet.flatten(contentContainerStyle) ?? {}
   const { t } = useI18n()
   const ownHandle = useRef<ListHandle<Row>>(null)
   const scroller = handle ?? ownHandle
@@ -59,6 +73,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
   const page = (
     <MovingRows rows={rows} keyOf={keyOf}>
       <List
+        scrollsToTop={false}
         ref={scroller}
         data={rows}
         keyExtractor={keyOf}
@@ -78,6 +93,10 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
           </>
         }
         ListEmptyComponent={rows ? nothing : <WaitingPanel failure={failure} onRetry={onRefresh} />}
+        contentContainerStyle={[
+          contentContainerStyle,
+          sheetEnd > 0 && { paddingBottom: Number(paddingBottom ?? 0) + sheetEnd },
+        ]}
         {...list}
       />
     </MovingRows>

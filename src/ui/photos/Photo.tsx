@@ -80,7 +80,8 @@ export function Photo({
       {...MEMORY}
       transition={fadeMs}
       blurRadius={blur}
-      alt={label ?? ''}
+      // In browsers the package forgets `alt` once the photo itself shows.
+      accessibilityLabel={label ?? ''}
       onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
       onError={() => setFailed(source)}
       style={StyleSheet.absoluteFill}

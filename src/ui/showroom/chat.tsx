@@ -31,6 +31,7 @@ const makeMessage = (id: number, text = words.slice(0, 1 + ((id * 7) % words.len
 
 const isMine = (message: Message) => message.isMine
 const keyOf = ({ id }: Message) => String(id)
+const readOut = ({ text }: Message) => `Beata Mazur: ${text}`
 const header = (
   <Card style={{ margin: 16, marginTop: 0 }}>
     <Text variant="label">Ustalenia cenowe</Text>
@@ -67,6 +68,7 @@ function Chat() {
     ({ id, isMine: mine, text, isRead }: Message) => (
       <ChatBubble
         isMine={mine}
+        sender="Beata Mazur"
         text={text}
         time="09:05"
         isRead={isRead}
@@ -90,6 +92,7 @@ function Chat() {
           messages={messages}
           keyOf={keyOf}
           isMine={isMine}
+          readOut={readOut}
           renderMessage={renderMessage}
           isPeerTyping={isPeerTyping}
           header={header}

@@ -64,6 +64,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
       >
         <View style={styles.middle} />
         <ScrollView
+          scrollsToTop={false}
           {...wheelProps}
           nestedScrollEnabled
           showsVerticalScrollIndicator={false}
@@ -75,6 +76,8 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
             return (
               <Pressable
                 key={option.value}
+                // The wheel as a whole says and changes its value.
+                aria-hidden
                 tabIndex={-1}
                 onPress={() => pick(index)}
                 style={[styles.row, { top: (index + 1) * ROW }]}

@@ -1,9 +1,9 @@
 import Hand from 'lucide-react-native/icons/hand'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { Icon } from '../Icon'
 import { backAndForth } from '../motion/backAndForth'
+import { Moving } from '../motion/Moving'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 
@@ -12,9 +12,9 @@ export function WheelHint({ text }: { text: string }) {
   const { colors } = useTheme()
   return (
     <View style={[styles.cover, { backgroundColor: colors.surface }]} pointerEvents="none">
-      <Animated.View style={swing}>
+      <Moving motion={swing}>
         <Icon icon={Hand} size={30} color="accent" />
-      </Animated.View>
+      </Moving>
       <Text variant="badge" color="accent" numberOfLines={1} style={styles.text}>
         {text}
       </Text>

@@ -5,7 +5,7 @@ import { type PanGesture } from 'react-native-gesture-handler'
 import { getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { type ReactTestInstance } from 'react-test-renderer'
 
-import { useCurrentDialog } from '@/core/dialog'
+import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { navigationRef } from '@/core/navigation'
 import { useOpenHouseLiveStore } from '@/features/events'
 import { colorSchemeStandIn } from '@/platform/colorScheme/standIn'
@@ -16,6 +16,7 @@ import { RootStack } from '@/app/RootStack'
 import { emptyDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
+import { usePhotosArriving } from '../photos/arriving'
 
 jest.mock('@/app/tabs/tabPages')
 // Steps that hold nobody up.
@@ -61,6 +62,7 @@ const openPage = () => {
 
 beforeEach(async () => {
   jest.useFakeTimers()
+  dropDialogs()
   useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: sampleDraft })
   render(
     <ThemeProvider>
@@ -114,6 +116,25 @@ test('stays on a step that is incomplete or that the wizard does not let go', as
   await tap()
   expect(gate).toHaveBeenCalledWith(2)
   expect(openPage()).toEqual(['Step1'])
+})
+
+test('waits for photos that are on their way, unless the user goes elsewhere meanwhile', async () => {
+  const { images } = sampleDraft
+  act(() => navigationRef.navigate('MainTabs', { screen: 'Dodaj', params: { screen: 'Step5' } }))
+  for (const isElsewhere of [true, false]) {
+    let arrive = () => {}
+    const arriving = new Promise<void>(resolve => (arrive = resolve))
+    act(() => useOfferStore.getState().updateDraft({ images: [] }))
+    act(() => usePhotosArriving.setState({ arriving }))
+    await tap()
+    expect([dialogTitle, openPage()]).toEqual([undefined, ['Step5']])
+    if (isElsewhere) act(() => navigationRef.navigate('MainTabs', { screen: 'Radar' }))
+    act(() => useOfferStore.getState().updateDraft({ images }))
+    act(arrive)
+    await wait(0)
+    expect(openPage()).toEqual([isElsewhere ? 'Radar' : 'Step6'])
+    if (isElsewhere) await tap()
+  }
 })
 
 test('a long press opens the menu, and the finger chooses', async () => {

@@ -17,17 +17,18 @@ import { primary } from '@/core/theme'
 import { Afterwards, GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
 
 import { CircularLabelRing } from './CircularLabelRing'
+import { MenuKeys } from './MenuKeys'
 import { RadialMenu } from './RadialMenu'
 import { radialMenuItems } from './radialMenu'
 import { useAddButton } from './useAddButton'
 import { useLongPressMenu } from './useLongPressMenu'
 
 /** The raised round button in the middle of the tab bar. */
-export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
+export function FloatingNextButton({ onPress }: { onPress: () => void }) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const { isInWizard, isStepComplete, isHidden, press } = useAddButton(onPress)
-  const { isOpen, isDrawn, hovered, gesture, touchProps } = useLongPressMenu(BUTTON, press)
+  const { isOpen, isDrawn, hovered, gesture, touchProps, show } = useLongPressMenu(BUTTON, press)
   const buttonStyle = useButtonScale({ isPulsing: isInWizard && isStepComplete, isMenuOpen: isOpen })
 
   if (isHidden) return <View pointerEvents="none" style={styles.place} />
@@ -42,8 +43,7 @@ export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boo
           {...touchProps}
           accessible
           {...pressedByKeys(press)}
-          role={Platform.OS === 'ios' ? 'button' : 'tab'}
-          aria-selected={isTabOpen}
+          role="button"
           aria-label={t(isInWizard ? 'addOffer.button.next' : 'addOffer.button.add')}
           accessibilityActions={[
             { name: 'activate' },
@@ -105,6 +105,11 @@ export function FloatingNextButton({ isOpen: isTabOpen, onPress }: { isOpen: boo
             verticalOffset={-40}
           />
         </Label>
+        {Platform.OS === 'web' && (
+          <Afterwards>
+            <MenuKeys show={show} />
+          </Afterwards>
+        )}
         {isDrawn && <RadialMenu isOpen={isOpen} hovered={hovered} />}
       </View>
     </View>

@@ -67,7 +67,7 @@ function Pill({ item, isHovered, progress }: PillProps) {
     <Animated.View style={[styles.place, place]}>
       <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={[styles.pill, look]}>
         <Icon icon={item.icon} size={15} color={color} />
-        <Text color={color} style={styles.label}>
+        <Text color={color} numberOfLines={1} style={styles.label}>
           {t(item.label)}
         </Text>
       </View>

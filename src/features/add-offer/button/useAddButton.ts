@@ -1,15 +1,18 @@
 import { useNavigation, useNavigationState } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 
+import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
+import { rememberPlace } from '@/core/stillHere'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { hasAddOfferDraftProgress } from '../draft/draft'
 import { ADD_OFFER_TOTAL_STEPS as LAST_STEP, canLeaveStep, getStepBlockMessage } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
+import { photosAreIn } from '../photos/arriving'
 import { parseAddOfferStepFromTabNavState, routeOfStep } from '../wizardStep'
 
 /** The second of two quick taps isn't meant for the step to which the first has led. */
@@ -49,9 +52,14 @@ export function useAddButton(pressTab: () => void) {
     else navigation.navigate('Profil')
   }
 
-  const goToNextStep = () => {
+  const { run: goToNextStep } = useTask(async () => {
+    const isStillHere = rememberPlace()
+    const isComplete = () => canLeaveStep(step, useOfferStore.getState().draft)
+    // What is missing may be photos that are on their way.
+    if (!isComplete()) await photosAreIn()
+    if (!isStillHere()) return
     const { draft, navigationGate } = useOfferStore.getState()
-    if (!isStepComplete) {
+    if (!isComplete()) {
       if (Date.now() - openedAt.current < DOUBLE_TAP_MS) return
       haptic('error')
       void showDialog({ title: t('addOffer.button.incomplete'), text: getStepBlockMessage(step, draft) })
@@ -60,12 +68,12 @@ export function useAddButton(pressTab: () => void) {
     const mayLeave = navigationGate?.(step + 1) ?? true
     haptic(mayLeave ? 'medium' : 'selection')
     if (mayLeave) navigation.navigate('Dodaj', { screen: routeOfStep(step + 1) })
-  }
+  })
 
   const press = () => {
     if (!isTabOpen) openWizard()
     else if (step === 0) startWizard()
-    else goToNextStep()
+    else void goToNextStep()
   }
 
   return { isInWizard: isTabOpen && step > 0, isStepComplete, isHidden: isTabOpen && step === LAST_STEP, press }

@@ -73,6 +73,12 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     item.run()
   }
 
+  /** Shows one item without a finger, or none any more. */
+  const show = (item: RadialMenuItem | null) => {
+    setHovered(item)
+    setMenu(item ? 'open' : 'leaving')
+  }
+
   // A gesture has the finger from the start, and nothing else takes it away while it is drawn to an item.
   const gesture = Gesture.Pan()
     .minDistance(0)
@@ -83,5 +89,5 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     .onFinalize(handleEnd)
 
   const touchProps = { ref: touchArea, onLayout: () => void requestAnimationFrame(measure) }
-  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, gesture, touchProps }
+  return { isOpen: menu === 'open', isDrawn: menu !== 'closed', hovered, gesture, touchProps, show }
 }

@@ -2,7 +2,17 @@ import { type ReactNode, type Ref } from 'react'
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, LayoutAnimationConfig } from 'react-native-reanimated'
 
-import { FormScroll, Icon, type IconGlyph, Text, type Theme, useInsets, useStyles, useTabPageEnd } from '@/ui'
+import {
+  FormScroll,
+  Icon,
+  type IconGlyph,
+  Text,
+  type Theme,
+  useColumnEdge,
+  useInsets,
+  useStyles,
+  useTabPageEnd,
+} from '@/ui'
 
 import { Stepper } from './Stepper'
 
@@ -30,7 +40,7 @@ export function StepPage({ step, title, top, hint, ref, onTouchStart, children }
       <FormScroll
         ref={ref}
         onTouchStart={onTouchStart}
-        contentContainerStyle={[styles.page, { paddingTop, paddingBottom }]}
+        contentContainerStyle={[styles.page, { paddingHorizontal: useColumnEdge(20), paddingTop, paddingBottom }]}
       >
         <Stepper step={step} />
         {title !== undefined && <Text variant="display">{title}</Text>}
@@ -76,7 +86,7 @@ function StepHint({ icon, text }: StepHintProps) {
 
 const createStyles = ({ colors, space, radius, isDark }: Theme) =>
   StyleSheet.create({
-    page: { gap: space.huge, paddingHorizontal: 20 },
+    page: { gap: space.huge },
     section: { gap: space.medium },
     hint: {
       flexDirection: 'row',

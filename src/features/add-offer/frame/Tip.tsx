@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { FadeInDown, FadeOutUp } from 'react-native-reanimated'
 
-import { GlassSurface, Text, type Theme, useStyles } from '@/ui'
+import { GlassSurface, Moving, Text, type Theme, useStyles } from '@/ui'
 
 type TipProps = {
   /** What the finger in the picture does. */
@@ -25,13 +25,13 @@ export function Tip({ gesture, title, text, style }: TipProps) {
         <View style={styles.picture}>
           {gesture === 'tap' ? (
             <>
-              <Animated.View style={[styles.ring, ringMotion]} />
-              <Animated.View style={[styles.finger, tapMotion]} />
+              <Moving motion={ringMotion} style={styles.ring} />
+              <Moving motion={tapMotion} style={styles.finger} />
             </>
           ) : (
             <>
               <View style={styles.track} />
-              <Animated.View style={[styles.finger, dragMotion]} />
+              <Moving motion={dragMotion} style={styles.finger} />
             </>
           )}
         </View>

@@ -32,7 +32,7 @@ function Analytics() {
   })
   const failure = error && consoleFailureText(error, 'Nie udało się pobrać analityki.')
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
+    <ScrollView scrollsToTop={false} contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
       {data ? (
         <>
           <StaleNote failure={failure} />

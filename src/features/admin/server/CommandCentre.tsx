@@ -28,7 +28,7 @@ function CommandCentre() {
         <Lamps light={light} isBusy={isBusy} onStart={start} onStop={stop} onRefresh={refresh} />
         <LogPanel log={log} />
       </View>
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
+      <ScrollView scrollsToTop={false} contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
         {metrics && (
           <>
             <ServerCard metrics={metrics} measuredAt={measuredAt} />

@@ -28,6 +28,7 @@ export function LogPanel({ log }: { log: { text: string; collectedAt: number } |
         )}
       </View>
       <ScrollView
+        scrollsToTop={false}
         ref={scroller}
         onContentSizeChange={() => isAtEnd.current && scroller.current?.scrollToEnd({ animated: false })}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {

@@ -12,7 +12,7 @@ import { ChatHeader, ChatView } from '@/ui'
 
 import { useArchivedAfterSale } from '../decision/useArchivedAfterSale'
 import { DealChatInputBar } from './DealChatInputBar'
-import { DealMessageRow, PlayerContext } from './DealMessageRow'
+import { DealMessageRow, PlayerContext, readOutMessage } from './DealMessageRow'
 import { DealChatMoreMenu, PartnerCard } from './DealPartner'
 import { DealRoomContext, type DealRoomRoute, hasPeerGone, useDealRoom } from './dealRoom'
 import { DealTalk } from './DealTalk'
@@ -59,6 +59,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
             messages={bubbles}
             keyOf={keyOf}
             isMine={isMine}
+            readOut={readOutMessage}
             renderMessage={renderMessage}
             isPeerTyping={chat.data.isPartnerTyping}
             header={talk}

@@ -1,11 +1,10 @@
 import Paperclip from 'lucide-react-native/icons/paperclip'
 import X from 'lucide-react-native/icons/x'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { sumFileBytes } from '@/data/deals'
-import { chatColors, ChatInput, Icon, IconButton, Spinner, Text } from '@/ui'
+import { chatColors, ChatInput, Icon, IconButton, Moving, Spinner, Text } from '@/ui'
 
 import { useRoom } from './dealRoom'
 import { dropFile, pickFile, sendDraft, setDraft, useWriting } from './writing'
@@ -45,7 +44,7 @@ type WaitingFileProps = { name: string; isSending: boolean; onRemove: () => void
 function WaitingFile({ name, isSending, onRemove }: WaitingFileProps) {
   const { t } = useI18n()
   return (
-    <Animated.View style={[styles.pill, isSending && pulse]}>
+    <Moving motion={isSending && pulse} style={styles.pill}>
       <Icon icon={Paperclip} size={16} color={colors.primary} />
       <Text variant="label" color={colors.textBase} numberOfLines={1} style={styles.name}>
         {name}
@@ -57,7 +56,7 @@ function WaitingFile({ name, isSending, onRemove }: WaitingFileProps) {
       ) : (
         <IconButton icon={X} label={t('dealroom.chat.removeFileA11y')} size={32} onPress={onRemove} />
       )}
-    </Animated.View>
+    </Moving>
   )
 }
 

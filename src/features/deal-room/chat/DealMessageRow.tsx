@@ -14,11 +14,23 @@ export const DealMessageRow = memo(function DealMessageRow(props: { message: Dea
   const { isMine, message } = props
   const { text, createdAt, isRead, attachment } = message
   return (
-    <ChatBubble isMine={isMine} text={text} time={formatDealDate(createdAt || null, 'time') ?? ''} isRead={isRead}>
+    <ChatBubble
+      isMine={isMine}
+      sender={senderOf(message)}
+      text={text}
+      time={formatDealDate(createdAt || null, 'time') ?? ''}
+      isRead={isRead}
+    >
       {attachment && <DealFileCard attachment={attachment} isMine={isMine} />}
     </ChatBubble>
   )
 })
+
+const senderOf = ({ senderName }: DealMessage) => senderName || t('dealroom.chat.otherParty')
+
+/** What a screen reader says of a new message. */
+export const readOutMessage = (message: DealMessage) =>
+  `${senderOf(message)}: ${message.text || (message.attachment?.name ?? '')}`
 
 function DealFileCard({ attachment, isMine }: { attachment: Attachment; isMine: boolean }) {
   const { name, size, url } = attachment

@@ -12,7 +12,7 @@ import { ChatHeader, ChatView, Text } from '@/ui'
 import { describeVisitStep } from '../panel/AppointmentRow'
 import { HistoryRows } from '../panel/HistoryRows'
 import { describePriceStep } from '../panel/PriceRow'
-import { DealMessageRow, PlayerContext } from './DealMessageRow'
+import { DealMessageRow, PlayerContext, readOutMessage } from './DealMessageRow'
 import { DealRoomContext, type DealRoomRoute, useDealRoom, useRoom } from './dealRoom'
 import { isNoDeal, Waiting } from './Waiting'
 
@@ -43,6 +43,7 @@ export function DealReader({ onLeave, ...route }: DealRoomRoute & { onLeave: () 
             messages={bubbles}
             keyOf={keyOf}
             isMine={isNobodys}
+            readOut={readOutMessage}
             renderMessage={renderMessage}
             isPeerTyping={false}
             header={history}

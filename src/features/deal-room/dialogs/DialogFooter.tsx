@@ -17,11 +17,9 @@ type DialogFooterProps = {
 export const DialogFooter = ({ error, isSending, way, action, children }: DialogFooterProps) => (
   <View style={styles.footer}>
     {error !== null && (
-      <View role="alert" aria-live="assertive">
-        <Banner tone="danger" icon={TriangleAlert}>
-          {error}
-        </Banner>
-      </View>
+      <Banner isAlert tone="danger" icon={TriangleAlert}>
+        {error}
+      </Banner>
     )}
     <SideBySide>
       <Button {...way} kind="quiet" disabled={isSending} style={styles.button} />

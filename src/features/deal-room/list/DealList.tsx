@@ -3,7 +3,7 @@ import { memo, useCallback, useRef, useState } from 'react'
 import { failureText } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 import { type DealCounterparty } from '@/domain/deals'
-import { type ListHandle, ListPage, useTabPageEnd } from '@/ui'
+import { type ListHandle, ListPage, useColumnEdge, useTabPageEnd } from '@/ui'
 
 import { DealroomsEmptyState } from './DealroomsEmptyState'
 import { GlideMs, GlidingCell, useGlide } from './sections/gliding'
@@ -53,7 +53,7 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
         failure={error && failureText(error)}
         onRefresh={reload}
         empty={<DealroomsEmptyState />}
-        contentContainerStyle={{ paddingHorizontal: 12, paddingBottom: useTabPageEnd() + 20 }}
+        contentContainerStyle={{ paddingHorizontal: useColumnEdge(12), paddingBottom: useTabPageEnd() + 20 }}
       />
     </GlideMs>
   )

@@ -91,10 +91,16 @@ test('a coming visit has a section of its own until it begins', async () => {
   expect(headings().sort()).toEqual(['Aktywne (2)', 'Rozpoczęte (1)'])
 })
 
+/** What a phone's screen reader offers in place of a swipe. */
+async function choose(actionName: string) {
+  fireEvent(card(1)!, 'accessibilityAction', { nativeEvent: { actionName } })
+  await wait(10)
+}
+
 test('a deal goes when the service agrees, and its pin with it', async () => {
   await open()
   await press('Przypnij: TX-3')
-  await press('Przypnij: TX-1')
+  await choose('Przypnij')
   expect(await storage.get('@Brontavi_dealroom_pins')).toBe('[1,3]')
 
   deletion = { status: 403, json: { error: 'Tu już coś uzgodniono.' } }
@@ -106,7 +112,7 @@ test('a deal goes when the service agrees, and its pin with it', async () => {
 
   deletion = { json: {} }
   deals = deals.slice(1)
-  await press('Usuń: TX-1')
+  await choose('Usuń')
   await press('Usuń')
   await wait(10)
   expect(card(1)).toBeNull()

@@ -11,7 +11,7 @@ import { useContactThreads } from '@/data/contactThreads'
 import { useUnreadBadgeStore } from '@/data/counters'
 import { ContactThreadsList } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
-import { Header, Segments, useInsets, useTheme } from '@/ui'
+import { Header, Segments, useColumnEdge, useInsets, useTheme } from '@/ui'
 
 import { DealSegment } from './DealSegment'
 
@@ -25,6 +25,8 @@ export function DealroomListScreen() {
   const { colors } = useTheme()
   const insets = useInsets()
   const token = useAuthStore(state => state.token)
+  // What is open over a list goes with its user.
+  const userId = useAuthStore(state => state.user?.id)
   const [segment, setSegment] = useState<MessagesSegment>('dealrooms')
   const contactCount = useUnreadBadgeStore(state => state.unreadContactCount)
   const dealCount = useUnreadBadgeStore(state => state.unreadDealCount)
@@ -47,7 +49,7 @@ export function DealroomListScreen() {
   }
   return (
     <View style={[styles.page, { paddingTop: insets.top + 8, backgroundColor: colors.background }]}>
-      <View style={styles.head}>
+      <View style={[styles.head, { paddingHorizontal: useColumnEdge(12) }]}>
         <Header title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack} />
         <Segments
           options={[
@@ -59,11 +61,11 @@ export function DealroomListScreen() {
         />
       </View>
       {segment === 'contact' ? (
-        <ContactThreadsList />
+        <ContactThreadsList key={userId} />
       ) : (
         <>
           <ThreadPolling />
-          <DealSegment />
+          <DealSegment key={userId} />
         </>
       )}
     </View>
@@ -78,5 +80,5 @@ function ThreadPolling() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  head: { gap: 10, paddingHorizontal: 12, paddingBottom: 8 },
+  head: { gap: 10, paddingBottom: 8 },
 })

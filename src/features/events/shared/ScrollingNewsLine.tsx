@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Text } from '@/ui'
+import { Text, wantsLessMotion } from '@/ui'
 
 type ScrollingNewsLineProps = {
   text: string
@@ -23,7 +23,10 @@ type ScrollingNewsLineProps = {
 
 const SHORTEST_PASS_MS = { restart: 3500, once: 5500 }
 
-/** A text that goes from the right edge of its lane to the left, and out of sight. */
+/**
+ * A text that goes from the right edge of its lane to the left, and out of sight. Where the system is to move less, it
+ * stands still for as long.
+ */
 export function ScrollingNewsLine({
   text,
   textStyle,
@@ -39,19 +42,19 @@ export function ScrollingNewsLine({
   // The width belongs to its text: the one of the last text would begin a pass that is broken off at once.
   const [measured, setMeasured] = useState({ text: '', width: 0 })
   const textWidth = measured.text === text ? measured.width : 0
-  const isMoving = laneWidth > 0 && textWidth > 0
+  const isMeasured = laneWidth > 0 && textWidth > 0
   const passMs = Math.max(SHORTEST_PASS_MS[repeat], Math.round(((laneWidth + textWidth) / pxPerSec) * 1000))
 
   const endPass = useEffectEvent(() => onPassComplete?.())
   useEffect(() => {
-    if (repeat !== 'once' || !isMoving) return
+    if (repeat !== 'once' || !isMeasured) return
     const timer = setTimeout(endPass, passMs)
     return () => clearTimeout(timer)
-  }, [repeat, isMoving, passMs, text])
+  }, [repeat, isMeasured, passMs, text])
 
   const move = useMemo(
-    () => (isMoving ? moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs) : undefined),
-    [isMoving, laneWidth, textWidth, passMs, repeat, pauseMs],
+    () => isMeasured && !wantsLessMotion() && moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs),
+    [isMeasured, laneWidth, textWidth, passMs, repeat, pauseMs],
   )
   return (
     <View

@@ -73,6 +73,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   return (
     <MovingRows rows={shown} keyOf={({ id }) => String(id)}>
       <FlatList
+        scrollsToTop={false}
         ref={list}
         data={shown}
         renderItem={renderTile}

@@ -34,7 +34,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   return (
     <View style={[styles.screen, { backgroundColor: chatColors[mode].background }]}>
       <ChatHeader overline={t('contact.chat.eyebrow')} title={name} onBack={leave} />
-      <Conversation key={threadId} threadId={threadId} peerUserId={peerUserId} />
+      <Conversation key={threadId} threadId={threadId} peerUserId={peerUserId} peerName={name} />
     </View>
   )
 }

@@ -5,7 +5,7 @@ import { failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { setContactMessageReaction, useContactChat } from '@/data/contactThreads'
-import { type ContactMessage, type Tapback } from '@/domain/messages'
+import { type ContactMessage, formatContactLastMessagePreview, type Tapback } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
 import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel } from '@/ui'
 
@@ -20,7 +20,7 @@ type ConversationProps = {
 }
 
 /** The messages of one thread, and the field for the next one. */
-export function Conversation({ threadId, peerUserId }: ConversationProps) {
+export function Conversation({ threadId, peerUserId, peerName }: ConversationProps & { peerName: string }) {
   const { mode } = useTheme()
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const query = useContactChat(threadId)
@@ -35,9 +35,19 @@ export function Conversation({ threadId, peerUserId }: ConversationProps) {
   const isMine = useCallback(({ senderId }: ContactMessage) => senderId === userId, [userId])
   const renderMessage = useCallback(
     (message: ContactMessage) => (
-      <Message message={message} isMine={isMine(message)} isRaised={message.id === pickedId} onLongPress={openPicker} />
+      <Message
+        message={message}
+        isMine={isMine(message)}
+        peerName={peerName}
+        isRaised={message.id === pickedId}
+        onLongPress={openPicker}
+      />
     ),
-    [isMine, pickedId, openPicker],
+    [isMine, peerName, pickedId, openPicker],
+  )
+  const readOut = useCallback(
+    (message: ContactMessage) => `${peerName}: ${formatContactLastMessagePreview(message)}`,
+    [peerName],
   )
 
   if (!messages) {
@@ -63,6 +73,7 @@ export function Conversation({ threadId, peerUserId }: ConversationProps) {
         keyOf={keyOf}
         renderMessage={renderMessage}
         isMine={isMine}
+        readOut={readOut}
         isPeerTyping={query.data?.isPeerTyping}
       >
         <Composer threadId={threadId} peerUserId={peerUserId} />

@@ -4,7 +4,17 @@ import Animated, { ZoomIn } from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 import { MESSAGE_TAPBACKS, type Tapback } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { type BubbleBox, GlassSurface, Layer, Text, Touchable, transition, useLayerIsOpen, useTheme } from '@/ui'
+import {
+  type BubbleBox,
+  GlassSurface,
+  Layer,
+  Text,
+  Touchable,
+  transition,
+  useLayerIsOpen,
+  useReadFirst,
+  useTheme,
+} from '@/ui'
 
 import { placePicker } from './pickerPlace'
 
@@ -31,20 +41,26 @@ function Picker({ box, current, onSelect, onDismiss }: PickerProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const isOpen = useLayerIsOpen()
+  const readFirst = useReadFirst()
   const place = placePicker(box, useWindowDimensions())
   const choose = (tapback: Tapback) => {
     haptic('light')
     onSelect(tapback === current ? null : tapback)
   }
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, fade, !isOpen && styles.gone]}>
+    <Animated.View
+      role="dialog"
+      aria-label={t('common.chat.react')}
+      style={[StyleSheet.absoluteFill, fade, !isOpen && styles.gone]}
+    >
       <Pressable role="button" aria-label={t('common.close')} onPress={onDismiss} style={styles.dim} />
       <View pointerEvents="none" style={[styles.frame, frameOf(box)]} />
       <Animated.View entering={ZoomIn.springify().damping(18).stiffness(360)} style={[styles.bar, place]}>
         <GlassSurface intensity={isDark ? 92 : 78} pointerEvents="none" style={styles.ground} />
-        {MESSAGE_TAPBACKS.map(tapback => (
+        {MESSAGE_TAPBACKS.map((tapback, index) => (
           <Touchable
             key={tapback}
+            ref={index === 0 ? readFirst : undefined}
             label={tapback}
             aria-pressed={tapback === current}
             onPress={() => choose(tapback)}

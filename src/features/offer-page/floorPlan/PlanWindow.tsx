@@ -3,7 +3,18 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { Backdrop, Layer, Photo, spring, Text, type Theme, Touchable, useLayerIsOpen, useStyles } from '@/ui'
+import {
+  Backdrop,
+  Layer,
+  Photo,
+  spring,
+  Text,
+  type Theme,
+  Touchable,
+  useLayerIsOpen,
+  useReadFirst,
+  useStyles,
+} from '@/ui'
 
 type PlanWindowProps = { visible: boolean; onClose: () => void; imageUrl: string }
 
@@ -38,7 +49,7 @@ function Plan({ onClose, imageUrl }: Omit<PlanWindowProps, 'visible'>) {
           <Touchable label={t('common.close')} onPress={onClose} hitSlop={16} style={[styles.dot, styles.close]} />
           <View style={[styles.dot, styles.amber]} />
           <View style={[styles.dot, styles.green]} />
-          <Text variant="label" align="center" numberOfLines={1} style={styles.title}>
+          <Text ref={useReadFirst()} variant="label" align="center" numberOfLines={1} style={styles.title}>
             {PLAN_NAME}
           </Text>
           <View style={styles.balance} />

@@ -13,6 +13,7 @@ import {
   IconButton,
   Photo,
   type PhotoProps,
+  ReadFirst,
   SystemBars,
   Text,
   ThemeProvider,
@@ -31,13 +32,17 @@ type PhotoGalleryProps = {
 }
 
 /** All photos of a listing in full: swipe to the next one, enlarge it with two fingers or taps, draw it down to close. */
-export const PhotoGallery = ({ visible, ...gallery }: PhotoGalleryProps) => (
-  <ThemeProvider mode="dark">
-    <FullModal isOpen={visible} onClose={gallery.onClose} motion="fade" background="#000000f2">
-      <Gallery {...gallery} />
-    </FullModal>
-  </ThemeProvider>
-)
+export function PhotoGallery({ visible, ...gallery }: PhotoGalleryProps) {
+  const { t } = useI18n()
+  const label = t('offer.detail.sections.gallery')
+  return (
+    <ThemeProvider mode="dark">
+      <FullModal isOpen={visible} onClose={gallery.onClose} label={label} motion="fade" background="#000000f2">
+        <Gallery {...gallery} />
+      </FullModal>
+    </ThemeProvider>
+  )
+}
 
 function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visible'>) {
   const { t } = useI18n()
@@ -85,9 +90,11 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
             disabled={index === 0}
             onPress={() => step(-1)}
           />
-          <Text variant="strong" aria-live="polite">
-            {t('offer.detail.gallery.counter', { current: index + 1, total: photos.length })}
-          </Text>
+          <ReadFirst>
+            <Text variant="strong" aria-live="polite">
+              {t('offer.detail.gallery.counter', { current: index + 1, total: photos.length })}
+            </Text>
+          </ReadFirst>
           <IconButton
             icon={ChevronRight}
             label={t('discovery.nextPhoto')}

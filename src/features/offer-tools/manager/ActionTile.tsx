@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { haptic } from '@/platform/haptics'
 import {
@@ -8,6 +7,7 @@ import {
   colorOf,
   Icon,
   type IconGlyph,
+  Moving,
   Text,
   type Theme,
   Touchable,
@@ -35,7 +35,7 @@ export function ActionTile({ icon, color, title, subtitle, disabled, isMain = fa
     onPress()
   }
   return (
-    <Animated.View style={[styles.frame, isMain && !disabled && breathe]}>
+    <Moving motion={isMain && !disabled && breathe} style={styles.frame}>
       <Touchable
         label={subtitle ? `${title}, ${subtitle}` : title}
         disabled={disabled}
@@ -49,7 +49,7 @@ export function ActionTile({ icon, color, title, subtitle, disabled, isMain = fa
         <Text variant="strong">{title}</Text>
         {subtitle !== undefined && <Text variant="caption">{subtitle}</Text>}
       </Touchable>
-    </Animated.View>
+    </Moving>
   )
 }
 

@@ -2,7 +2,6 @@ import House from 'lucide-react-native/icons/house'
 import RefreshCw from 'lucide-react-native/icons/refresh-cw'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { type Failure, failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
@@ -10,7 +9,7 @@ import { useMoneyContext } from '@/data/money'
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
 import { ListingRow, StatusLight } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
-import { Button, fillOf, Icon, ListPage, Pill, Segments, Text, useTheme } from '@/ui'
+import { Button, fillOf, Icon, ListPage, Moving, Pill, Segments, Text, useTheme } from '@/ui'
 
 import { type ManagedListing } from './useRepublished'
 
@@ -112,9 +111,9 @@ function Confirming() {
         title={t('profile.sync.label')}
         color="info"
         left={
-          <Animated.View style={turn}>
+          <Moving motion={turn}>
             <Icon icon={RefreshCw} size={12} color="info" />
-          </Animated.View>
+          </Moving>
         }
         pulse={{ opacity: 0.55, ms: 900 }}
       />

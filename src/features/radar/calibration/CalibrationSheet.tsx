@@ -78,7 +78,12 @@ function RadarSections() {
   return (
     <>
       <RecentAreas />
-      <ScrollView scrollEnabled={!isScrubbing} style={styles.scroll} contentContainerStyle={styles.content}>
+      <ScrollView
+        scrollsToTop={false}
+        scrollEnabled={!isScrubbing}
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
         <Text variant="overline" style={styles.title}>
           {t('radar.calibration.sectionActiveRadar')}
         </Text>
@@ -109,7 +114,7 @@ function FavoritesSections() {
   const { t } = useI18n()
   const isOn = useEdited(filters => filters.pushNotifications)
   return (
-    <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+    <ScrollView scrollsToTop={false} style={styles.scroll} contentContainerStyle={styles.content}>
       <Text variant="overline" style={styles.title}>
         {t('radar.calibration.sectionFavoritesNotify')}
       </Text>

@@ -58,11 +58,15 @@ export function ThresholdScale(props: ThresholdScaleProps) {
         </View>
       </GestureDetector>
       <View style={styles.ends}>
-        <Text variant="caption">50%</Text>
-        <Text variant="caption" align="center" style={styles.title}>
+        <Text variant="caption" numberOfLines={1}>
+          50%
+        </Text>
+        <Text variant="caption" align="center" numberOfLines={2} style={styles.title}>
           {t('radar.calibration.matchScale')}
         </Text>
-        <Text variant="caption">100%</Text>
+        <Text variant="caption" numberOfLines={1}>
+          100%
+        </Text>
       </View>
     </View>
   )

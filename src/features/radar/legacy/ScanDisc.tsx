@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties, Easing, interpolate } from 'react-native-reanimated'
 
-import { follow, withAlpha } from '@/ui'
+import { follow, Moving, withAlpha } from '@/ui'
 
 const SIZE = 400
 
@@ -33,12 +33,12 @@ export const ScanDisc = ({ color }: { color: string }) => (
     {rings.map(({ size, borderWidth, alpha }) => (
       <View key={size} style={[circle(size), { borderWidth, borderColor: withAlpha(color, alpha) }]} />
     ))}
-    <Animated.View style={[circle(80), { backgroundColor: color }, pulse]} />
+    <Moving motion={pulse} style={[circle(80), { backgroundColor: color }]} />
     <View style={[circle(20), styles.core]} />
-    <Animated.View style={[styles.sweeper, turn]}>
+    <Moving motion={turn} style={styles.sweeper}>
       <View style={[styles.trail, { backgroundColor: withAlpha(color, 0.15) }]} />
       <View style={styles.beam} />
-    </Animated.View>
+    </Moving>
     {blips.map(({ left, top, litAt }) => (
       <Animated.View
         key={litAt}

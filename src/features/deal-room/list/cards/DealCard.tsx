@@ -29,7 +29,7 @@ import { formatDealLastMessage } from './cardTexts'
 import { DealTexts } from './DealTexts'
 import { AttentionDot, DealPhasePill } from './marks'
 import { Pin3DBadge } from './Pin3DBadge'
-import { SwipeRow } from './SwipeRow'
+import { swipeActions, SwipeRow } from './SwipeRow'
 
 type DealCardProps = ListedDeal & {
   canDelete: boolean
@@ -50,33 +50,30 @@ export const DealCard = memo(function DealCard(props: DealCardProps) {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const latest = messages?.at(-1)
   const isOwnWord = latest !== undefined && isMessageFromUser(latest, viewerId)
-  return (
-    <SwipeRow
-      id={deal.id}
-      left={{
-        title: t(isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
+  const pin = {
+    title: t(isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
+    of: number,
+    icon: Pin,
+    isFilled: isPinned,
+    color: gold.ground,
+    onPress: () => pinDeal(deal.id),
+  }
+  const remove = canDelete
+    ? {
+        title: t('dealroom.list.delete'),
         of: number,
-        icon: Pin,
-        isFilled: isPinned,
-        color: gold.ground,
-        onPress: () => pinDeal(deal.id),
-      }}
-      right={
-        canDelete
-          ? {
-              title: t('dealroom.list.delete'),
-              of: number,
-              icon: Trash,
-              color: '#BD1C15',
-              onPress: () => void confirmDealDeletion(deal.id),
-            }
-          : undefined
+        icon: Trash,
+        color: '#BD1C15',
+        onPress: () => void confirmDealDeletion(deal.id),
       }
-    >
+    : undefined
+  return (
+    <SwipeRow id={deal.id} left={pin} right={remove}>
       <Animated.View style={[styles.card, needsAttention && styles.awaited, give, isPressed && styles.pressed]}>
         {/* Behind the texts, so that the title and the name are buttons of their own. */}
         <Touchable
           label={`${number}, ${getReadableDealTitle(deal)}`}
+          {...swipeActions(pin, remove)}
           onPress={() => openDealChat(deal)}
           onPressIn={() => setIsPressed(true)}
           onPressOut={() => setIsPressed(false)}

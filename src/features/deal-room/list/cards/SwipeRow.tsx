@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
-import { Icon, type IconGlyph, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Icon, type IconGlyph, IsTight, Text, type Theme, Touchable, type TouchableProps, useStyles } from '@/ui'
 
 import { ACTION_WIDTH, type Side, useSwipe } from './useSwipe'
 
@@ -28,7 +28,10 @@ type SwipeRowProps = {
   children: ReactNode
 }
 
-/** A card that is drawn aside to uncover what can be done with it. Whoever can't swipe finds the same buttons behind it. */
+/**
+ * A card that is drawn aside to uncover what can be done with it. Keyboards find the same buttons behind it; a phone's
+ * screen reader doesn't, and is offered them by `swipeActions`.
+ */
 export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
   const styles = useStyles(createStyles)
   const swipe = useSwipe(id, right !== undefined)
@@ -56,7 +59,7 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
     <View ref={swipe.frame}>
       <GestureDetector gesture={swipe.gesture} touchAction="pan-y">
         <Animated.View style={[styles.card, swipe.card]}>
-          {children}
+          <IsTight value>{children}</IsTight>
           {swipe.side !== 'closed' && <Touchable aria-hidden tabIndex={-1} onPress={close} style={styles.cover} />}
         </Animated.View>
       </GestureDetector>
@@ -64,6 +67,16 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
       {right && button('right', right)}
     </View>
   )
+}
+
+/** For the button that the card itself is. */
+export function swipeActions(...actions: (SwipeAction | undefined)[]): Partial<TouchableProps> {
+  const offered = actions.filter(action => action !== undefined)
+  return {
+    accessibilityActions: offered.map(({ title }) => ({ name: title, label: title })),
+    onAccessibilityAction: ({ nativeEvent: { actionName } }) =>
+      offered.find(({ title }) => title === actionName)?.onPress(),
+  }
 }
 
 const createStyles = ({ radius }: Theme) =>

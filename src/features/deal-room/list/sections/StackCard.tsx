@@ -12,7 +12,7 @@ import { haptic } from '@/platform/haptics'
 import { Icon, Photo, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { Pin3DBadge } from '../cards/Pin3DBadge'
-import { SwipeRow } from '../cards/SwipeRow'
+import { swipeActions, SwipeRow } from '../cards/SwipeRow'
 import { goldOf } from '../looks'
 import { type DealStack, type ListedDeal } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
@@ -28,23 +28,20 @@ export function StackCard({ phase, stack, onToggle }: StackCardProps) {
   const styles = useStyles(createStyles)
   const { deal, cover } = stack.deals[0]!
   const eyebrow = t('dealroom.list.stackEyebrow', { id: deal.offerId ?? '-' })
-  const pin = () => {
-    haptic('success')
-    void useDealListSettings.getState().toggleStackPin(phase, stack.key)
+  const pin = {
+    title: t(stack.isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
+    of: eyebrow,
+    icon: Pin,
+    isFilled: stack.isPinned,
+    color: goldOf(theme).ground,
+    onPress: () => {
+      haptic('success')
+      void useDealListSettings.getState().toggleStackPin(phase, stack.key)
+    },
   }
   return (
-    <SwipeRow
-      id={stack.key}
-      left={{
-        title: t(stack.isPinned ? 'dealroom.list.unpin' : 'dealroom.list.pin'),
-        of: eyebrow,
-        icon: Pin,
-        isFilled: stack.isPinned,
-        color: goldOf(theme).ground,
-        onPress: pin,
-      }}
-    >
-      <Touchable aria-expanded={false} onPress={onToggle} style={styles.card}>
+    <SwipeRow id={stack.key} left={pin}>
+      <Touchable aria-expanded={false} {...swipeActions(pin)} onPress={onToggle} style={styles.card}>
         <View style={styles.spine}>
           {HOLES.map(hole => (
             <View key={hole} style={styles.hole} />
