@@ -78,6 +78,17 @@ test('a listing goes through the hands of a moderator', async () => {
   expect(db.one('SELECT 1 FROM deals WHERE id = ?', dealId)).toBeUndefined()
 })
 
+test('nobody else puts a home back that is reserved for a buyer, nor one without photos', async () => {
+  const { db } = service
+  const [{ id }] = db.all<{ id: number }>("SELECT id FROM listings WHERE state = 'RESERVED'") as [{ id: number }]
+  const { offers } = await ask('offers?status=ACTIVE')
+  expect(offers).toContainEqual(expect.objectContaining({ id, status: 'ACTIVE' }))
+  expect((await tell('POST offers', { offerId: id, newStatus: 'ACTIVE' })).status).toBe(200)
+  expect(db.one('SELECT state FROM listings WHERE id = ?', id)).toEqual({ state: 'RESERVED' })
+  db.update('listings', id, { images: '[]', state: 'ARCHIVED' })
+  expect((await tell('POST offers', { offerId: id, newStatus: 'ACTIVE' })).status).toBe(422)
+})
+
 test('a land-register check is decided once', async () => {
   const { items } = await ask('legal-verification')
   expect(items).toHaveLength(3)

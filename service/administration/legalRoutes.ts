@@ -1,5 +1,6 @@
 import { oneOf, orElse, read } from '../frame/fields'
 import { type Db } from '../frame/database'
+import { fromEach } from '../frame/records'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
 import { approveLegalCheck, rejectLegalCheck } from '../listings/legalCheck'
@@ -7,7 +8,7 @@ import { approveLegalCheck, rejectLegalCheck } from '../listings/legalCheck'
 const PATH = '/api/mobile/v1/admin/legal-verification'
 
 interface WaitingCheck {
-  offerId: number
+  id: number
   offerTitle: string
   city: string
   district: string
@@ -36,14 +37,19 @@ export const legalRoutes: Routes = (route, service) => {
 }
 
 /** Oldest request first. */
-const checksWith = (db: Db, status: string) =>
-  db
-    .all<WaitingCheck>(
-      `SELECT listings.id AS offerId, title AS offerTitle, city, district, street, apartmentNumber,
-         landRegistryNumber, ownerNote, submittedAt
-       FROM legalChecks JOIN listings ON listings.id = listingId
-       WHERE status = ? ORDER BY submittedAt, listingId`,
-      status,
-    )
+function checksWith(db: Db, status: string) {
+  const checks = db.all<WaitingCheck>(
+    `SELECT listings.id, title AS offerTitle, city, district, street, apartmentNumber, landRegistryNumber, ownerNote,
+       submittedAt
+     FROM legalChecks JOIN listings ON listings.id = listingId
+     WHERE status = ? ORDER BY submittedAt, listingId`,
+    status,
+  )
+  return fromEach('check of listing', checks, ({ id, submittedAt, ...check }) => ({
+    offerId: id,
+    ...check,
+    submittedAt: iso(submittedAt),
     // The public register has no address that leads to one entry.
-    .map(({ submittedAt, ...check }) => ({ ...check, submittedAt: iso(submittedAt), ekwQuickLink: null }))
+    ekwQuickLink: null,
+  }))
+}

@@ -9,7 +9,7 @@ import { isClosed, publishListing, takeDown } from '../listings/lifecycle'
 import { pushAboutListing } from '../listings/listingPush'
 import { removeListing } from '../listings/removeListing'
 import { isOpen } from '../listings/rules'
-import { type Listing } from '../listings/store'
+import { type Listing, photosOf } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
 import { refuseOldReport } from './reportRoutes'
@@ -49,6 +49,8 @@ export const listingRoutes: Routes = (route, service) => {
     if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
     // What its owner has withdrawn meanwhile is to stay off the market all the same.
     if (newStatus !== 'ARCHIVED' || !isClosed(listing)) refuseOldList(listing, body, now)
+    if (newStatus === 'ACTIVE' && photosOf(listing).length === 0)
+      throw refuse.invalid(inConsole('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
     const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
     if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) tellOfTakedown(service, listing)
     const decided =
@@ -86,7 +88,7 @@ export const listingRoutes: Routes = (route, service) => {
 }
 
 function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: number): boolean {
-  if (newStatus === 'ACTIVE') return isOpen(listing, now)
+  if (newStatus === 'ACTIVE') return queueOf(listing, now) === 'ACTIVE'
   return newStatus === 'ARCHIVED' ? isClosed(listing) && listing.publishedAt === null : listing.state === 'REJECTED'
 }
 
@@ -99,5 +101,8 @@ function refuseOldList(listing: Listing, body: Record<string, unknown>, now: num
     throw refuse.conflict(inConsole('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.'))
 }
 
-const queueOf = (listing: Listing, now: number) =>
-  listing.state === 'WAITING' ? 'PENDING' : isOpen(listing, now) ? 'ACTIVE' : 'ARCHIVED'
+/** One that is reserved for a buyer is its owner's to put back. */
+function queueOf(listing: Listing, now: number): (typeof QUEUES)[number] {
+  if (listing.state === 'WAITING') return 'PENDING'
+  return isOpen(listing, now) || listing.state === 'RESERVED' ? 'ACTIVE' : 'ARCHIVED'
+}

@@ -3,10 +3,11 @@ import { statusOf } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'
 
-/** For administrators "PENDING" means waiting for them, so a reserved listing is off the market here. */
+/** For administrators "PENDING" means waiting for them, and a reserved listing is none to put back on the market. */
 export function toAdminOffer(listing: Listing, viewer: Viewer, now: number): Offer & { user: { email: string } } {
   const offer = toOffer(listing, viewer, now)
-  return { ...offer, status: statusOf(listing, false, now), user: { ...offer.user, email: listing.ownerEmail } }
+  const status = listing.state === 'RESERVED' ? 'ACTIVE' : statusOf(listing, false, now)
+  return { ...offer, status, user: { ...offer.user, email: listing.ownerEmail } }
 }
 
 /** What the long lists show of it; the listing's own page asks for the rest. */

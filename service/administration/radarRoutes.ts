@@ -1,10 +1,10 @@
 import { type Db } from '../frame/database'
 import { type Routes } from '../frame/routes'
-import { type RadarPreference } from '../radar/preference'
+import { findPreferences } from '../radar/preference'
 
 export const radarAnalyticsRoutes: Routes = (route, { db }) => {
   route('admin', 'GET /api/mobile/v1/admin/radar-analytics', () => {
-    const preferences = allPreferences(db)
+    const preferences = findPreferences(db, 'true')
     const between = (least: number, below: number) =>
       preferences.filter(({ minMatchThreshold: threshold }) => threshold >= least && threshold < below).length
     return {
@@ -26,20 +26,15 @@ export const radarAnalyticsRoutes: Routes = (route, { db }) => {
   })
 }
 
-const allPreferences = (db: Db) =>
-  db
-    .all<{ preference: string }>('SELECT preference FROM radarPreferences')
-    .map(({ preference }) => JSON.parse(preference) as RadarPreference)
-
 export const countActiveRadars = (db: Db) =>
-  allPreferences(db).filter(({ pushNotifications }) => pushNotifications).length
+  findPreferences(db, 'true').filter(({ pushNotifications }) => pushNotifications).length
 
 /** A notice fails when its user has no device that it could reach. */
 const countNotices = (db: Db) =>
   db.one<{ notificationsTotal: number; notificationsFailed: number }>(
     `SELECT count(*) AS notificationsTotal,
        count(*) FILTER (WHERE userId NOT IN (SELECT userId FROM devices)) AS notificationsFailed
-     FROM radarNotices`,
+     FROM radarNotices WHERE NOT isSimilar`,
   )
 
 function byCount(cities: string[]) {

@@ -2,6 +2,7 @@ import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { id, ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
+import { fromEach } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -43,7 +44,7 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
       .filter(report => targetType === 'ALL' || report.targetType === targetType)
     const count = (status: Report['status']) => all.filter(report => report.status === status).length
     return {
-      reports: asked.map(report => toAnswer(db, report, clock.now())),
+      reports: fromEach('report', asked, report => toAnswer(db, report, clock.now())),
       counts: {
         pending: count('PENDING'),
         inReview: count('IN_REVIEW'),

@@ -18,20 +18,20 @@ export const statisticsRoutes: Routes = (route, { db, clock, market }) => {
     const now = clock.now()
     const { counts, figures, visitors, countries } = await sumUpVisits(db)
     const listings = market.listings()
-    const users = db.all<{ createdAt: number }>(
-      'SELECT createdAt FROM users WHERE id <> ? ORDER BY createdAt',
+    const users = db.all<{ id: number; createdAt: number }>(
+      'SELECT id, createdAt FROM users WHERE id <> ? ORDER BY createdAt',
       DELETED_ACCOUNT,
     )
     const visits = db.all<Visit>('SELECT * FROM pageVisits ORDER BY createdAt DESC LIMIT ?', SHOWN_VISITS)
     const lists = {
-      visits: await compressList(visits, ({ createdAt, ip, path, country }) => ({
+      visits: await compressList('visit', visits, ({ createdAt, ip, path, country }) => ({
         createdAt: iso(createdAt),
         ip,
         path,
         country,
       })),
-      offers: await compressList(listings, listing => toMarketEntry(listing, now)),
-      users: await compressList(users, ({ createdAt }) => ({ createdAt: iso(createdAt) })),
+      offers: await compressList('listing', listings, listing => toMarketEntry(listing, now)),
+      users: await compressList('user', users, ({ createdAt }) => ({ createdAt: iso(createdAt) })),
     }
     const kpis = {
       users: users.length,

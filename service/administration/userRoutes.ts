@@ -3,6 +3,7 @@ import { findUser } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { id, oneOf, orElse, rawText, read, whole } from '../frame/fields'
 import { inConsole } from '../frame/language/say'
+import { fromEach } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import { type Routes } from '../frame/routes'
 import { iso } from '../frame/time'
@@ -27,7 +28,9 @@ export const userRoutes: Routes = (route, service) => {
     })
     const found = findUsers(db, wanted)
     return {
-      users: found.slice((page - 1) * limit, page * limit).map(user => toAdminUser(db, user, clock.now())),
+      users: fromEach('user', found.slice((page - 1) * limit, page * limit), user =>
+        toAdminUser(db, user, clock.now()),
+      ),
       pagination: { page, totalPages: Math.max(1, Math.ceil(found.length / limit)) },
     }
   })
@@ -51,7 +54,8 @@ export const userRoutes: Routes = (route, service) => {
     if (!user) throw refuse.notFound()
     const now = clock.now()
     const viewer = viewerOf(db, admin)
-    const offers = findListings(db, 'listings.userId = ?', user.id).map(each => toAdminOffer(each, viewer, now))
+    const listings = findListings(db, 'listings.userId = ?', user.id)
+    const offers = fromEach('listing', listings, listing => toAdminOffer(listing, viewer, now))
     return { user: { ...toAdminUser(db, user, now), offers } }
   })
 
@@ -75,10 +79,12 @@ export const userRoutes: Routes = (route, service) => {
 
 /** Newest first. */
 const searchesOf = (db: Db, userId: number, source: string) =>
-  db
-    .all<{ filters: string; savedAt: number }>(
+  fromEach(
+    'search',
+    db.all<{ id: number; filters: string; savedAt: number }>(
       'SELECT * FROM searchHistory WHERE userId = ? AND source = ? ORDER BY savedAt DESC, id DESC',
       userId,
       source,
-    )
-    .map(({ filters, savedAt }) => ({ filters: JSON.parse(filters) as object, savedAt: iso(savedAt) }))
+    ),
+    ({ filters, savedAt }) => ({ filters: JSON.parse(filters) as object, savedAt: iso(savedAt) }),
+  )

@@ -147,7 +147,7 @@ test('nobody takes the place of a winner who leaves, and the host hears of it', 
   await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, winner)
   expect(await see(id, anna)).toMatchObject({ hasWinner: false, isLeading: false, currentPrice: 720_000 })
   expect((await see(id, host)).recentBids[0]).not.toHaveProperty('bidderUserId')
-  expect(service.outbox.items('push', HOST)[0]!.body).toBe('Konto zwycięzcy zostało usunięte.')
+  expect(service.outbox.items('push', HOST)[0]!.body).toBe('Konto zwycięzcy licytacji zostało usunięte.')
 })
 
 test('the lists hold what runs, and refuse what is not allowed', async () => {
@@ -170,6 +170,67 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
   expect((await bid(host, id, 1000)).status).toBe(403)
   expect((await bid(await service.signIn('nowy@example.com'), id, 1000)).body.error_code).toBe('NOT_VERIFIED')
   expect((await service.call(`GET ${AUCTION}/events?scope=bids`)).status).toBe(401)
+})
+
+describe('whoever has won is told once when the home is no longer to be had', () => {
+  const LISTING = 3
+  // Nobody does so much in a minute.
+  let day = 0
+  beforeEach(() => service.clock.moveTo(start + (day += 3) * DAY))
+  const change = (body: object) => service.call(`PATCH /api/mobile/v1/offers/${LISTING}`, body, host)
+  const activate = () => service.call(`POST /api/mobile/v1/offers/${LISTING}/activate`, { saleFellThrough: true }, host)
+  const deal = async (token: string) =>
+    (await service.call('POST /api/deals/init', { offerId: LISTING }, token)).body.deal.id as number
+  async function sellTo(token: string) {
+    const dealId = await deal(token)
+    const act = (by: string, body: object) => service.call(`POST /api/mobile/v1/deals/${dealId}/actions`, body, by)
+    await act(token, { type: 'BID_PROPOSE', amount: 700_000 })
+    const { respondToBidId: bidId } = (await service.call(`GET /api/mobile/v1/deals/${dealId}/messages`, null, host))
+      .body.negotiation
+    expect((await act(host, { type: 'BID_RESPOND', bidId, decision: 'ACCEPT' })).status).toBe(200)
+  }
+  const auctionAgain = () => create({ offerId: LISTING, startsAt: iso(service.clock.now()), endsAt: endsIn(DAY) })
+  const endsIn = (time: number) => iso(service.clock.now() + time)
+
+  test.each<[string, () => Promise<unknown>, RegExp]>([
+    [
+      'is sold to another, also when he deals on it himself',
+      () => deal(anna).then(() => sellTo(piotr)),
+      /kogoś innego/,
+    ],
+    ['is marked as sold, to whomever', () => change({ newStatus: 'SOLD' }), /^Ta nieruchomość jest już sprzedana/],
+    ['is auctioned again', auctionAgain, /licytuje tę nieruchomość od nowa/],
+  ])('since it %s', async (_case, lose, reason) => {
+    await activate()
+    const { id } = (await auctionAgain()).body.event
+    await bid(anna, id, 720_000)
+    service.clock.moveTo(service.clock.now() + DAY)
+    expect(await see(id, anna)).toMatchObject({ hasWinner: true, isWinOver: false })
+    const before = service.outbox.items('push', ANNA).length
+    await lose()
+    const news = service.outbox.items('push', ANNA)
+    expect(news).toHaveLength(before + 1)
+    expect(news[0]).toMatchObject({ body: expect.stringMatching(reason), data: { eventId: id } })
+    expect(await see(id, anna)).toMatchObject({ isLeading: true, isWinOver: true })
+    // Nor when it comes back, and goes to somebody else once more.
+    await change({ newStatus: 'ARCHIVED' })
+    await activate()
+    await change({ newStatus: 'SOLD' })
+    expect(pushes(ANNA, id).filter(type => type === 'AUCTION_WIN_OVER')).toHaveLength(1)
+  })
+
+  test('but not whoever has bought it, until that sale falls through', async () => {
+    await activate()
+    const { id } = (await auctionAgain()).body.event
+    await bid(anna, id, 720_000)
+    service.clock.moveTo(service.clock.now() + DAY)
+    await sellTo(anna)
+    await change({ newStatus: 'SOLD' })
+    expect(await see(id, anna)).toMatchObject({ isWinOver: false })
+    await activate()
+    expect(await see(id, anna)).toMatchObject({ isWinOver: true })
+    expect(pushes(ANNA, id)).toEqual(['AUCTION_WON'])
+  })
 })
 
 test.each([

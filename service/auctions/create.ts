@@ -5,8 +5,10 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownListingForEvent } from '../listings/access'
 import { type Auction, OPEN, findAuction, findAuctions } from './store'
+import { endWins } from './wins'
 
-export function createAuction({ db, clock }: Service, user: User, body: Record<string, unknown>): Auction {
+export function createAuction(service: Service, user: User, body: Record<string, unknown>): Auction {
+  const { db, clock } = service
   const { offerId, ...facts } = read(body, {
     offerId: id,
     title: orNull(text({ max: 200 })),
@@ -24,6 +26,7 @@ export function createAuction({ db, clock }: Service, user: User, body: Record<s
   if (findAuctions(db, `${OPEN} AND listingId = ?`, now, listing.id).length > 0)
     throw refuse.conflict('Ta oferta ma już otwartą licytację.')
   countAct(db, user.id, now)
+  endWins(service, listing, 'Właściciel licytuje tę nieruchomość od nowa')
   const event = { ...facts, listingId: listing.id, hostId: user.id, currency: listing.priceCurrency, createdAt: now }
   return findAuction(db, db.insert('auctions', event))!
 }

@@ -35,5 +35,5 @@ export function placeBid(service: Service, user: User, auction: Auction, body: R
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
   moveEnd(db, auction, endAfterBid(auction, now))
   if (leading && leading.userId !== user.id)
-    pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę.')
+    pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę w licytacji.')
 }

@@ -1,8 +1,9 @@
 import { type Service } from '../frame/service'
+import { findListing } from '../listings/store'
 import { type Auction } from './store'
 
 export function pushAboutAuction(
-  { outbox }: Service,
+  { db, outbox }: Service,
   auction: Auction,
   to: number,
   type:
@@ -11,9 +12,11 @@ export function pushAboutAuction(
     | 'AUCTION_REOPENED'
     | 'AUCTION_BID_ENDED'
     | 'AUCTION_WON'
+    | 'AUCTION_WIN_OVER'
     | 'AUCTION_ENDED'
     | 'AUCTION_CANCELLED',
   body: string,
 ): void {
-  outbox.push({ to, title: 'Licytacja', body, data: { type, eventId: auction.id, offerId: auction.listingId } })
+  const { title } = findListing(db, auction.listingId)!
+  outbox.push({ to, title, body, data: { type, eventId: auction.id, offerId: auction.listingId } })
 }

@@ -2,6 +2,7 @@ import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { oneOf, orElse, read } from '../frame/fields'
 import { refuse } from '../frame/refusal'
+import { fromEach } from '../frame/records'
 import { type Routes } from '../frame/routes'
 import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
@@ -18,9 +19,9 @@ export const auctionRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const eventsFor = (user: User | null, auctions: Auction[]) => {
     const viewer = viewerOf(db, user)
-    return auctions.map(auction => toEvent(db, auction, viewer, clock.now()))
+    return fromEach('auction', auctions, auction => toEvent(db, auction, viewer, clock.now()))
   }
-  const eventFor = (user: User | null, auction: Auction) => eventsFor(user, [auction])[0]!
+  const eventFor = (user: User | null, auction: Auction) => toEvent(db, auction, viewerOf(db, user), clock.now())
   const existing = (auctionId: number) => {
     const auction = findAuction(db, auctionId)
     if (!auction) throw refuse.notFound()
@@ -49,11 +50,11 @@ export const auctionRoutes: Routes = (route, service) => {
       const isOverLast = 'hostId = ? ORDER BY isCancelled OR endsAt <= ?, id DESC'
       return { events: eventsFor(user, findAuctions(db, isOverLast, user.id, clock.now())) }
     }
-    const bids = db.all<{ bidId: number; auctionId: number }>(
-      'SELECT max(id) AS bidId, auctionId FROM auctionBids WHERE userId = ? GROUP BY auctionId ORDER BY bidId DESC',
+    const bids = db.all<{ bidId: number; id: number }>(
+      'SELECT max(id) AS bidId, auctionId AS id FROM auctionBids WHERE userId = ? GROUP BY auctionId ORDER BY bidId DESC',
       user.id,
     )
-    return { bids: bids.map(({ bidId, auctionId }) => ({ bidId, event: eventFor(user, existing(auctionId)) })) }
+    return { bids: fromEach('auction', bids, ({ bidId, id }) => ({ bidId, event: eventFor(user, existing(id)) })) }
   })
 
   route(

@@ -16,6 +16,8 @@ export interface Auction {
   /** Moved on by late bids. */
   endsAt: number
   isCancelled: number
+  /** Whoever has won can't have the home any more, and knows. */
+  isWinOver: number
 }
 
 export interface Bid {

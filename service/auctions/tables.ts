@@ -13,6 +13,7 @@ export const auctionTables = `
     endsAt INTEGER NOT NULL,     -- moved on by late bids
     isCancelled INTEGER NOT NULL DEFAULT 0,
     isEndTold INTEGER NOT NULL DEFAULT 0,
+    isWinOver INTEGER NOT NULL DEFAULT 0,   -- whoever has won can't have the home any more, and knows
     createdAt INTEGER NOT NULL
   );
   CREATE INDEX auctionsByListing ON auctions (listingId);

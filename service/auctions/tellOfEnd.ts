@@ -1,13 +1,15 @@
+import { settleEach } from '../frame/records'
 import { type DueWork } from '../frame/service'
 import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
-import { bidsOf, findAuctions } from './store'
+import { type Auction, bidsOf, findAuctions } from './store'
 
 /** Tells the host how it ended, and whoever leads whether that is enough; the reserve itself stays secret. */
 export const tellOfAuctionEnd: DueWork = (service, now) => {
   const { db } = service
-  for (const auction of findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)) {
-    db.update('auctions', auction.id, { isEndTold: true })
+  const ended = findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)
+  const note = ({ id }: Auction) => db.update('auctions', id, { isEndTold: true })
+  settleEach(db, 'auction', ended, note, auction => {
     const bids = bidsOf(db, auction.id)
     const leading = bids.at(-1)
     const won = winningBid(auction, bids)
@@ -20,7 +22,7 @@ export const tellOfAuctionEnd: DueWork = (service, now) => {
         auction,
         leading.userId,
         'AUCTION_BID_ENDED',
-        'Nikt nie wygrał: Twoja oferta już nie wiąże.',
+        'Nikt nie wygrał licytacji: Twoja oferta już nie wiąże.',
       )
-  }
+  })
 }

@@ -39,6 +39,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     // The recent bids below may leave the viewer's out.
     hasBid: bids.some(({ userId }) => userId === viewer.userId),
     hasWinner: status === 'ENDED' && winningBid(auction, bids) !== undefined,
+    isWinOver: Boolean(auction.isWinOver),
     hostUserId: hostId,
     host: { name: findUser(db, hostId)!.name },
     offer: {

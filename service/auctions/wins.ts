@@ -1,21 +1,22 @@
 import { type Value } from '../frame/database'
 import { type Service } from '../frame/service'
-import { isSold } from '../listings/lifecycle'
-import { type Listing, findListing } from '../listings/store'
+import { salesOf } from '../listings/lifecycle'
+import { type Listing } from '../listings/store'
 import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
-/** For a listing that is about to be removed: who has won it would wait in vain. */
-export function tellWinners(service: Service, { id }: Listing): void {
-  for (const { auction, winnerId } of openWins(service, 'listingId = ?', id))
-    pushAboutAuction(
-      service,
-      auction,
-      winnerId,
-      'AUCTION_CANCELLED',
-      'Oferta, której licytację wygrywasz, została usunięta.',
-    )
+/**
+ * For a home that its winner can't have any more: from now on that bid binds nobody. Gives whom it has told, with the
+ * reason.
+ */
+export function endWins(service: Service, { id }: Listing, reason: string): number[] {
+  return openWins(service, 'listingId = ?', id).map(({ auction, winnerId }) => {
+    service.db.update('auctions', auction.id, { isWinOver: true })
+    const body = `${reason}: Twoja oferta z wygranej licytacji już nie wiąże.`
+    pushAboutAuction(service, auction, winnerId, 'AUCTION_WIN_OVER', body)
+    return winnerId
+  })
 }
 
 /** For a winner who leaves: the hosts of those auctions would wait in vain. */
@@ -23,12 +24,15 @@ export function tellOfLostWinner(service: Service, userId: number): void {
   const wins = openWins(service, 'id IN (SELECT auctionId FROM auctionBids WHERE userId = ?)', userId)
   for (const { auction, winnerId } of wins)
     if (winnerId === userId)
-      pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy zostało usunięte.')
+      pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy licytacji zostało usunięte.')
 }
 
-/** What has been won, while the home has yet to be sold. The condition is SQL from the code. */
+/** What has been won and neither bought by its winner nor lost since. The condition is SQL from the code. */
 const openWins = ({ db, clock }: Service, condition: string, value: Value) =>
-  findAuctions(db, `${condition} AND isCancelled = 0 AND endsAt <= ?`, value, clock.now()).flatMap(auction => {
-    const won = winningBid(auction, bidsOf(db, auction.id))
-    return won && !isSold(db, findListing(db, auction.listingId)!) ? [{ auction, winnerId: won.userId }] : []
-  })
+  findAuctions(db, `${condition} AND isCancelled = 0 AND isWinOver = 0 AND endsAt <= ?`, value, clock.now()).flatMap(
+    auction => {
+      const won = winningBid(auction, bidsOf(db, auction.id))
+      const isBought = salesOf(db, auction.listingId).some(({ buyerId }) => buyerId === won?.userId)
+      return won && !isBought ? [{ auction, winnerId: won.userId }] : []
+    },
+  )

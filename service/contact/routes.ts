@@ -1,3 +1,4 @@
+import { beginningOf } from '@/core/read'
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
 import { countAct } from '../accounts/attempts'
@@ -92,7 +93,7 @@ function send({ db, clock, outbox }: Service, user: User, thread: Thread, conten
       to: thread.peerUserId,
       from: user.id,
       title: 'Brontavi Contact',
-      body: `${user.name}: ${content}`.slice(0, 200),
+      body: beginningOf(`${user.name}: ${content}`, 200),
       data: {
         targetType: 'CONTACT',
         notificationType: 'CONTACT_MESSAGE',

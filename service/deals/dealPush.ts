@@ -6,15 +6,17 @@ interface DealPush {
   from: number
   kind: 'DEAL_MESSAGE' | 'DEAL_EVENT'
   body: string
+  /** What the service itself has to tell: also to a side that has blocked the other. */
+  isOurs?: boolean
   /** Set for a price or date proposal, which devices may have switched off. */
   isProposal?: boolean
 }
 
-export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, kind, body, isProposal }: DealPush): void {
+export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, isOurs, kind, body, isProposal }: DealPush): void {
   const listingId = deal.listingId ?? 0
   outbox.push({
     to: otherSide(deal, from),
-    from,
+    from: isOurs ? undefined : from,
     title: deal.title || 'Transakcja',
     body,
     data: {

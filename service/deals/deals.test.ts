@@ -115,13 +115,6 @@ test('a visit is arranged beside the price, and opens address and phone', async 
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, buyer)).status).toBe(403)
 })
 
-test('the title of a hidden home says no more to its buyers than to strangers', async () => {
-  const hidden = { title: 'Mieszkanie, Ogrodowa 7', street: 'Ogrodowa 7', isExactLocation: false }
-  service.db.update('listings', 60, hidden)
-  const { title, offer } = await open(buyer, 60)
-  expect([title, offer.title]).toEqual(['Mieszkanie, Ogrodowa', 'Mieszkanie, Ogrodowa'])
-})
-
 test('only the open chat counts as reading', async () => {
   const { id: dealId } = await open(buyer, 7)
   await service.call(`POST ${DEALS}/${dealId}/typing`, null, owner)
@@ -273,7 +266,10 @@ test('a sold home comes back only when its sale is known to have fallen through,
   const publish = (body: object) => service.call(`POST /api/mobile/v1/offers/${LISTING}/activate`, body, owner)
   const first = service.db.one<{ id: number }>('SELECT id FROM deals WHERE listingId = ? AND buyerId = 13', LISTING)!
   expect(await publish({})).toMatchObject({ status: 409, body: { error_code: 'SOLD' } })
+  // Its buyer hears of it, though nothing else from this owner.
+  await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
   expect((await publish({ saleFellThrough: true })).body.offer.status).toBe('ACTIVE')
+  await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
   // Nobody is asked again, and the buyer is told once.
   const admin = await service.signIn('admin@example.com')
   for (const newStatus of ['ARCHIVED', 'ACTIVE'])
@@ -286,9 +282,12 @@ test('a sold home comes back only when its sale is known to have fallen through,
 
   const next = await service.signIn('osoba14@example.com')
   const { id } = await open(next)
+  const again = await open(buyer)
+  const heard = service.outbox.items('push', BUYER.email).length
   const { bidId } = eventIn((await act(next, id, { type: 'BID_PROPOSE', amount: 470_000 })).body.message)
   expect((await act(owner, id, { type: 'BID_RESPOND', bidId, decision: 'ACCEPT' })).status).toBe(200)
-  expect(await listed(buyer, first.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  for (const lost of [first, again]) expect(await listed(buyer, lost.id)).toMatchObject({ status: 'SOLD_TO_ANOTHER' })
+  expect(service.outbox.items('push', BUYER.email)).toHaveLength(heard + 1)
   expect(await listed(next, id)).toMatchObject({ status: 'FINALIZED' })
 })
 
@@ -387,6 +386,8 @@ test('an administrator reads along, and closing a listing closes its agreed sale
   const decide = (newStatus: string) =>
     service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
   for (const newStatus of ['REJECTED', 'ACTIVE', 'ARCHIVED']) await decide(newStatus)
+  const late = await act(agent, id, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() })
+  expect(late.body.message).toBe('Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
   const news = service.outbox.items('push', 'kupujacy@example.com').map(({ body }) => body)
   expect(news.slice(0, 3)).toEqual([/zdjął/, /wróciła na rynek/, /zdjął/].map(text => expect.stringMatching(text)))
   expect(await listed(agent, id)).toMatchObject({ status: 'AGREED' })

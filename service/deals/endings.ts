@@ -3,7 +3,6 @@ import { type Db } from '../frame/database'
 import { type Outbox } from '../frame/outbox'
 import { refuse } from '../frame/refusal'
 import { type ListingReaction, type Service } from '../frame/service'
-import { publicTitle } from '../listings/offer'
 import { comesBack } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
@@ -27,13 +26,21 @@ function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: stri
   for (const deal of openDealsOn(db, id)) pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
 }
 
-/** For a listing that is about to be removed: finished deals stay, with its title. Gives the files that go along. */
-export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: string): string[] {
+/**
+ * For a listing that is about to be removed: finished deals stay, with its title. `told` know the reason already. Gives
+ * the files that go along.
+ */
+export function endDealsOn(
+  { db, outbox }: Service,
+  listing: Listing,
+  reason: string,
+  told: readonly number[],
+): string[] {
   const urls = openDealsOn(db, listing.id).flatMap(deal => {
-    tellOfRemoval(outbox, deal, listing.userId, reason)
+    if (!told.includes(deal.buyerId)) tellOfRemoval(outbox, deal, listing.userId, reason)
     return removeDeal(db, deal)
   })
-  db.run('UPDATE deals SET listingTitle = ? WHERE listingId = ?', publicTitle(listing), listing.id)
+  db.run('UPDATE deals SET listingTitle = ? WHERE listingId = ?', listing.title, listing.id)
   return urls
 }
 

@@ -3,6 +3,7 @@ import { type User } from '../accounts/store'
 import { hasBlocked, refuseBlocked } from '../blocks/hasBlocked'
 import { type Db } from '../frame/database'
 import { type Say } from '../frame/language/say'
+import { fromEach } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { TYPING_HOLDS, iso } from '../frame/time'
@@ -65,8 +66,9 @@ export function findReviewEcho(db: Db, deal: Deal, user: User) {
 }
 
 const findMessages = (db: Db, condition: string, value: number, say: Say = text => text) =>
-  db
-    .all<Message>(
+  fromEach(
+    'deal message',
+    db.all<Message>(
       `SELECT dealMessages.*, users.name AS senderName, dealMessages.id <= others.readUpTo AS isRead,
          url, dealFiles.name, mimeType, size
        FROM dealMessages
@@ -75,8 +77,8 @@ const findMessages = (db: Db, condition: string, value: number, say: Say = text 
        LEFT JOIN dealFiles ON dealFiles.id = fileId
        WHERE ${condition} ORDER BY dealMessages.id`,
       value,
-    )
-    .map(({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
+    ),
+    ({ id, senderId, senderName, content, createdAt, isRead, url, name, mimeType, size }) => ({
       id,
       senderId,
       senderName: shownName(senderId, senderName, say),
@@ -84,7 +86,8 @@ const findMessages = (db: Db, condition: string, value: number, say: Say = text 
       createdAt: iso(createdAt),
       isRead: Boolean(isRead),
       attachment: url === null ? null : { url, name, mimeType, size },
-    }))
+    }),
+  )
 
 export function markRead(db: Db, deal: Deal, userId: number): void {
   db.run(

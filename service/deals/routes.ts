@@ -4,6 +4,7 @@ import { refuseBlocked } from '../blocks/hasBlocked'
 import { newMessages } from '../frame/answers/newMessages'
 import { id, read, text } from '../frame/fields'
 import { type SentFile, withForm } from '../frame/files/form'
+import { fromEach } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import { type Call, type Routes } from '../frame/routes'
 import { type Service } from '../frame/service'
@@ -27,7 +28,7 @@ import {
   noteTyping,
   refuseUnheard,
 } from './messages'
-import { act, negotiationOf } from './negotiation/act'
+import { act, negotiationOf, refuseGoneHome } from './negotiation/act'
 import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { type Reader, dealForAdmin, dealForParty } from './views'
 
@@ -77,8 +78,9 @@ export const dealRoutes: Routes = (route, service) => {
   })
 
   route('user', `GET ${DEALS}`, ({ user, say }) => {
-    const own = dealsOf(db, user.id).map(deal => answerFor({ user, say }, deal))
-    const others = user.role === 'ADMIN' ? dealsOfOthers(db, user.id).map(deal => dealForAdmin(db, deal)) : []
+    const own = fromEach('deal', dealsOf(db, user.id), deal => answerFor({ user, say }, deal))
+    const foreign = user.role === 'ADMIN' ? dealsOfOthers(db, user.id) : []
+    const others = fromEach('deal', foreign, deal => dealForAdmin(db, deal))
     return { deals: [...own, ...others] }
   })
 
@@ -143,9 +145,10 @@ export const dealRoutes: Routes = (route, service) => {
 }
 
 /** A first price or date needs a verified phone, and a listing that has not ended. */
-function requireProposable({ db, clock }: Service, user: User, { listingId }: Deal): void {
+function requireProposable({ db, clock }: Service, user: User, deal: Deal): void {
   requireVerified(user, { email: false })
-  const listing = listingId && findListing(db, listingId)
+  refuseGoneHome(db, deal)
+  const listing = deal.listingId && findListing(db, deal.listingId)
   if (!listing || !(isOpen(listing, clock.now()) || listing.state === 'RESERVED'))
     throw refuse.conflict('Ta oferta jest zamknięta.')
 }

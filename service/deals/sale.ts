@@ -1,34 +1,43 @@
+import { endWins } from '../auctions/wins'
 import { type ListingReaction, type Service } from '../frame/service'
-import { closeListing, isClosed } from '../listings/lifecycle'
+import { closeListing, isClosed, salesOf } from '../listings/lifecycle'
 import { type Listing, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
 import { type Deal, fallenSales, openDealsOn } from './store'
 
-/** Sells the home to the deal's buyer: it leaves the market, and everybody else's deal on it ends. */
+/** Sells the home to the deal's buyer: it leaves the market, and nobody else deals on it or has won it any more. */
 export function closeSale(service: Service, deal: Deal): void {
   const { db, clock } = service
   db.update('deals', deal.id, { status: 'FINALIZED', updatedAt: clock.now() })
   const listing = findListing(db, deal.listingId!)!
-  endOtherDeals(service, listing, deal.buyerId)
+  endOtherDeals(service, listing, 'Właściciel wybrał kogoś innego')
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
 }
 
 /** The owner who closes a listing closes its agreed sale; of several the last one, since a home is sold once. */
 export const closeAgreedSale: ListingReaction = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
-  if (agreed) closeSale(service, agreed)
-  else if (listing.state === 'SOLD') endOtherDeals(service, listing)
+  if (agreed) return closeSale(service, agreed)
+  // To whom, nobody has said: it may be whoever reads this.
+  const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
+  if (listing.state === 'SOLD') endOtherDeals(service, listing, `Ta nieruchomość jest już ${sold}`)
 }
 
-/** With a status of their own, which tells both sides why. */
-function endOtherDeals({ db, clock, outbox }: Service, { id }: Listing, buyerId?: number): void {
-  const deals = [...openDealsOn(db, id), ...fallenSales(db, id)]
-  for (const deal of deals.filter(deal => deal.buyerId !== buyerId)) {
-    db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
-    pushAboutDeal(outbox, deal, {
-      from: deal.sellerId,
-      kind: 'DEAL_EVENT',
-      body: 'Właściciel wybrał kogoś innego: ta oferta jest zakończona.',
-    })
-  }
+/** With a status of their own, which tells both sides why. Buyers and whoever has won the home hear of it once. */
+function endOtherDeals(service: Service, listing: Listing, reason: string): void {
+  const { db, clock, outbox } = service
+  const winners = endWins(service, listing, reason)
+  const buyers = salesOf(db, listing.id).map(({ buyerId }) => buyerId)
+  const deals = [...fallenSales(db, listing.id), ...openDealsOn(db, listing.id)]
+  const lost = deals.filter(({ buyerId }) => !buyers.includes(buyerId))
+  for (const deal of lost) db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
+  // Of several deals with the same buyer it leads to the latest.
+  for (const [buyerId, deal] of new Map(lost.map(deal => [deal.buyerId, deal])))
+    if (!winners.includes(buyerId))
+      pushAboutDeal(outbox, deal, {
+        from: deal.sellerId,
+        isOurs: true,
+        kind: 'DEAL_EVENT',
+        body: `${reason}: ta oferta jest zakończona.`,
+      })
 }

@@ -1,7 +1,6 @@
 import { type User } from '../accounts/store'
 import { type Db, type Value } from '../frame/database'
 import { refuse } from '../frame/refusal'
-import { publicTitle } from '../listings/offer'
 import { type Listing } from '../listings/store'
 
 /** What a buyer and the listing's owner settle with each other. */
@@ -17,22 +16,17 @@ export interface Deal {
   hasFallenThrough: number
   createdAt: number
   updatedAt: number
-  /** The listing's, as strangers read it. */
+  /** The listing's. */
   title: string
 }
 
 /** The rest of the question is SQL from the code; its values are bound. */
-const findDeals = (db: Db, rest: string, ...values: Value[]): Deal[] =>
-  db
-    .all<Deal & Pick<Listing, 'street' | 'isExactLocation'>>(
-      `SELECT deals.*, ifnull(listings.title, listingTitle) AS title, street, ifnull(isExactLocation, 1) AS isExactLocation
-       FROM deals LEFT JOIN listings ON listings.id = listingId ${rest}`,
-      ...values,
-    )
-    .map(({ street, isExactLocation, ...deal }) => ({
-      ...deal,
-      title: publicTitle({ title: deal.title, street, isExactLocation }),
-    }))
+const findDeals = (db: Db, rest: string, ...values: Value[]) =>
+  db.all<Deal>(
+    `SELECT deals.*, ifnull(listings.title, listingTitle) AS title
+     FROM deals LEFT JOIN listings ON listings.id = listingId ${rest}`,
+    ...values,
+  )
 
 const ORDER = "ORDER BY deals.status IN ('FINALIZED', 'SOLD_TO_ANOTHER'), deals.updatedAt DESC, deals.id DESC"
 

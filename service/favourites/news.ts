@@ -1,58 +1,63 @@
 import { type FavouriteNews } from '../frame/outbox'
+import { settleEach } from '../frame/records'
 import { type DueWork, type ListingReaction, type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
-import { publicTitle } from '../listings/offer'
 import { comesBack, isOpen } from '../listings/rules'
 import { type Listing, findListings } from '../listings/store'
 
 export function tellOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
   if (!isOpen(listing, service.clock.now())) return
   const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
-  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${publicTitle(listing)}” ${change}.`)
+  tellFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
 }
 
 /** The text says what happened to the listing. */
 export function tellOfStatus(service: Service, listing: Listing, event: string): void {
-  tellFans(service, listing, 'notifyStatusChange', `Oferta „${publicTitle(listing)}” ${event}.`)
+  tellFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
 }
 
 /** Its owner hears of it, too: nothing else says that nobody finds the listing any more. */
 export const tellOfExpiry: DueWork = (service, now) => {
   const { db, outbox } = service
-  for (const listing of findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)) {
-    db.update('listings', listing.id, { isExpiryTold: true })
-    if (listing.state !== 'ACTIVE') continue
+  const ended = findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)
+  const note = ({ id }: Listing) => db.update('listings', id, { isExpiryTold: true })
+  settleEach(db, 'listing', ended, note, listing => {
+    if (listing.state !== 'ACTIVE') return
     tellOfStatus(service, listing, 'wygasła')
     pushAboutListing(outbox, listing.id, {
       to: listing.userId,
       title: 'Twoja oferta',
       body: `Oferta „${listing.title}” wygasła. Możesz opublikować ją ponownie.`,
     })
-  }
+  })
 }
 
+/** After the radars: whoever knows the home by them, or has been told of it before, hears nothing new. */
 export const tellOfOpening: ListingReaction = (service, listing) => {
   if (comesBack(listing)) tellOfStatus(service, listing, 'jest znów dostępna')
-  const { db, outbox } = service
+  const { db, clock, outbox } = service
   const fansOfSimilar = db.all<{ userId: number }>(
     `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId
-     WHERE liked.city = ? AND liked.propertyType = ? AND liked.transactionType = ?
-       AND abs(liked.pricePln - ?) <= 0.15 * liked.pricePln
-       AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?)`,
+     WHERE liked.city = ?1 AND liked.propertyType = ?2 AND liked.transactionType = ?3
+       AND abs(liked.pricePln - ?4) <= 0.15 * liked.pricePln
+       AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?5)
+       AND favourites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)`,
     listing.city,
     listing.propertyType,
     listing.transactionType,
     listing.pricePln,
     listing.id,
   )
-  for (const { userId } of fansOfSimilar)
-    pushAboutListing(outbox, listing.id, {
+  for (const { userId } of fansOfSimilar) {
+    const isSent = pushAboutListing(outbox, listing.id, {
       to: userId,
       from: listing.userId,
       title: 'Podobna oferta',
-      body: `Nowa oferta podobna do zapisanej: ${publicTitle(listing)}`,
+      body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
       favouriteNews: 'notifyNewSimilar',
     })
+    if (isSent) db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now(), isSimilar: true })
+  }
 }
 
 function tellFans({ db, outbox }: Service, listing: Listing, favouriteNews: FavouriteNews, body: string): void {

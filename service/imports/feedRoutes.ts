@@ -89,6 +89,7 @@ function readBatch({ db }: Service, administrator: User, body: Record<string, un
   })
   const owner = findUser(db, targetUserId)
   if (!owner) throw refuse.invalid(inConsole(`Nie ma użytkownika o numerze ${targetUserId}.`))
+  if (owner.isSuspended) throw refuse.invalid(inConsole('Wybrane konto jest zablokowane.'))
   if (!isPhoneVerified(owner) || !isEmailVerified(owner))
     throw refuse.invalid(inConsole('Wybrane konto nie ma potwierdzonego telefonu i adresu e-mail.'))
   const isPlan = isRecord(body.floorPlanOverrides) ? body.floorPlanOverrides : {}

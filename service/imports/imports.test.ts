@@ -103,6 +103,7 @@ test('the stream tells of every step, and of what two callers want at once only 
 test.each([
   ['an unknown account', { targetUserId: 999 }],
   ['an account without a verified phone', { targetUserId: 5 }],
+  ['a suspended account', { targetUserId: 7 }],
   ['a link from elsewhere', { selections: [{ portalUrl: 'https://example.com/centrala?zrodlo=KEI-4120' }] }],
 ])('refuses %s before anything is streamed', async (_case, change) => {
   const response = await openStream({ ...request(await newest(1)), ...change })

@@ -1,25 +1,31 @@
 import { type ListingReaction, type Service } from '../frame/service'
 import { pushAboutListing } from '../listings/listingPush'
+import { type Listing, findListing } from '../listings/store'
 import { AHEAD, type OpenHouse, findOpenHouses } from './store'
 
-/** Takes the event back and tells everybody who was still to come. */
-export function cancelOpenHouse({ db, clock, outbox }: Service, event: OpenHouse): void {
-  db.update('openHouses', event.id, { status: 'CANCELLED' })
-  const guests = db.all<{ userId: number }>(
-    `SELECT DISTINCT userId FROM openHouseReservations JOIN openHouseSlots ON openHouseSlots.id = slotId
-     WHERE eventId = ? AND endsAt > ?`,
-    event.id,
-    clock.now(),
-  )
-  for (const { userId } of guests)
-    pushAboutListing(outbox, event.listingId, {
-      to: userId,
-      title: 'Dzień otwarty',
+export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
+  cancel(service, findListing(service.db, event.listingId)!, [event])
+
+export const cancelOpenHouses: ListingReaction = (service, listing) =>
+  cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${AHEAD}`, listing.id, service.clock.now()))
+
+/** Takes the events back and tells everybody who was still to come, also to several of them, once. */
+function cancel({ db, clock, outbox }: Service, listing: Listing, events: readonly OpenHouse[]): void {
+  const guests = new Set<number>()
+  for (const { id } of events) {
+    db.update('openHouses', id, { status: 'CANCELLED' })
+    const booked = db.all<{ userId: number }>(
+      `SELECT userId FROM openHouseReservations JOIN openHouseSlots ON openHouseSlots.id = slotId
+       WHERE eventId = ? AND endsAt > ?`,
+      id,
+      clock.now(),
+    )
+    for (const { userId } of booked) guests.add(userId)
+  }
+  for (const to of guests)
+    pushAboutListing(outbox, listing.id, {
+      to,
+      title: listing.title,
       body: 'Dzień otwarty, na który masz rezerwację, został odwołany.',
     })
-}
-
-export const cancelOpenHouses: ListingReaction = (service, listing) => {
-  const events = findOpenHouses(service.db, `listingId = ? AND ${AHEAD}`, listing.id, service.clock.now())
-  events.forEach(event => cancelOpenHouse(service, event))
 }

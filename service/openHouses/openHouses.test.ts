@@ -110,7 +110,9 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect((await cancel(host, 'PUBLISHED')).status).toBe(422)
   await cancel(host)
   expect((await cancel(host)).body.event.status).toBe('CANCELLED')
-  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(1)
+  const callOffs = () =>
+    service.outbox.items('push', 'osoba20@example.com').filter(({ body }) => body.startsWith('Dzień otwarty'))
+  expect(callOffs()).toMatchObject([{ subject: expect.stringMatching(/kawalerka/) }])
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
   expect((await get(`events/${id}`, anna)).event.status).toBe('CANCELLED')
@@ -125,12 +127,15 @@ test('a cancelled event is gone, and its guests are told', async () => {
     [5, { status: 'PENDING' }],
   ] as const
   for (const [offerId, change] of ends) {
+    // A guest of two days hears of it once.
+    const late = { startsAt: inHours(50), endsAt: inHours(51), capacity: 1 }
+    const further = (await create({ offerId, slots: [late] })).body.event
     const other = (await create({ offerId })).body.event
-    await reserve(anna, other.slots[0].id)
+    for (const event of [further, other]) await reserve(anna, event.slots[0].id)
     await service.call(`PATCH /api/mobile/v1/offers/${offerId}`, change, host)
     expect((await service.call(`GET ${OPEN_HOUSE}/events/${other.id}`)).status).toBe(404)
   }
-  expect(service.outbox.items('push', 'osoba20@example.com')).toHaveLength(3)
+  expect(callOffs()).toHaveLength(3)
 })
 
 test('refuses what is not allowed', async () => {

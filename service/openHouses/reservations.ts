@@ -6,12 +6,13 @@ import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { iso } from '../frame/time'
 import { pushAboutListing } from '../listings/listingPush'
+import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { type OpenHouse, type Slot, findOpenHouse, findOpenHouses, findReservation, findSlot } from './store'
 import { toEvent } from './views'
 
 const TOO_LATE = 'Ten termin jest nieaktualny.'
-const LEAVES = 'rezygnuje z terminu wizyty.'
+const LEAVES = 'rezygnuje z terminu w dniu otwartym.'
 const isOver = ({ status }: OpenHouse, { endsAt }: Slot, now: number) => status === 'CANCELLED' || endsAt <= now
 
 export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
@@ -32,7 +33,7 @@ export function reserve(service: Service, user: User, slotId: number, body: Reco
   if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
   countAct(db, user.id, now)
   db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })
-  tellHost(service, user, event, 'rezerwuje termin wizyty.')
+  tellHost(service, user, event, 'rezerwuje termin w dniu otwartym.')
   return event
 }
 
@@ -49,7 +50,7 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   return event
 }
 
-/** For a guest whose account goes, and all reservations with it. */
+/** For a guest whose account goes, and all reservations with it. Of each home its host hears once. */
 export function tellHostsOfLeaving(service: Service, user: User): void {
   const events = findOpenHouses(
     service.db,
@@ -58,10 +59,12 @@ export function tellHostsOfLeaving(service: Service, user: User): void {
     user.id,
     service.clock.now(),
   )
-  for (const event of events) tellHost(service, user, event, LEAVES)
+  const homes = new Map(events.map(event => [event.listingId, event]))
+  for (const event of homes.values()) tellHost(service, user, event, LEAVES)
 }
 
-function tellHost({ outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
-  const push = { to: hostId, from: user.id, title: 'Dzień otwarty', body: `${user.name} ${act}` }
+function tellHost({ db, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+  const { title } = findListing(db, listingId)!
+  const push = { to: hostId, from: user.id, title, body: `${user.name} ${act}` }
   pushAboutListing(outbox, listingId, push)
 }

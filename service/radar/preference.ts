@@ -1,5 +1,6 @@
-import { type Db } from '../frame/database'
+import { type Db, type Value } from '../frame/database'
 import { type Field, decimal, flag, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
+import { fromEach } from '../frame/records'
 
 const limit = orNull(decimal({ min: 0, max: 1e12 }))
 const required = orElse(flag, false)
@@ -35,10 +36,19 @@ export type RadarPreference = ReturnType<typeof readPreference> & { userId: numb
 
 export const readPreference = (body: unknown) => read(body, preference)
 
-export function preferenceOf(db: Db, userId: number): RadarPreference | null {
-  const row = db.one<{ preference: string }>('SELECT preference FROM radarPreferences WHERE userId = ?', userId)
-  return row ? (JSON.parse(row.preference) as RadarPreference) : null
-}
+/** The condition is SQL from the code; its values are bound. */
+export const findPreferences = (db: Db, condition: string, ...values: Value[]) =>
+  fromEach(
+    'radar',
+    db.all<{ id: number; preference: string }>(
+      `SELECT userId AS id, preference FROM radarPreferences WHERE ${condition}`,
+      ...values,
+    ),
+    ({ id, preference }): RadarPreference => ({ userId: id, ...readPreference(JSON.parse(preference)) }),
+  )
+
+export const preferenceOf = (db: Db, userId: number): RadarPreference | null =>
+  findPreferences(db, 'userId = ?', userId)[0] ?? null
 
 export function savePreference(db: Db, preference: RadarPreference, now: number): void {
   const { userId } = preference

@@ -130,6 +130,47 @@ describe('the service', () => {
     expect(await toldAfter(300)).toHaveLength(1)
   })
 
+  test('tells of a home that fits since its price was cut, and of a new one once, by radar or hearts', async () => {
+    const { call, clock, db, outbox } = service
+    const [fan, seller] = [await service.signIn('osoba21@example.com'), await service.signIn('sprzedajacy@example.com')]
+    const publish = async (title: string, price: number) => {
+      const home = { transactionType: 'SELL', propertyType: 'HOUSE', area: '90', city: 'Hel', district: 'Inny obszar' }
+      const body = { ...home, title, price: String(price), lat: 54.6, lng: 18.8, activateOnCreate: true }
+      const { id } = (await call('POST /api/mobile/v1/offers', body, seller)).body.offer
+      db.update('listings', id, { images: '["/uploads/living-1.png"]' })
+      clock.moveTo(clock.now() + 180 * SECOND)
+      await call('GET /api/offers')
+      return id as number
+    }
+    const news = () => outbox.items('push', 'osoba21@example.com').map(({ subject, body }) => `${subject}: ${body}`)
+    const change = (id: number, body: object) => call(`PATCH /api/mobile/v1/offers/${id}`, body, seller)
+
+    const liked = await publish('Dom z ogrodem', 800_000)
+    await call(`POST /api/offers/${liked}/favorite`, null, fan)
+    const device = { expoPushToken: 'fan', favorites: { enabled: true, notifyPriceChange: false } }
+    await call('POST /api/notifications/device', device, fan)
+    const radar = { ...anything, userId: 21, city: 'Hel', propertyType: 'HOUSE', maxPrice: 750_000 }
+    await call('POST /api/radar/preferences', radar, fan)
+    await change(liked, { title: 'Dom z sadem' })
+    expect(news()).toEqual([])
+    await change(liked, { priceAmount: 740_000 })
+    await change(liked, { priceAmount: 780_000 })
+    await change(liked, { priceAmount: 740_000 })
+    expect(news()).toEqual(['Nowe dopasowanie w radarze: Dom z sadem, Hel'])
+
+    await publish('Dom przy plaży', 745_000)
+    const dear = await publish('Dom z widokiem', 790_000)
+    const all = [
+      'Podobna oferta: Nowa oferta podobna do zapisanej: Dom z widokiem',
+      'Nowe dopasowanie w radarze: Dom przy plaży, Hel',
+      'Nowe dopasowanie w radarze: Dom z sadem, Hel',
+    ]
+    expect(news()).toEqual(all)
+    await change(dear, { newStatus: 'ARCHIVED' })
+    await call(`POST /api/mobile/v1/offers/${dear}/activate`, {}, seller)
+    expect(news()).toEqual(all)
+  })
+
   test('keeps the newest 200 searches', async () => {
     const token = await service.signIn('osoba21@example.com')
     const search = { userId: 21, source: 'advanced_search', eventType: 'RADAR_SEARCH', city: 'Hel' }

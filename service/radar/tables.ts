@@ -16,6 +16,7 @@ export const radarTables = `
     userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
     listingId INTEGER NOT NULL REFERENCES listings ON DELETE CASCADE,
     sentAt INTEGER NOT NULL,
+    isSimilar INTEGER NOT NULL DEFAULT 0,   -- by the hearts, not by the radar
     PRIMARY KEY (userId, listingId)
   );
   CREATE INDEX radarNoticesByListing ON radarNotices (listingId, userId);

@@ -24,6 +24,17 @@ test('a report reaches the administrators once', async () => {
   expect((await report(user(20))).status).toBe(201)
 })
 
+test('a report outlives the account of whoever sent it', async () => {
+  const reporter = await service.signIn('osoba25@example.com')
+  const { id } = (await service.call('POST /api/mobile/v1/reports', user(11), reporter)).body.report
+  await service.call('DELETE /api/mobile/v1/user/me', { password: 'Haslo123!' }, reporter)
+  const admin = await service.signIn('admin@example.com')
+  const { reports } = (await service.call('GET /api/mobile/v1/admin/reports?status=PENDING', null, admin)).body
+  expect(reports).toContainEqual(
+    expect.objectContaining({ id, reporter: { id: 0, name: 'Konto usunięte', email: '' } }),
+  )
+})
+
 test.each([
   ['oneself', user(3), 400, 'CANNOT_REPORT_SELF'],
   ['one’s own listing', { ...listing, targetId: '1' }, 400, 'CANNOT_REPORT_OWN_OFFER'],

@@ -139,7 +139,7 @@ export function priceOf(dice: Dice, facts: ReturnType<typeof factsOf>, place: Pl
     price,
     priceCurrency: rate ? 'EUR' : 'PLN',
     pricePln: rate ? Math.round(price * rate) : price,
-    adminFee: monthlyFee && roundedTo(10, monthlyFee / (rate || 1)),
+    adminFee: monthlyFee && roundedTo(10, monthlyFee),
     deposit: isRent ? price : null,
   }
 }

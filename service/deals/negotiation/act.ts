@@ -4,6 +4,7 @@ import { type Db } from '../../frame/database'
 import { oneOf, orNull, read, text } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
+import { findListing } from '../../listings/store'
 import { addMessage } from '../messages'
 import { type Deal, isOver, isParty, otherSide } from '../store'
 import { answerDate, proposeDate } from './dates'
@@ -27,10 +28,19 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
   if (deal.status === 'SOLD_TO_ANOTHER')
     throw refuse.conflict('Właściciel wybrał kogoś innego: ta oferta jest zakończona.')
   if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
-  if (isHomeGone(service.db, deal)) throw refuse.conflict('Ta oferta jest zamknięta.')
+  refuseGoneHome(service.db, deal)
   refuseBlocked(service.db, user, otherSide(deal, user.id))
   const event = ACTS[type](service, user, deal, body)
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
+}
+
+/** Names the reason. */
+export function refuseGoneHome(db: Db, deal: Deal): void {
+  if (!isHomeGone(db, deal)) return
+  const isTakenDown = findListing(db, deal.listingId!)!.publishedAt === null
+  throw refuse.conflict(
+    isTakenDown ? 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.' : 'Ta oferta jest zamknięta.',
+  )
 }
 
 /** Sold elsewhere, or taken down by a moderator. On one that its owner has withdrawn, a proposal can still be answered. */

@@ -1,5 +1,5 @@
 import { asRecord, readId } from '@/core/read'
-import { type Auction, auctionIsOver, readAuction, readAuctionNews } from '@/domain/events'
+import { type Auction, auctionIsOver, readAuction, readAuctionNews, standingIn } from '@/domain/events'
 
 import { type Asking, useEvent, useEvents, useOwnEvents } from '../events'
 import { noteServiceTime, serviceTime } from './serviceClock'
@@ -17,8 +17,13 @@ export const auctions = {
 const NEWS_MS = 4000
 const CALM_MS = 30_000
 
-/** While it runs every few seconds, and just after its end: a late bid may have moved that. */
-function untilNextLook({ status, startsAt, endsAt }: Auction): number | false {
+/**
+ * While it runs every few seconds, and just after its end: a late bid may have moved that. Its winner may still lose the
+ * home.
+ */
+function untilNextLook(auction: Auction): number | false {
+  const { status, startsAt, endsAt } = auction
+  if (standingIn(auction) === 'won') return CALM_MS
   if (status !== 'LIVE' && status !== 'SCHEDULED') return false
   const now = serviceTime()
   const next = startsAt > now ? startsAt : endsAt

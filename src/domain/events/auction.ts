@@ -47,6 +47,8 @@ export type Auction = {
   hasBid: boolean
   /** It has ended, and the highest bid is enough for the host. */
   hasWinner: boolean
+  /** The home went to somebody else since, or is auctioned again: the winner is no longer bound. */
+  isWinOver: boolean
   hostId: number | null
   hostName: string
   city: string
@@ -101,6 +103,7 @@ export function readAuction(json: unknown): Auction | null {
     isLeading: json.isLeading === true,
     hasBid: json.hasBid === true || recentBids.some(({ isMine }) => isMine),
     hasWinner: status === 'ENDED' && bidCount > 0 && json.hasWinner !== false,
+    isWinOver: json.isWinOver === true,
     hostId: readId(json.hostUserId),
     hostName: readText(asRecord(json.host).name),
     city: readText(offer.city),
@@ -112,15 +115,16 @@ export function readAuction(json: unknown): Auction | null {
 }
 
 /** How the reader's own bids do. */
-export type Standing = 'leading' | 'outbid' | 'won' | 'lost' | 'noWinner' | 'calledOff'
+export type Standing = 'leading' | 'outbid' | 'won' | 'winOver' | 'lost' | 'noWinner' | 'calledOff'
 
 /** Null for somebody without a bid. How it ended only the service can tell. */
-export function standingIn({ status, hasBid, isLeading, hasWinner }: Auction): Standing | null {
+export function standingIn({ status, hasBid, isLeading, hasWinner, isWinOver }: Auction): Standing | null {
   if (!hasBid) return null
   if (status === 'CANCELLED') return 'calledOff'
   if (status !== 'ENDED') return isLeading ? 'leading' : 'outbid'
   if (!hasWinner) return 'noWinner'
-  return isLeading ? 'won' : 'lost'
+  if (!isLeading) return 'lost'
+  return isWinOver ? 'winOver' : 'won'
 }
 
 /** An auction in a few words. */

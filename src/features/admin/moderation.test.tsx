@@ -135,8 +135,10 @@ test('an open report leads to whom it is about; the listing stays when a colleag
   show(<AdminContentReportsModal visible onClose={() => {}} />)
   await wait(100)
   fireEvent.press(screen.getByText('Dom'))
+  replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 3, visits: 0 } }
   await press('Odrzuć ofertę')
   await wait(300)
+  expect(screen.getByText(/Razem z nią przepadną: 3 oferty w licytacji\. Kontynuować/)).toBeOnTheScreen()
   await press('Odrzuć ofertę')
   await wait(600)
   expect(decisions()).toEqual([{ offerId: 7, newStatus: 'REJECTED', reportId: '6', seenReportStatus: 'PENDING' }])

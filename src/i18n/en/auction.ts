@@ -46,6 +46,7 @@ export const auction = {
     endedTitle: 'Auction ended',
     endedHint: 'The winner has been notified.',
     won: 'You have won. Your bid is binding.',
+    winOver: 'Your win has lapsed. Your bid is no longer binding.',
     lost: 'A higher bid has won. Yours is no longer binding.',
     noWinner: 'Nobody has won. Your bid is no longer binding.',
     calledOff: 'The auction was called off. Your bid is no longer binding.',

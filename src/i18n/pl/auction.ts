@@ -46,6 +46,7 @@ export const auction = {
     endedTitle: 'Licytacja zakończona',
     endedHint: 'Zwycięzca został powiadomiony.',
     won: 'Wygrywasz. Twoja oferta jest wiążąca.',
+    winOver: 'Wygrana straciła ważność. Twoja oferta już nie wiąże.',
     lost: 'Wygrała wyższa oferta. Twoja już nie wiąże.',
     noWinner: 'Nikt nie wygrał. Twoja oferta już nie wiąże.',
     calledOff: 'Licytacja odwołana. Twoja oferta już nie wiąże.',

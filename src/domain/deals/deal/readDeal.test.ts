@@ -10,6 +10,7 @@ test.each([
   [{ error: 'Sesja wygasła.' }, undefined],
   // Administrators get the deals of others as well.
   [{ deals: [{ id: 10, participants: [{ id: SELLER }, { id: 9 }] }] }, []],
+  [{ deals: [{ id: 10, participants: [{ id: SELLER }, { id: 0, name: 'Konto usunięte' }] }] }, []],
 ])('the list in %j', (answer, ids) => {
   expect(readDeals(answer, BUYER)?.map(({ id }) => id)).toEqual(ids)
 })

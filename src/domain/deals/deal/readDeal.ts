@@ -28,7 +28,8 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
   const buyer = readParty(json, 'buyer')
   const seller = readParty(json, 'seller')
   const ownerId = readOwnerId(json, seller)
-  if (isBetweenOthers([buyer.id, seller.id, ownerId, ...readParticipantIds(json)], viewerId)) return null
+  const participants = readParticipantIds(json)
+  if (isBetweenOthers([buyer.id, seller.id, ownerId], participants, viewerId)) return null
   return {
     id,
     status: toUpperText(firstFilled(json.status, json.dealStatus)),
@@ -54,10 +55,15 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
   }
 }
 
-/** Where the deal says too little of its sides, it is taken for the viewer's own. */
-function isBetweenOthers(ids: readonly (number | null)[], viewerId: number): boolean {
-  const known = new Set(ids.filter(id => id !== null))
-  return known.size > 1 && !known.has(viewerId)
+type Ids = readonly (number | null)[]
+
+/**
+ * Where the deal says too little of its sides, it is taken for the viewer's own. Somebody who has deleted the account is a
+ * side without an id.
+ */
+function isBetweenOthers(sides: Ids, participants: Ids, viewerId: number): boolean {
+  const known = new Set([...sides, ...participants].filter(id => id !== null))
+  return Math.max(known.size, participants.length) > 1 && !known.has(viewerId)
 }
 
 function findCover(json: JsonRecord): string | null {

@@ -53,6 +53,7 @@ function Progress() {
         )}
       </View>
       <List
+        scrollsToTop={false}
         ref={list}
         data={items}
         keyExtractor={item => item.portalUrl}

@@ -48,19 +48,26 @@ export function sendListingDecision(id: number, newStatus: ListingDecision, seen
   return decide(id, () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } }), ask)
 }
 
-/** Only where others would lose what nobody can give back to them. */
-async function askToArchive(listing: AdminListing): Promise<boolean> {
-  const { bids, visits, isKnown } = await loadBooked(listing.id)
-  if (!isKnown) {
-    tellFailure({}, 'Nie udało się zmienić statusu.')
-    return false
-  }
+/** What others would lose with the listing and nobody can give back; empty for nothing, null when nobody answers. */
+export async function findLosses(id: number): Promise<string | null> {
+  const { bids, visits, isKnown } = await loadBooked(id)
+  if (!isKnown) return null
   const losses = [
     bids > 0 && counted(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
     visits > 0 && counted(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
-  ].filter(Boolean)
-  const text = `Razem z ofertą „${nameOfListing(listing)}” przepadną: ${losses.join(' i ')}.`
-  return losses.length === 0 || confirm('Archiwizować tę ofertę?', text, 'Archiwizuj')
+  ]
+  return losses.filter(Boolean).join(' i ')
+}
+
+/** Only where others would lose something. */
+async function askToArchive(listing: AdminListing): Promise<boolean> {
+  const losses = await findLosses(listing.id)
+  if (losses === null) {
+    tellFailure({}, 'Nie udało się zmienić statusu.')
+    return false
+  }
+  const text = `Razem z ofertą „${nameOfListing(listing)}” przepadną: ${losses}.`
+  return losses === '' || confirm('Archiwizować tę ofertę?', text, 'Archiwizuj')
 }
 
 export async function decideListing(listing: AdminListing, newStatus: ListingDecision, seenStatus: ListingStatusGroup) {

@@ -7,7 +7,7 @@ import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
-import { sendListingDecision } from '../listings/decisions'
+import { findLosses, sendListingDecision } from '../listings/decisions'
 import { carryOut, sendDecision } from '../shared/carryOut'
 import { confirm } from '../shared/confirm'
 import { tellFailure } from '../shared/tellFailure'
@@ -84,13 +84,17 @@ export const changeReport = (report: ContentReport, status: ReportStatus) =>
 
 /** Takes the listing off the market, and closes the report with it. */
 export async function rejectReportedOffer(report: ContentReport, offerId: number) {
-  const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED. Kontynuować?`
-  if (!(await confirm('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
+  const failed = 'Nie udało się odrzucić oferty.'
   await workOn(report, async () => {
+    const losses = await findLosses(offerId)
+    if (losses === null) return tellFailure({}, failed)
+    const ends = losses && ` Razem z nią przepadną: ${losses}.`
+    const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED.${ends} Kontynuować?`
+    if (!(await confirm('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
     const seen = { reportId: report.id, seenReportStatus: report.status }
     const rejected = await sendListingDecision(offerId, 'REJECTED', seen)
     if (rejected?.ok) return void (await setStatus(report, 'ACTIONED'))
-    tellFailure(rejected ?? {}, 'Nie udało się odrzucić oferty.')
+    tellFailure(rejected ?? {}, failed)
     // A colleague may have closed the report.
     void userAnswer(REPORTS_KEY).renew()
   })

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { type Reply } from '@/platform/http/standIn'
+import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { makeSampleOffer } from '@/testing/samples'
 import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
 
@@ -44,6 +44,33 @@ test('the user follows one that goes back to the moderators to the waiting ones'
   await republish({ status: 409, json: { error: 'Czeka na sprawdzenie.', error_code: 'IN_REVIEW' } }, 'PENDING')
   expect(screen.getByRole('tab', { name: 'Oczekujące' })).toBeSelected()
   expect(screen.getByRole('button', { name: 'Zarządzaj: Na Woli' })).toBeOnTheScreen()
+})
+
+test('a change whose answer got lost is told as it went', async () => {
+  const own = { json: { offer: makeSampleOffer(7, { status: 'ACTIVE', userId: 2 }) } }
+  const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: 'offline', [`${LIST}/7`]: own }
+  serve(replies)
+  show(<MyOffersModal visible onClose={() => {}} />)
+  await wait(300)
+  fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
+  await press('Zarządzaj: Na Woli')
+  await press('Wystaw ponownie na rynek')
+  await wait(300)
+  expect(screen.getByText('Oferta wróciła na rynek')).toBeOnTheScreen()
+  replies[LIST] = listed('ACTIVE')
+  await press('OK')
+  await wait(30_000)
+  await press('Zarządzaj: Na Woli')
+
+  const { answer } = httpStandIn
+  // Done, but the way back was cut; then the listing says so.
+  httpStandIn.answer = request => (request.method === 'GET' ? answer(request) : 'offline')
+  fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
+  await wait(300)
+  replies[`${LIST}/7`] = { json: { offer: makeSampleOffer(7, { status: 'ARCHIVED', userId: 2 }) } }
+  await press('Wycofaj')
+  await wait(300)
+  expect(screen.getByText('Oferta wycofana')).toBeOnTheScreen()
 })
 
 test('a sold home comes back only after a question that says so', async () => {

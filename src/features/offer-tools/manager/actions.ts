@@ -1,9 +1,9 @@
-import { type Failure, failureText } from '@/core/api'
+import { type Failure, failureText, mayBeDone } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { activateOfferPublication, describeLosses, persistMobileOfferUpdate } from '@/data/listing'
-import { type ListingStatusGroup, type OwnListing } from '@/domain/listing'
+import { activateOfferPublication, describeLosses, loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
+import { type ListingStatusGroup, listingStatusGroup, type OwnListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -15,6 +15,13 @@ function tellFailure(failure: Failure, title: string, refused: string): false {
   haptic('error')
   void showDialog({ title, text: failureText(failure, refused) })
   return false
+}
+
+/** Where the listing stands now, if a change without an answer may have been made; else null. */
+async function findGroupAfter(failure: Failure, { id }: OwnListing, token: string): Promise<ListingStatusGroup | null> {
+  if (!mayBeDone(failure)) return null
+  const found = await loadOwnView(id, { token })
+  return found.ok ? listingStatusGroup(found.value.status) : null
 }
 
 /** Names what others have booked and would lose. */
@@ -38,7 +45,7 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   const archivedAt = new Date().toISOString()
   const payload = { id: listing.id, userId, status: 'ARCHIVED', newStatus: 'ARCHIVED', archivedAt }
   const answer = await persistMobileOfferUpdate({ token, payload })
-  if (!answer.ok) {
+  if (!answer.ok && (await findGroupAfter(answer, listing, token)) !== 'ARCHIVED') {
     const refused = t(`${alerts}.withdrawRejected`, { status: answer.status })
     return tellFailure(answer, t(`${alerts}.withdrawFailedTitle`), refused)
   }
@@ -60,20 +67,23 @@ export async function republishListing(listing: OwnListing): Promise<ListingStat
     if (!(await askAboutSale(listing))) return null
     answer = await activateOfferPublication(token, listing.id, { saleFellThrough: true })
   }
-  const isInReview = !answer.ok && answer.code === 'IN_REVIEW'
-  if (!answer.ok && !isInReview) {
-    const refused = t(`${alerts}.activationRejected`, { status: answer.status })
-    tellFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
-    return null
+  let group: ListingStatusGroup | null = answer.ok ? 'ACTIVE' : 'PENDING'
+  if (!answer.ok && answer.code !== 'IN_REVIEW') {
+    group = await findGroupAfter(answer, listing, token)
+    if (group === null || group === 'ARCHIVED') {
+      const refused = t(`${alerts}.activationRejected`, { status: answer.status })
+      tellFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
+      return null
+    }
   }
   haptic('success')
   void useAuthStore.getState().refreshUser()
-  const news = isInReview ? 'inReview' : 'onMarket'
+  const news = group === 'PENDING' ? 'inReview' : 'onMarket'
   void showDialog({
     title: t(`${alerts}.${news}Title`),
     text: t(`${alerts}.${news}Body`, { title: titleOf(listing) }),
   })
-  return isInReview ? 'PENDING' : 'ACTIVE'
+  return group
 }
 
 /** Whether the sale has fallen through. */

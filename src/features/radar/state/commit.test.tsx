@@ -92,6 +92,17 @@ test('what is applied without a connection reaches the service with its return, 
   expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
 })
 
+test('what the service fails to store is sent again, unless something else was applied since', async () => {
+  signIn(7)
+  replies[PREFERENCES] = { status: 500 }
+  for (const city of ['Hel', 'Sopot']) await commit(calibrate({ city }))
+  await wait(0)
+  httpStandIn.requests = []
+  replies[PREFERENCES] = { json: {} }
+  await wait(10 * 60_000)
+  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
+})
+
 test.each<[string, Reply, Calibration]>([
   [
     'an area',

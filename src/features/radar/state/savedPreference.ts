@@ -1,4 +1,4 @@
-import { isUnanswered, request } from '@/core/api'
+import { isLost, isUnanswered, mayBeDone, request } from '@/core/api'
 import { runAfterOutage } from '@/core/connection'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 import { isSameUser } from '@/core/session'
@@ -23,19 +23,24 @@ export const toPreference = (userId: number, { filters, mapBounds }: Calibration
 let latest: Calibration | undefined
 let lastPost = Promise.resolve()
 
+const PAUSE_MS = 60_000
+
 /**
- * Tells the service what to send pushes about; without a connection, as soon as there is one again. One after the other:
- * what the start of the app repeats must not arrive after what the user has applied since.
+ * Tells the service what to send pushes about; without a connection, as soon as there is one again, and after an error of
+ * the service in a while, which grows. One after the other: what the start of the app repeats must not arrive after what
+ * the user has applied since.
  */
-export function postPreference(session: Session, calibration: Calibration) {
+export function postPreference(session: Session, calibration: Calibration, pauseMs = PAUSE_MS) {
   const { userId, token } = session
   latest = calibration
   lastPost = lastPost.then(async () => {
-    const { ok } = await request(PATH, { method: 'POST', token, body: toPreference(userId, calibration) })
-    if (ok) return
-    runAfterOutage(() => {
-      if (latest === calibration && isSameUser(userId)) postPreference(session, calibration)
-    })
+    const answer = await request(PATH, { method: 'POST', token, body: toPreference(userId, calibration) })
+    if (answer.ok) return
+    const tryAgain = () => {
+      if (latest === calibration && isSameUser(userId)) postPreference(session, calibration, 2 * pauseMs)
+    }
+    if (isLost(answer)) runAfterOutage(tryAgain)
+    else if (mayBeDone(answer)) setTimeout(tryAgain, pauseMs)
   })
 }
 

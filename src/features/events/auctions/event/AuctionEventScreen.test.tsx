@@ -116,6 +116,11 @@ test('whoever says yes after the end is told that it was too late', async () => 
 
 test.each<[string, object, string]>([
   ['who wins', { status: 'ENDED', hasWinner: true, isLeading: true }, 'Wygrywasz. Twoja oferta jest wiążąca.'],
+  [
+    'who has won a home that went to somebody else',
+    { status: 'ENDED', hasWinner: true, isLeading: true, isWinOver: true },
+    'Wygrana straciła ważność. Twoja oferta już nie wiąże.',
+  ],
   ['who was outbid', { status: 'ENDED', hasWinner: true }, 'Wygrała wyższa oferta. Twoja już nie wiąże.'],
   [
     'who led below the reserve',

@@ -1,0 +1,44 @@
+import { listingStatusGroup } from '@/domain/listing'
+
+import { PASSWORD } from '../../lib/service'
+import { hasBlocked, join, publish } from '../world'
+import { amountOf, type Offered, type Scene } from './scene'
+
+/** To the owner, among the own listings. */
+export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
+  const path = `/api/mobile/v1/offers/${world.listingId}`
+  const change = (name: string, body: object) => ({ name, isRare: true, take: () => ask(`PATCH ${path}`, body) })
+  const price = { priceAmount: amountOf(value), price: amountOf(value), priceCurrency: 'PLN' }
+  const putBack = async () => {
+    const first = await ask(`POST ${path}/activate`, {})
+    return first.answer.error_code === 'SOLD' ? ask(`POST ${path}/activate`, { saleFellThrough: true }) : first
+  }
+  return [
+    change('changes the price', price),
+    ...(listingStatusGroup(offer.status) === 'ARCHIVED'
+      ? [{ name: 'puts the home back', take: putBack }]
+      : [
+          change('withdraws the home', { status: 'ARCHIVED', newStatus: 'ARCHIVED' }),
+          change('marks the home as sold', { newStatus: 'SOLD' }),
+        ]),
+  ]
+}
+
+/** Blocks, and the way out. */
+export function toPeople({ world, person, ask }: Scene): Offered[] {
+  const { owner, ewa, jan } = world.people
+  const blocks = (person.role === 'owner' ? [ewa, jan] : [owner]).map(({ id, role }) => {
+    const block = () => ask('POST /api/mobile/v1/blocks', { targetUserId: id })
+    const unblock = () => ask(`DELETE /api/mobile/v1/blocks/${id}`)
+    return hasBlocked(world, person.id, id)
+      ? { name: `unblocks ${role}`, take: unblock }
+      : { name: `blocks ${role}`, isRare: true, take: block }
+  })
+  const leave = async () => {
+    const answer = await ask('DELETE /api/mobile/v1/user/me', { password: PASSWORD })
+    world.people[person.role] = join(world.service, person.role)
+    if (person.role === 'owner') await publish(world)
+    return answer
+  }
+  return [...blocks, { name: 'deletes the account', isRare: true, take: leave }]
+}

@@ -1,0 +1,65 @@
+import { asRecord, readEach } from '@/core/read'
+import { type Deal, type DealChat, deriveNegotiation, isSoldToAnother, readDealChat, readDeals } from '@/domain/deals'
+import { readAuction, readOpenHouse, standingIn } from '@/domain/events'
+
+import { ask, hasBlocked, type Person, type World } from './world'
+
+/** A talk as one side's app shows it. */
+export interface Talk {
+  deal: Deal
+  chat: DealChat
+  negotiation: ReturnType<typeof deriveNegotiation>
+}
+
+export async function talksOf(world: World, person: Person): Promise<Talk[]> {
+  const { answer } = await ask(world, person, 'GET /api/mobile/v1/deals')
+  const talks: Talk[] = []
+  for (const deal of readDeals(answer, person.id) ?? []) {
+    const chat = readDealChat((await ask(world, person, `GET /api/mobile/v1/deals/${deal.id}/messages?t=1`)).answer)!
+    talks.push({ deal, chat, negotiation: deriveNegotiation({ chat, deal, viewerId: person.id }) })
+  }
+  return talks
+}
+
+/** What the app tells somebody at one moment. */
+export interface Sight {
+  talks: readonly Talk[]
+  /** What the person has, and until when. */
+  held: ReadonlyMap<string, number>
+  /** The listings that the person has bought or won. */
+  homes: ReadonlySet<number | null>
+}
+
+export async function look(world: World, person: Person): Promise<Sight> {
+  const talks = await talksOf(world, person)
+  const bids = await ask(world, person, 'GET /api/mobile/v1/auction/events?scope=bids')
+  const visits = await ask(world, person, 'GET /api/mobile/v1/open-house/events?scope=reservations')
+
+  const held = new Map<string, number>()
+  const homes = new Set<number | null>()
+  const peers = Object.values(world.people)
+  for (const { deal, chat, negotiation } of talks) {
+    // Of somebody whom one has blocked nobody wants to hear.
+    const peer = peers.find(({ id }) => id === deal.counterparty.id)
+    const isOver = negotiation.isFinalized || isSoldToAnother(deal.status)
+    if (negotiation.isFinalized && person.id === deal.buyer.id && !deal.isListedAgain) {
+      held.set(`home by deal ${deal.id}`, Infinity)
+      homes.add(deal.offerId)
+    }
+    if (!isOver && chat.messages.length > 0 && !(peer && hasBlocked(world, person.id, peer.id)))
+      held.set(`talk ${deal.id}`, Infinity)
+  }
+  for (const auction of readEach(bids.answer.bids, json => readAuction(asRecord(json).event)) ?? []) {
+    const standing = standingIn(auction)
+    // Once bought, it belongs to whoever has won it by that.
+    if (standing === 'won' && !homes.has(auction.offerId)) {
+      held.set(`home by auction ${auction.id}`, Infinity)
+      homes.add(auction.offerId)
+    }
+    if (standing === 'leading') held.set(`lead in auction ${auction.id}`, Infinity)
+  }
+  for (const day of readEach(visits.answer.reservations, json => readOpenHouse(asRecord(json).event)) ?? [])
+    for (const { reservationId, endsAt } of day.slots)
+      if (day.isPublished && reservationId !== null) held.set(`visit ${day.id}`, endsAt)
+  return { talks, held, homes }
+}

@@ -1,0 +1,79 @@
+import { signIn } from '../../service/accounts/tokens'
+import { type Listing } from '../../service/listings/store'
+import { startService, type WalkService } from '../lib/service'
+
+export const MINUTE = 60_000
+export const HOUR = 60 * MINUTE
+export const DAY = 24 * HOUR
+
+/** Who takes part. An account that goes is followed by a new one in the same role. */
+export const SIDES = ['owner', 'ewa', 'jan'] as const
+export type Side = (typeof SIDES)[number]
+type Role = Side | 'admin'
+
+export interface Person {
+  role: Role
+  id: number
+  email: string
+  token: string
+}
+
+export interface World {
+  service: WalkService
+  people: Record<Role, Person>
+  /** Of the one home that all of it is about. */
+  listingId: number
+}
+
+export async function makeWorld(): Promise<World> {
+  const service = await startService()
+  const people = Object.fromEntries(
+    [...SIDES, 'admin' as const].map(role => [role, join(service, role)]),
+  ) as World['people']
+  const world = { service, people, listingId: 0 }
+  await publish(world)
+  return world
+}
+
+let joined = 0
+
+export function join(service: WalkService, role: Role): Person {
+  const email = `${role}${(joined += 1)}@example.com`
+  const id = service.addUser(email, { role: role === 'admin' ? 'ADMIN' : 'PRIVATE' })
+  return { role, id, email, token: signIn(service.db, id, Date.now()) }
+}
+
+export interface Answer {
+  status: number
+  answer: Record<string, unknown>
+}
+
+export async function ask(world: World, person: Person, call: string, body?: object): Promise<Answer> {
+  const { status, body: answer } = await world.service.call(call, body, person.token)
+  return { status, answer: answer as Answer['answer'] }
+}
+
+const home = {
+  title: 'Mieszkanie przy parku',
+  transactionType: 'SELL',
+  propertyType: 'FLAT',
+  area: '50',
+  price: '500000',
+  city: 'Toruń',
+  district: 'Inny obszar',
+  lat: 53.01,
+  lng: 18.6,
+  activateOnCreate: true,
+}
+
+export async function publish(world: World): Promise<void> {
+  const { answer } = await ask(world, world.people.owner, 'POST /api/mobile/v1/offers', home)
+  world.listingId = (answer.offer as { id: number }).id
+  world.service.db.update('listings', world.listingId, { images: '["/uploads/living-1.png"]' })
+}
+
+export const stored = ({ service, listingId }: World) =>
+  service.db.one<Listing>('SELECT * FROM listings WHERE id = ?', listingId)
+
+export const hasBlocked = ({ service }: World, userId: number, otherId: number) =>
+  service.db.one('SELECT 1 FROM blocks WHERE userId = ? AND blockedUserId = ?', userId, otherId) !== undefined
