@@ -30,6 +30,9 @@ test('the prompt waits for three starts, a good moment and a day', async () => {
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
   await startApp(1)
   expect(await shouldOfferAppRatingPrompt()).toBe(true)
+  reviewStandIn.hasStore = false
+  expect(await shouldOfferAppRatingPrompt()).toBe(false)
+  reviewStandIn.hasStore = true
   pass(-0.5)
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
   storageStandIn.values[KEY] = 'no json'

@@ -1,6 +1,6 @@
 import { device } from '@/platform/device'
 import { links } from '@/platform/links'
-import { requestReview } from '@/platform/review'
+import { review } from '@/platform/review'
 import { settings } from '@/settings'
 
 import { asRecord } from './read'
@@ -63,6 +63,7 @@ export const markAppRatingPromptShown = (outcome: AppRatingOutcome) =>
   }))
 
 export async function shouldOfferAppRatingPrompt(): Promise<boolean> {
+  if (!review.hasStore) return false
   const state = await saved.get()
   const daysSince = (time: number) => (Date.now() - time) / DAY_MS
   if (state.completedAt || state.sessions < 3 || state.positiveMoments < 1 || daysSince(state.installAt) < 1)
@@ -80,7 +81,7 @@ export function subscribeAppRatingPromptEvaluation(listener: () => void): () => 
 
 /** Asks for a review inside the app, else opens the app's page in the store. False when neither is possible. */
 export const requestNativeStoreReview = async (): Promise<boolean> =>
-  (await requestReview()) ||
+  (await review.request()) ||
   links.open(device.platform === 'ios' ? getAppStoreReviewUrl() : `market://details?id=${settings.playStoreId}`)
 
 export const getAppStoreReviewUrl = () => `https://apps.apple.com/app/id${settings.appStoreId}?action=write-review`

@@ -46,7 +46,8 @@ const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) 
 }
 
 export const commission: Field<number> = (value, name) => {
-  const percent = typed(decimal({ min: 0, max: 100 }))(value, name)
+  // A month's rent with its VAT is 123 % of a rent, and there is no largest one.
+  const percent = typed(decimal({ min: 0 }))(value, name)
   if (percent > 0 && percent < 0.5) throw refuse.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
   return percent
 }

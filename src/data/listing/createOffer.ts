@@ -1,5 +1,5 @@
 import { type Result } from '@/core/api'
-import { forgetTries, requestOnce, type UserSession } from '@/core/query'
+import { requestAsUser, type UserSession } from '@/core/query'
 import { readId } from '@/core/read'
 import { type Offer } from '@/domain/listing'
 
@@ -7,16 +7,12 @@ import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { archiveOwnOfferViaMobileAdmin } from './offerUpdates'
 import { tellListingChanged } from './tellListingChanged'
 
-const PATH = '/api/mobile/v1/offers'
-
 /** A new listing, by the names that the service gives to its fields. */
 export type NewOffer = Offer & { title: string; priceAmount: number }
 
-/** Makes a listing, whose files follow, and gives its id. */
-export async function createOffer(offer: NewOffer, session: UserSession): Promise<Result<number>> {
-  const readNewId = (answer: unknown) => readId(extractMobileOfferJson(answer)?.id)
-  const call = { method: 'POST', body: offer, isPatient: true, timeoutMs: 30_000, read: readNewId } as const
-  const answer = await requestOnce<number>(PATH, call, session)
+/** Makes a listing, whose files follow, and gives its id: the same one for the same name, however often it is sent. */
+export async function createOffer(offer: NewOffer, name: string, session: UserSession): Promise<Result<number>> {
+  const answer = await send(offer, name, session)
   if (answer.ok) tellListingChanged(answer.value)
   else {
     // A refusal may come too late.
@@ -26,5 +22,14 @@ export async function createOffer(offer: NewOffer, session: UserSession): Promis
   return answer
 }
 
-/** What was made has been withdrawn: the same offer makes another listing, or its photos would go to the old one. */
-export const forgetCreatedOffers = () => forgetTries(PATH)
+/** The id of what was made under this name although nobody heard of it: without an offer the service makes nothing new. */
+export const findCreatedOffer = (name: string, session: UserSession) => send({}, name, session)
+
+const send = (offer: Offer, name: string, session: UserSession) =>
+  requestAsUser<number>(
+    '/api/mobile/v1/offers',
+    { method: 'POST', body: offer, headers: { 'Idempotency-Key': name }, read: readNewId },
+    session,
+  )
+
+const readNewId = (answer: unknown) => readId(extractMobileOfferJson(answer)?.id)

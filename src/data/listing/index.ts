@@ -1,5 +1,5 @@
 export { activateOfferPublication } from './activateOffer'
-export { createOffer, forgetCreatedOffers, type NewOffer } from './createOffer'
+export { createOffer, findCreatedOffer, type NewOffer } from './createOffer'
 export { extractMobileOfferJson } from './extractMobileOfferJson'
 export { findOfferById } from './findOfferById'
 export { findListing, loadOwnView } from './listingRecord'

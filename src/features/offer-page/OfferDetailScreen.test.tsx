@@ -127,6 +127,11 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431 000')
 })
 
+test('the monthly fee is in PLN, also where the price is in euro', async () => {
+  await open(record(1, { price: 100_000, priceAmount: 100_000, priceCurrency: 'EUR', adminFee: 1200 }))
+  expect(screen.getByText('+ 1200 zł dodatkowych opłat (czynsz)')).toBeOnTheScreen()
+})
+
 test('what becomes of a home while somebody looks at it shows on the page, at once after a refusal', async () => {
   const replies: Replies = { ...record(1), [DEALS]: { json: { deals: [] } } }
   await open(replies)

@@ -1,15 +1,18 @@
 import * as StoreReview from 'expo-store-review'
 
-import { type RequestReview } from './types'
+import { type Review } from './types'
 
 export type * from './types'
 
-export const requestReview: RequestReview = async () => {
-  try {
-    if (!(await StoreReview.isAvailableAsync())) return false
-    await StoreReview.requestReview()
-    return true
-  } catch {
-    return false
-  }
+export const review: Review = {
+  hasStore: true,
+  request: async () => {
+    try {
+      if (!(await StoreReview.isAvailableAsync())) return false
+      await StoreReview.requestReview()
+      return true
+    } catch {
+      return false
+    }
+  },
 }

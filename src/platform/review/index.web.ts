@@ -1,6 +1,5 @@
-import { type RequestReview } from './types'
+import { type Review } from './types'
 
 export type * from './types'
 
-/** Web pages have no store. */
-export const requestReview: RequestReview = async () => false
+export const review: Review = { hasStore: false, request: async () => false }

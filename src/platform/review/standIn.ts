@@ -1,12 +1,17 @@
 import { freshState } from '@/testing/standIns'
 
-import { type RequestReview } from './types'
+import { type Review } from './types'
 
 export type * from './types'
 
-export const reviewStandIn = freshState(() => ({ isAvailable: true, timesRequested: 0 }))
+export const reviewStandIn = freshState(() => ({ hasStore: true, isAvailable: true, timesRequested: 0 }))
 
-export const requestReview: RequestReview = async () => {
-  if (reviewStandIn.isAvailable) reviewStandIn.timesRequested += 1
-  return reviewStandIn.isAvailable
+export const review: Review = {
+  get hasStore() {
+    return reviewStandIn.hasStore
+  },
+  request: async () => {
+    if (reviewStandIn.isAvailable) reviewStandIn.timesRequested += 1
+    return reviewStandIn.isAvailable
+  },
 }

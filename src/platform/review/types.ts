@@ -1,2 +1,6 @@
-/** Asks for a store review inside the app. False when that isn't possible here. */
-export type RequestReview = () => Promise<boolean>
+export type Review = {
+  /** Whether there is a store in which the app can be rated. */
+  hasStore: boolean
+  /** Asks for a review inside the app. False when that isn't possible here. */
+  request: () => Promise<boolean>
+}

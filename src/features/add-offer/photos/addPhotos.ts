@@ -1,5 +1,3 @@
-import { create } from 'zustand'
-
 import { t } from '@/core/i18n'
 import { pickListingPhotos } from '@/listing-ui/photos'
 import { haptic } from '@/platform/haptics'
@@ -9,13 +7,8 @@ import { showDialog } from '@/ui'
 import { onNewDraft } from '../draft/onNewDraft'
 import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
+import { photosAreIn, usePhotosArriving } from './arriving'
 import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
-
-/** Photos are being picked and measured, and join the draft one by one. */
-export const usePhotosArriving = create<{ arriving: Promise<void> | null }>()(() => ({ arriving: null }))
-
-/** For those who need the draft with all of its photos. */
-export const photosAreIn = () => usePhotosArriving.getState().arriving
 
 let drafts = 0
 onNewDraft(() => (drafts += 1))

@@ -25,11 +25,14 @@ export type Publisher = UserSession & { agentCommissionPercent: number | null }
 export async function checkBeforePublishing(draft: OfferDraft): Promise<Publisher | null> {
   const [incomplete] = stepsToComplete(draft)
   if (incomplete) return askToComplete(incomplete, draft)
-  if (!currentSession()) return askToSignIn()
+  const userId = currentSession()?.userId
+  if (!userId) return askToSignIn()
   // A confirmation may have been given on another device.
   await useAuthStore.getState().refreshUser()
   const session = currentSession()
   if (!session) return askToSignIn()
+  // The draft is that of whoever was there before.
+  if (session.userId !== userId) return null
   if (missingVerifications(useAuthStore.getState().user).length > 0) return askToVerify()
   if (!isValidLandRegistryNumber(ownershipOf(draft).landRegistryNumber ?? '')) {
     return refuse(

@@ -4,6 +4,7 @@ import { buildOfferPricePayload } from '@/domain/money'
 import { readLooseNumber, tidyNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, type LocationPatch } from '@/domain/places'
 
+import { publicTexts } from '../description/publicTexts'
 import { type OfferDraft } from '../draft/draft'
 import { floorOf, resolvePlotAreaForSubmit } from '../draft/parameters'
 
@@ -27,7 +28,7 @@ export function toNewOffer(
     activateOnCreate: true,
     lat: draft.lat,
     lng: draft.lng,
-    title: draft.title,
+    ...publicTexts(draft),
     propertyType,
     transactionType,
     condition: draft.condition ?? 'READY',
@@ -54,7 +55,6 @@ export function toNewOffer(
     isFurnished: draft.isFurnished,
     heating: heating || null,
     ...ownershipOf(draft),
-    description: draft.description,
     images: '[]',
     videoUrl: '',
     floorPlanUrl: '',

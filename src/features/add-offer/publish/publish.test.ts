@@ -54,6 +54,7 @@ beforeEach(() => {
     'GET /api/mobile/v1/auth': { json: { success: true, user } },
     [`POST ${OFFERS}`]: { status: 201, json: { success: true, offer: { id: 70 } } },
     'POST /api/upload/mobile': { status: 201, json: { success: true, url: '/uploads/1.jpg' } },
+    [`GET ${OFFERS}/70`]: { json: { offer: { id: 70, title: sampleDraft.title, status: 'ACTIVE', images: [] } } },
     [`PATCH ${OFFERS}/70`]: { json: { success: true, offer: { id: 70 } } },
   }
   httpStandIn.answer = ({ method, url }) => {
@@ -104,6 +105,7 @@ test('a photo that fails takes the listing off the market, and loses nothing', a
     `POST ${OFFERS}`,
     'POST /api/upload/mobile',
     'POST /api/upload/mobile',
+    `GET ${OFFERS}/70`,
     `PATCH ${OFFERS}/70`,
   ])
   expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
@@ -117,7 +119,7 @@ test('a photo that breaks off while the user looks elsewhere goes out once more,
   appStateStandIn.change('background')
   useOfferStore.setState({ draft: { ...sampleDraft, images: ['file:///1.HEIC', 'file:///2.jpg'] } })
   const published = publishOffer()
-  await jest.advanceTimersByTimeAsync(0)
+  await jest.advanceTimersByTimeAsync(5000)
   expect(calls()).toEqual([`POST ${OFFERS}`, 'POST /api/upload/mobile'])
   expect(screenStandIn.isKeptOn).toBe(true)
 
@@ -142,8 +144,18 @@ test('whoever signs in on the device meanwhile hears nothing of it, and the unfi
   expect(dialog.current).toBeUndefined()
 })
 
-test('a listing whose answer got lost is made once', async () => {
-  replies[`POST ${OFFERS}`] = ['timeout', { status: 201, json: { offer: { id: 70 } } }]
+test("somebody else's sign-in right after the press stops it", async () => {
+  const { answer } = httpStandIn
+  httpStandIn.answer = request => {
+    useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
+    return answer(request)
+  }
+  await publish()
+  expect(calls()).toEqual([])
+})
+
+test.each<Reply>(['timeout', { status: 504, text: '<html>' }])('a listing is made once, also after %j', async lost => {
+  replies[`POST ${OFFERS}`] = [lost, { status: 201, json: { offer: { id: 70 } } }]
   await publish()
   const [first, again] = httpStandIn.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
   expect(nameOf(again!)).toBe(nameOf(first!))
@@ -152,7 +164,7 @@ test('a listing whose answer got lost is made once', async () => {
 
 describe('what broke off', () => {
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
-  const noted = { userId: 2, offerId: 70, title: sampleDraft.title, amount: 820000, photoCount: 2, startedAt: 0 }
+  const noted = { userId: 2, offerId: 70, title: sampleDraft.title, fileCount: 2, startedAt: 0 }
   const PUBLICATIONS = '@brontavi_publications_v1'
   const stored = () => Object.values(JSON.parse(storageStandIn.values[PUBLICATIONS] ?? '{}') as object)
   const start = async () => {
@@ -160,92 +172,77 @@ describe('what broke off', () => {
     await act(() => jest.advanceTimersByTimeAsync(10))
   }
 
-  test('goes as soon as there is a connection again, and its owner hears of it', async () => {
+  test('goes as soon as there is a connection again, without another word to whoever was told', async () => {
     await start()
-    const { [`PATCH ${OFFERS}/70`]: archived } = replies
-    Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`PATCH ${OFFERS}/70`]: 'offline' })
+    const working = { ...replies }
+    Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`GET ${OFFERS}/70`]: 'offline' })
     await publish()
     expect(dialog.current?.text).toContain('(ID: 70)')
     expect(stored()).toMatchObject([{ offerId: 70, hasFailed: true }])
     act(dropDialogs)
-    Object.assign(replies, { [`PATCH ${OFFERS}/70`]: archived, [`GET ${OFFERS}`]: { json: { offers: [left] } } })
+    Object.assign(replies, working)
     await act(() => useAuthStore.getState().refreshUser())
     await act(() => jest.advanceTimersByTimeAsync(10))
-    expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }, { newStatus: 'ARCHIVED' }])
-    expect(dialog.current).toMatchObject({ title: 'Publikacja przerwana', text: expect.stringContaining(left.title) })
+    expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
     expect(stored()).toEqual([])
+    expect(dialog.current).toBeUndefined()
   })
 
-  test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean }]>([
+  test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean; isTold?: boolean }]>([
     ['with a part of its photos', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
-    ['of which nobody heard', { offerId: null }, {}, { isWithdrawn: true, isNoted: false }],
+    ['of which nobody heard', { offerId: undefined }, {}, { isWithdrawn: true, isNoted: false }],
     ['with all its photos', {}, { images: ['/a.jpg', '/b.jpg'] }, { isWithdrawn: false, isNoted: false }],
+    ['with its floor plan', {}, { images: ['/a.jpg'], floorPlanUrl: '/b.jpg' }, { isWithdrawn: false, isNoted: false }],
     [
       'with all its photos whose owner was told that it failed',
       { hasFailed: true },
       { images: ['/a.jpg', '/b.jpg'] },
-      { isWithdrawn: true, isNoted: false },
+      { isWithdrawn: true, isNoted: false, isTold: false },
     ],
     ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
     ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
-    [
-      'that may still be made',
-      { offerId: null, startedAt: Date.now() },
-      { title: 'Inna' },
-      { isWithdrawn: false, isNoted: true },
-    ],
-  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
-    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ 1: { ...noted, ...publication } })
-    replies[`GET ${OFFERS}`] = { json: { offers: [{ ...left, ...listing }] } }
+  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted, isTold = isWithdrawn }) => {
+    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, ...publication } })
+    replies[`GET ${OFFERS}/70`] = { json: { offer: { ...left, ...listing } } }
     await start()
     expect(bodies(`PATCH ${OFFERS}/70`)).toHaveLength(Number(isWithdrawn))
     expect(stored()).toHaveLength(Number(isNoted))
-    expect(dialog.current?.title).toBe(isWithdrawn ? 'Publikacja przerwana' : undefined)
+    expect(dialog.current?.title).toBe(isTold ? 'Publikacja przerwana' : undefined)
+  })
+
+  test('is asked for by its name, for an hour: the service may still be at it', async () => {
+    replies[`POST ${OFFERS}`] = { status: 409, json: { error: 'Nie teraz.' } }
+    await publish()
+    expect(dialog.current?.text).toBe('Nie teraz.')
+    const names = httpStandIn.requests.filter(({ method }) => method === 'POST').map(nameOf)
+    expect([names.length, new Set(names).size]).toEqual([2, 1])
+    await start()
+    expect(stored()).toHaveLength(1)
+    jest.setSystemTime(Date.now() + 61 * 60_000)
+    await start()
+    expect(stored()).toEqual([])
   })
 
   test('stays while another window is sending', async () => {
-    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ 1: noted })
-    replies[`GET ${OFFERS}`] = { json: { offers: [left] } }
-    windowsStandIn.busyElsewhere = ['publication']
+    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: noted })
+    windowsStandIn.busyElsewhere = ['name']
     await start()
     expect(calls()).toEqual([])
     expect(stored()).toEqual([noted])
-  })
-
-  test('goes before the next one is made, which is another one', async () => {
-    replies[`POST ${OFFERS}`] = 'timeout'
-    await publish()
-    expect(stored()).toMatchObject([{ offerId: null }])
-    act(dropDialogs)
-    replies[`POST ${OFFERS}`] = { status: 201, json: { offer: { id: 72 } } }
-    replies[`GET ${OFFERS}`] = { json: { offers: [left, { ...left, id: 71, images: ['/uploads/9.jpg'] }] } }
-    await publish()
-    expect(calls().slice(-4)).toEqual([
-      `GET ${OFFERS}`,
-      `PATCH ${OFFERS}/70`,
-      `POST ${OFFERS}`,
-      'POST /api/upload/mobile',
-    ])
-    const names = httpStandIn.requests
-      .filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
-      .map(nameOf)
-    expect(new Set(names).size).toBe(2)
-    expect(dialog.current?.title).toBe('Gratulacje!')
   })
 })
 
 test('the city that the service suggests is kept, with the district of the pin', async () => {
   const issues = [{ field: 'city', kind: 'suggest_replace', to: 'Sopot', message: 'Pinezka leży w Sopocie.' }]
   const refused = { status: 422, json: { code: 'NEEDS_USER_INPUT', issues } }
-  replies[`POST ${OFFERS}`] = [refused, { status: 201, json: { offer: { id: 70 } } }]
+  replies[`POST ${OFFERS}`] = [refused, refused, { status: 201, json: { offer: { id: 70 } } }]
   locationStandIn.places = [{ city: 'Gdynia', isoCountryCode: 'PL' }]
   await publish({ city: 'Gdynia', district: 'Orłowo', lat: 54.445, lng: 18.565 })
   expect(dialog.current).toMatchObject({ title: 'Lokalizacja', text: 'Pinezka leży w Sopocie.\n\nUżyć „Sopot”?' })
-  await act(async () => dialog.current!.answer(dialog.current!.buttons![1]!))
-  expect(bodies(`POST ${OFFERS}`).map(({ city, district }) => [city, district])).toEqual([
-    ['Gdynia', 'Orłowo'],
-    ['Sopot', 'Dolny Sopot'],
-  ])
+  act(() => dialog.current!.answer(dialog.current!.buttons![1]!))
+  await act(() => jest.advanceTimersByTimeAsync(10))
+  const places = bodies(`POST ${OFFERS}`).flatMap(({ city, district }) => (city ? [`${city}, ${district}`] : []))
+  expect(places).toEqual(['Gdynia, Orłowo', 'Sopot, Dolny Sopot'])
 })
 
 test.each<[string, Partial<OfferDraft>, object | null, string]>([

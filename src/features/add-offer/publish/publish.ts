@@ -1,14 +1,15 @@
-import { type Failure, mayBeDone } from '@/core/api'
+import { type Failure, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { recordPositiveAppMoment } from '@/core/rating'
 import { currentSession } from '@/core/query'
 import { asRecord, firstText, isRecord } from '@/core/read'
-import { useAuthStore } from '@/core/session'
-import { archiveOwnOfferViaMobileAdmin, createOffer, tellListingChanged } from '@/data/listing'
+import { isSameUser, useAuthStore } from '@/core/session'
+import { createOffer, tellListingChanged } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { submitOwnerLegalVerification } from '@/data/verification'
 import { haptic } from '@/platform/haptics'
+import { keepScreenOn } from '@/platform/screen'
 import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
@@ -16,19 +17,17 @@ import { stopWriting } from '../description/writer'
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
 import { failedText } from '../failedText'
-import { photosAreIn } from '../photos/addPhotos'
+import { photosAreIn } from '../photos/arriving'
 import { checkBeforePublishing, openStep, type Publisher } from './checks'
 import { ownershipOf, toNewOffer } from './newOffer'
 import { placeInCity, resolveLocationForCreate } from './placeToPublish'
-import { beginPublication, type NotedPublication, PUBLICATION } from './publications'
+import { endPublication, notePublication } from './publications'
 import { reportProgress, usePublishing } from './run'
 import { sendFiles } from './sendFiles'
-import { withdrawBrokenOff } from './withdrawBrokenOff'
+import { sendTwice } from './sendTwice'
+import { settlePublication, withdrawBrokenOff } from './withdrawBrokenOff'
 
-/**
- * Publishes the draft as it is now, step by step. Whatever fails after the listing was made takes it off the market
- * again, so that the next try leaves no half of it beside the new one.
- */
+/** Publishes the draft as it is now. */
 export async function publishOffer() {
   if (usePublishing.getState().isBusy) return
   const { setNavigationGate } = useOfferStore.getState()
@@ -37,42 +36,30 @@ export async function publishOffer() {
   setNavigationGate(() => false)
   try {
     stopWriting()
+    const { user } = useAuthStore.getState()
     await photosAreIn()
+    // Somebody else has a draft of their own.
+    if (!isSameUser(user?.id)) return
     const { draft } = useOfferStore.getState()
     const publisher = await checkBeforePublishing(draft)
-    if (!publisher) return
-    // What an earlier try has left would stand beside the new listing.
-    await withdrawBrokenOff()
-    await windows.runBeside(PUBLICATION, () => sendOffer(draft, publisher))
+    if (publisher) await publish(draft, publisher)
   } finally {
     setNavigationGate(null)
     usePublishing.setState({ isBusy: false, progress: null })
   }
 }
 
-async function sendOffer(draft: OfferDraft, publisher: Publisher) {
+async function publish(draft: OfferDraft, publisher: Publisher) {
   reportProgress('addOffer.step6.publish.creating')
   haptic('heavy')
-  const { rate } = await getEurPlnRate()
-  const place = await resolveLocationForCreate(draft)
-  const offer = toNewOffer(draft, { ...publisher, place, rate })
-  const { userId } = publisher
-  const facts = { userId, title: offer.title, amount: offer.priceAmount, photoCount: draft.images.length }
-  const publication = await beginPublication(facts)
-  const created = await createOffer(offer, publisher)
-  if (!created.ok) {
-    if (!mayBeDone(created)) await publication.end()
-    if (created.code === 'NEEDS_USER_INPUT' && isStillHere(publisher)) return askForInput(draft, created)
-    return explainFailure(publisher, failedText(created, t('addOffer.step6.alerts.publishError.serverError')))
-  }
-  const id = created.value
-  await publication.note({ offerId: id })
-  const failure = await sendFiles(draft, id, publisher)
-  if (failure !== null) return explainFailure(publisher, failure + (await withdraw(id, publication, publisher)))
-  await publication.end()
+  const name = `${Date.now()}-${Math.random().toString(36).slice(2)}`
+  const published = await windows.runBeside(name, () => keepScreenOn(() => send(draft, name, publisher)))
+  if (!published.ok) return isStillHere(publisher) && explainFailure(draft, published)
 
-  const isVerificationSent = await askForVerification(draft, id, publisher)
-  tellListingChanged(id)
+  // What earlier tries have left would stand beside it.
+  await withdrawBrokenOff(publisher)
+  const isVerificationSent = await askForVerification(draft, published.value, publisher)
+  tellListingChanged(published.value)
   await useAuthStore.getState().refreshUser()
   if (!isStillHere(publisher)) return
   haptic('success')
@@ -80,13 +67,31 @@ async function sendOffer(draft: OfferDraft, publisher: Publisher) {
   congratulate(isVerificationSent)
 }
 
-/** Gives what became of it. What can't be withdrawn now stays noted for later. */
-async function withdraw(id: number, publication: NotedPublication, { token }: Publisher): Promise<string> {
-  await publication.note({ hasFailed: true })
-  if (!(await archiveOwnOfferViaMobileAdmin(token, id)))
-    return t('addOffer.step6.alerts.publishError.archiveFailed', { id })
-  await publication.end()
-  return t('addOffer.step6.alerts.publishError.archived')
+/**
+ * A publication has one name from its first call to its last, by which the device notes it, other windows leave it alone
+ * and the service makes one listing of it. Whatever fails takes that off the market again.
+ */
+async function send(draft: OfferDraft, name: string, publisher: Publisher): Promise<Result<number>> {
+  const { title, images, floorPlan } = draft
+  const { rate } = await getEurPlnRate()
+  const place = await resolveLocationForCreate(draft)
+  const offer = toNewOffer(draft, { ...publisher, place, rate })
+  const fileCount = images.length + Number(floorPlan !== null)
+  await notePublication(name, { userId: publisher.userId, title, fileCount, startedAt: Date.now() })
+
+  const created = await sendTwice(() => createOffer(offer, name, publisher))
+  if (created.ok) await notePublication(name, { offerId: created.value })
+  const mistake = created.ok ? await sendFiles(draft, created.value, publisher) : ''
+  if (mistake === null) {
+    await endPublication(name)
+    return created
+  }
+  const outcome = await settlePublication(name, publisher)
+  if (outcome === 'unknown' && isStillHere(publisher)) await notePublication(name, { hasFailed: true })
+  if (!created.ok || outcome === 'whole') return created
+  const end = outcome === 'unknown' ? 'archiveFailed' : 'archived'
+  const text = mistake + t(`addOffer.step6.alerts.publishError.${end}`, { id: created.value })
+  return { ok: false, kind: 'refused', status: 0, text }
 }
 
 /** Whoever is refused can ask again on the listing's page. */
@@ -100,10 +105,13 @@ async function askForVerification(draft: OfferDraft, id: number, { token }: Publ
 /** Not whoever has signed in on the device since. */
 const isStillHere = ({ userId }: Publisher) => (currentSession()?.userId ?? userId) === userId
 
-function explainFailure(publisher: Publisher, text: string) {
-  if (!isStillHere(publisher)) return
+function explainFailure(draft: OfferDraft, failure: Failure) {
+  if (failure.code === 'NEEDS_USER_INPUT') return askForInput(draft, failure)
   haptic('error')
-  void showDialog({ title: t('addOffer.common.alerts.error.title'), text })
+  void showDialog({
+    title: t('addOffer.common.alerts.error.title'),
+    text: failedText(failure, t('addOffer.step6.alerts.publishError.serverError')),
+  })
 }
 
 function congratulate(isVerificationSent: boolean) {

@@ -1,20 +1,15 @@
-import { mayBeDone } from '@/core/api'
 import { t } from '@/core/i18n'
 import { type UserSession } from '@/core/query'
 import { uploadPhoto, uriLooksHeic } from '@/data/uploads'
-import { appState } from '@/platform/appState'
-import { keepScreenOn } from '@/platform/screen'
 
 import { type OfferDraft } from '../draft/draft'
 import { failedText } from '../failedText'
 import { JPEG_FOR_UPLOAD } from '../photos/mediaBudget'
 import { reportProgress } from './run'
+import { sendTwice } from './sendTwice'
 
 /** Sends the photos in their order, then the floor plan, as the one who publishes. Gives what went wrong, or null. */
-export const sendFiles = (draft: OfferDraft, offerId: number, session: UserSession): Promise<string | null> =>
-  keepScreenOn(() => sendInOrder(draft, offerId, session))
-
-async function sendInOrder({ images, floorPlan }: OfferDraft, offerId: number, session: UserSession) {
+export async function sendFiles({ images, floorPlan }: OfferDraft, offerId: number, session: UserSession) {
   for (const [index, uri] of images.entries()) {
     const current = index + 1
     if (uriLooksHeic(uri)) reportProgress('addOffer.step6.publish.convertingPhoto', { current })
@@ -29,26 +24,10 @@ async function sendInOrder({ images, floorPlan }: OfferDraft, offerId: number, s
   return message === null ? null : t('addOffer.step6.alerts.publishError.floorPlanError', { message })
 }
 
-/** Once more where no answer came: phones break off what is under way while the user looks at another app. */
 async function sendFile(
   fields: { offerId: number; file: string; isFloorPlan?: string },
   sending: { session: UserSession; onSend: () => void },
 ): Promise<string | null> {
-  const send = () => uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, ...sending })
-  let answer = await send()
-  if (!answer.ok && mayBeDone(answer)) {
-    await untilLookedAt()
-    answer = await send()
-  }
+  const answer = await sendTwice(() => uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, ...sending }))
   return answer.ok ? null : failedText(answer, t('addOffer.step6.alerts.publishError.uploadRejected'))
 }
-
-const untilLookedAt = () =>
-  new Promise<void>(resolve => {
-    if (appState.current() === 'active') return resolve()
-    const stop = appState.onChange(status => {
-      if (status !== 'active') return
-      stop()
-      resolve()
-    })
-  })

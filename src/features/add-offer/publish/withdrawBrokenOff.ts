@@ -1,56 +1,57 @@
-import { request } from '@/core/api'
-import { currentSession } from '@/core/query'
-import { archiveOwnOfferViaMobileAdmin, forgetCreatedOffers } from '@/data/listing'
-import { isListingClosed, type Offer, offerPhotos, parseOfferList, readListing } from '@/domain/listing'
+import { t } from '@/core/i18n'
+import { currentSession, type UserSession } from '@/core/query'
+import { isSameUser } from '@/core/session'
+import { archiveOwnOfferViaMobileAdmin, findCreatedOffer, loadOwnView } from '@/data/listing'
+import { isListingClosed, offerPhotos, readListing } from '@/domain/listing'
 import { windows } from '@/platform/windows'
+import { showDialog } from '@/ui'
 
-import { endPublication, getPublications, type Publication, PUBLICATION } from './publications'
+import { endPublication, getPublications, type Publication } from './publications'
 
-/**
- * Takes what the user has begun to publish and what broke off from the market, and gives the titles. Whatever is still
- * being sent stays, here and in other windows, as does a listing that has all its photos after all.
- */
-export const withdrawBrokenOff = async (): Promise<string[]> =>
-  (await windows.runAlone(PUBLICATION, withdrawRests)) ?? []
-
-async function withdrawRests(): Promise<string[]> {
-  const session = currentSession()
-  if (!session) return []
-  const { userId, token } = session
-  const own = Object.entries(await getPublications()).filter(([, publication]) => publication.userId === userId)
-  const withdrawn: string[] = []
-  if (own.length > 0) {
-    const path = `/api/mobile/v1/offers?includeAll=true&userId=${userId}`
-    const answer = await request(path, { token, read: parseOfferList })
-    if (!answer.ok) return []
-    for (const [key, publication] of own) {
-      const rest = findRest(publication, answer.value)
-      const isOpen = rest === null ? mayStillCome(publication) : !(await archiveOwnOfferViaMobileAdmin(token, rest))
-      if (isOpen) continue
-      if (rest !== null) withdrawn.push(publication.title)
-      await endPublication(key)
-    }
+/** Takes all that the user has begun to publish and what broke off from the market. What is still being sent stays. */
+export async function withdrawBrokenOff(session = currentSession()) {
+  if (!session) return
+  const titles: string[] = []
+  for (const [name, { userId, title, hasFailed }] of Object.entries(await getPublications())) {
+    if (userId !== session.userId) continue
+    const outcome = await windows.runAlone(name, () => settlePublication(name, session))
+    // Told again of a failure, its owner would publish what stands there by now.
+    if (outcome === 'withdrawn' && !hasFailed) titles.push(title)
   }
-  // Without a note another window has done it.
-  if (withdrawn.length > 0 || own.length === 0) forgetCreatedOffers()
-  return withdrawn
+  if (titles.length === 0 || !isSameUser(session.userId)) return
+  void showDialog({
+    title: t('addOffer.step6.alerts.brokenOff.title'),
+    text: t('addOffer.step6.alerts.brokenOff.message', { titles: titles.join(', ') }),
+  })
 }
 
-/** The id of what is left of it. A listing that was published as a whole has at least one photo. */
-function findRest(publication: Publication, offers: readonly Offer[]): number | null {
-  const { offerId, title, amount, photoCount, hasFailed } = publication
-  for (const offer of offers) {
-    const listing = readListing(offer)
-    if (!listing || isListingClosed(listing)) continue
-    const count = offerPhotos(offer).length
-    const isNameless = count === 0 && listing.title === title.trim() && listing.price.amount === amount
-    const isRest = offerId === null ? isNameless : listing.id === offerId && (hasFailed || count < photoCount)
-    if (isRest) return listing.id
-  }
-  return null
+/** "unknown": nobody can tell yet whether anything of it is on the market. */
+type Outcome = 'whole' | 'withdrawn' | 'nothing' | 'unknown'
+
+/** Ends a publication that broke off: a listing that has all its files after all stays, any other goes. */
+export async function settlePublication(name: string, session: UserSession): Promise<Outcome> {
+  const { [name]: publication } = await getPublications()
+  // Another window has done it.
+  if (!publication) return 'nothing'
+  const outcome = await settleListing(name, publication, session)
+  if (outcome !== 'unknown') await endPublication(name)
+  return outcome
 }
 
 const HOUR = 3_600_000
 
-/** The service was slow when the answer was given up. */
-const mayStillCome = ({ offerId, startedAt }: Publication) => offerId === null && Date.now() - startedAt < HOUR
+async function settleListing(name: string, publication: Publication, session: UserSession): Promise<Outcome> {
+  const { offerId, startedAt, fileCount, hasFailed } = publication
+  const created = offerId ? ({ ok: true, value: offerId } as const) : await findCreatedOffer(name, session)
+  // The service may still be at it when the answer was given up.
+  if (!created.ok) return created.kind === 'refused' && Date.now() - startedAt > HOUR ? 'nothing' : 'unknown'
+
+  const answer = await loadOwnView(created.value, session)
+  if (!answer.ok) return answer.kind === 'unknownPath' ? 'nothing' : 'unknown'
+  const { value: offer } = answer
+  const listing = readListing(offer)
+  if (!listing || isListingClosed(listing)) return 'nothing'
+  const files = offerPhotos(offer).length + Number(Boolean(offer.floorPlanUrl))
+  if (files >= fileCount && !hasFailed) return 'whole'
+  return (await archiveOwnOfferViaMobileAdmin(session.token, created.value)) ? 'withdrawn' : 'unknown'
+}

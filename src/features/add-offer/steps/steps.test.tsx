@@ -2,6 +2,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { AddOfferNavigator } from '@/app/tabs/AddOfferNavigator'
+import { t } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
 import { press, show, type, wait } from '@/testing/screens'
 
@@ -107,4 +108,11 @@ test('a plot has only its area, a size that was chosen for a flat included', asy
 test('a fee that was typed for a sale shows on the wheel of a rent, for it is sent', async () => {
   await openStep('Step4', { ...sampleDraft, transactionType: 'RENT', adminFee: '437' })
   expect(screen.getByRole('adjustable')).toHaveProp('aria-valuetext', '437 PLN')
+})
+
+test('pasted texts leave behind what nobody sees and the service refuses, but for the lines of a description', async () => {
+  await openStep('Step5', sampleDraft)
+  type('np. Jasne mieszkanie z balkonem', 'Jasne\tmieszkanie')
+  type(t('addOffer.step5.ai.descriptionPlaceholder'), 'Wola\u000b56\nWinda')
+  expect(draft()).toMatchObject({ title: 'Jasne mieszkanie', description: 'Wola 56\nWinda' })
 })

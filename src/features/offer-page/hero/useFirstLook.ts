@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 
-import { useInsets } from '@/ui'
+import { useInsets, usePieceScale } from '@/ui'
 
 const HIGHEST = 450
 /** More room for the photo where texts take fewer lines. */
@@ -21,10 +21,9 @@ const SHORT_BAR = 210
  * first: a photo that followed what is drawn below it would jump.
  */
 export function useFirstLook(title = '') {
-  const { width, height, fontScale } = useWindowDimensions()
+  const { width, height } = useWindowDimensions()
   const { bottom } = useInsets()
-  // As far as texts grow.
-  const scale = Math.min(fontScale, 1.35)
+  const scale = usePieceScale()
   // Of large letters fewer words fit, and more of each line stays empty.
   const spare = scale > 1 ? 1.25 : 1
   const lines = Math.ceil((title.length * LETTER * scale * spare) / (width - 40))

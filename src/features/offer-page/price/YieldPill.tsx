@@ -12,8 +12,7 @@ export function YieldPill({ details }: { details: ListingDetails }) {
   const styles = useStyles(createStyles)
   const { rate } = useMoneyContext()
   const { price, area, city, adminFee } = details
-  const fee = plnPriceOf({ amount: adminFee, currency: price.currency, servicePln: 0 }, rate)
-  const percent = yearlyYield({ pricePln: plnPriceOf(price, rate), area, city }, fee)
+  const percent = yearlyYield({ pricePln: plnPriceOf(price, rate), area, city }, adminFee)
   if (!isMarketKnown(details) || percent === 0) return null
   return (
     <View style={styles.pill}>

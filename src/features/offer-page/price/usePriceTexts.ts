@@ -34,14 +34,15 @@ export function usePriceTexts(listing: Listing) {
 export function useExtraCosts({ price, adminFee, commission }: ListingDetails) {
   const { preference, rate } = useMoneyContext()
   return {
+    // Monthly fees are paid in PLN, whatever the currency of the price.
     adminFee:
       adminFee > 0
         ? formatOfferSecondaryAmount({
             amount: adminFee,
-            listingCurrency: price.currency,
+            listingCurrency: 'PLN',
+            pricePln: adminFee,
             displayPreference: preference,
             rate,
-            pricePln: price.currency === 'PLN' ? adminFee : null,
           })
         : null,
     commission: commission && formatCommissionAmountForDisplay(commission.amount, price, preference, rate),

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { useI18n } from '@/core/i18n'
 import { Text, type Theme, useStyles, useTheme } from '@/ui'
 
 type CapacityBarProps = { label: string; current: number; max: number; suffix: string; decimals?: number }
@@ -10,6 +11,8 @@ const NEARLY_FULL = 0.9
 export function CapacityBar({ label, current, max, suffix, decimals = 0 }: CapacityBarProps) {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)
+  const { locale } = useI18n()
+  const used = current.toFixed(decimals)
   const share = Math.min(1, current / max)
   const isNearlyFull = share > NEARLY_FULL
   return (
@@ -17,7 +20,7 @@ export function CapacityBar({ label, current, max, suffix, decimals = 0 }: Capac
       <View style={styles.texts}>
         <Text variant="label">{label}</Text>
         <Text variant="label" color={isNearlyFull ? 'danger' : 'text'}>
-          {`${current.toFixed(decimals)} / ${max} ${suffix}`}
+          {`${locale === 'en' ? used : used.replace('.', ',')} / ${max} ${suffix}`}
         </Text>
       </View>
       <View style={styles.track}>

@@ -3,11 +3,10 @@ import Undo2 from 'lucide-react-native/icons/undo-2'
 import Zap from 'lucide-react-native/icons/zap'
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { Button, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
+import { Button, Moving, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
 
 import {
   followDraft,
@@ -61,7 +60,7 @@ export function Description() {
         />
       </Row>
       <View>
-        {writer && <Animated.View style={[styles.glow, glowing]} />}
+        {writer && <Moving motion={glowing} style={styles.glow} />}
         <TextField
           placeholder={t('addOffer.step5.ai.descriptionPlaceholder')}
           value={description}

@@ -16,6 +16,7 @@ export function LandRegister() {
         label={t('addOffer.step3.placeholders.apartmentNumber')}
         value={apartmentNumber}
         onChangeText={text => updateDraft({ apartmentNumber: text })}
+        maxLength={20}
       />
       <LandRegisterField
         label={t('addOffer.step3.placeholders.landRegistryNumber')}

@@ -8,6 +8,7 @@ import { formatPolishNumber } from '@/domain/polishNumber'
 import { PriceBlock } from '@/listing-ui/price'
 import { Pill, Text } from '@/ui'
 
+import { publicTexts } from '../../description/publicTexts'
 import { useOfferStore } from '../../draft/store'
 import { useDraftCommission } from './useDraftCommission'
 
@@ -21,14 +22,15 @@ export function PriceSummary() {
   const isRent = draft.transactionType === 'RENT'
   const price = readLooseNumber(draft.price)
   const perMetre = pricePerSquareMetre(price, readLooseNumber(draft.area))
+  const title = publicTexts(draft).title.trim()
   const deposit = readLooseNumber(draft.deposit)
   const fee = readLooseNumber(draft.adminFee)
   const feeLabel = isRent ? 'addOffer.step6.rentAdditionalFeesLabel' : 'addOffer.step6.adminFeeLabel'
   return (
     <View style={styles.summary}>
-      {draft.title.trim() !== '' && (
+      {title !== '' && (
         <Text variant="title" numberOfLines={3}>
-          {draft.title.trim()}
+          {title}
         </Text>
       )}
       <View style={styles.row}>

@@ -10,8 +10,9 @@ import { useI18n } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
 import { getLocationDraftRepairPatch } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
-import { Card, EmptyState, IconButton, PhotoStrip, Text, type Theme, useInsets, useStyles } from '@/ui'
+import { Card, EmptyState, IconButton, PhotoStrip, Text, type Theme, useColumnEdge, useInsets, useStyles } from '@/ui'
 
+import { publicTexts } from '../../description/publicTexts'
 import { followDraft } from '../../description/writer'
 import { hasAddOfferDraftProgress } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
@@ -30,7 +31,7 @@ export function SummaryStep() {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const description = useOfferStore(({ draft }) => draft.description)
+  const description = useOfferStore(({ draft }) => publicTexts(draft).description)
   const isPublishing = usePublishing(({ isBusy }) => isBusy)
   const [footHeight, setFootHeight] = useState(0)
   useFreshStart(navigation)
@@ -49,8 +50,12 @@ export function SummaryStep() {
   return (
     <>
       <ScrollView
+        scrollsToTop={false}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.page, { paddingTop: insets.top + 16, paddingBottom: footHeight + 20 }]}
+        contentContainerStyle={[
+          styles.page,
+          { paddingHorizontal: useColumnEdge(20), paddingTop: insets.top + 16, paddingBottom: footHeight + 20 },
+        ]}
       >
         <View style={styles.top}>
           <IconButton
@@ -116,7 +121,7 @@ function PhotoCarousel() {
 
 const createStyles = ({ colors, space }: Theme) =>
   StyleSheet.create({
-    page: { gap: space.large, paddingHorizontal: 20 },
+    page: { gap: space.large },
     top: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
     stepper: { flex: 1 },
     photos: { marginHorizontal: -20 },
