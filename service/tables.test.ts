@@ -95,6 +95,28 @@ test('the texts of hidden homes lose the house number, and an odd one keeps no o
   db.close()
 })
 
+test('whoever had won a home is no longer bound once another has bought it, or it was auctioned again', () => {
+  const db = new Db(join(folder, 'wins.db'))
+  db.exec(firstTables)
+  fill(db)
+  const copy = (table: string, change: object) =>
+    db.insert(table, { ...db.one<object>(`SELECT * FROM ${table}`), ...change })
+  copy('users', { id: 2, email: 'other', phone: 'other' })
+  const homes = { boughtByWinner: 2, boughtByAnother: 3, auctionedAgain: 4, unsold: 5 }
+  for (const id of Object.values(homes)) {
+    copy('listings', { id })
+    copy('auctions', { id, listingId: id })
+    copy('auctionBids', { id, auctionId: id })
+  }
+  const sale = { status: 'FINALIZED', closedAt: 5 }
+  copy('deals', { ...sale, id: 2, listingId: homes.boughtByWinner })
+  copy('deals', { ...sale, id: 3, listingId: homes.boughtByAnother, buyerId: 2 })
+  copy('auctions', { id: 6, listingId: homes.auctionedAgain })
+  renewTables(db)
+  expect(db.all('SELECT id FROM auctions WHERE isWinOver')).toEqual([{ id: 3 }, { id: 4 }])
+  db.close()
+})
+
 test('steps are taken once, all or none, after a copy, and a newer file is left alone', () => {
   const file = join(folder, 'steps.db')
   const db = new Db(file)

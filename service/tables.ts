@@ -98,7 +98,8 @@ const steps: Step[] = [
     UPDATE auctions SET isWinOver = 1 WHERE
       EXISTS (SELECT 1 FROM auctions AS later WHERE later.listingId = auctions.listingId AND later.id > auctions.id)
       OR EXISTS (SELECT 1 FROM listings WHERE id = listingId AND state = 'SOLD')
-      OR EXISTS (SELECT 1 FROM deals WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough);
+      OR EXISTS (SELECT 1 FROM deals
+        WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough);
     UPDATE auctions SET isWinOver = 0 FROM deals
       WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough
         AND buyerId = (SELECT userId FROM auctionBids WHERE auctionId = auctions.id ORDER BY id DESC LIMIT 1);

@@ -1,4 +1,4 @@
-import { describePlaceAs, publicStreet } from '@/domain/listing/describedPlace'
+import { publicStreet } from '@/domain/listing/describedPlace'
 
 import { iso, isoOrNull } from '../frame/time'
 import { discountOf, roughly, statusOf } from './rules'
@@ -16,36 +16,25 @@ export function sightOf(listing: Listing, viewer: Viewer, now: number) {
   }
 }
 
-/** As strangers read it. */
-export const publicTitle = ({ title, ...place }: Pick<Listing, 'title' | 'street' | 'isExactLocation'>) =>
-  place.isExactLocation ? title : describePlaceAs(hiddenPlace(place), title)
-
-const hiddenPlace = ({ street }: Pick<Listing, 'street'>) => ({ street: street ?? '', isExactLocation: false })
-
-/** What strangers may know of a hidden place, also by the listing's title and description. */
-function withoutAddress(listing: Listing) {
-  const place = hiddenPlace(listing)
-  return {
-    title: publicTitle(listing),
-    description: describePlaceAs(place, listing.description),
-    street: publicStreet(place) || null,
-    lat: roughly(listing.lat),
-    lng: roughly(listing.lng),
-  }
-}
+/** What strangers may know of a hidden place. */
+const publicPlace = ({ street, localityCountryCode, lat, lng }: Listing) => ({
+  street: publicStreet({ street: street ?? '', isExactLocation: false, localityCountryCode }) || null,
+  lat: roughly(lat),
+  lng: roughly(lng),
+})
 
 /** The listing as this viewer may see it. */
 export function toOffer(listing: Listing, viewer: Viewer, now: number) {
   const { isOwn, knowsPlace, status } = sightOf(listing, viewer, now)
-  const { title, description, street, lat, lng } = knowsPlace ? listing : withoutAddress(listing)
+  const { street, lat, lng } = knowsPlace ? listing : publicPlace(listing)
   return {
     id: listing.id,
     userId: listing.userId,
     userName: listing.ownerName,
     companyName: listing.companyName,
     user: { id: listing.userId, role: listing.ownerRole, isPartner: Boolean(listing.ownerIsPartner) },
-    title,
-    description,
+    title: listing.title,
+    description: listing.description,
     status,
     createdAt: iso(listing.createdAt),
     publishedAt: isoOrNull(listing.publishedAt),

@@ -1,3 +1,5 @@
+export { priceText } from '@/domain/listing/priceSentence'
+
 export type ListingState = 'WAITING' | 'ACTIVE' | 'RESERVED' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'REJECTED'
 type OfferStatus = 'ACTIVE' | 'PENDING' | 'ARCHIVED' | 'SOLD' | 'CLOSED' | 'EXPIRED' | 'REJECTED' | 'OFF_MARKET'
 
@@ -39,10 +41,6 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
 
 export const toPln = (price: number, currency: 'PLN' | 'EUR' | undefined, rate: number) =>
   currency === 'EUR' ? Math.round(price * rate) : price
-
-/** "450 000 zł", with spaces that don't break. */
-export const priceText = (amount: number, currency: string) =>
-  `${String(amount).replace(/\B(?=(\d{3})+$)/g, '\u00a0')}\u00a0${currency === 'EUR' ? '€' : 'zł'}`
 
 /** Names that stand for no particular town or district. */
 const NOWHERE = ['', 'Reszta kraju', 'Ogólna', 'Inny obszar']

@@ -1,3 +1,5 @@
+import { MOST_PHOTOS } from '@/domain/listing/photoLists'
+
 import { type Db, type Value } from '../frame/database'
 import { type Role } from '../accounts/store'
 import { type ListingState } from './rules'
@@ -74,7 +76,7 @@ const SELECT = `
   JOIN users ON users.id = listings.userId
   LEFT JOIN legalChecks ON legalChecks.listingId = listings.id`
 
-export const MOST_PHOTOS = 20
+export { MOST_PHOTOS }
 
 /** Also those that have come to take the place of others: until the owner names them, there are more than are shown. */
 export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]

@@ -10,8 +10,8 @@ import { MOST_PHOTOS, filesOf, photosOf } from '../listings/store'
 /** Whoever exchanges all photos sends the new ones first: nothing is lost when one of them fails. */
 const ROOM = 2 * MOST_PHOTOS
 const PHOTO_BYTES = 20 * MEGABYTE
-/** For all pictures of one listing. */
-const LISTING_BYTES = 100 * MEGABYTE
+/** For all pictures of one listing, which may have 100 MB, and for those that come in their place. */
+const ROOM_BYTES = 2 * 100 * MEGABYTE
 
 /** Adds a photo after the others, or sets the floor plan in place of the old one. `use` is a part of that. */
 export async function addListingPicture<Result>(
@@ -28,7 +28,7 @@ export async function addListingPicture<Result>(
     const photos = photosOf(listing)
     if (!isFloorPlan && photos.length >= ROOM) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
     const others = isFloorPlan ? photos : filesOf(listing)
-    if (files.sizeOf(others) + sent.size > LISTING_BYTES)
+    if (files.sizeOf(others) + sent.size > ROOM_BYTES)
       throw refuse.tooLarge('Zdjęcia jednej oferty mogą mieć razem najwyżej 100 MB.')
     const change = isFloorPlan ? { floorPlanUrl: saved.url } : { images: JSON.stringify([...photos, saved.url]) }
     db.update('listings', listingId, { ...change, updatedAt: clock.now() })

@@ -269,10 +269,6 @@ export const sentences = {
     'Your proposal is waiting for the other party’s answer.',
     'Ваше предложение ждёт ответа другой стороны.',
   ],
-  'Właściciel wybrał kogoś innego: ta oferta jest zakończona.': [
-    'The owner has chosen somebody else: this listing has ended.',
-    'Владелец выбрал другого покупателя: объявление завершено.',
-  ],
 
   // Open houses and auctions
   'Dzień otwarty musi mieć od 1 do {} terminów.': [

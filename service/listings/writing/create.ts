@@ -3,6 +3,7 @@ import { type Wording } from '../../frame/language/say'
 import { Refusal } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
+import { withoutNumber } from '../houseNumber'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { cityInstead } from '../places'
 import { toPln } from '../rules'
@@ -36,6 +37,7 @@ export function createListing(
     createdAt: clock.now(),
     updatedAt: clock.now(),
     description: facts.description ?? '',
+    ...(facts.isExactLocation === false && withoutNumber(facts)),
     condition: facts.condition ?? 'READY',
     pricePln: toPln(facts.price, facts.priceCurrency, settings.eurPlnRate),
     plotArea: isPlot ? facts.area : facts.plotArea,

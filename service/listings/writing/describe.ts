@@ -1,4 +1,6 @@
+import { readText } from '@/core/read'
 import { publicStreet } from '@/domain/listing/describedPlace'
+import { PRICE_LABELS } from '@/domain/listing/priceSentence'
 
 import { placeText, priceText } from '../rules'
 
@@ -41,8 +43,7 @@ const PHRASES: Record<Locale, Phrases> = {
       floor: 'Piętro',
       yearBuilt: 'Rok budowy',
       extras: 'Dodatkowo',
-      price: 'Cena',
-      rent: 'Czynsz najmu miesięcznie',
+      ...PRICE_LABELS.pl,
     },
     groundFloor: 'parter',
     extras: {
@@ -72,8 +73,7 @@ const PHRASES: Record<Locale, Phrases> = {
       floor: 'Floor',
       yearBuilt: 'Year built',
       extras: 'Also included',
-      price: 'Price',
-      rent: 'Monthly rent',
+      ...PRICE_LABELS.en,
     },
     groundFloor: 'ground floor',
     extras: {
@@ -103,8 +103,7 @@ const PHRASES: Record<Locale, Phrases> = {
       floor: 'Этаж',
       yearBuilt: 'Год постройки',
       extras: 'Дополнительно',
-      price: 'Цена',
-      rent: 'Аренда в месяц',
+      ...PRICE_LABELS.ru,
     },
     groundFloor: 'нулевой',
     extras: {
@@ -122,10 +121,7 @@ const PHRASES: Record<Locale, Phrases> = {
 /** A listing's description from its draft. The flat's number and the land register stay out of it. */
 export function describe(draft: Draft, locale: Locale): string {
   const { labels, ...phrases } = PHRASES[locale]
-  const typed = (name: string) =>
-    String(draft[name] ?? '')
-      .trim()
-      .slice(0, LONGEST_FACT)
+  const typed = (name: string) => readText(draft[name]).slice(0, LONGEST_FACT)
   const line = (label: string, value: string) => (value ? `${label}: ${value}.` : '')
 
   const isRent = typed('transactionType') === 'RENT'
@@ -156,7 +152,11 @@ export function describe(draft: Draft, locale: Locale): string {
 }
 
 function placeOf(draft: Draft, typed: (name: string) => string): string {
-  const street = publicStreet({ street: typed('street'), isExactLocation: draft.isExactLocation !== false })
+  const street = publicStreet({
+    street: typed('street'),
+    isExactLocation: draft.isExactLocation !== false,
+    localityCountryCode: typed('localityCountryCode'),
+  })
   return placeText(typed('city'), typed('district'), street)
 }
 

@@ -1,3 +1,4 @@
+import { layPhotosOver } from '@/domain/listing/photoLists'
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
 import { tellOfWithdrawal } from '../../deals/endings'
@@ -6,7 +7,9 @@ import { type Columns } from '../../frame/database'
 import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
 import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
+import { tellRadarsOfChange } from '../../radar/tellRadars'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
+import { textsAfter } from '../houseNumber'
 import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
@@ -14,11 +17,12 @@ import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
 /** Changes what the request names and leaves everything else. */
 export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
   const { db, clock } = service
-  const { newStatus, images } = read(body, {
+  const { newStatus, images, imagesBefore } = read(body, {
     newStatus: orNull(oneOf(['ARCHIVED', 'SOLD', 'CLOSED'])),
     images: ifSent(listOf(text())),
+    imagesBefore: ifSent(listOf(text())),
   })
-  if (!newStatus && isReservation(listing, body)) return reserveListing(service, listing)
+  if (!newStatus && isReservation(body)) return reserve(service, listing)
 
   const facts = readChangedFacts(body)
   const isNewCommission =
@@ -28,15 +32,17 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (facts.area === 0) throw refuse.invalid('Powierzchnia musi być większa od zera.')
   db.update('listings', listing.id, {
     ...facts,
+    ...textsAfter(listing, facts),
     ...pricesAfter(service, listing, facts),
     plotArea: listing.propertyType === 'PLOT' ? facts.area : facts.plotArea,
-    images: images && keptPhotos(listing, images),
+    images: images && JSON.stringify(photosAfter(listing, images, imagesBefore)),
     floorPlanUrl: body.floorPlanUrl === null ? null : undefined,
     updatedAt: clock.now(),
   })
   const changed = findListing(db, listing.id)!
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
+  if (!newStatus) tellRadarsOfChange(service, listing, changed)
   // Whatever was agreed about a home that a moderator has rejected, its owner doesn't sell it here.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
@@ -46,8 +52,14 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
 }
 
 /** The deal chat reserves by sending the whole record back. */
-const isReservation = ({ state }: Listing, body: Record<string, unknown>) =>
-  state === 'ACTIVE' && body.status === 'PENDING' && !isFromEditor(body)
+const isReservation = (body: Record<string, unknown>) => body.status === 'PENDING' && !isFromEditor(body)
+
+/** Nothing else of the record counts: its owner may have changed the listing since it was read. */
+function reserve(service: Service, listing: Listing): Listing {
+  if (listing.state === 'RESERVED') return listing
+  if (listing.state !== 'ACTIVE') throw refuse.conflict('Tej oferty nie ma teraz na rynku.')
+  return reserveListing(service, listing)
+}
 
 const isFromEditor = (body: Record<string, unknown>) => body[EDITOR_MARK] !== undefined
 
@@ -58,12 +70,17 @@ function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFact
   return { pricePln, listPricePln: listing.state === 'ACTIVE' ? listPriceAfter(listing, pricePln) : undefined }
 }
 
-/** The stored photos that are still wanted, in their new order. */
-function keptPhotos(listing: Listing, wanted: string[]): string {
+/**
+ * The photos in their new order, of which none comes in that isn't stored for this listing. Who names the photos that were
+ * known `before` leaves alone what others have done since. What an exchange that broke off has left behind goes.
+ */
+function photosAfter(listing: Listing, images: string[], before?: string[]): string[] {
   const stored = photosOf(listing)
-  const kept = [...new Set(wanted)].filter(photo => stored.includes(photo))
-  if (kept.length > MOST_PHOTOS) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
-  return JSON.stringify(kept)
+  const wanted = images.filter(photo => stored.includes(photo))
+  const now = stored.filter((photo, index) => index < MOST_PHOTOS || wanted.includes(photo))
+  const photos = layPhotosOver({ before: before ?? stored, wanted, now })
+  if (photos.length > MOST_PHOTOS) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+  return photos
 }
 
 const WHICH_PROPERTY = [

@@ -175,9 +175,33 @@ test('sending the whole record back as pending reserves the listing and changes 
   // The editor sends a status too, and says how the address is shown.
   await patch(id, { ...record, status: 'PENDING', hideExactAddress: true })
   expect((await seenBy(id)).status).toBe('ACTIVE')
-  await service.call('PUT /api/mobile/v1/offers', { ...record, title: 'Inny', status: 'PENDING' }, seller)
+  const reserve = () =>
+    service.call('PUT /api/mobile/v1/offers', { ...record, title: 'Inny', status: 'PENDING' }, seller)
+  await reserve()
   expect(await seenBy(id, seller)).toEqual({ ...record, status: 'PENDING', expiresAt: null })
   expect((await seenBy(id)).status).toBe('OFF_MARKET')
+  // Nor when it is reserved already; one that has left the market can't be.
+  expect((await reserve()).body.offer).toMatchObject({ title: record.title, status: 'PENDING' })
+  await patch(id, { newStatus: 'ARCHIVED' })
+  expect((await reserve()).status).toBe(409)
+  expect(await seenBy(id, seller)).toMatchObject({ title: record.title, status: 'ARCHIVED' })
+})
+
+test('whoever names the photos that were known takes nothing from another device', async () => {
+  const id = await created()
+  const photos = Array.from({ length: 22 }, (_, index) => `/uploads/${index}.png`)
+  const [a, b, c] = photos as [string, string, string]
+  const after = async (stored: string[], images: string[], imagesBefore: string[]) => {
+    service.db.update('listings', id, { images: JSON.stringify(stored) })
+    await patch(id, { images, imagesBefore })
+    return JSON.parse(service.db.one<{ images: string }>('SELECT images FROM listings WHERE id = ?', id)!.images)
+  }
+  expect(await after([a, b, c], [b], [a, b])).toEqual([b, c])
+  expect(await after([b, c], [c, a, b, '/uploads/foreign.png'], [a, b, c])).toEqual([c, b])
+  // Behind those that are shown stands what an exchange has left that broke off.
+  const shown = photos.slice(0, 20)
+  expect(await after(photos, shown, shown)).toEqual(shown)
+  expect(await after(photos, [photos[21]!], shown)).toEqual([photos[21]])
 })
 
 test('a discount counts from the highest price since the publication', async () => {
@@ -244,12 +268,15 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   service.clock.moveTo(service.clock.now() + 31 * DAY)
   await seenBy(id)
   await seenBy(id)
+  // That it ran out is no news.
+  await patch(id, { newStatus: 'SOLD' })
   const newsOfIt = (to: string) =>
     service.outbox
       .items('push', to)
       .filter(({ data }) => (data as { offerId?: number }).offerId === id)
       .map(({ body }) => body)
-  expect(newsOfIt('osoba20@example.com').slice(0, 3)).toEqual([
+  expect(newsOfIt('osoba20@example.com').slice(0, 4)).toEqual([
+    'Nieruchomość jest już sprzedana: ta transakcja jest zakończona.',
     'Oferta „Mieszkanie przy parku” wygasła.',
     'Ta oferta wróciła na rynek: możecie negocjować dalej.',
     'Oferta „Mieszkanie przy parku” jest znów dostępna.',
@@ -257,6 +284,21 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   expect(newsOfIt('sprzedajacy@example.com')).toEqual([
     'Oferta „Mieszkanie przy parku” wygasła. Możesz opublikować ją ponownie.',
   ])
+})
+
+test('a listing that hides its address no longer names its number, and later says what its owner writes', async () => {
+  const texts = { title: 'Dom przy Ogrodowej 7', description: 'Ogrodowa 7/3, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
+  const hidden = { title: 'Dom przy Ogrodowej', description: 'Ogrodowa, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
+  const id = await created({ ...texts, street: 'ul. Ogrodowa 7/3' })
+  await patch(id, { isExactLocation: false })
+  expect(await seenBy(id, seller)).toMatchObject(hidden)
+  // Its answer was lost.
+  await patch(id, { ...texts, isExactLocation: false })
+  expect(await seenBy(id)).toMatchObject(hidden)
+  await patch(id, { title: texts.title })
+  expect((await seenBy(id)).title).toBe(texts.title)
+  const hiddenAtOnce = await created({ ...texts, street: 'Ogrodowa', buildingNumber: '7', isExactLocation: false })
+  expect(await seenBy(hiddenAtOnce)).toMatchObject(hidden)
 })
 
 test.each(['pl', 'en', 'ru'])('a description in %s gives no more away than the listing', async locale => {
@@ -273,8 +315,12 @@ test('a street without an end keeps nobody waiting', async () => {
 })
 
 test('nobody is told of dozens of listings at once', async () => {
-  const statuses = await Promise.all(Array.from({ length: 7 }, async () => (await create()).status))
-  expect(statuses).toEqual([201, 201, 201, 201, 201, 201, 429])
+  const statuses = await Promise.all(Array.from({ length: 21 }, async () => (await create()).status))
+  expect(statuses.sort()).toEqual([...Array<number>(20).fill(201), 429])
+  // Whoever puts many on the market goes on talking to people.
+  const thread = await service.call('POST /api/mobile/v1/contact/threads', { peerUserId: 4 }, seller)
+  const path = `/api/mobile/v1/contact/threads/${thread.body.thread.id}/messages`
+  expect((await service.call(`POST ${path}`, { content: 'Dzień dobry' }, seller)).status).toBe(201)
 })
 
 describe('refuses', () => {

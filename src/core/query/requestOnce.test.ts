@@ -33,6 +33,16 @@ test('the same content after a lost answer is another try; after an answer, or l
   expect(new Set([first, other, ...later]).size).toBe(5)
 })
 
+test('a file keeps its name for hours, also while somebody else is signed in', async () => {
+  const session = { userId: 1, token: 'first' }
+  const send = () => requestOnce(PATH, { method: 'POST', form: [{ name: 'file', value: 'a.jpg' }] }, session)
+  await send()
+  signIn(2, 'other')
+  jest.setSystemTime(Date.now() + 5 * 60 * 60_000)
+  await send()
+  expect(new Set(names()).size).toBe(1)
+})
+
 test('what the service has done without an answer is found, at the latest before the next try', async () => {
   expect(await bid(5, 'timeout', async () => 'found')).toBe('found')
   expect(await bid(5, 'timeout', async () => null)).toBe('timeout')

@@ -1,5 +1,4 @@
 import { mayBeDone, type Request, type Result } from '../api'
-import { onUserChange } from '../session'
 import { wait } from '../wait'
 import { currentSession, requestAsUser } from './userSession'
 
@@ -13,15 +12,17 @@ type Change<Value> = Omit<Request<Value>, 'token'> & {
   content?: unknown
 }
 
-/** For so long the same content is another try where nobody can tell; later it is another wish. */
+/**
+ * For so long the same content is another try where nobody can tell; later it is another wish. A file is picked anew for
+ * that, and the same one is always another try.
+ */
 const SECOND_TRY_MS = 2 * 60_000
 
 /** Nobody waits for long again who has just waited in vain. */
 const LOOK_MS = 8000
 
-/** Changes without an answer, by their content. */
+/** Changes without an answer, by whose they are and their content. Work goes on when somebody else signs in. */
 const unanswered = new Map<string, { path: string; name: string; at: number }>()
-onUserChange(() => unanswered.clear())
 
 /**
  * A change by the signed-in user that must neither get lost nor be made twice. The service knows it by its name, however
@@ -43,7 +44,8 @@ export async function requestOnce<Value = unknown>(
   const earlier = unanswered.get(change)
   const known = earlier && (await look())
   if (known != null) return { ok: true, value: known }
-  const isSecondTry = earlier && known === undefined && Date.now() - earlier.at < SECOND_TRY_MS
+  const isSecondTry =
+    earlier && known === undefined && (call.form !== undefined || Date.now() - earlier.at < SECOND_TRY_MS)
   const name = isSecondTry ? earlier.name : newName()
   const headers = { ...call.headers, 'Idempotency-Key': name }
   const answer = await requestAsUser(path, { ...call, headers }, session)

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 
-import { uploadFile } from '.'
+import { askForUpload, uploadFile, uploadPhoto } from '.'
 
 const file = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' }
 
@@ -33,4 +33,14 @@ test.each<[Reply, object]>([
       { name: 'isFloorPlan', value: 'true' },
     ],
   })
+})
+
+test('what became of a photo is asked under its name, without the photo', async () => {
+  const photo = { offerId: 5, file: 'file:///a.jpg', isFloorPlan: 'true' }
+  await uploadPhoto(photo)
+  httpStandIn.answer = () => ({ status: 201, json: { url: '/uploads/a.jpg' } })
+  expect(await askForUpload(photo)).toEqual({ ok: true, value: '/uploads/a.jpg' })
+  const [sent, asked] = httpStandIn.requests
+  expect(asked!.headers['Idempotency-Key']).toBe(sent!.headers['Idempotency-Key'])
+  expect(asked!.parts!.map(({ name }) => name)).toEqual(['offerId', 'isFloorPlan'])
 })

@@ -17,7 +17,11 @@ export const Section = ({ title, note, footer, children }: SectionProps) => (
       <Text variant="overline" role="heading" style={styles.title}>
         {title}
       </Text>
-      {note !== undefined && <Text variant="caption">{note}</Text>}
+      {note !== undefined && (
+        <Text variant="caption" numberOfLines={1}>
+          {note}
+        </Text>
+      )}
     </View>
     {children}
     {footer !== undefined && (

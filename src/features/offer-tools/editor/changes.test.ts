@@ -1,9 +1,9 @@
 import { type JsonRecord } from '@/core/read'
 import { makeSampleOffer } from '@/testing/samples'
 
-import { describeChanges, findChanges } from './changes'
-import { type OfferEditForm, openForm, readSavedForm } from './form'
-import { storedPhoto } from './photos'
+import { changedFields, describeChanges, findChanges } from './changes'
+import { type OfferEditForm, openForm, readSavedForm, settleArea } from './form'
+import { photoId } from './photos'
 import { toOfferUpdate } from './saving/update'
 
 const changesOf = (offer: JsonRecord, typed: Partial<OfferEditForm> = {}) => {
@@ -23,7 +23,7 @@ test.each<[string, JsonRecord, Partial<OfferEditForm>, string[]]>([
   ['no commission in place of none declared', {}, commission('0'), ['commission']],
   ['another cover', {}, { photos: [...photos].reverse() }, ['images']],
   ['a floor plan', {}, { floorPlan: { key: 'file:///plan.jpg', source: '', serverPath: null } }, ['images']],
-  ['words that are made readable', { description: '<p>Jasne</p>' }, {}, ['description']],
+  ['words that are made readable', { description: '<p>Jasne</p>' }, {}, []],
   ['a plot whose second area is missing', { propertyType: 'PLOT' }, {}, ['plotArea']],
   ['a finer condition of old stays as it is', { condition: 'VERY_GOOD' }, {}, []],
 ])('%s', (_, stored, typed, changes) => {
@@ -34,6 +34,17 @@ function commission(percent: string): Partial<OfferEditForm> {
   return { commission: { percent, amount: '', mode: 'percent' } }
 }
 
+test.each([
+  ['1.200', '1200'],
+  ['1,200', '1200'],
+  ['1.200.000,5', '1200000,5'],
+  ['0.125', '0.125'],
+  ['45,50', '45,50'],
+  ['52.125', '52.125', '52.125'],
+])('an area typed as %s is saved as %s', (typed, area, stored = '40') => {
+  expect(settleArea(typed, stored)).toBe(area)
+})
+
 test('three changes are named, the others counted', () => {
   expect(describeChanges(['title', 'price'])).toBe('tytuł, cena')
   expect(describeChanges(['title', 'price', 'area', 'floor', 'images'])).toBe('tytuł, cena, powierzchnia +2')
@@ -42,38 +53,33 @@ test('three changes are named, the others counted', () => {
 const updateOf = (stored: JsonRecord, typed: Partial<OfferEditForm> = {}) => {
   const offer = { ...flat, ...stored }
   const saved = readSavedForm(offer)
-  const update = toOfferUpdate({ offer, saved, form: { ...openForm(offer, saved), ...typed }, rate: 4 })
-  return JSON.parse(JSON.stringify(update)) as JsonRecord
+  const form = { ...openForm(offer, saved), ...typed }
+  return toOfferUpdate({ offer, form, fields: changedFields(form, saved), rate: 4 })
 }
 
-test('a save takes nothing from the listing that its owner left alone', () => {
-  const stored = { rooms: '3+', condition: 'VERY_GOOD', status: 'PENDING', images: '[{"broken' }
-  const update = updateOf(stored, { title: ' Nowy ', price: '100000', priceCurrency: 'EUR' })
-  expect(update).toMatchObject({
+test('a save sends what was changed, the price as a whole', () => {
+  const always = { status: 'PENDING', hideExactAddress: false }
+  const stored = { rooms: '3+', condition: 'VERY_GOOD', status: 'PENDING' }
+  expect(updateOf(stored)).toEqual(always)
+  expect(updateOf(stored, { title: ' Nowy ', priceCurrency: 'EUR', price: '100000', area: '50,5' })).toEqual({
+    ...always,
     title: 'Nowy',
-    description: 'Jasne\n\n<!-- BRONTAVI_VERIFY:ab.1 -->',
-    area: 45.5,
-    heating: null,
     price: 100_000,
     priceAmount: 100_000,
     priceCurrency: 'EUR',
     pricePln: 400_000,
-    status: 'PENDING',
-    isExactLocation: true,
-    // Without it, the service would reserve the listing for a buyer.
-    hideExactAddress: false,
+    area: 50.5,
   })
-  const untouched = ['rooms', 'condition', 'images', 'floorPlanUrl', 'apartmentNumber', 'agentCommissionPercent']
-  expect(untouched.filter(name => name in update)).toEqual([])
-})
-
-test('photos come from any kind of list; what was taken away is sent as nothing', () => {
-  const stored = { images: '/uploads/a.jpg, /uploads/b.jpg', floorPlanUrl: '/uploads/plan.jpg', apartmentNumber: '3' }
-  expect(updateOf(stored)).toMatchObject({ images: ['/uploads/a.jpg', '/uploads/b.jpg'], apartmentNumber: '3' })
-  const emptied = { apartmentNumber: ' ', floorPlan: null, photos: [storedPhoto('/uploads/b.jpg')] }
-  expect(updateOf(stored, emptied)).toMatchObject({
-    images: ['/uploads/b.jpg'],
+  // The marks of the check go back.
+  expect(updateOf({}, { description: 'Ciemne ' }).description).toBe('Ciemne\n\n<!-- BRONTAVI_VERIFY:ab.1 -->')
+  const papers = { floorPlanUrl: '/uploads/plan.jpg', apartmentNumber: '3' }
+  expect(updateOf(papers, { apartmentNumber: ' ', floorPlan: null })).toMatchObject({
     apartmentNumber: null,
     floorPlanUrl: null,
   })
+})
+
+test('photos come from any kind of list', () => {
+  const { photos } = readSavedForm({ ...flat, images: '/uploads/a.jpg, /uploads/b.jpg' })
+  expect(photos.map(photoId)).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
 })

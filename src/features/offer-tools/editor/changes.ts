@@ -4,12 +4,14 @@ import { commitCommissionAmountDraft, parseAgentCommissionPercent } from '@/doma
 import { tidyNumber } from '@/domain/numberReaders'
 
 import { OFFER_EDIT_FLAGS, type OfferEditFlag, type OfferEditForm } from './form'
-import { type OfferEditPhoto } from './photos'
+import { photoId } from './photos'
+
+export type FormField = keyof OfferEditForm
 
 type Fact = (form: OfferEditForm) => unknown
 type TextName = {
-  [Name in keyof OfferEditForm]: OfferEditForm[Name] extends string ? Name : never
-}[keyof OfferEditForm]
+  [Name in FormField]: OfferEditForm[Name] extends string ? Name : never
+}[FormField]
 
 const text =
   (name: TextName): Fact =>
@@ -25,13 +27,12 @@ const number =
     return Number.isNaN(value) ? typed : value
   }
 
-const photoKey = (photo: OfferEditPhoto | null) => photo?.serverPath ?? photo?.key ?? ''
-
-/** What a change is called, and what has to differ for it. */
-const facts = {
+/** What has to differ for a change, in the order in which changes are named. */
+const facts: Record<FormField, Fact> = {
   title: text('title'),
   description: text('description'),
-  price: form => `${number('price')(form)} ${form.priceCurrency}`,
+  price: number('price'),
+  priceCurrency: form => form.priceCurrency,
   adminFee: number('adminFee'),
   commission: form => commissionPercentOf(form),
   area: number('area'),
@@ -41,15 +42,26 @@ const facts = {
   yearBuilt: number('yearBuilt'),
   heating: text('heating'),
   apartmentNumber: text('apartmentNumber'),
-  landRegistry: text('landRegistryNumber'),
+  landRegistryNumber: text('landRegistryNumber'),
   condition: text('condition'),
-  location: form => form.isExactLocation,
+  isExactLocation: form => form.isExactLocation,
   ...(Object.fromEntries(OFFER_EDIT_FLAGS.map(flag => [flag, form => form[flag]])) as Record<OfferEditFlag, Fact>),
-  // A floor plan is a picture, too, and would be lost without a word.
-  images: form => [form.floorPlan, ...form.photos].map(photoKey).join('\n'),
-} satisfies Record<string, Fact>
+  photos: form => form.photos.map(photoId).join('\n'),
+  floorPlan: form => form.floorPlan && photoId(form.floorPlan),
+}
 
-export type OfferEditChange = keyof typeof facts
+/** Fields that are called otherwise, some of them together. */
+const names = {
+  priceCurrency: 'price',
+  landRegistryNumber: 'landRegistry',
+  isExactLocation: 'location',
+  photos: 'images',
+  // A floor plan is a picture, too, and would be lost without a word.
+  floorPlan: 'images',
+} as const
+
+type Renamed = typeof names
+export type OfferEditChange = Exclude<FormField, keyof Renamed> | Renamed[keyof Renamed]
 
 /** The percent that a save would send, whichever of the two fields is being typed into. */
 function commissionPercentOf({ commission, price }: OfferEditForm): number | null {
@@ -57,8 +69,16 @@ function commissionPercentOf({ commission, price }: OfferEditForm): number | nul
   return parseAgentCommissionPercent(committed.percent)
 }
 
-export const findChanges = (form: OfferEditForm, saved: OfferEditForm): OfferEditChange[] =>
-  (Object.keys(facts) as OfferEditChange[]).filter(name => facts[name](form) !== facts[name](saved))
+/** `doubts` count as changed whatever they say. */
+export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly FormField[] = []) =>
+  (Object.keys(facts) as FormField[]).filter(name => doubts.includes(name) || facts[name](form) !== facts[name](saved))
+
+const nameOf = (field: FormField) =>
+  field in names ? names[field as keyof Renamed] : (field as Exclude<FormField, keyof Renamed>)
+
+export const findChanges = (...compared: Parameters<typeof changedFields>): OfferEditChange[] => [
+  ...new Set(changedFields(...compared).map(nameOf)),
+]
 
 const NAMED = 3
 

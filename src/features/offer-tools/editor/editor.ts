@@ -2,59 +2,73 @@ import { useCallback } from 'react'
 import { createStore, type StoreApi, useStore } from 'zustand'
 
 import { type Offer } from '@/domain/listing'
+import { switchCommissionMode } from '@/domain/money'
 import { createPageContext } from '@/ui'
 
+import { findChanges, type FormField } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
+import { type OfferEditPhoto } from './photos'
 
 export type EditorState = {
   offerId: number
-  /** As it was loaded: for what the form doesn't change. */
+  /** As it was last read: for what the form doesn't change, too. */
   offer: Offer
-  /** What the service has. */
+  /** The same as a form. */
   saved: OfferEditForm
+  /** Photos that the service has got since. Until the listing is read again, they stand behind the others there. */
+  arrived: readonly OfferEditPhoto[]
   form: OfferEditForm
+  /** The form of which its description speaks. */
+  described: OfferEditForm
+  /** What a save that failed may have changed all the same. It counts as changed until another one has ended well. */
+  doubts: readonly FormField[]
+  /** Such a save has moved photos. */
+  doubtsOrder: boolean
+  /** The picture that was sent without an answer, and may be there: the next save asks. */
+  lost: Upload | null
   /** Copies of picked photos on the device. */
   files: readonly string[]
-  /** Picked photos that are being made ready for the form. */
-  arriving: Promise<unknown>
+  /** Photos that are being picked, or made ready for the form. */
+  arriving: Promise<unknown> | null
   isSaving: boolean
 }
+
+/** As it is called at the service. */
+export type Upload = { offerId: number; file: string; isFloorPlan?: 'true' }
 
 export type Editor = StoreApi<EditorState>
 
 export const makeEditor = (offerId: number, offer: Offer): Editor =>
   createStore(() => {
     const saved = readSavedForm(offer)
+    const form = openForm(offer, saved)
     return {
       offerId,
       offer,
       saved,
-      form: openForm(offer, saved),
+      arrived: [],
+      form,
+      described: form,
+      doubts: [],
+      doubtsOrder: false,
+      lost: null,
       files: [],
-      arriving: Promise.resolve(),
+      arriving: null,
       isSaving: false,
     }
   })
 
-/**
- * Takes over what has changed at the service since the form was filled: by another device, a moderator, a sale. What the
- * owner has changed stays so.
- */
-export const renewEditor = (editor: Editor, offer: Offer) =>
-  editor.setState(({ offer: earlier, saved: before, form }) => {
-    const filled = openForm(earlier, before)
-    const saved = readSavedForm(offer)
-    const renewed = openForm(offer, saved)
-    const isOwn = (name: keyof OfferEditForm) => JSON.stringify(form[name]) !== JSON.stringify(filled[name])
-    const names = (Object.keys(form) as (keyof OfferEditForm)[]).filter(isOwn)
-    // An amount means nothing without its currency.
-    if (names.includes('price')) names.push('priceCurrency')
-    const own = Object.fromEntries(names.map(name => [name, form[name]]))
-    return { offer, saved, form: { ...renewed, ...own } }
-  })
-
 export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial<OfferEditForm>) =>
   editor.setState(({ form }) => ({ form: { ...form, ...how(form) } }))
+
+/** Takes back all that isn't saved. */
+export const resetForm = (editor: Editor) =>
+  editor.setState(({ saved, form: { commission } }) => ({
+    form: { ...saved, commission: switchCommissionMode(saved.commission, commission.mode ?? 'percent', saved.price) },
+    described: saved,
+  }))
+
+export const unsavedChanges = ({ form, saved, doubts }: EditorState) => findChanges(form, saved, doubts)
 
 export const [EditorProvider, useEditor] = createPageContext<Editor>('the editor of a listing')
 

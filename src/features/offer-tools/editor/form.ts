@@ -1,5 +1,5 @@
 import { firstFilled, readText } from '@/core/read'
-import { formatOfferDescriptionForDisplay } from '@/domain/descriptionText'
+import { readDescription } from '@/domain/descriptionText'
 import {
   type Amenity,
   normalizeOfferConditionForEdit,
@@ -16,10 +16,10 @@ import {
   extractAgentCommissionPercent,
   readListingPrice,
 } from '@/domain/money'
+import { joinThousands } from '@/domain/numberReaders'
 import { resolveIsExactLocation } from '@/domain/places'
 
 import { type OfferEditPhoto, storedPhoto } from './photos'
-import { extractVerifyTokens } from './verifyTokens'
 
 // The order in which changes are named.
 export const OFFER_EDIT_FLAGS = [
@@ -68,7 +68,7 @@ export function readSavedForm(offer: Offer): OfferEditForm {
   const floorPlan = readText(firstFilled(offer.floorPlanUrl, offer.floorPlan))
   return {
     title: offerTitle(offer),
-    description: extractVerifyTokens(readText(offer.description)).clean,
+    description: readDescription(offer.description).trim(),
     price: amount,
     priceCurrency: price.currency,
     adminFee: readText(offer.adminFee),
@@ -98,13 +98,15 @@ function readCommission(offer: Offer, price: string): CommissionDraft {
   }
 }
 
-/** What the owner begins with: as stored, but readable, and with what other clients have left out. */
+/** What the owner begins with: as stored, and with what other clients have left out. */
 export function openForm(offer: Offer, saved: OfferEditForm): OfferEditForm {
   return {
     ...saved,
-    description: formatOfferDescriptionForDisplay(saved.description),
     plotArea: saved.plotArea || (isPlot(offer) ? saved.area : ''),
   }
 }
+
+/** Of an area that stands as it was stored, a point may well part the decimals. */
+export const settleArea = (typed: string, saved: string): string => (typed === saved ? typed : joinThousands(typed))
 
 export const isPlot = (offer: Offer) => normalizeOfferPropertyType(offer.propertyType) === 'PLOT'

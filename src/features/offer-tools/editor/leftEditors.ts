@@ -1,9 +1,8 @@
 import { keepLeftWork } from '../leftWork'
-import { findChanges } from './changes'
-import { type EditorState } from './editor'
+import { type EditorState, unsavedChanges } from './editor'
 import { removeFiles } from './pickPhotos'
 
 export const leftEditors = keepLeftWork<EditorState>({
-  isUnsaved: ({ form, saved }) => findChanges(form, saved).length > 0,
+  isUnsaved: state => unsavedChanges(state).length > 0,
   onEnd: removeFiles,
 })

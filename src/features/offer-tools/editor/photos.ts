@@ -26,3 +26,10 @@ export const sentPhoto = (photo: OfferEditPhoto, address: string): OfferEditPhot
   ...photo,
   serverPath: toServerPath(address),
 })
+
+/** By which the same photo is known in two lists. */
+export const photoId = ({ serverPath, key }: OfferEditPhoto) => serverPath ?? key
+
+/** Of those that the service has. */
+export const storedPaths = (photos: readonly OfferEditPhoto[]): string[] =>
+  photos.flatMap(({ serverPath }) => serverPath ?? [])

@@ -11,9 +11,11 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
-/** A save waits for what was picked before it. */
-function arrive(editor: Editor, work: () => Promise<void>) {
-  const arriving = Promise.all([editor.getState().arriving, work()])
+/** A save waits for what is being picked: phones prepare photos for seconds before they hand them over. */
+function arrive(editor: Editor, pick: () => Promise<void>) {
+  const arriving = Promise.all([editor.getState().arriving, pick()]).finally(() =>
+    editor.setState(state => (state.arriving === arriving ? { arriving: null } : {})),
+  )
   editor.setState({ arriving })
   return arriving
 }
@@ -32,11 +34,11 @@ const tellLimit = (text: string) => void showDialog({ title: t('offer.edit.alert
 export async function pickPhotos(editor: Editor) {
   haptic('light')
   if (roomIn(editor) <= 0) return tellLimit(t('offer.edit.alerts.photoLimitMax', { max }))
-  const files = await pickListingPhotos(max, 'addPhotosFailed')
-  const count = Math.max(0, roomIn(editor))
-  if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
-  for (const { uri } of files.slice(count)) void photos.remove(uri)
   await arrive(editor, async () => {
+    const files = await pickListingPhotos(max, 'addPhotosFailed')
+    const count = Math.max(0, roomIn(editor))
+    if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
+    for (const { uri } of files.slice(count)) void photos.remove(uri)
     for (const file of files.slice(0, count)) {
       const photo = await newPhoto(editor, file)
       changeForm(editor, ({ photos }) => (photos.length < max ? { photos: [...photos, photo] } : {}))
@@ -52,9 +54,9 @@ const partTexts = {
 
 export async function pickFloorPlan(editor: Editor) {
   haptic('light')
-  const [file] = await pickListingPhotos(1, 'floorPlanFailed')
-  if (!file) return
   await arrive(editor, async () => {
+    const [file] = await pickListingPhotos(1, 'floorPlanFailed')
+    if (!file) return
     const floorPlan = await newPhoto(editor, file)
     changeForm(editor, () => ({ floorPlan }))
   })

@@ -1,3 +1,4 @@
+import { asRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { wait } from '@/core/wait'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
@@ -5,8 +6,7 @@ import { photos } from '@/platform/photos'
 import { photosStandIn } from '@/platform/photos/standIn'
 import { makeSampleOffer } from '@/testing/samples'
 
-import { findChanges } from '../changes'
-import { changeForm, type Editor, makeEditor } from '../editor'
+import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
@@ -17,6 +17,8 @@ const CHECK = `${OWN}/legal-verification/submit`
 
 /** What the service says to each call; a list answers one after the other. */
 let replies: Record<string, Reply | Reply[]>
+/** The listing's photos there. */
+let images: string[]
 let editor: Editor
 
 const offer = makeSampleOffer(7, { userId: 2, images: ['/uploads/a.jpg'], isExactLocation: true })
@@ -26,19 +28,22 @@ const sent = (call: string) =>
   httpStandIn.requests
     .filter(request => callOf(request) === call)
     .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
-const unsaved = () => findChanges(editor.getState().form, editor.getState().saved)
+const unsaved = () => unsavedChanges(editor.getState())
 const type = (typed: Partial<OfferEditForm>) => changeForm(editor, () => typed)
 const newPhoto = (name: string) => ({ key: `file:///${name}.jpg`, source: '', serverPath: null })
 
 beforeEach(() => {
   useAuthStore.setState({ user: { id: 2, role: 'AGENT' } as never, token: 'abc' })
-  replies = {
-    [`PATCH ${OWN}`]: { json: { success: true, offer: { id: 7 } } },
-    [`GET ${OWN}`]: { json: { success: true, offer } },
-  }
+  replies = { [`PATCH ${OWN}`]: { json: { success: true, offer: { id: 7 } } } }
+  images = ['/uploads/a.jpg']
   httpStandIn.answer = request => {
-    const reply = replies[callOf(request)] ?? 'offline'
-    return Array.isArray(reply) ? (reply.shift() ?? 'offline') : reply
+    const call = callOf(request)
+    const next = replies[call] ?? (call === `GET ${OWN}` ? { json: { offer: { ...offer, images } } } : 'offline')
+    const reply = Array.isArray(next) ? (next.shift() ?? 'offline') : next
+    const { url } = asRecord(typeof reply === 'object' && reply.json)
+    if (typeof url === 'string') images = [...images, url]
+    if (call === `PATCH ${OWN}`) images = (JSON.parse(request.body!) as { images?: string[] }).images ?? images
+    return reply
   }
   editor = makeEditor(7, offer)
 })
@@ -54,28 +59,32 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   ]
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Upload zdjęcia 2 nie powiódł się.' })
   expect(unsaved()).toEqual(['title', 'images'])
+  // The title may have been saved: what it was before is a change, too.
+  type({ title: offer.title as string })
+  expect(unsaved()).toEqual(['title', 'images'])
 
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Zdjęcie 3: Za duże.' })
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano' })
   expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(4)
-  const inOrder = ['/uploads/1.jpg', '/uploads/a.jpg']
-  const photoLists = sent(`PATCH ${OWN}`).map(({ images }) => images)
-  expect(photoLists).toEqual([['/uploads/a.jpg'], inOrder, inOrder, [...inOrder, '/uploads/2.jpg']])
+  expect(images).toEqual(['/uploads/1.jpg', '/uploads/a.jpg', '/uploads/2.jpg'])
   expect(unsaved()).toEqual([])
 })
 
-test('photos that are exchanged stay until the new ones have arrived', async () => {
-  type({ photos: [newPhoto('1')] })
-  replies[`POST ${UPLOAD}`] = ['offline', { json: { success: true, url: '/uploads/1.jpg' } }]
+test('an order that was saved without an answer can be taken back', async () => {
+  images = ['/uploads/a.jpg', '/uploads/b.jpg']
+  editor = makeEditor(7, { ...offer, images })
+  type({ photos: [...editor.getState().form.photos].reverse() })
+  replies[`PATCH ${OWN}`] = ['offline', { json: { success: true } }]
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  expect(images).toEqual(['/uploads/b.jpg', '/uploads/a.jpg'])
+  resetForm(editor)
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
-  const photoLists = sent(`PATCH ${OWN}`).map(({ images }) => images)
-  expect(photoLists).toEqual([undefined, undefined, ['/uploads/1.jpg']])
+  expect(images).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
 })
 
-test('a photo that was picked just before the save goes with it', async () => {
+test('a save waits for photos that the phone still prepares', async () => {
   photosStandIn.picked = [{ uri: 'file:///1.jpg', size: null }]
-  jest.spyOn(photos, 'toJpeg').mockReturnValueOnce(wait(50).then(() => 'file:///small.jpg'))
+  jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => photosStandIn.picked))
   replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
   void pickPhotos(editor)
   await saveOffer(editor)
@@ -116,14 +125,13 @@ test('what was changed on another device meanwhile is not changed back', async (
   const changed = { ...offer, title: 'Z telefonu', description: `Jasne ${mark}`, area: 48, priceCurrency: 'EUR' }
   replies[`GET ${OWN}`] = { json: { offer: changed } }
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
-  expect(sent(`PATCH ${OWN}`)).toMatchObject([
-    { title: 'Z telefonu', description: `Jasne\n\n${mark}`, area: 50, price: 90_000, priceCurrency: 'PLN' },
-  ])
+  expect(sent(`PATCH ${OWN}`)[0]).toMatchObject({ area: 50, price: 90_000, priceCurrency: 'PLN' })
+  expect(sent(`PATCH ${OWN}`)[0]).not.toHaveProperty('title')
   expect(editor.getState().form.title).toBe('Z telefonu')
 })
 
 test('a hidden address and a new price are no longer in the description either', async () => {
-  const description = '🧭 Adres: Ogrodowa 7\n💰 Cena: 820 000 PLN (do rozmowy)'
+  const description = '🧭 Adres: Ogrodowa 7\n💰 Cena: 307 000 PLN (do rozmowy)'
   const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, description })
   replies[`GET ${OWN}`] = { json: { offer: found } }
   editor = makeEditor(7, found)
@@ -131,6 +139,19 @@ test('a hidden address and a new price are no longer in the description either',
   await saveOffer(editor)
   expect(sent(`PATCH ${OWN}`)).toMatchObject([{ description: '🧭 Adres: Ogrodowa\n💰 Cena: 9900 PLN (do rozmowy)' }])
   expect(unsaved()).toEqual([])
+})
+
+test('what is typed into a description during a save follows the new price with the next one', async () => {
+  const found = makeSampleOffer(7, { userId: 2, description: '💰 Cena: 307 000 PLN' })
+  const stored = { json: { offer: { ...found, priceAmount: 9900, description: '💰 Cena: 9900 PLN' } } }
+  replies[`GET ${OWN}`] = [{ json: { offer: found } }, stored, stored, stored]
+  editor = makeEditor(7, found)
+  type({ price: '9900' })
+  const saving = saveOffer(editor)
+  type({ description: '💰 Cena: 307 000 PLN\nZapraszam' })
+  await saving
+  await saveOffer(editor)
+  expect(sent(`PATCH ${OWN}`)[1]).toMatchObject({ description: '💰 Cena: 9900 PLN\nZapraszam' })
 })
 
 test('an address that stays public in spite of the owner is told, and what was typed meanwhile is a change of its own', async () => {

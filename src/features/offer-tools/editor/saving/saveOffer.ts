@@ -1,29 +1,22 @@
-import { failureText, isUnanswered, type Result } from '@/core/api'
+import { failureText } from '@/core/api'
 import { t, type TextKey } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
-import { firstFilled, readText } from '@/core/read'
-import { useAuthStore } from '@/core/session'
-import { loadOwnView, persistMobileOfferUpdate, tellListingChanged } from '@/data/listing'
+import { loadOwnView, tellListingChanged } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { requestLegalVerification } from '@/data/verification'
-import { describeAs, normalizeOfferPropertyType, type Offer, readTransactionType } from '@/domain/listing'
-import {
-  type AgentCommissionValidation,
-  commitCommissionAmountDraft,
-  commitCommissionPercentDraft,
-  isAgentCommissionAccount,
-  resolveAgentCommissionPercentForSave,
-} from '@/domain/money'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, resolveIsExactLocation } from '@/domain/places'
 import { isValidLandRegistryNumber } from '@/domain/verification'
 import { keepScreenOn } from '@/platform/screen'
 
-import { changeForm, type Editor, type EditorState, renewEditor } from '../editor'
-import { isPlot, type OfferEditForm } from '../form'
+import { type Editor, type EditorState } from '../editor'
+import { type OfferEditForm } from '../form'
 import { loadOffer } from '../loadOffer'
-import { sendPictures } from './sendPictures'
-import { toOfferUpdate } from './update'
+import { storedPaths } from '../photos'
+import { endSave, renewEditor, settleEditor } from './renewEditor'
+import { sendFacts } from './sendFacts'
+import { sendPictures, settleLost } from './sendPictures'
+import { readCommission } from './settleForm'
 
 const alerts = 'offer.edit.alerts'
 
@@ -42,27 +35,39 @@ const savedInPart = (text: 'partialExactOn' | 'partialExactOff' | 'savedKwFallba
   text: t(`${alerts}.${text}`),
 })
 
-/** What is typed while the form is on its way stays, and is a change of its own. */
+/**
+ * Sends what the owner has changed, and the service lays it over the listing as it stands. What is typed from now on stays,
+ * and is a change of its own.
+ */
 export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const session = currentSession()
   if (!session) return refuse('sessionTitle', t(`${alerts}.sessionLogin`))
+  const { offerId, form: pressed } = editor.getState()
   const mistake = findMistake(editor.getState())
   if (mistake) return refuse('validationTitle', t(mistake))
-  const { offerId } = editor.getState()
-  const current = await loadOffer(offerId)
-  if (!current.ok && isUnanswered(current)) return refuse('errorTitle', failureText(current))
-  if (current.ok && current.value) renewEditor(editor, current.value)
+
   await editor.getState().arriving
+  const { photos, floorPlan } = editor.getState().form
   const { rate } = await getEurPlnRate()
+  const unknown = await settleLost(editor, session)
+  if (unknown) return refuse('errorTitle', failureText(unknown))
+  const current = await loadOffer(offerId)
+  if (!current.ok) return refuse('errorTitle', failureText(current))
+  if (!current.value) return refuse('errorTitle', t(`${alerts}.loadNotFound`))
 
-  const commission = readCommission(editor.getState().form)
-  settleForm(editor, rate)
+  const asked = renewEditor(editor, current.value, { ...pressed, photos, floorPlan })
+  const commission = readCommission(asked)
+  const form = settleEditor(editor, asked, rate)
   if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
+  return send(editor, { form, rate, agentCommissionPercent: commission?.percent }, session)
+}
 
-  const state = editor.getState()
-  const { form } = state
-  const update = toOfferUpdate({ ...state, rate, agentCommissionPercent: commission?.percent })
-  const written = await write(offerId, update, session)
+type Sending = { form: OfferEditForm; rate: number; agentCommissionPercent?: number | null }
+
+async function send(editor: Editor, { form, ...facts }: Sending, session: UserSession): Promise<SaveOutcome> {
+  const before = editor.getState()
+  const { offerId, offer, saved } = before
+  const written = await sendFacts(editor, { form, ...facts }, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
   const pictures = await keepScreenOn(() => sendPictures(editor, form, session))
   if (typeof pictures === 'string') {
@@ -71,13 +76,18 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
     return refuse('errorTitle', pictures)
   }
 
-  const { hasNumbers } = written
-  const { apartmentNumber, landRegistryNumber } = hasNumbers ? form : state.saved
-  editor.setState({ saved: { ...form, ...pictures, apartmentNumber, landRegistryNumber } })
-  if (hasNumbers) await renewLegalCheck(state, session)
-
+  const { hasNumbers, update } = written
+  if (hasNumbers) await renewLegalCheck(before, form, session)
   const stored = await loadOwnView(offerId, session)
   tellListingChanged(offerId, stored.ok ? stored.value : null)
+  const { apartmentNumber, landRegistryNumber } = saved
+  const sent = { ...form, ...pictures, ...(!hasNumbers && { apartmentNumber, landRegistryNumber }) }
+  const [images, floorPlanUrl] = [storedPaths(sent.photos), sent.floorPlan?.serverPath ?? null]
+  endSave(editor, stored.ok ? stored.value : { ...offer, ...update, images, floorPlanUrl }, sent)
+
+  const unsent = editor.getState().form.photos.filter(({ serverPath }) => serverPath === null)
+  const missing = sent.photos.findIndex(({ key }) => unsent.some(photo => photo.key === key))
+  if (missing !== -1) return refuse('errorTitle', t(`${alerts}.photoFailed`, { number: missing + 1 }))
   if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== form.isExactLocation) {
     return savedInPart(form.isExactLocation ? 'partialExactOn' : 'partialExactOff')
   }
@@ -92,60 +102,8 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
   return hasWrongNumber ? `${alerts}.validationKw` : null
 }
 
-/** Null for accounts that take none. A percent of null declares none. */
-function readCommission({
-  commission,
-  price,
-}: OfferEditForm): AgentCommissionValidation | { ok: true; percent: null } | null {
-  if (!isAgentCommissionAccount(useAuthStore.getState().user)) return null
-  const { mode = 'percent', percent, amount } = commission
-  const isAmount = mode === 'amount' && amount.trim() !== ''
-  if (!percent.trim() && !isAmount) return { ok: true, percent: null }
-  // A rounded amount that still belongs to the percent doesn't change it.
-  const isUnchanged = isAmount && commitCommissionAmountDraft(commission, price) === commission
-  return resolveAgentCommissionPercentForSave({
-    mode: isUnchanged ? 'percent' : mode,
-    percentRaw: percent,
-    amountRaw: amount,
-    priceRaw: price,
-  })
-}
-
-/** What follows from other fields, for an owner who saves while one of them still has the focus. */
-function settleForm(editor: Editor, rate: number) {
-  const { offer } = editor.getState()
-  changeForm(editor, form => {
-    const { commission, price, area, plotArea } = form
-    const commit = commission.mode === 'amount' ? commitCommissionAmountDraft : commitCommissionPercentDraft
-    const home = {
-      ...form,
-      transactionType: readTransactionType(offer.transactionType),
-      propertyType: normalizeOfferPropertyType(offer.propertyType),
-      city: readText(offer.city),
-      street: readText(firstFilled(offer.street, offer.addressStreet)),
-    }
-    return {
-      commission: commit(commission, price),
-      plotArea: isPlot(offer) ? area : plotArea,
-      description: describeAs(home, form.description, rate),
-    }
-  })
-}
-
-/** Some services can't store the numbers of the land register, and refuse everything because of them. */
-async function write(offerId: number, update: Offer, { userId, token }: UserSession) {
-  const send = (changes: Offer): Promise<Result<unknown>> =>
-    persistMobileOfferUpdate({ offerId, token, payload: { ...changes, userId } })
-  const answer = await send(update)
-  const { apartmentNumber, landRegistryNumber, ...others } = update
-  const hadNumbers = apartmentNumber !== undefined || landRegistryNumber !== undefined
-  const isRefusal = !answer.ok && answer.status > 0 && answer.kind !== 'signedOut'
-  if (!isRefusal || !hadNumbers) return { ...answer, hasNumbers: true }
-  return { ...(await send(others)), hasNumbers: false }
-}
-
 /** New numbers end the check of the old ones. Whoever is refused can ask again on the listing's page. */
-async function renewLegalCheck({ offerId, offer, form, saved }: EditorState, session: UserSession) {
+async function renewLegalCheck({ offerId, offer, saved }: EditorState, form: OfferEditForm, session: UserSession) {
   const landRegistryNumber = form.landRegistryNumber.trim()
   const apartmentNumber = form.apartmentNumber.trim()
   const isNew = landRegistryNumber !== saved.landRegistryNumber || apartmentNumber !== saved.apartmentNumber

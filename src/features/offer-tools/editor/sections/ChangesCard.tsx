@@ -2,25 +2,28 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { switchCommissionMode } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog, Text, type Theme, useStyles } from '@/ui'
 
 import { describeChanges, type OfferEditChange } from '../changes'
-import { changeForm, type Editor, useEditor } from '../editor'
+import { resetForm, useEditor } from '../editor'
 
 /** Names what isn't saved yet, and takes it back. */
 export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const editor = useEditor()
+  const reset = () => {
+    haptic('warning')
+    resetForm(editor)
+  }
   const ask = () =>
     void showDialog({
       title: t('offer.edit.alerts.resetTitle'),
       text: t('offer.edit.alerts.resetBody'),
       buttons: [
         { text: t('offer.edit.alerts.resetCancel'), style: 'cancel' },
-        { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive', onPress: () => resetForm(editor) },
+        { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive', onPress: reset },
       ],
     })
   return (
@@ -35,15 +38,6 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
       <Button title={t('offer.edit.dirty.reset')} kind="soft" size="small" color="warning" onPress={ask} />
     </Animated.View>
   )
-}
-
-function resetForm(editor: Editor) {
-  haptic('warning')
-  const { saved } = editor.getState()
-  changeForm(editor, ({ commission: { mode = 'percent' } }) => ({
-    ...saved,
-    commission: switchCommissionMode(saved.commission, mode, saved.price),
-  }))
 }
 
 const createStyles = ({ colors, space, radius }: Theme) =>

@@ -7,7 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { Icon, IconButton, moveItem, PhotoTiles, Text, type Theme, useStyles } from '@/ui'
 
-import { useEditor, useFormField } from '../editor'
+import { useEditor, useEditorState, useFormField } from '../editor'
 import { OFFER_EDIT_MAX_PHOTOS } from '../photos'
 import { pickPhotos } from '../pickPhotos'
 import { Section } from '../../Section'
@@ -17,6 +17,7 @@ export function Gallery() {
   const { t } = useI18n()
   const editor = useEditor()
   const [photos, setPhotos] = useFormField('photos')
+  const isArriving = useEditorState(({ arriving }) => arriving !== null)
   const [hasHint, setHasHint] = useState(true)
   if (hasHint && photos.length === 1) setHasHint(false)
 
@@ -41,7 +42,10 @@ export function Gallery() {
         sorting="buttons"
         onMove={move}
         onRemove={remove}
-        add={{ title: t('offer.edit.gallery.add'), onPress: () => void pickPhotos(editor) }}
+        add={{
+          title: t(isArriving ? 'offer.edit.gallery.arriving' : 'offer.edit.gallery.add'),
+          onPress: () => void pickPhotos(editor),
+        }}
       />
     </Section>
   )

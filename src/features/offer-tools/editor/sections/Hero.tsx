@@ -1,10 +1,9 @@
 import Pencil from 'lucide-react-native/icons/pencil'
 import Sparkles from 'lucide-react-native/icons/sparkles'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { Card, Icon, Text, type Theme, useStyles } from '@/ui'
+import { Card, Icon, Moving, Text, type Theme, useStyles } from '@/ui'
 
 export function Hero() {
   const { t } = useI18n()
@@ -12,12 +11,12 @@ export function Hero() {
   return (
     <Card style={styles.card}>
       <View>
-        <Animated.View style={[styles.disc, breathe]}>
+        <Moving motion={breathe} style={styles.disc}>
           <Icon icon={Pencil} size={24} color="accent" />
-        </Animated.View>
-        <Animated.View style={[styles.sparkle, twinkle]}>
+        </Moving>
+        <Moving motion={twinkle} style={styles.sparkle}>
           <Icon icon={Sparkles} size={16} color="warning" />
-        </Animated.View>
+        </Moving>
       </View>
       <View style={styles.texts}>
         <Text variant="overline">{t('offer.edit.hero.eyebrow')}</Text>

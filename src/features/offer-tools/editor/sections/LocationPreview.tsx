@@ -7,10 +7,12 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { firstFilled, readText } from '@/core/read'
-import { formatOfferLocationLine, stripHouseNumber } from '@/domain/places'
-import { Icon, Pill, Text, type Theme, useStyles } from '@/ui'
+import { publicStreet } from '@/domain/listing'
+import { formatOfferLocationLine } from '@/domain/places'
+import { Icon, Moving, Pill, Text, type Theme, useStyles } from '@/ui'
 
 import { useEditorState } from '../editor'
+import { NumberInTexts } from './NumberInTexts'
 
 const texts = 'offer.edit.location'
 const HOUSE_NUMBER = /\d+\s?[a-z]?(?:[-/]\d+[a-z]?)?\s*$/i
@@ -20,7 +22,9 @@ export function LocationPreview({ isExact }: { isExact: boolean }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const offer = useEditorState(state => state.offer)
-  const street = readText(firstFilled(offer.street, offer.addressStreet))
+  const address = readText(firstFilled(offer.street, offer.addressStreet))
+  const localityCountryCode = readText(offer.localityCountryCode)
+  const street = isExact ? address : publicStreet({ street: address, isExactLocation: false, localityCountryCode })
   return (
     <View style={styles.preview}>
       <View style={styles.top}>
@@ -40,6 +44,7 @@ export function LocationPreview({ isExact }: { isExact: boolean }) {
             {formatOfferLocationLine({ ...offer, street, isExactLocation: isExact })}
           </Text>
           <AddressHint street={street} isExact={isExact} />
+          <NumberInTexts />
         </View>
       </Animated.View>
       <Sketch isExact={isExact} />
@@ -61,7 +66,7 @@ function AddressHint({ street, isExact }: { street: string; isExact: boolean }) 
         {t(`${texts}.numberHiddenBold`)}
       </Text>
       {'. '}
-      {t(`${texts}.numberHiddenSuffix`, { street: stripHouseNumber(street) || street })}
+      {t(`${texts}.numberHiddenSuffix`, { street })}
     </Text>
   )
 }
@@ -80,7 +85,7 @@ function Sketch({ isExact }: { isExact: boolean }) {
       {LINES.map(place => (
         <View key={place} style={[styles.down, { left: place }]} />
       ))}
-      <Animated.View key={String(isExact)} style={isExact ? [styles.halo, spread] : [styles.area, breathe]} />
+      <Moving key={String(isExact)} motion={isExact ? spread : breathe} style={isExact ? styles.halo : styles.area} />
       <View style={[styles.pin, isExact && styles.exactPin]}>
         <Icon icon={isExact ? MapPin : Navigation} size={isExact ? 20 : 15} color="#ffffff" />
       </View>

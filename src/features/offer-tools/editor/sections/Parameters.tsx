@@ -6,6 +6,7 @@ import { readLooseNumber } from '@/domain/numberReaders'
 import { AmountField, InfoGroup, InfoRow, StepButtons } from '@/ui'
 
 import { useEditorState, useFormField } from '../editor'
+import { settleArea } from '../form'
 import { Section } from '../../Section'
 
 const texts = 'offer.edit.parameters'
@@ -45,6 +46,7 @@ type AreaRowProps = { name: 'area' | 'plotArea'; title: TextKey; placeholder: st
 function AreaRow({ name, title, placeholder }: AreaRowProps) {
   const { t } = useI18n()
   const [area, setArea] = useFormField(name)
+  const saved = useEditorState(state => state.saved[name])
   return (
     <InfoRow
       title={t(title)}
@@ -54,6 +56,7 @@ function AreaRow({ name, title, placeholder }: AreaRowProps) {
           placeholder={placeholder}
           value={area}
           onChange={setArea}
+          onBlur={() => setArea(settleArea(area, saved))}
           hasDecimals
           unit="m²"
           isInline

@@ -1,0 +1,39 @@
+import * as fc from 'fast-check'
+
+import { runs } from '@/testing/walks'
+
+import { layPhotosOver } from './photoLists'
+
+const lay = (before: string, wanted: string, now: string) =>
+  layPhotosOver({ before: [...before], wanted: [...wanted], now: [...now] }).join('')
+
+test.each([
+  ['each adds one', 'ab', 'abX', 'abY', 'abYX'],
+  ['each takes one out', 'abc', 'ab', 'bc', 'b'],
+  ['a new cover', 'ab', 'Xab', 'abY', 'XabY'],
+  ['another order', 'abc', 'cba', 'abY', 'baY'],
+  ['all are exchanged', 'ab', 'XZ', 'Yab', 'XZY'],
+  ['an order of others, with one taken out', 'abc', 'ac', 'cbaY', 'caY'],
+])('%s', (_, before, wanted, now, expected) => {
+  expect(lay(before, wanted, now)).toBe(expected)
+})
+
+const photos = fc.uniqueArray(fc.constantFrom(...'abcdefgh')).map(list => list.join(''))
+
+test('nobody loses a photo or gets one back, whatever two people do', () => {
+  fc.assert(
+    fc.property(photos, photos, photos, (before, wanted, now) => {
+      const result = lay(before, wanted, now)
+      expect(new Set(result).size).toBe(result.length)
+      for (const photo of 'abcdefgh') {
+        const [wasThere, isWanted, isThere] = [before, wanted, now].map(list => list.includes(photo))
+        expect(result.includes(photo)).toBe(wasThere ? isWanted && isThere : isWanted || isThere)
+      }
+      // Who is alone gets just what was wanted, who changes nothing changes nothing, and a call may come twice.
+      expect(lay(before, wanted, before)).toBe(wanted)
+      expect(lay(before, before, now)).toBe(now)
+      expect(lay(before, wanted, result)).toBe(result)
+    }),
+    { numRuns: runs(300) },
+  )
+})

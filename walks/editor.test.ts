@@ -1,0 +1,83 @@
+import * as fc from 'fast-check'
+
+import { runs } from '@/testing/walks'
+
+import { type Act, anyActs } from './editor/acts'
+import { type Owner } from './editor/owner'
+import { makeWorld, type World } from './editor/world'
+import { holdTime, pass } from './lib/time'
+
+const NOTHING = 'has nothing to save'
+const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
+
+/** What was told is so, and nothing stands there twice. */
+async function expectTruth({ promises, look }: World) {
+  const { facts, photos } = await look()
+  expect(photos).toEqual([...new Set(photos)])
+  const found = new Map([...promises.told.keys()].map(name => [name, facts.get(name) ?? photos.includes(name)]))
+  expect(found).toEqual(promises.told)
+  return { facts, photos }
+}
+
+/** Who is alone finds the photos as they stood in the form. */
+const expectOrder = (owner: Owner, photos: string[]) =>
+  expect(photos).toEqual(owner.savedOrder().filter(name => photos.includes(name)))
+
+async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
+  const world = await makeWorld({ devices, photos: first })
+  const { service, owners, promises } = world
+  const story: string[] = []
+  let before = first
+  try {
+    for (const act of acts) {
+      const owner = owners[act.on]!
+      const others = act.act === 'save' && act.isBoth ? owners.filter(other => other !== owner) : []
+      const [said] = await Promise.all([owner, ...others].map(each => each.take(act)))
+      story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
+      await pass(700)
+      if (!promises.isQuiet()) continue
+      const { photos } = await expectTruth(world)
+      if (devices === 1 && act.act === 'save') {
+        if (said === '') expectOrder(owner, photos)
+        // A failure leaves the listing no poorer.
+        else expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
+      }
+      before = photos.length
+    }
+    for (const owner of owners) await owner.settle()
+    // Whatever has happened, another save ends well.
+    for (const owner of owners) {
+      let said = await owner.saveAgain()
+      story.push(`again: ${said}`)
+      if (devices > 1 && said === NOTHING) continue
+      if (devices > 1 && said === FULL) {
+        // Together they have added too many.
+        await owner.take({ on: 0, act: 'removeAll' })
+        said = await owner.saveAgain()
+      }
+      expect(['', NOTHING]).toContain(said)
+      const listing = await expectTruth(world)
+      expect(owner.saved()).toEqual(listing)
+      if (devices === 1 && said === '') expectOrder(owner, listing.photos)
+    }
+  } catch (error) {
+    throw new Error(`${(error as Error).message}\n${story.join('\n')}`, { cause: error })
+  } finally {
+    await service.close()
+  }
+}
+
+test.each([
+  ['one device', 1],
+  ['two devices', 2],
+] as const)(
+  'what an owner at %s was told is saved stays so, and another save ends well',
+  async (_, devices) => {
+    holdTime()
+    await fc.assert(
+      fc.asyncProperty(fc.constantFrom(0, 1, 3, 15), anyActs(devices), (first, acts) => walk(devices, first, acts)),
+      { numRuns: runs(8) },
+    )
+  },
+  3_600_000,
+)

@@ -1,0 +1,184 @@
+import { type Device } from '../lib/device'
+import { during } from '../lib/time'
+import { type Act } from './acts'
+import { type App, load } from './app'
+import { type Facts, type Promises } from './promises'
+
+type Editor = ReturnType<App['makeEditor']>
+type Form = ReturnType<Editor['getState']>['form']
+
+export type World = {
+  offerId: number
+  userId: number
+  token: string
+  promises: Promises
+  /** What a photo was called on the device that has sent it. */
+  nameOf: (address: string) => string
+}
+
+/** A form and what its owner has done to it: the values before, by their names. */
+type Work = { editor: Editor; touched: Map<string, unknown>; tried: Set<string>; close: () => void }
+
+/** As the listing begins. */
+export const TITLE = 'Mieszkanie przy parku'
+export const PRICE = 500_000
+
+let picked = 0
+
+/** The listing's owner at one device. */
+export function makeOwner(device: Device, { offerId, userId, token, promises, nameOf }: World) {
+  const page = `${userId} ${offerId}`
+  let works: Work[] = []
+  let app: App
+  let work: Work | null = null
+  let endSave: ((isSaved: boolean) => void) | null = null
+  let saving: Promise<string> | null = null
+  let savedOrder: string[] = []
+
+  const photosIn = ({ photos }: Form) => photos.map(({ serverPath, key }) => nameOf(serverPath ?? key))
+  const factsIn = ({ title, price, isExactLocation, floorPlan }: Form): Facts => {
+    const plan = floorPlan && nameOf(floorPlan.serverPath ?? floorPlan.key)
+    return new Map<string, unknown>(Object.entries({ title, price: Number(price), isExactLocation, plan }))
+  }
+  const valuesIn = (form: Form): Facts =>
+    new Map([...factsIn(form), ...photosIn(form).map(name => [name, true] as const)])
+
+  async function start() {
+    endSave?.(false)
+    saving = null
+    work = null
+    works = []
+    app = await device.open(load)
+    app.session.setState({ user: { id: userId, role: 'PRIVATE' } as never, token })
+  }
+
+  async function open(): Promise<Work | null> {
+    if (work) return work
+    let editor = app.leftEditors.find(page)
+    if (!editor) {
+      const answer = await during(app.loadOffer(offerId))
+      if (!answer.ok || !answer.value) return null
+      editor = app.makeEditor(offerId, answer.value)
+    }
+    const known = works.find(other => other.editor === editor)
+    work = known ?? { editor, touched: new Map(), tried: new Set(), close: () => {} }
+    if (!known) works.push(work)
+    work.close = app.leftEditors.open(page, editor)
+    return work
+  }
+
+  /** Gives what was said, and nothing for a success. */
+  async function save(current: Work): Promise<string> {
+    const { editor, touched, tried } = current
+    const values = valuesIn(editor.getState().form)
+    const facts = new Map<string, unknown>()
+    for (const [name, before] of touched) {
+      const value = values.get(name) ?? false
+      // A photo that was taken out after a save that failed, here or at the other device, may be gone for good.
+      const isOut = before === true || (tried.has(name) && promises.told.get(name) === false)
+      const isLost = name.includes('.') && value === true && isOut
+      if ((value !== before || tried.has(name)) && !isLost) facts.set(name, value)
+    }
+    savedOrder = photosIn(editor.getState().form)
+    const pressed = new Map(touched)
+    touched.clear()
+    const begun = promises.begin(facts)
+    const end = (isSaved: boolean) => {
+      if (endSave !== end) return
+      endSave = null
+      promises.end(begun, isSaved)
+      if (isSaved) return tried.clear()
+      for (const name of pressed.keys()) tried.add(name)
+      for (const [name, before] of pressed) touched.set(name, before)
+    }
+    endSave = end
+    const { isSaved, text } = await app.leftEditors.save(page, editor, () => app.saveOffer(editor))
+    end(isSaved)
+    return isSaved ? '' : text
+  }
+
+  /** A press of the button; one that isn't waited for goes on beside what comes next. */
+  async function press({ isWaited }: { isWaited: boolean }) {
+    const current = await open()
+    if (!current) return 'cannot be opened'
+    if (saving && current.editor.getState().isSaving) return 'is saving'
+    if (app.unsavedChanges(current.editor.getState()).length === 0) return 'has nothing to save'
+    saving = save(current)
+    return isWaited ? during(saving) : 'begun'
+  }
+
+  async function take(act: Act): Promise<unknown> {
+    if (act.act === 'restart') return start()
+    const current = await open()
+    if (!current) return 'cannot be opened'
+    if (act.act === 'save') {
+      device.fates = [...act.fates]
+      const said = await press(act)
+      if (act.isWaited) device.fates = []
+      return said
+    }
+    if (act.act === 'leave') {
+      current.close()
+      work = null
+      return
+    }
+    const { editor, touched } = current
+    const before = valuesIn(editor.getState().form)
+    const names = await change(editor, act)
+    const after = valuesIn(editor.getState().form)
+    for (const name of names ?? new Set([...before.keys(), ...after.keys()])) {
+      const [old, value] = [before, after].map(values => values.get(name) ?? false)
+      if (old !== value && !touched.has(name)) touched.set(name, old)
+    }
+  }
+
+  /** Gives the names of what was picked. */
+  async function change(editor: Editor, act: Act): Promise<string[] | void> {
+    const { form } = editor.getState()
+    const { photos } = form
+    const change = (form: Partial<Form>) => app.changeForm(editor, () => form)
+    const pick = async (count: number, how: (editor: Editor) => Promise<unknown>) => {
+      const names = Array.from({ length: count }, () => `p${(picked += 1)}.jpg`)
+      app.photosStandIn.picked = names.map(name => ({ uri: `file:///${name}`, size: null }))
+      await during(how(editor))
+      return names
+    }
+    if (act.act === 'removeAll' || act.act === 'exchange') change({ photos: [] })
+    if (act.act === 'exchange') return [...photosIn({ ...form, photos }), ...(await pick(15, app.pickPhotos))]
+    if (act.act === 'pick') return pick(act.count, app.pickPhotos)
+    if (act.act === 'pickPlan') return [...(await pick(1, app.pickFloorPlan)), 'plan']
+    if (act.act === 'remove') change({ photos: photos.filter((_, index) => index !== act.at % photos.length) })
+    if (act.act === 'removePlan') change({ floorPlan: null })
+    if (act.act === 'reset') app.resetForm(editor)
+    if (act.act === 'title') change({ title: act.isNew ? 'Nowy tytuł' : TITLE })
+    if (act.act === 'price') change({ price: String(act.isNew ? PRICE - 10_000 : PRICE) })
+    if (act.act === 'exact') change({ isExactLocation: !act.isNew })
+    if (act.act === 'move') {
+      const moved = photos[act.at % photos.length]
+      const others = photos.filter(photo => photo !== moved)
+      change({ photos: [...others.slice(0, act.to), ...(moved ? [moved] : []), ...others.slice(act.to)] })
+    }
+  }
+
+  return {
+    start,
+    take,
+    /** Until what was begun has ended. */
+    settle: async () => void (saving && (await during(saving))),
+    /** Another try, which nothing hinders. */
+    saveAgain: async () => {
+      device.fates = []
+      return (await open()) && press({ isWaited: true })
+    },
+    /** The photos as they stood in the form when the last save was begun. */
+    savedOrder: () => savedOrder,
+    /** What the form shows once all is saved. */
+    saved: () => {
+      const state = work?.editor.getState()
+      if (!state || app.unsavedChanges(state).length > 0) return null
+      return { facts: factsIn(state.form), photos: photosIn(state.form) }
+    },
+  }
+}
+
+export type Owner = ReturnType<typeof makeOwner>

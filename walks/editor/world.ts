@@ -1,0 +1,61 @@
+import { makeDevice } from '../lib/device'
+import { PASSWORD, startService } from '../lib/service'
+import { makeOwner, PRICE, TITLE } from './owner'
+import { keepPromises } from './promises'
+
+const home = {
+  activateOnCreate: true,
+  lat: 52.2,
+  lng: 21.01,
+  title: TITLE,
+  propertyType: 'FLAT',
+  transactionType: 'SELL',
+  city: 'Warszawa',
+  district: 'Mokotów',
+  localityCountry: 'Polska',
+  localityCountryCode: 'PL',
+  street: 'Lipowa 5',
+  isExactLocation: true,
+  area: 50,
+  priceAmount: PRICE,
+  priceCurrency: 'PLN',
+}
+
+/** One listing with some photos, whose owner is at several devices. */
+export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
+  const service = await startService()
+  const userId = service.addUser('anna@example.com')
+  const token = await service.signIn('anna@example.com', PASSWORD)
+  const { body } = await service.call('POST /api/mobile/v1/offers', home, token)
+  const offerId = (body as { offer: { id: number } }).offer.id
+  const images = Array.from({ length: photos }, (_, index) => `/uploads/first-${index}.png`)
+  service.db.update('listings', offerId, { images: JSON.stringify(images) })
+
+  /** The service keeps what it has answered to each upload. */
+  const nameOf = (address: string) => {
+    const sql = "SELECT answer ->> 'name' AS name FROM replies WHERE answer ->> 'url' = ?"
+    return service.db.one<{ name: string }>(sql, address)?.name ?? address.replace(/.*\//, '')
+  }
+  const promises = keepPromises()
+  const owners = Array.from({ length: devices }, () =>
+    makeOwner(makeDevice(service), { offerId, userId, token, promises, nameOf }),
+  )
+  for (const owner of owners) await owner.start()
+
+  /** The listing as everybody sees it. */
+  const look = async () => {
+    const answer = await service.call(`GET /api/mobile/v1/offers/${offerId}`, null, token)
+    const { offer } = answer.body as { offer: Record<string, unknown> & { images: string[] } }
+    const facts = new Map<string, unknown>([
+      ['title', offer.title],
+      ['price', offer.price],
+      ['isExactLocation', offer.isExactLocation],
+      ['plan', offer.floorPlanUrl && nameOf(String(offer.floorPlanUrl))],
+    ])
+    const isThere = (address: string) => images.includes(address) || service.files.holds(address)
+    return { facts, photos: offer.images.filter(isThere).map(nameOf) }
+  }
+  return { service, owners, promises, look }
+}
+
+export type World = Awaited<ReturnType<typeof makeWorld>>
