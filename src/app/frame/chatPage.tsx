@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { EmptyState, Header, SignInButton, type Theme, useInsets, useStyles } from '@/ui'
+import { EmptyState, SignInButton, TitledPage } from '@/ui'
 
 import { lazyPage } from './lazyPage'
 
@@ -20,21 +20,14 @@ export function chatPage<Props extends object>(load: () => Promise<ComponentType
 
 function GuestPage() {
   const { t } = useI18n()
-  const styles = useStyles(createStyles)
-  const insets = useInsets()
   const navigation = useNavigation()
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 12 }]}>
-      <Header title={t('tabs.messages')} onBack={navigation.goBack} />
+    <TitledPage title={t('tabs.messages')} onBack={navigation.goBack}>
       <View style={styles.middle}>
         <EmptyState icon={Lock} title={t('common.chat.signIn')} action={<SignInButton />} />
       </View>
-    </View>
+    </TitledPage>
   )
 }
 
-const createStyles = ({ colors, space }: Theme) =>
-  StyleSheet.create({
-    page: { flex: 1, paddingHorizontal: space.large, backgroundColor: colors.background },
-    middle: { flex: 1, justifyContent: 'center' },
-  })
+const styles = StyleSheet.create({ middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 } })

@@ -9,20 +9,7 @@ import { userAnswer } from '@/core/query'
 import { readDecimal } from '@/core/read'
 import { tidyNumber } from '@/domain/numberReaders'
 import { haptic } from '@/platform/haptics'
-import {
-  Button,
-  Chip,
-  FootBar,
-  Header,
-  IconButton,
-  type ListHandle,
-  ListPage,
-  showDialog,
-  Spinner,
-  type Theme,
-  useInsets,
-  useStyles,
-} from '@/ui'
+import { Button, Chip, FootBar, IconButton, type ListHandle, ListPage, showDialog, Spinner, TitledPage } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { counted } from '../shared/counted'
@@ -46,8 +33,6 @@ const USUAL_COMMISSION = 2
 const ROOM_ABOVE_ROWS = 130
 
 function FeedImport({ onBack }: { onBack: () => void }) {
-  const styles = useStyles(createStyles)
-  const insets = useInsets()
   const feed = useFeed()
   const selection = useSelection()
   const isRunning = useImportRun(run => run.isRunning)
@@ -94,25 +79,22 @@ function FeedImport({ onBack }: { onBack: () => void }) {
   }
   const failure = feed.error && consoleFailureText(feed.error, 'Nie udało się pobrać listy')
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
-      <View style={styles.header}>
-        <Header
-          title="Amer KEI"
-          onBack={() => {
-            haptic('selection')
-            onBack()
-          }}
-          right={
-            login.isBusy ? (
-              <View style={styles.busy}>
-                <Spinner label="Logowanie…" />
-              </View>
-            ) : (
-              <IconButton icon={RefreshCw} label="Odśwież sesję" onPress={() => void feed.renewLogin()} />
-            )
-          }
-        />
-      </View>
+    <TitledPage
+      title="Amer KEI"
+      onBack={() => {
+        haptic('selection')
+        onBack()
+      }}
+      right={
+        login.isBusy ? (
+          <View style={styles.busy}>
+            <Spinner label="Logowanie…" />
+          </View>
+        ) : (
+          <IconButton icon={RefreshCw} label="Odśwież sesję" onPress={() => void feed.renewLogin()} />
+        )
+      }
+    >
       <ListPage
         // Without a login nothing is on its way.
         rows={listings ?? (login.isLoggedIn ? undefined : [])}
@@ -171,14 +153,11 @@ function FeedImport({ onBack }: { onBack: () => void }) {
         />
       </FootBar>
       <ImportSheet />
-    </View>
+    </TitledPage>
   )
 }
 
-const createStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    page: { flex: 1, backgroundColor: colors.background },
-    header: { paddingHorizontal: 16, paddingBottom: 8 },
-    busy: { width: 44, alignItems: 'center' },
-    pager: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, paddingTop: 8 },
-  })
+const styles = StyleSheet.create({
+  busy: { width: 44, alignItems: 'center' },
+  pager: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, paddingTop: 8 },
+})

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
@@ -11,7 +11,7 @@ import { useContactThreads } from '@/data/contactThreads'
 import { useUnreadBadgeStore } from '@/data/counters'
 import { ContactThreadsList } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
-import { Header, Segments, useColumnEdge, useInsets, useTheme } from '@/ui'
+import { Segments, TitledPage, useColumnEdge } from '@/ui'
 
 import { DealSegment } from './DealSegment'
 
@@ -22,8 +22,6 @@ export function DealroomListScreen() {
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootStackParamList, 'DealroomList'>>()
   const { t } = useI18n()
-  const { colors } = useTheme()
-  const insets = useInsets()
   const token = useAuthStore(state => state.token)
   // What is open over a list goes with its user.
   const userId = useAuthStore(state => state.user?.id)
@@ -48,18 +46,16 @@ export function DealroomListScreen() {
     navigation.goBack()
   }
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 8, backgroundColor: colors.background }]}>
-      <View style={[styles.head, { paddingHorizontal: useColumnEdge(12) }]}>
-        <Header title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack} />
-        <Segments
-          options={[
-            { value: 'contact', title: names.contact, count: contactCount },
-            { value: 'dealrooms', title: names.dealrooms, count: dealCount },
-          ]}
-          value={segment}
-          onChange={choose}
-        />
-      </View>
+    <TitledPage title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack}>
+      <Segments
+        options={[
+          { value: 'contact', title: names.contact, count: contactCount },
+          { value: 'dealrooms', title: names.dealrooms, count: dealCount },
+        ]}
+        value={segment}
+        onChange={choose}
+        style={[styles.segments, { marginHorizontal: useColumnEdge(16) }]}
+      />
       {segment === 'contact' ? (
         <ContactThreadsList key={userId} />
       ) : (
@@ -68,7 +64,7 @@ export function DealroomListScreen() {
           <DealSegment key={userId} />
         </>
       )}
-    </View>
+    </TitledPage>
   )
 }
 
@@ -78,7 +74,4 @@ function ThreadPolling() {
   return null
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  head: { gap: 10, paddingBottom: 8 },
-})
+const styles = StyleSheet.create({ segments: { marginBottom: 8 } })

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
 import { failureText, type Result } from '@/core/api'
 import { useConnectionReturn } from '@/core/connection'
@@ -8,7 +7,7 @@ import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { type Offer } from '@/domain/listing'
-import { Header, type Theme, useInsets, useStyles, WaitingPanel } from '@/ui'
+import { TitledPage, WaitingPanel } from '@/ui'
 
 import { type Editor, EditorProvider, makeEditor } from './editor'
 import { EditorPage } from './EditorPage'
@@ -26,8 +25,6 @@ export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffe
 /** The form is filled once: a later answer would overwrite what the owner has typed. */
 function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; onLeave: () => void }) {
   const { t } = useI18n()
-  const styles = useStyles(createStyles)
-  const insets = useInsets()
   const [editor, setEditor] = useState<Editor | null>(() => leftEditors.find(page) ?? null)
   const [answer, setAnswer] = useState<Result<Offer | null>>()
 
@@ -53,12 +50,8 @@ function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; o
   const failure =
     answer && (answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer, t('offer.edit.alerts.loadFailed')))
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
-      <Header title={t('offer.edit.header.title')} onBack={onLeave} />
+    <TitledPage title={t('offer.edit.header.title')} onBack={onLeave}>
       <WaitingPanel failure={failure} onRetry={load} />
-    </View>
+    </TitledPage>
   )
 }
-
-const createStyles = ({ colors, space }: Theme) =>
-  StyleSheet.create({ page: { flex: 1, paddingHorizontal: space.large, backgroundColor: colors.background } })

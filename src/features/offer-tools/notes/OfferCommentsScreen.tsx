@@ -1,6 +1,6 @@
 import Save from 'lucide-react-native/icons/save'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { createStore, useStore } from 'zustand'
 
 import { failureText } from '@/core/api'
@@ -10,7 +10,18 @@ import { readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { useListing } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, FormScroll, Header, showDialog, Text, TextField, type Theme, useInsets, useStyles } from '@/ui'
+import {
+  Button,
+  Card,
+  FormScroll,
+  showDialog,
+  Text,
+  TextField,
+  type Theme,
+  TitledPage,
+  useInsets,
+  useStyles,
+} from '@/ui'
 
 import { keepLeftWork } from '../leftWork'
 import { useLeaveQuestion } from '../useLeaveQuestion'
@@ -30,10 +41,7 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
   const { data: note, error, isFetchedAfterMount, isPending, refetch } = usePrivateNote(id)
   const hasNobody = id === null || userId === undefined
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
-      <View style={styles.head}>
-        <Header title={t('offer.note.title')} subtitle={title} onBack={navigation.goBack} />
-      </View>
+    <TitledPage title={t('offer.note.title')} subtitle={title} onBack={navigation.goBack}>
       <FormScroll contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
         {(hasNobody || error) && (
           <Text color="danger" role="alert">
@@ -52,7 +60,7 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
         )}
         <ImportData note={note} isLoading={isPending && !error && !hasNobody} />
       </FormScroll>
-    </View>
+    </TitledPage>
   )
 }
 
@@ -120,10 +128,8 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
   )
 }
 
-const createStyles = ({ colors, space }: Theme) =>
+const createStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: colors.background },
-    head: { paddingHorizontal: space.large, paddingBottom: space.small },
     content: {
       width: '100%',
       maxWidth: 600,

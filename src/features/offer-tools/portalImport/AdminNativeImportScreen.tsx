@@ -12,12 +12,12 @@ import {
   Button,
   Card,
   FormScroll,
-  Header,
   Pill,
   showDialog,
   Text,
   TextField,
   type Theme,
+  TitledPage,
   useInsets,
   useStyles,
 } from '@/ui'
@@ -37,14 +37,11 @@ export function AdminNativeImportScreen({ navigation }: RootScreenProps<'AdminNa
   const page = useRef<ScrollView>(null)
   const userId = useAuthStore(({ user }) => user?.id) ?? 0
   return (
-    <View style={[styles.page, { paddingTop: insets.top + 8 }]}>
-      <View style={styles.head}>
-        <Header title={t('offer.portalImport.title')} onBack={navigation.goBack} />
-      </View>
+    <TitledPage title={t('offer.portalImport.title')} onBack={navigation.goBack}>
       <FormScroll ref={page} contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 32 }]}>
         <PortalImport key={userId} userId={userId} showEnd={() => page.current?.scrollToEnd()} />
       </FormScroll>
-    </View>
+    </TitledPage>
   )
 }
 
@@ -125,10 +122,8 @@ function PortalImport({ userId, showEnd }: { userId: number; showEnd: () => void
   )
 }
 
-const createStyles = ({ colors, space }: Theme) =>
+const createStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: colors.background },
-    head: { paddingHorizontal: space.large, paddingBottom: space.small },
     content: {
       width: '100%',
       maxWidth: 600,

@@ -1,0 +1,42 @@
+import { layPhotosOver } from '@/domain/listing'
+
+import { changedFields, type Doubt } from '../changes'
+import { type OfferEditForm } from '../form'
+import { photoId, storedPaths } from '../photos'
+
+type Forms = {
+  /** The form before its owner changed it. */
+  before: OfferEditForm
+  /** As its owner wants it. */
+  wanted: OfferEditForm
+  /** The listing as it stands: another device, a moderator or a sale may have changed it meanwhile. */
+  now: OfferEditForm
+  doubts?: readonly Doubt[]
+}
+
+/** `layPhotosOver` for whole forms: what the owner has changed, and everything else as it is now. */
+export function layFormOver({ before, wanted, now, doubts = [] }: Forms): OfferEditForm {
+  const own = changedFields(wanted, before, doubts)
+  // An amount means nothing without its currency.
+  if (own.includes('price') || own.includes('priceCurrency')) own.push('price', 'priceCurrency')
+  // What says the same stays as it was typed, and a picture as it is on the screen.
+  const others = changedFields(now, wanted).filter(name => !own.includes(name))
+
+  const idsOf = ({ photos }: OfferEditForm) => photos.map(photoId)
+  const ids = layPhotosOver({
+    before: idsOf(before),
+    wanted: idsOf(wanted),
+    now: idsOf(now),
+    isOrdered: doubts.includes('order'),
+  })
+  // Who brings back a photo that a save has just taken out comes too late.
+  const stored = storedPaths(now.photos)
+  const photos = [...wanted.photos, ...now.photos].filter(
+    ({ serverPath }) => serverPath === null || stored.includes(serverPath),
+  )
+  return {
+    ...wanted,
+    ...Object.fromEntries(others.map(name => [name, now[name]])),
+    photos: ids.flatMap(id => photos.find(photo => photoId(photo) === id) ?? []),
+  }
+}
