@@ -1,4 +1,4 @@
-import { type Position } from '@/domain/places'
+import { normalizeLocationMatch, type Position } from '@/domain/places'
 import { type GeocodedPlace } from '@/platform/location'
 import { findPlaces, findPositions } from '@/platform/location/ownGeocoder'
 
@@ -16,7 +16,13 @@ export const kmBetween = (a: Position, b: Position) =>
   KM_OF_A_DEGREE * Math.hypot(a.lat - b.lat, (a.lng - b.lng) * Math.cos((a.lat * Math.PI) / 180))
 
 /** With the km from its middle to the first house of each street, north and east. Villages may have no streets. */
-type Town = Position & { name: string; streets: Record<string, [north: number, east: number]> }
+type Town = Position & {
+  name: string
+  streets: Record<string, [north: number, east: number]>
+  country?: { country: string; isoCountryCode: string }
+}
+
+const POLAND = { country: 'Polska', isoCountryCode: 'PL' }
 
 const towns: Town[] = [
   {
@@ -31,17 +37,25 @@ const towns: Town[] = [
   { name: 'Smerek', lat: 49.17, lng: 22.44, streets: { Klonowa: [0.2, 0.1] } },
   { name: 'Wetlina', lat: 49.15, lng: 22.5, streets: { '': [0, 0.1] } },
   { name: 'Sitaniec', lat: 50.753, lng: 23.215, streets: { '': [0.1, 0.1] } },
+  {
+    name: 'Praha',
+    lat: 50.08,
+    lng: 14.42,
+    streets: { Klonowa: [1, 0.5], Lipova: [-1, 1] },
+    country: { country: 'Czechy', isoCountryCode: 'CZ' },
+  },
 ]
 
 /** In km from one number to the next. */
 const STEP = 0.02
 const lastNumber = (street: string) => (street === 'Topolowa' ? 400 : 40)
 
-export type Home = Position & { town: string; street: string; number: number }
+export type Home = Position & { town: string; country: string; street: string; number: number }
 
 const houseIn = (town: Town, street: string, number: number): Home => ({
   ...beside(beside(town, ...town.streets[street]!), -STEP * number, 0),
   town: town.name,
+  country: (town.country ?? POLAND).isoCountryCode,
   street,
   number,
 })
@@ -66,10 +80,10 @@ const toPosition = ({ lat, lng }: Position) => ({ latitude: lat, longitude: lng 
 export function geocode(knows: Knowledge, query: string) {
   if (knows === 'nothing') return []
   if (knows === 'list') return findPositions(query)
-  const named = towns
-    .filter(({ name }) => query.includes(name))
-    .sort((a, b) => query.indexOf(b.name) - query.indexOf(a.name))
-  const street = streets.find(({ street }) => street !== '' && query.includes(street))?.street ?? ''
+  const text = normalizeLocationMatch(query)
+  const placeOf = (name: string) => text.lastIndexOf(normalizeLocationMatch(name))
+  const named = towns.filter(({ name }) => placeOf(name) >= 0).sort((a, b) => placeOf(b.name) - placeOf(a.name))
+  const street = streets.find(({ street }) => street !== '' && placeOf(street) >= 0)?.street ?? ''
   const hasStreet = ({ streets }: Town) => street !== '' && street in streets
   const mayGuess = !named[0] || (knows === 'guesses' && !hasStreet(named[0]))
   const town = (mayGuess && towns.find(hasStreet)) || named[0]
@@ -94,7 +108,7 @@ export function placesAt(
     .sort((a, b) => kmBetween(a, pin) - kmBetween(b, pin))[0]
   if (!town || knows === 'nothing' || knows === 'list') return listed
   const district = listed[0]?.city === town.name ? listed[0].district : null
-  const place = { city: town.name, district, isoCountryCode: 'PL', country: 'Polska' }
+  const place = { city: town.name, district, ...(town.country ?? POLAND) }
   if (knows === 'towns') return [place]
   const houses = Object.keys(town.streets).flatMap(street =>
     Array.from({ length: lastNumber(street) }, (_, index) => houseIn(town, street, index + 1)),

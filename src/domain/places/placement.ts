@@ -97,7 +97,7 @@ export function takeFoundAddress(place: Place, found: FoundAddress, isAsked: boo
 
   if (!isHouse) {
     const isWanted = isNamed && !isHere && (isAsked || pinBy !== 'hand')
-    return isWanted || (!hasPin && (isNamed || isHere)) ? { ...pin, ...where, ...noPlacement } : {}
+    return isWanted || (!hasPin && isHere) ? { ...pin, ...where, ...noPlacement } : {}
   }
   if (hasPin && !isHere && !isNamed && !isAsked) return {}
   const isBetter = km < NEAR || (pinBy === 'hand' && isHere && hasNoNumber(typed))

@@ -3,7 +3,17 @@ import { StyleSheet, View } from 'react-native'
 
 import { type Failure, failureText } from '@/core/api'
 import { useAuthStore } from '@/core/session'
-import { type AnyColor, Button, type IconGlyph, ListPage, type ListPageProps, Segments, SignInButton, Text } from '@/ui'
+import {
+  type AnyColor,
+  Button,
+  type IconGlyph,
+  ListPage,
+  type ListPageProps,
+  Segments,
+  SignInButton,
+  Text,
+  useColumnEdge,
+} from '@/ui'
 
 import { EventPage } from './EventPage'
 
@@ -35,9 +45,10 @@ export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>
   const isGuest = useAuthStore(state => state.user === null)
   const isForUser = isGuest && tab !== tabs[0]?.value
   const empty = tabs.find(({ value }) => value === tab)?.empty ?? ''
+  const paddingHorizontal = useColumnEdge(16)
   return (
     <EventPage title={title}>
-      <View style={styles.head}>
+      <View style={[styles.head, { paddingHorizontal }]}>
         <Text variant="caption">{subtitle}</Text>
         <Segments options={tabs} value={tab} onChange={onTabChange} ink={color} />
         <Button title={createTitle} icon={Plus} kind="soft" color={color} onPress={onCreate} />
@@ -49,13 +60,10 @@ export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>
         rows={isForUser ? [] : rows}
         failure={failure && failureText(failure)}
         empty={{ icon, title: empty, action: isForUser ? <SignInButton /> : undefined }}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={{ paddingHorizontal, paddingBottom: 120 }}
       />
     </EventPage>
   )
 }
 
-const styles = StyleSheet.create({
-  head: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
-  list: { paddingHorizontal: 16, paddingBottom: 120 },
-})
+const styles = StyleSheet.create({ head: { gap: 12, paddingBottom: 12 } })

@@ -99,7 +99,8 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
   // The sea is there before the land; nobody should see the world flooded.
   map.once('load', () => container.classList.add('isDrawn'))
   map.on('move', () => onMove(readRegion(map)))
-  map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event)))
+  // A finger ends a flight, too.
+  map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event) || map.handlers.isActive()))
   // Asked for a layer before there is any style, the library fails at the first move of the mouse.
   map.once('style.load', () => {
     map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))

@@ -45,35 +45,32 @@ export function PinMap() {
   // The map follows the pin, unless the pin has followed the map.
   const isFocused = useScreenFocus()
   const shown = useRef('')
-  /** Where the map is flying to. */
-  const goal = useRef<Position>(null)
-  const isTouched = useRef(true)
+  /** Where the map flies, or has flown and wasn't touched since. */
+  const flight = useRef<{ to: Position; isOver: boolean }>(null)
   const wide = useRef(WIDE)
   useEffect(() => {
     const pin = readPosition(lat, lng)
     if (!isFocused || !pin || shown.current === viewKey(pin, isExact)) return
     const duration = shown.current ? 2500 : 1200
     shown.current = viewKey(pin, isExact)
-    goal.current = pin
-    isTouched.current = false
+    flight.current = { to: pin, isOver: false }
     map.current?.animateToCamera(cameraAt(pin, isExact), duration)
   }, [isFocused, lat, lng, isExact])
 
   const rest = ({ latitude, longitude, latitudeDelta }: MapRegion, byGesture: boolean) => {
     const pin = { lat: latitude, lng: longitude }
-    // A finger that stops the flight hasn't chosen a place on the way.
-    if (goal.current && haversineKm(pin.lat, pin.lng, goal.current.lat, goal.current.lng) > ARRIVED) {
-      if (byGesture) map.current?.animateToCamera(cameraAt(goal.current, isExact), 1200)
-      return
-    }
-    goal.current = null
     const reach = latitudeDelta * (fullHeight / height)
+    const { current: flown } = flight
     // It also comes to rest when it opens, when it has flown and when the keyboard comes: nobody chose those places.
     if (!byGesture) {
-      if (!isTouched.current) wide.current = reach * WIDER_THAN_FLOWN[isExact ? 'exact' : 'hidden']
+      if (!flown || haversineKm(pin.lat, pin.lng, flown.to.lat, flown.to.lng) > ARRIVED) return
+      flown.isOver = true
+      wide.current = reach * WIDER_THAN_FLOWN[isExact ? 'exact' : 'hidden']
       return
     }
-    isTouched.current = true
+    // Nor has a finger that stops the flight chosen a place on the way.
+    if (flown && !flown.isOver) return map.current?.animateToCamera(cameraAt(flown.to, isExact), 1200)
+    flight.current = null
     shown.current = viewKey(pin, isExact)
     void movePin(pin, { isWide: reach > wide.current })
   }

@@ -101,12 +101,20 @@ test('a touch of the opening map sets nothing, nor does one that stops the map o
   mapStandIn.rest(at(51, 20.5), false)
   mapStandIn.rest(at(51, 20.5))
   expect(draft()).toMatchObject({ lat, lng, street: 'Bukowa 7' })
-  expect(mapStandIn.flights).toMatchObject([{}, { to: { center: { latitude: lat, longitude: lng } } }])
+  const home = { center: { latitude: lat, longitude: lng } }
+  expect(mapStandIn.flights).toMatchObject([{}, { to: home }])
+  // On the last stretch it still shows the whole town.
+  mapStandIn.rest(at(lat! + 0.002, lng!))
+  expect(draft()).toMatchObject({ lat, lng, pinBy: 'app' })
+  expect(mapStandIn.flights).toMatchObject([{}, { to: home }, { to: home }])
 
+  // Then it is seen from close by: a single move leads only to the next house.
   mapStandIn.rest(at(lat!, lng!), false)
-  mapStandIn.rest(at(lat! + 0.01, lng!))
+  mapStandIn.rest(at(lat! + 0.0004, lng!))
+  expect(draft()).toMatchObject({ lat: lat! + 0.0004, pinBy: 'app' })
+  mapStandIn.rest(at(lat! + 0.0008, lng!))
   await press('KROK 3 Z 6')
-  expect(draft()).toMatchObject({ lat: lat! + 0.01, pinBy: 'hand' })
+  expect(draft()).toMatchObject({ lat: lat! + 0.0008, pinBy: 'hand' })
 })
 
 test('the way out tells of an address that was not found, and of a pin that stands elsewhere', async () => {
@@ -118,8 +126,22 @@ test('the way out tells of an address that was not found, and of a pin that stan
   await press('Popraw')
   act(() => useOfferStore.getState().updateDraft({ lat: 52.23, lng: 21.01, city: 'Warszawa', pinBy: 'hand' }))
   await press('KROK 3 Z 6')
+  // On a phone the field may lose the focus only now.
+  fireEvent(screen.getByLabelText(ADDRESS, { includeHiddenElements: true }), 'blur')
+  await wait(500)
   expect(screen.getByText('Pinezka stoi daleko od tego adresu')).toBeTruthy()
   expect(draft().lat).toBe(52.23)
+})
+
+test('whoever leaves the address to go on waits only once for a geocoder that stays silent', async () => {
+  await openPlaceStep({})
+  locationStandIn.geocoded = () => new Promise(() => {})
+  type(ADDRESS, 'Klonowa 46')
+  fireEvent(screen.getByLabelText(ADDRESS), 'blur')
+  await wait(0)
+  await press('KROK 3 Z 6')
+  await wait(8000)
+  expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
 })
 
 test('while a finger is down nothing moves: whoever leaves the address for the switch presses it', async () => {
@@ -135,6 +157,27 @@ test('while a finger is down nothing moves: whoever leaves the address for the s
   fireEvent(button, 'touchEnd')
   await wait(0)
   expect(draft()).toMatchObject({ district: 'Zakopane', street: 'Bukowa 7' })
+
+  // A browser takes the focus away between the end of the touch and the press.
+  await wait(500)
+  type(ADDRESS, 'Klonowa 7, Kraków')
+  fireEvent(button, 'touchStart')
+  fireEvent(button, 'touchEnd')
+  await wait(0)
+  fireEvent(screen.getByLabelText(ADDRESS), 'blur')
+  await act(async () => {
+    for (let turn = 0; turn < 100; turn++) await Promise.resolve()
+  })
+  expect(draft().district).toBe('Zakopane')
+  await wait(0)
+  expect(draft().city).toBe('Kraków')
+
+  // Whoever was about to press it meets what has come in its place.
+  fireEvent.press(screen.getByRole('switch'))
+  expect(draft().isExactLocation).toBe(true)
+  await wait(500)
+  fireEvent.press(screen.getByRole('switch'))
+  expect(draft().isExactLocation).toBe(false)
 })
 
 test('the back action asks, too; who wants to correct the place stays', async () => {

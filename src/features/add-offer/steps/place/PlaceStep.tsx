@@ -7,19 +7,19 @@ import { useI18n } from '@/core/i18n'
 import { hasValidMapCoordinates } from '@/domain/places'
 import { PlaceChoice } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
-import { IconButton, InfoGroup, InfoRow, Spinner, Switch, TextField } from '@/ui'
+import { IconButton, InfoGroup, InfoRow, MovingRows, Spinner, Switch, TextField } from '@/ui'
 
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { lengthNote } from '../../frame/lengthNote'
 import { StepPage, StepSection } from '../../frame/StepPage'
 import { writePlace } from './addressLine'
-import { searchAddress, searchTypedAddress } from './addressSearch'
+import { checkPlace, searchAddress, searchTypedAddress } from './addressSearch'
 import { ConfirmPlace } from './ConfirmPlace'
 import { fingerWatch } from './finger'
 import { usePlaceFinder } from './lookUp'
 import { PinMap } from './PinMap'
-import { checkPlace, chooseCity, chooseDistrict, goToDevice } from './placeFinder'
+import { chooseCity, chooseDistrict, goToDevice } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
@@ -77,55 +77,58 @@ export function PlaceStep() {
             }
           />
         </StepSection>
-        {isBigCity ? (
-          hasStreet && (
-            <PlaceChoice
-              city={city}
-              onCityPress={name => {
-                haptic('medium')
-                chooseCity(name)
-              }}
-              cityHeading={t('addOffer.step2.sections.city')}
-              districtHeading={t('addOffer.step2.sections.district')}
-              chosenDistricts={[district]}
-              onDistrictPress={name => {
-                haptic('medium')
-                void chooseDistrict(city, name)
-              }}
-            />
-          )
-        ) : (
-          <InfoGroup>
-            <InfoRow
-              title={t('addOffer.step2.sections.locality')}
-              value={district}
-              subtitle={t('addOffer.step2.localityHint')}
-            />
-            <InfoRow
-              title={t('addOffer.step2.sections.country')}
-              value={country}
-              subtitle={t('addOffer.step2.countryHint')}
-            />
-          </InfoGroup>
-        )}
-        <InfoGroup>
-          <InfoRow
-            title={t('addOffer.step2.exactLocation.label')}
-            subtitle={t(`addOffer.step2.exactLocation.${isExact ? 'on' : 'off'}`)}
-            disabled={!hasStreet}
-            right={
-              <Switch
-                label={t('addOffer.step2.exactLocation.label')}
-                value={isExact}
-                disabled={!hasStreet}
-                onChange={value => {
+        {/* Another city has more districts or fewer, and the switch stands below them. */}
+        <MovingRows rows={[city]} keyOf={name => name}>
+          {isBigCity ? (
+            hasStreet && (
+              <PlaceChoice
+                city={city}
+                onCityPress={name => {
                   haptic('medium')
-                  writePlace({ isExactLocation: value })
+                  chooseCity(name)
+                }}
+                cityHeading={t('addOffer.step2.sections.city')}
+                districtHeading={t('addOffer.step2.sections.district')}
+                chosenDistricts={[district]}
+                onDistrictPress={name => {
+                  haptic('medium')
+                  void chooseDistrict(city, name)
                 }}
               />
-            }
-          />
-        </InfoGroup>
+            )
+          ) : (
+            <InfoGroup>
+              <InfoRow
+                title={t('addOffer.step2.sections.locality')}
+                value={district}
+                subtitle={t('addOffer.step2.localityHint')}
+              />
+              <InfoRow
+                title={t('addOffer.step2.sections.country')}
+                value={country}
+                subtitle={t('addOffer.step2.countryHint')}
+              />
+            </InfoGroup>
+          )}
+          <InfoGroup>
+            <InfoRow
+              title={t('addOffer.step2.exactLocation.label')}
+              subtitle={t(`addOffer.step2.exactLocation.${isExact ? 'on' : 'off'}`)}
+              disabled={!hasStreet}
+              right={
+                <Switch
+                  label={t('addOffer.step2.exactLocation.label')}
+                  value={isExact}
+                  disabled={!hasStreet}
+                  onChange={value => {
+                    haptic('medium')
+                    writePlace({ isExactLocation: value })
+                  }}
+                />
+              }
+            />
+          </InfoGroup>
+        </MovingRows>
       </StepPage>
       <ConfirmPlace />
     </View>

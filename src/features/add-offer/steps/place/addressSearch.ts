@@ -35,7 +35,8 @@ export async function searchTypedAddress() {
   const place = readPlace()
   if (!isComplete(place) || place.pinFor === place.street) return
   const isUp = fingerIsUp()
-  await lookUp(async isNewest => void (await search(isNewest, isUp)))
+  // Whoever goes on meanwhile shares its answer.
+  await lookUp(async isNewest => void (await search(isNewest, isUp)), false)
 }
 
 /**
@@ -53,6 +54,9 @@ export async function checkAddress() {
     if (isNewest()) usePlaceFinder.setState({ isFar: isPinRight(place) && Boolean(isElsewhere) })
   })
 }
+
+/** Of a pin that was set before. */
+export const checkPlace = () => lookUp(namePlace)
 
 async function search(isNewest: () => boolean, until?: Promise<unknown>) {
   const { street } = readPlace()

@@ -1,4 +1,4 @@
-import { inTime } from '@/core/wait'
+import { inTime, wait } from '@/core/wait'
 
 // Leaving the address for a button may change what stands above that. It mustn't move away under the finger.
 
@@ -23,5 +23,5 @@ export const fingerWatch = {
   onPointerCancel: up,
 }
 
-/** One that leaves the view isn't seen any more. */
-export const fingerIsUp = () => inTime(rest, 2000)
+/** A browser tells of a tap only when it has taken the focus away. A finger that leaves the view isn't seen any more. */
+export const fingerIsUp = () => wait(0).then(() => inTime(rest, 2000))

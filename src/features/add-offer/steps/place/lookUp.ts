@@ -7,7 +7,7 @@ import { onNewDraft } from '../../draft/onNewDraft'
 export const usePlaceFinder = create(() => ({
   /** The owner has to wait for what is being looked up. */
   isBusy: false,
-  /** The pin counts as right, but its address lies elsewhere. */
+  /** As the owner has gone on last, the pin counted as right, but its address lay elsewhere. */
   isFar: false,
 }))
 
@@ -25,7 +25,7 @@ onNewDraft(begin)
 
 export function lookUp(work: (isNewest: () => boolean) => Promise<void>, isBusy = true) {
   const isNewest = begin()
-  usePlaceFinder.setState({ isBusy, isFar: false })
+  usePlaceFinder.setState({ isBusy })
   const done = work(isNewest).then(() => void (isNewest() && begin()))
   if (isBusy) underWay = done
   return done

@@ -1,7 +1,14 @@
 import * as fc from 'fast-check'
 
 import { dropDialogs } from '@/core/dialog'
-import { isPinRight, type Position, STRICT_CITY_DISTRICTS, townOf } from '@/domain/places'
+import {
+  isPinRight,
+  namesPlace,
+  normalizeLocationMatch,
+  type Position,
+  STRICT_CITY_DISTRICTS,
+  townOf,
+} from '@/domain/places'
 import { locationStandIn } from '@/platform/location/standIn'
 import { beside, geocode, kmBetween, type Knowledge, placesAt, someHome } from '@/testing/madeUpCountry'
 import { runs } from '@/testing/walks'
@@ -10,9 +17,9 @@ import { isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { resolveLocationForCreate } from '../../publish/placeToPublish'
 import { readPlace, writePlace } from './addressLine'
-import { checkAddress, searchAddress, searchTypedAddress } from './addressSearch'
+import { checkAddress, checkPlace, searchAddress, searchTypedAddress } from './addressSearch'
 import { usePlaceFinder } from './lookUp'
-import { checkPlace, chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
+import { chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
 
 /** So far a search may be off, in km; of a hidden address only the surroundings are seen. */
 const NEAR = { exact: 0.31, hidden: 2 }
@@ -30,7 +37,7 @@ const moves = (does: 'pansWide' | 'placesPin' | 'pushesPin', most: number) =>
 const anyAct: fc.Arbitrary<Act> = fc.oneof(
   fc.record({
     does: fc.constant('type' as const),
-    form: fc.nat(2),
+    form: fc.nat(6),
     then: fc.constantFrom('leaves' as const, 'searches' as const, 'stays' as const),
   }),
   moves('pansWide', 2),
@@ -79,7 +86,7 @@ function setDevice({ home, device, geocoder, answers }: Owner) {
 /** Leads an owner through the step, up to the publication. */
 async function live(owner: Owner) {
   const { home, acts } = owner
-  const { town, street, number } = home
+  const { town, country, street, number } = home
   // What is still under way for the owner before is off.
   useOfferStore.setState({ draft: { ...readDraft() } })
   useOfferStore.getState().resetDraft()
@@ -89,6 +96,10 @@ async function live(owner: Owner) {
 
   const short = `${street || town} ${number}`
   const full = street ? `${short}, ${town}` : short
+  const waysToWrite = [
+    ...[full, short, full.replace(',', ''), normalizeLocationMatch(full)],
+    ...[full.replace(', ', ', 12-345 '), `${short} m. 3`, street || town],
+  ]
   /** Where the owner has set the pin by hand, as long as no address was typed and nothing else asked for since. */
   let pinByHand: Position | null = null
   /** The owner has said that the home is elsewhere. */
@@ -111,7 +122,7 @@ async function live(owner: Owner) {
     const pin = lat === null || lng === null ? null : { lat, lng }
     switch (act.does) {
       case 'type':
-        type([full, short, full.replace(',', '')][act.form]!)
+        type(waysToWrite[act.form]!)
         return act.then === 'leaves' ? searchTypedAddress() : act.then === 'searches' && searchAddress()
       case 'mistypes':
         type(`${street || 'Polna'} ${number + 1}`)
@@ -152,7 +163,7 @@ async function live(owner: Owner) {
     const draft = readDraft()
     const isMyNumber = !draft.isExactLocation || new RegExp(`\\b${number}\\b`).test(draft.street)
     return {
-      isMine: draft.street.includes(street || town) && isMyNumber && townOf(draft) === town,
+      isMine: namesPlace(draft.street, street || town) && isMyNumber && townOf(draft) === town,
       isMyTown: townOf(draft) === town,
       isWarned: !isPinRight(draft) || usePlaceFinder.getState().isFar,
     }
@@ -199,12 +210,13 @@ async function live(owner: Owner) {
   const draft = readDraft()
   const publishing = resolveLocationForCreate(draft)
   await pass(30_000)
-  const { city } = await publishing
-  log.push(`publishes in ${city}`)
+  const { city, localityCountryCode } = await publishing
+  log.push(`publishes in ${city}, ${localityCountryCode}`)
   const off = draft.lat === null || draft.lng === null ? Infinity : kmBetween({ lat: draft.lat, lng: draft.lng }, home)
   return {
     isWarned: question.isWarned || !isStepValid(2, draft),
-    isRight: city === town && off < (draft.isExactLocation ? NEAR.exact : NEAR.hidden),
+    isInTown: city === town && localityCountryCode === country,
+    isNear: off < (draft.isExactLocation ? NEAR.exact : NEAR.hidden),
     isMisled,
     hasNumber: /\d/.test(readPlace().street),
     log,
@@ -215,13 +227,14 @@ test('what is published lies where its owner meant it, or the question has said 
   jest.useFakeTimers()
   await fc.assert(
     fc.asyncProperty(anyOwner, async owner => {
-      const { isWarned, isRight, isMisled, hasNumber, log } = await live(owner)
+      const { isWarned, isInTown, isNear, isMisled, hasNumber, log } = await live(owner)
       // Nobody can tell an owner at home from one who sits elsewhere, sets the pin there, by hand or by the device, and
       // types an address that the geocoder doesn't know; nor which house of a long street is meant without its number.
       const knowsHome =
         ['houses', 'guesses'].includes(owner.geocoder) && owner.answers.every(answer => answer === 'soon')
       const canTell = hasNumber && (!isMisled || knowsHome)
-      if (!isWarned && !isRight && canTell) throw new Error(['Published at a wrong place', ...log].join('\n'))
+      const isRight = isInTown && (isNear || !canTell)
+      if (!isWarned && !isRight) throw new Error(['Published at a wrong place', ...log].join('\n'))
     }),
     { numRuns: runs(300) },
   )

@@ -7,9 +7,9 @@ import { locationStandIn } from '@/platform/location/standIn'
 
 import { useOfferStore } from '../../draft/store'
 import { writePlace } from './addressLine'
-import { checkAddress, searchAddress } from './addressSearch'
+import { checkAddress, checkPlace, searchAddress } from './addressSearch'
 import { usePlaceFinder } from './lookUp'
-import { checkPlace, chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
+import { chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
 
 /** `towns` knows nothing smaller than a district; `guesses` gives a house of another town rather than none. */
 type Geocoder = 'houses' | 'guesses' | 'towns' | 'nothing'
@@ -176,6 +176,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
 test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts) => {
   jest.useFakeTimers()
   useOfferStore.setState(useOfferStore.getInitialState())
+  usePlaceFinder.setState(usePlaceFinder.getInitialState())
   act(dropDialogs)
   setGeocoder(geocoder)
   for (const play of acts) await act(async () => void (await play()))

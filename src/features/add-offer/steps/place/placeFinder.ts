@@ -1,6 +1,6 @@
 import { mayLocate } from '@/core/hooks'
 import { inTime } from '@/core/wait'
-import { pointsOfDistrict, resolvePlace, strictPlace } from '@/domain/districts'
+import { pointsOfDistrict, strictPlace } from '@/domain/districts'
 import {
   centreOfStrictCity,
   haversineKm,
@@ -29,13 +29,18 @@ const kmBetween = (a: Position, b: Position) => haversineKm(a.lat, a.lng, b.lat,
 
 /** In km. Whoever moves the map by less has only touched it. */
 const TOUCH = 0.05
+/** The last touch. From close by, many of them in a row are how a pin is moved. */
+let touch: { from: Position; to: Position } | undefined
 
 /** The map has been moved under the pin. On one that shows a whole town, nobody has pointed at a house yet. */
 export async function movePin(pin: Position, { isWide = false } = {}) {
   const { lat, lng, pinBy, pinFor, street } = readDraft()
   const before = readPosition(lat, lng)
-  const isTouch = before && kmBetween(before, pin) < TOUCH
-  if (isTouch && (isWide || pinBy === 'app')) return changeDraft(pin)
+  const from = before && touch && kmBetween(before, touch.to) === 0 ? touch.from : before
+  if (from && kmBetween(from, pin) < TOUCH && (isWide || pinBy === 'app')) {
+    touch = { from, to: pin }
+    return changeDraft(pin)
+  }
 
   const isOpen = street.trim() !== pinFor
   changeDraft({ ...pin, ...noPlacement, ...(!isWide && { pinBy: 'hand', pinFor: street.trim() }) })
@@ -50,18 +55,6 @@ export async function movePin(pin: Position, { isWide = false } = {}) {
     if (isWide || readPlace().street !== typed) changeDraft(names)
     else writePlace({ ...names, street: line, pinFor: line })
     if (readDraft() !== draft) haptic('light')
-  })
-}
-
-/** City and district of a pin that is there already, unless they were picked; the street stays. */
-export function checkPlace() {
-  const { lat, lng, street, isDistrictPicked } = readDraft()
-  const pin = readPosition(lat, lng)
-  if (!pin || isDistrictPicked) return
-  return lookUp(async isNewest => {
-    const place = await findPlace(pin)
-    const names = place && resolvePlace(place, pin, { street, city: readDraft().city })
-    if (names && townOf(names) !== '' && isNewest()) changeDraft(names)
   })
 }
 
