@@ -8,19 +8,30 @@ import { makeWorld } from './accounts/world'
 import { anyFates } from './lib/device'
 import { during, holdTime, pass } from './lib/time'
 
-const acts: readonly Act[] = [
-  ...(['signIn', 'signIn', 'signIn', 'signInWrongly', 'signInByPasskey', 'register', 'signOut', 'signOut'] as const),
-  ...(['changeName', 'changePhone', 'changeEmail', 'addPasskey', 'resetPassword', 'deleteAccount'] as const),
-  ...(['endTheApp', 'endSessionsElsewhere'] as const),
-]
+// To hash one takes long on purpose, and here people sign in all the time.
+jest.mock('../service/accounts/passwords', () => ({
+  hashPassword: async (password: string) => password,
+  hashPasswordNow: (password: string) => password,
+  isPassword: async (password: string, hash: string) => password === hash,
+}))
+// No pages are open here, and its library would be read for each window anew.
+jest.mock('@/core/navigation', () => ({ navigate: () => {} }))
 
+const anyAct = fc.oneof(
+  { weight: 8, arbitrary: fc.constantFrom<Act>('signIn', 'signOut') },
+  { weight: 5, arbitrary: fc.constantFrom<Act>('deleteAccount', 'endSessionsElsewhere') },
+  { weight: 4, arbitrary: fc.constantFrom<Act>('changeName', 'changePhone', 'changeEmail', 'addPasskey', 'endTheApp') },
+  { weight: 3, arbitrary: fc.constantFrom<Act>('signInWrongly', 'signInByPasskey', 'register', 'resetPassword') },
+)
+
+/** In one of two windows of a browser, which three people share. */
 const steps = fc.array(
   fc.record({
-    act: fc.constantFrom(...acts),
+    act: anyAct,
     window: fc.nat(1),
     /** For what a guest does. */
     who: fc.constantFrom(...PEOPLE),
-    fates: fc.oneof(anyFates(4), anyFates(4), fc.constant(['late'] as const)),
+    fates: fc.oneof(anyFates(4), fc.constant(['late'] as const)),
     /** Before the next one begins; null: until it's done. */
     waitMs: fc.constantFrom(null, null, 0, 900, 5000),
   }),
@@ -28,10 +39,8 @@ const steps = fc.array(
 )
 
 /** Whatever has happened, each of them gets in by password, passkey or mailbox, and can change and delete everything. */
-const wayOut: readonly Act[] = [
-  ...(['signOut', 'register', 'signIn', 'changeName', 'changeEmail', 'addPasskey'] as const),
-  ...(['signOut', 'signInByPasskey', 'signOut', 'resetPassword', 'signIn', 'deleteAccount'] as const),
-]
+const byPassword: Act[] = ['signOut', 'register', 'signIn', 'changeName', 'changeEmail', 'addPasskey']
+const byPasskeyAndMail: Act[] = ['signOut', 'signInByPasskey', 'signOut', 'resetPassword', 'signIn', 'deleteAccount']
 
 const DAY = 24 * 60 * 60_000
 
@@ -43,6 +52,8 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
       const world = await makeWorld()
       const { begin, allDone } = makeActs(world)
       for (const window of world.windows) await during(world.open(window))
+      // Most of what people do needs one who is signed in.
+      await during(begin('signIn', 0, who))
       for (const { act, window, who, fates, waitMs } of way) {
         const work = begin(act, window, who, fates)
         if (waitMs === null) await during(work)
@@ -54,13 +65,13 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
 
       // The service makes those wait who try too often.
       jest.setSystemTime(Date.now() + DAY)
-      for (const act of wayOut) await during(begin(act, 0, who))
+      for (const act of [...byPassword, ...byPasskeyAndMail]) await during(begin(act, 0, who))
       world.demand(!world.people.accountOf(who), `${who} can't leave`)
       world.demand(!world.windows[0]!.device.kept.plain.user_data, `${who} leaves a name behind`)
       world.lookAtRest()
       await world.service.close()
       expect(world.faults).toEqual([])
     }),
-    { numRuns: runs(12) },
+    { numRuns: runs(60) },
   )
 }, 3_600_000)

@@ -39,28 +39,27 @@ const findCode = (db: Db, { userId, purpose }: CodePurpose) =>
 
 /** A code for the number or address it goes to. One for another target is void. */
 export function createCode(db: Db, wanted: CodePurpose, now: number): string {
-  const { userId, purpose, target } = wanted
   const counters = countersOf(db, 'sent', wanted)
   requireTriesLeft(db, counters, now)
   countTry(db, counters, now)
 
-  const { digits, validFor } = KINDS[purpose]
+  const { digits } = KINDS[wanted.purpose]
   const known = findCode(db, wanted)
   // Whoever asks again gets the same code, or a stranger could make the owner's worthless by asking for one.
-  const isGood = known && known.target === target && known.expiresAt > now && known.wrongTries < MOST_WRONG_TRIES
+  const isGood = known && known.target === wanted.target && known.expiresAt > now && known.wrongTries < MOST_WRONG_TRIES
   const code = isGood ? known.code : String(randomInt(10 ** digits)).padStart(digits, '0')
-  cancelCode(db, userId, purpose)
-  const wrongTries = isGood ? known.wrongTries : 0
-  db.insert('codes', { userId, purpose, target, code, wrongTries, expiresAt: now + validFor })
+  keepCode(db, wanted, code, now, isGood ? known.wrongTries : 0)
   return code
 }
 
-/** Whoever set a password with it may not have heard of that, and send it again. */
-export function keepSpentCode(db: Db, { userId, target }: CodePurpose, code: string, now: number): void {
-  const purpose = 'spentPassword'
+function keepCode(db: Db, { userId, purpose, target }: CodePurpose, code: string, now: number, wrongTries = 0): void {
   cancelCode(db, userId, purpose)
-  db.insert('codes', { userId, purpose, target, code, expiresAt: now + KINDS[purpose].validFor })
+  db.insert('codes', { userId, purpose, target, code, wrongTries, expiresAt: now + KINDS[purpose].validFor })
 }
+
+/** Whoever set a password with it may not have heard of that, and send it again. */
+export const keepSpentCode = (db: Db, wanted: CodePurpose, code: string, now: number): void =>
+  keepCode(db, { ...wanted, purpose: 'spentPassword' }, code, now)
 
 /** Says so five times at most: each time the caller learns whether a password is right. */
 export function isSpentCode(db: Db, { userId, target }: CodePurpose, given: string, now: number): boolean {

@@ -151,9 +151,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
       await open(windows[index]!)
     },
 
-    endSessionsElsewhere: async (_window: Window, who: Person) => {
-      service.db.run('DELETE FROM tokens WHERE userId = ?', accountOf(who)?.id ?? 0)
-    },
+    endSessionsElsewhere: asUser(async (_window, { id }) => service.db.run('DELETE FROM tokens WHERE userId = ?', id)),
   }
 
   return {

@@ -1,25 +1,33 @@
 import { createHash } from 'node:crypto'
 
+import { type Device } from '../lib/device'
 import { startService } from '../lib/service'
 import { type App, loadApp, type Outcome, refusedWith } from './app'
 import { makeWindows } from './browser'
 import { makeKeyring } from './keyring'
 import { makePeople, type Person, personIn } from './people'
 
+export interface Window {
+  index: number
+  device: Device
+  app: App
+  /** Since when those take that are under way. */
+  signIns: Set<number>
+}
+
 export type World = Awaited<ReturnType<typeof makeWorld>>
-export type Window = World['windows'][number]
+type SessionState = ReturnType<App['useAuthStore']['getState']>
 
 /** People come and go in two windows of one browser. Notes what must never happen there. */
 export async function makeWorld() {
   const service = await startService()
   const people = makePeople(service)
   const keyring = makeKeyring()
-  const windows = makeWindows(service, 2).map((device, index) => ({
+  const windows = makeWindows(service, 2).map((device, index): Window => ({
     index,
     device,
     app: undefined as unknown as App,
-    /** Since when those take that are under way. */
-    signIns: new Set<number>(),
+    signIns: new Set(),
   }))
 
   const faults: string[] = []
@@ -101,5 +109,3 @@ export async function makeWorld() {
     },
   }
 }
-
-type SessionState = ReturnType<App['useAuthStore']['getState']>

@@ -4,6 +4,10 @@ import { type Reply } from '@/platform/http/standIn'
 
 import { type WalkService } from './service'
 
+// Hundreds of files that never change: read once for all apps.
+const texts = jest.requireActual<object>('@/i18n/catalogues')
+jest.doMock('@/i18n/catalogues', () => texts)
+
 /** What becomes of a call, beside "answered". */
 const MISHAPS = {
   /** It never reaches the service. */
@@ -30,7 +34,8 @@ export const anyFates = (maxLength = 8): fc.Arbitrary<Fate[]> => {
 const LATE_MS = 20_000
 const GATEWAY: Reply = { status: 504, text: '<html><body>504 Gateway Time-out</body></html>' }
 
-const forever = new Promise<never>(() => {})
+/** Each its own: a common one would keep all that ever waited for it. */
+const forever = () => new Promise<never>(() => {})
 const after = <Value>(ms: number, value: Value) => new Promise<Value>(resolve => setTimeout(() => resolve(value), ms))
 
 /**
@@ -60,10 +65,10 @@ export function makeDevice(service: WalkService) {
         storageStandIn.values = kept.plain
         secureStorageStandIn.values = kept.secure
         httpStandIn.answer = async request => {
-          if (!isRunning) return forever
+          if (!isRunning) return forever()
           device.calls.push(`${request.method} ${request.url.replace(/^[a-z]+:\/\/[^/]+/, '')}`)
           const reply = device.hasConnection ? await meet(device.fates.shift() ?? 'answered', request) : 'offline'
-          return isRunning ? reply : forever
+          return isRunning ? reply : forever()
         }
         end = () => {
           isRunning = false

@@ -1,5 +1,5 @@
 import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
+import { secureStorage, secureStorageStandIn } from '@/platform/secureStorage/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import { type Failure } from '../api'
@@ -163,7 +163,12 @@ test('who signs in takes nothing over from somebody else', async () => {
   await store().setRadarActive(true)
   const heard = jest.fn()
   const stop = onUserChange(heard)
+  // A phone may take longer to forget one token than to keep the next.
+  const { remove } = secureStorage
+  jest.spyOn(secureStorage, 'remove').mockImplementationOnce(key => wait(1).then(() => remove(key)))
   await signIn(jan, 'token-2')
+  await wait(2)
+  expect(secureStorageStandIn.values.mobile_token).toBe('token-2')
   expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2', isRadarActive: false })
   expect(storageStandIn.values).not.toHaveProperty('@brontavi_radar_active')
   expect(heard.mock.calls).toEqual([[null], [2]])

@@ -33,8 +33,8 @@ export function signInActions(store: SessionStore): SignInActions {
     if (hasUserChanged()) return false
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
-    // Nothing of somebody else is taken over, such as the radar's switch.
-    if (store.getState().user && !isHeld(store, session)) void store.getState().logout()
+    // Nothing of somebody else is taken over, such as the radar's switch or what stands in an open sheet.
+    if (store.getState().user && !isHeld(store, session)) await store.getState().logout()
     store.setState(session)
     await saveSession(session, email.trim().toLowerCase())
     await store.getState().refreshUser()

@@ -1,17 +1,16 @@
 import { useState } from 'react'
 
 import { useTask } from '@/core/hooks'
-import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { formatNationalAsYouType, getDeviceRegionCountry, type PhoneCountry, usePhoneRules } from '@/core/phone'
-import { isSameUser, useAuthStore } from '@/core/session'
+import { type AuthState } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
-import { showDialog } from '@/ui'
 
 import { tell } from '../tell'
 import { useAvailability } from '../useAvailability'
 import { type Candidacy } from './AvailabilityNote'
+import { changeAccount } from './changeAccount'
 
 /** The sheet slides away before the next page comes. */
 const NEXT_PAGE_DELAY_MS = 280
@@ -36,14 +35,9 @@ export function useEditPhone(user: User, onClose: () => void) {
     if (!number) return tell('account.phone.settledTitle', 'account.phone.incomplete')
     if (status === 'taken') return tell('account.phone.takenTitle', 'account.phone.chooseAnother')
     if (status === 'loading') return tell('account.phone.waitTitle', 'account.phone.wait')
-    if (!isSame) {
-      const { updateProfileBasics, refreshUser } = useAuthStore.getState()
-      const result = await updateProfileBasics({ phone: number })
-      if (result.ok) await refreshUser()
-      if (!isSameUser(user.id)) return
-      if (!result.ok) return void showDialog({ title: t('account.saveFailedTitle'), text: result.error })
-    }
-    haptic('success')
+    const save = ({ updateProfileBasics }: AuthState) => updateProfileBasics({ phone: number })
+    if (isSame) haptic('success')
+    else if (!(await changeAccount('account.saveFailedTitle', save))) return
     if (!isCurrent()) return
     onClose()
     setTimeout(() => navigate('SmsVerification'), NEXT_PAGE_DELAY_MS)

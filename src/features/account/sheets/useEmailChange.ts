@@ -7,6 +7,7 @@ import { haptic } from '@/platform/haptics'
 import { tell } from '../tell'
 import { useAvailability } from '../useAvailability'
 import { type Candidacy } from './AvailabilityNote'
+import { changeAccount } from './changeAccount'
 import { judgeNewEmail } from './emailRules'
 import { MIN_CODE_LENGTH, tellEmailFailure } from './useEmailConfirmation'
 
@@ -35,12 +36,10 @@ export function useEmailChange(email: string, pendingEmail: string | null, onClo
       return tell('account.email.incompleteTitle', 'account.email.needsBoth')
     }
     haptic('medium')
-    const { user, confirmProfileEmailChange, refreshUser } = useAuthStore.getState()
-    const result = await confirmProfileEmailChange(address, code.trim())
-    if (result.ok) await refreshUser()
-    if (!isSameUser(user?.id)) return
-    if (!result.ok) return tellEmailFailure(result.error)
-    haptic('success')
+    const isChanged = await changeAccount('account.email.failedTitle', ({ confirmProfileEmailChange }) =>
+      confirmProfileEmailChange(address, code.trim()),
+    )
+    if (!isChanged) return
     tell('account.email.changedTitle', 'account.email.changed')
     if (isCurrent()) onClose()
   })

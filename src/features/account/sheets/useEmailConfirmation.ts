@@ -7,6 +7,7 @@ import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { tell } from '../tell'
+import { changeAccount } from './changeAccount'
 
 export const MIN_CODE_LENGTH = 4
 
@@ -32,12 +33,10 @@ export function useEmailConfirmation(email: string, onClose: () => void) {
   const confirming = useTask(async isCurrent => {
     if (code.trim().length < MIN_CODE_LENGTH) return tell('account.email.incompleteTitle', 'account.email.needsCode')
     haptic('medium')
-    const { user, confirmCurrentEmailVerification, refreshUser } = useAuthStore.getState()
-    const result = await confirmCurrentEmailVerification(code.trim())
-    if (result.ok) await refreshUser()
-    if (!isSameUser(user?.id)) return
-    if (!result.ok) return tellEmailFailure(result.error)
-    haptic('success')
+    const isConfirmed = await changeAccount('account.email.failedTitle', ({ confirmCurrentEmailVerification }) =>
+      confirmCurrentEmailVerification(code.trim()),
+    )
+    if (!isConfirmed) return
     tell('account.email.confirmedTitle', 'account.email.confirmed')
     if (isCurrent()) onClose()
   })

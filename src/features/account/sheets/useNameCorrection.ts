@@ -1,14 +1,12 @@
 import { useEffect, useState } from 'react'
 
 import { useTask } from '@/core/hooks'
-import { t } from '@/core/i18n'
-import { isSameUser, useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { storage } from '@/platform/storage'
-import { showDialog } from '@/ui'
 
 import { tell } from '../tell'
+import { changeAccount } from './changeAccount'
 
 /** Holds "1" once this device has seen the user's one correction. */
 const usedKey = ({ id }: User) => `@brontavi_profile_name_change_used_${id}`
@@ -30,16 +28,12 @@ export function useNameCorrection(user: User, onClose: () => void) {
       return tell('account.name.sameTitle', 'account.name.same')
     }
     haptic('medium')
-    const { updateProfileBasics, refreshUser } = useAuthStore.getState()
-    const result = await updateProfileBasics(name)
-    if (result.ok) {
-      await storage.set(key, '1')
-      await refreshUser()
-    }
-    // Nobody else hears what became of it.
-    if (!isSameUser(user.id)) return
-    if (!result.ok) return void showDialog({ title: t('account.saveFailedTitle'), text: result.error })
-    haptic('success')
+    const isSaved = await changeAccount('account.saveFailedTitle', async ({ updateProfileBasics }) => {
+      const result = await updateProfileBasics(name)
+      if (result.ok) await storage.set(key, '1')
+      return result
+    })
+    if (!isSaved) return
     tell('account.name.savedTitle', 'account.name.saved')
     if (isCurrent()) onClose()
   })

@@ -9,7 +9,18 @@ import { userAnswer } from '@/core/query'
 import { readDecimal } from '@/core/read'
 import { tidyNumber } from '@/domain/numberReaders'
 import { haptic } from '@/platform/haptics'
-import { Button, Chip, FootBar, IconButton, type ListHandle, ListPage, showDialog, Spinner, TitledPage } from '@/ui'
+import {
+  Button,
+  Chip,
+  FootBar,
+  IconButton,
+  type ListHandle,
+  ListPage,
+  showDialog,
+  Spinner,
+  TitledPage,
+  useColumnEdge,
+} from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { counted } from '../shared/counted'
@@ -140,7 +151,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
             </View>
           )
         }
-        contentContainerStyle={{ paddingHorizontal: 16, paddingTop: 4, paddingBottom: footHeight + 16 }}
+        contentContainerStyle={{ paddingHorizontal: useColumnEdge(16), paddingTop: 4, paddingBottom: footHeight + 16 }}
       />
       <FootBar onHeight={setFootHeight}>
         <Button
