@@ -6,6 +6,7 @@ const app = useApp()
 
 const card = (page: Page, dealId: number) => page.getByRole('button', { name: new RegExp(`^TX-${dealId},`) })
 const topOf = async (page: Page, dealId: number) => (await card(page, dealId).boundingBox())!.y
+const leftOf = async (page: Page, dealId: number) => (await card(page, dealId).boundingBox())!.x
 
 /** Draws a card aside, which uncovers a button. */
 async function swipe(page: Page, dealId: number, dx: number) {
@@ -34,8 +35,17 @@ test('a buyer sees deals by stage and what each waits for, pins, opens and delet
   await page.getByText('TRANSAKCJA #1').waitFor()
   await page.getByRole('button', { name: 'Wstecz' }).last().click()
 
+  const remove = page.getByRole('button', { name: 'Usuń: TX-1' })
+  const closed = await leftOf(page, 1)
   await swipe(page, 1, -240)
-  await page.getByRole('button', { name: 'Usuń: TX-1' }).click()
+  await remove.click()
+  await page.getByRole('button', { name: 'Anuluj' }).click()
+  await remove.and(page.locator(':focus')).waitFor()
+  await page.waitForTimeout(500)
+  expect(await leftOf(page, 1)).toBe(closed)
+
+  await swipe(page, 1, -240)
+  await remove.click()
   await page.getByRole('button', { name: 'Usuń', exact: true }).click()
   await card(page, 1).waitFor({ state: 'detached' })
   await page.getByRole('button', { name: /Rozpoczęte \(3\)/ }).waitFor()

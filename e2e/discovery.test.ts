@@ -25,7 +25,10 @@ test('cards are swiped with the finger, and one that is sent on becomes a favour
   await page.getByRole('button', { name: 'Lokalizacja' }).click()
   const answer = page.waitForResponse(response => /"DISCOVERY_FAST_TRACK"/.test(response.request().postData() ?? ''))
   await drag(page, 0, -250)
-  await page.getByText(/wysłano do Agenta/).waitFor()
+  await page
+    .getByText(/wysłano do Agenta/)
+    .first()
+    .waitFor()
   const { offerId } = (await answer).request().postDataJSON() as { offerId: number }
 
   await page.getByRole('button', { name: 'Wstecz' }).click()

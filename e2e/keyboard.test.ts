@@ -40,6 +40,20 @@ test('the keyboard gets to the open page only, and Escape closes one that lies o
   await terms.waitFor()
 })
 
+test('after a press on its ground, keys scroll a page that has just opened', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  await page.getByRole('button', { name: /^Regulamin/ }).click()
+  const heading = page.getByText('I. Regulamin korzystania z aplikacji')
+  await page
+    .getByRole('group', { name: /^Warunki/ })
+    .and(page.locator(':focus'))
+    .waitFor()
+  await heading.click()
+  await page.keyboard.press('PageDown')
+  await page.waitForFunction(element => element!.getBoundingClientRect().bottom < 0, await heading.elementHandle())
+})
+
 test('the pages of other tabs lie aside, and nothing can scroll them into view', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: 'Profil' }).click()
@@ -54,6 +68,7 @@ test('the pages of other tabs lie aside, and nothing can scroll them into view',
     }),
   )
   expect(canScrollAside).toBe(false)
+  expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0)
 })
 
 test('whoever comes back from a deal stands on it again, and can pin and delete it', async () => {
@@ -101,6 +116,20 @@ test('where the system is to move less, nothing goes on moving', async () => {
   await page.waitForTimeout(500)
   const moving = () => document.getAnimations().filter(({ playState }) => playState === 'running').length
   expect(await page.evaluate(moving)).toBe(0)
+})
+
+test('each step of the wizard takes the focus, also when one comes back to it', async () => {
+  const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
+  await page.getByLabel('Dodaj ofertę').press('Enter')
+  await standOn(page, /^Dodaj ofertę$/)
+  for (const choice of [/^Sprzedaż/, /^Mieszkanie/, /^Gotowe/, /^Dalej$/]) {
+    await tabTo(page, choice)
+    await page.keyboard.press('Enter')
+  }
+  await standOn(page, /^Lokalizacja$/)
+  await page.getByRole('tab', { name: 'Profil' }).press('Enter')
+  await page.getByLabel('Dodaj ofertę').press('Enter')
+  await standOn(page, /^Lokalizacja$/)
 })
 
 test('keys lead through the menu of the add button, and swipe', async () => {

@@ -161,12 +161,12 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
 
   // The other one reads why the price has no answer, and takes the deal away.
   const lostId = await numberOf(rival)
-  await rival.getByText('Nieruchomość sprzedana komuś innemu').waitFor()
+  await rival.getByText('Nieruchomość sprzedana', { exact: true }).waitFor()
   expect(await rival.getByText(/Gratulacje|czeka na odpowiedź/).count()).toBe(0)
   await press(rival, 'Wstecz')
   await press(rival, 'Wróć do Rivezo')
   await rival.getByRole('tab', { name: /^Wiadomości/ }).click()
-  await rival.getByText(/^Nieruchomość sprzedana komuś innemu/).waitFor()
+  await rival.getByText(/^Nieruchomość sprzedana —/).waitFor()
   await rival.getByRole('button', { name: `Usuń: TX-${lostId}` }).press('Enter')
   await press(rival, 'Usuń')
   await rival.getByRole('button', { name: new RegExp(`^TX-${lostId},`) }).waitFor({ state: 'detached' })

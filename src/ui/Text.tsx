@@ -1,5 +1,11 @@
 import { createContext, type Ref, useContext, useEffect } from 'react'
-import { StyleSheet, Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native'
+import {
+  StyleSheet,
+  Text as NativeText,
+  type TextProps as NativeTextProps,
+  type TextStyle,
+  useWindowDimensions,
+} from 'react-native'
 
 import { announceAlert } from '@/platform/announce'
 
@@ -52,6 +58,9 @@ export const IsTight = createContext(false)
 export const READING_SCALE = 2
 /** All others. */
 export const PIECE_SCALE = 1.35
+
+/** How much larger those are now, for a layout that goes by their height. */
+export const usePieceScale = () => Math.min(PIECE_SCALE, useWindowDimensions().fontScale)
 
 export function Text({ variant, color, align, style, children, ...rest }: TextProps) {
   const theme = useTheme()

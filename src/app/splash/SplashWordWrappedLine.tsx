@@ -1,7 +1,7 @@
 import { Platform, StyleSheet, View } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { follow, IsTight, Text, type Track } from '@/ui'
+import { follow, Text, type Track } from '@/ui'
 
 import { WIDTH } from './measures'
 import { getWordSpans } from './words'
@@ -43,9 +43,9 @@ function SplashChar({ character, position, lineLength, reveal }: SplashCharProps
   )
   return (
     <Animated.View style={appear}>
-      <IsTight value>
-        <Text style={styles.character}>{character}</Text>
-      </IsTight>
+      <Text variant="label" style={styles.character}>
+        {character}
+      </Text>
     </Animated.View>
   )
 }

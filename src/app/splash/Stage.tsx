@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { Afterwards, follow, type Track } from '@/ui'
+import { Afterwards, follow, type Track, wantsLessMotion } from '@/ui'
 
 import { Doors } from './Doors'
 import { Logo } from './Logo'
@@ -24,9 +24,7 @@ export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
       <Backdrop backdropOpacity={timeline.backdropOpacity} />
       <Doors {...timeline} />
       <Animated.View style={[StyleSheet.absoluteFill, follow(doorOpen, open => ({ opacity: 1 - open }))]}>
-        <Afterwards>
-          <Particles />
-        </Afterwards>
+        <Afterwards>{!wantsLessMotion() && <Particles />}</Afterwards>
       </Animated.View>
       <Animated.View style={[styles.centre, flyUp(exitLift)]}>
         <Logo {...timeline} />

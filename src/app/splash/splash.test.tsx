@@ -6,12 +6,19 @@ import { storageStandIn } from '@/platform/storage/standIn'
 import { follow } from '@/ui'
 
 import { SplashScreen } from './index'
+import { Particles } from './Particles'
 import { splashTimeline } from './timeline'
 import { getWordSpans } from './words'
 
+let mockWantsLess: boolean
+jest.mock('@/ui/motion/wantsLessMotion', () => ({ wantsLessMotion: () => mockWantsLess }))
+
 const SLOT_KEY = '@Brontavi_splash_tagline_slot'
 
-beforeEach(() => void jest.useFakeTimers())
+beforeEach(() => {
+  mockWantsLess = false
+  jest.useFakeTimers()
+})
 afterEach(() => void jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -69,6 +76,16 @@ test('the newest callback hears of the end; a splash that was closed before keep
   await pass(6000)
   expect(closed).not.toHaveBeenCalled()
   expect(storageStandIn.values[SLOT_KEY]).toBe('1')
+})
+
+test('dust rises for as long as the splash is there, unless the system is to move less', async () => {
+  for (const wantsLess of [false, true]) {
+    mockWantsLess = wantsLess
+    const splash = await start('1', jest.fn())
+    await pass(16)
+    expect(splash.UNSAFE_queryAllByType(Particles)).toHaveLength(wantsLess ? 0 : 1)
+    splash.unmount()
+  }
 })
 
 test('it ends on time in a hidden browser tab, which draws no frames', async () => {

@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native'
 
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
+import { announceStandIn } from '@/platform/announce/standIn'
 import { hapticsStandIn } from '@/platform/haptics/standIn'
 import { httpStandIn } from '@/platform/http/standIn'
 import { storageStandIn } from '@/platform/storage/standIn'
@@ -59,6 +60,7 @@ test('a card is liked, skipped for a reason, sent on or opened, and the service 
   expect(navigate).toHaveBeenCalledWith('OfferDetail', { offerId: 3 })
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
+  expect(announceStandIn.said).toEqual([expect.stringMatching(/wysłano do Agenta/)])
   expect(storageStandIn.values[FAVORITES_STORAGE_KEY]).toBe('[3]')
   expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
   await wait(3500)

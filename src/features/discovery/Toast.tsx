@@ -5,6 +5,7 @@ import Animated, { FadeInUp, FadeOut } from 'react-native-reanimated'
 import { useStore } from 'zustand'
 
 import { useI18n } from '@/core/i18n'
+import { announce } from '@/platform/announce'
 import { GlassSurface, Icon, Text } from '@/ui'
 
 import { GOLD } from './cards/colors'
@@ -16,16 +17,16 @@ const SHOWN_MS = 3000
 export function Toast({ visit }: { visit: Visit }) {
   const { t } = useI18n()
   const toast = useStore(visit, state => state.toast)
+  const text = toast && t(toast.message)
   useEffect(() => {
-    if (!toast) return
+    if (!text) return
+    announce(text)
     const timer = setTimeout(() => visit.setState({ toast: null }), SHOWN_MS)
     return () => clearTimeout(timer)
-  }, [toast, visit])
-  if (!toast) return null
+  }, [toast, text, visit])
+  if (!text) return null
   return (
     <Animated.View
-      role="status"
-      aria-live="polite"
       pointerEvents="none"
       entering={FadeInUp.duration(200)}
       exiting={FadeOut.duration(200)}
@@ -34,7 +35,7 @@ export function Toast({ visit }: { visit: Visit }) {
       <GlassSurface intensity={80} tint="rgba(20,20,24,0.7)" style={styles.pill}>
         <Icon icon={Zap} size={18} color={GOLD} isFilled />
         <Text variant="label" style={styles.text}>
-          {t(toast.message)}
+          {text}
         </Text>
       </GlassSurface>
     </Animated.View>

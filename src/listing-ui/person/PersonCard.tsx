@@ -121,7 +121,7 @@ function RatingLine({ reviews }: Pick<PublicProfile, 'reviews'>) {
     <View style={styles.rating}>
       <Stars rating={averageRating} size={18} />
       <Text variant="strong">{(Math.round(averageRating * 10) / 10).toFixed(1)}</Text>
-      <Text color="textMuted">{`(${totalReviews})`}</Text>
+      <Text color="textMuted" numberOfLines={1}>{`(${totalReviews})`}</Text>
     </View>
   )
 }

@@ -11,7 +11,6 @@ import { useInputLook } from '../inputs/useInputLook'
 import { useInsets } from '../layers/useInsets'
 import { useColumnEdge } from '../page/useColumnEdge'
 import { Spinner } from '../Spinner'
-import { READING_SCALE } from '../Text'
 import { Touchable } from '../Touchable'
 import { useChatColors } from './chatColors'
 
@@ -86,7 +85,6 @@ export function ChatInput(props: ChatInputProps) {
           {...useInputLook(colors.primary)}
           value={value}
           maxLength={maxLength}
-          maxFontSizeMultiplier={READING_SCALE}
           onChangeText={change}
           onFocus={onFocus}
           multiline

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native'
 import { fireEvent, render, renderHook, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { type LayoutChangeEvent, Platform, ScrollView, View } from 'react-native'
@@ -93,6 +94,20 @@ test('a reader who is elsewhere stays there, hears of news once, and draws no bu
   expect(call()).toBeOnTheScreen()
   scrollTo(0)
   expect(call()).toBeNull()
+})
+
+test('a screen reader says what comes while the page is open, and of much at once the newest', () => {
+  const page = { isFocused: jest.fn(() => false), addListener: () => () => {} }
+  const messages = Array.from({ length: 9 }, (_, id) => ({ id, isMine: id === 7, text: `${id}` }))
+  const draw = (count: number) => (
+    <NavigationContext value={page as never}>{chat(messages.slice(0, count))}</NavigationContext>
+  )
+  const view = render(draw(1))
+  view.rerender(draw(9))
+  expect(announceStandIn.said).toEqual([])
+  page.isFocused.mockReturnValue(true)
+  view.rerender(draw(9))
+  expect(announceStandIn.said).toEqual(['Beata Mazur: 5', 'Beata Mazur: 6', 'Beata Mazur: 8'])
 })
 
 test('an iPhone that corrects the last word after it was sent leaves nothing in the field', () => {

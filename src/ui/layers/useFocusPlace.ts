@@ -11,7 +11,8 @@ type Place = { element: HTMLElement; name: string }
 /**
  * For a page or layer in a browser, which loses the focus whenever another one covers it: back in use, it finds the focus
  * where it was. One that opens takes it, so that the keyboard begins there and a screen reader tells its name. Whoever
- * has put the focus elsewhere meanwhile, such as into a field or on a tab, keeps it.
+ * has put the focus elsewhere meanwhile, such as into a field or on a tab, keeps it. A button that stays beside the page
+ * which it has opened hands it on.
  */
 export function useFocusPlace(isInUse: boolean) {
   const ref = useRef<View>(null)
@@ -40,8 +41,21 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   frame.addEventListener('focusin', note, { signal })
   frame.addEventListener('focusout', forget, { signal })
 
+  // Keys scroll what was pressed last, unless the frame around it has the focus.
+  let isPressed = false
+  const press = () => {
+    isPressed = true
+    const focused = document.activeElement as HTMLElement
+    if (focused.tabIndex < 0) focused.blur()
+  }
+  frame.addEventListener('pointerdown', press, { signal, capture: true })
+
+  const opener = document.activeElement
+  const isFree = () =>
+    isFocusLost() ||
+    (document.activeElement === opener && opener!.matches('[role="button"]') && !frame.contains(opener))
   const begin = (triesLeft = 20) => {
-    if (signal.aborted || !isFocusLost()) return
+    if (signal.aborted || isPressed || !isFree()) return
     const find = (selector: string) => [...frame.querySelectorAll<HTMLElement>(selector)].find(isUsable)
     const dialog = find('[role$="dialog"]')
     const name = dialog?.ariaLabel ?? find('h1, h2, h3, [role="heading"]')?.textContent
@@ -52,7 +66,7 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   // What was covered is free by then. Pages lie in each other: the outer ones come later, and all come before one begins.
   setTimeout(() => {
     if (signal.aborted) return
-    if (isFocusLost() && place.current) giveBack(frame, place.current)
+    if (isFree() && place.current) giveBack(frame, place.current)
     setTimeout(begin)
   })
   return () => leaving.abort()
@@ -74,8 +88,8 @@ function isFocusLost() {
 function giveBack(frame: HTMLElement, { element, name }: Place) {
   const found = [element, ...frame.querySelectorAll<HTMLElement>(STOPS)].filter(isUsable)
   const target = found.find(stop => nameOf(stop) === name) ?? (element.isConnected ? element : undefined)
-  // Where there is nothing but the finger, a text field would bring up the keyboard.
-  if (target?.matches('input, textarea') && !matchMedia('(any-pointer: fine)').matches) return
+  // Where people mostly use a finger, a text field would bring up the keyboard. Some such phones also claim a finer pointer.
+  if (target?.matches('input, textarea') && !matchMedia('(pointer: fine)').matches) return
   target?.focus({ preventScroll: true })
 }
 

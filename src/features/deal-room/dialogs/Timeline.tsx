@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Text, type Theme, useStyles } from '@/ui'
+import { IsTight, Text, type Theme, useStyles } from '@/ui'
 
 type TimelineProps = { title: string; rows: readonly { label: string; value: string }[] }
 
@@ -11,15 +11,17 @@ export function Timeline({ title, rows }: TimelineProps) {
   return (
     <View style={styles.timeline}>
       <Text variant="overline">{title}</Text>
-      {rows.map(({ label, value }, index) => (
-        <View key={index} style={styles.row}>
-          <View style={styles.dot} />
-          <Text variant="caption" style={styles.label}>
-            {label}
-          </Text>
-          <Text variant="label">{value}</Text>
-        </View>
-      ))}
+      <IsTight value>
+        {rows.map(({ label, value }, index) => (
+          <View key={index} style={styles.row}>
+            <View style={styles.dot} />
+            <Text variant="caption" style={styles.label}>
+              {label}
+            </Text>
+            <Text variant="label">{value}</Text>
+          </View>
+        ))}
+      </IsTight>
     </View>
   )
 }

@@ -33,7 +33,7 @@ export function HistoryRows({ entries, describe }: HistoryRowsProps) {
                 {`„${noteOf(entry)}”`}
               </Text>
             )}
-            <Text variant="caption" color={chatColors.dark.textMuted}>
+            <Text variant="caption" numberOfLines={1} color={chatColors.dark.textMuted}>
               {formatDealDate(entry.createdAt || null, 'dayAndTime')}
             </Text>
           </View>

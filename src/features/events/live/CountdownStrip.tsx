@@ -23,7 +23,9 @@ export function CountdownStrip({ target, isEnd = false, isLive = false, color }:
   return (
     <View style={[styles.strip, { backgroundColor: withAlpha(colorOf(theme, color), theme.isDark ? 0.16 : 0.09) }]}>
       {!hasPassed && (
-        <Text variant="caption">{t(isEnd ? 'openHouse.live.countdownToEnd' : 'openHouse.live.countdownToStart')}</Text>
+        <Text variant="caption" numberOfLines={1}>
+          {t(isEnd ? 'openHouse.live.countdownToEnd' : 'openHouse.live.countdownToStart')}
+        </Text>
       )}
       <LiveEventCountdown targetAt={target} past={isEnd ? t('auction.hub.statusEnded') : undefined} />
       {isLive && !(isEnd && hasPassed) && (

@@ -8,12 +8,14 @@ import { haptic } from '@/platform/haptics'
 import {
   Button,
   GlassSurface,
+  IsTight,
   SideBySide,
   Text,
   type Theme,
   transition,
   useInsets,
   useIsNarrow,
+  usePieceScale,
   useStyles,
   useWayOut,
 } from '@/ui'
@@ -31,9 +33,10 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const { width, height, fontScale } = useWindowDimensions()
+  const { width, height } = useWindowDimensions()
   const belowLens = (height - lensDiameter(width)) / 2 - insets.bottom
-  const isTight = useIsNarrow() || belowLens < FACTS_HEIGHT * fontScale
+  const factsHeight = FACTS_HEIGHT * usePieceScale()
+  const isTight = useIsNarrow() || belowLens < factsHeight
   const { isMoving, radiusKm, count, locality, isBusy, apply, goBack } = useAreaPick(purpose)
   useWayOut(useScreenFocus() ? goBack : undefined)
 
@@ -48,26 +51,28 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
     <Animated.View entering={FadeIn.duration(200)} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
       <View pointerEvents="none" style={styles.dim} />
       <Lens isMoving={isMoving} />
-      <GlassSurface style={[styles.card, { top: insets.top + 8 }]}>
-        <Text variant="heading" align="center">
-          {t('radar.home.areaPickerTitle')}
-        </Text>
-        <Text variant="caption" align="center">
-          {t('radar.home.areaPickerSubtitle')}
-        </Text>
-      </GlassSurface>
-      <GlassSurface
-        style={[styles.card, { bottom: Math.max(insets.bottom, isTight ? 8 : 16) }, isTight && styles.tight]}
-      >
-        <Fact title={t('radar.home.radius')} value={formatRadiusLabel(radiusKm)} />
-        <Fact title={t('radar.home.locality')} value={locality} />
-        <Fact title={t('radar.home.area')} value={t('radar.home.areaKm2', area)} />
-        <Fact title={t('radar.home.offersInArea')} value={`${count} ${pluralOffers(count)}`} />
-        <SideBySide style={styles.buttons}>
-          <Button title={t('radar.home.areaBack')} kind="quiet" onPress={goBack} />
-          <Button title={t('radar.home.areaApply')} isBusy={isBusy} onPress={apply} />
-        </SideBySide>
-      </GlassSurface>
+      <IsTight value>
+        <GlassSurface style={[styles.card, { top: insets.top + 8 }]}>
+          <Text variant="heading" align="center">
+            {t('radar.home.areaPickerTitle')}
+          </Text>
+          <Text variant="caption" align="center">
+            {t('radar.home.areaPickerSubtitle')}
+          </Text>
+        </GlassSurface>
+        <GlassSurface
+          style={[styles.card, { bottom: Math.max(insets.bottom, isTight ? 8 : 16) }, isTight && styles.tight]}
+        >
+          <Fact title={t('radar.home.radius')} value={formatRadiusLabel(radiusKm)} />
+          <Fact title={t('radar.home.locality')} value={locality} />
+          <Fact title={t('radar.home.area')} value={t('radar.home.areaKm2', area)} />
+          <Fact title={t('radar.home.offersInArea')} value={`${count} ${pluralOffers(count)}`} />
+          <SideBySide style={styles.buttons}>
+            <Button title={t('radar.home.areaBack')} kind="quiet" onPress={goBack} />
+            <Button title={t('radar.home.areaApply')} isBusy={isBusy} onPress={apply} />
+          </SideBySide>
+        </GlassSurface>
+      </IsTight>
     </Animated.View>
   )
 }

@@ -1,24 +1,20 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { Pill, Text } from '@/ui'
+import { Pill, Text, usePieceScale } from '@/ui'
 
 import { ContactPeerAvatar } from './ContactPeerAvatar'
 import { threadPreview, useThreadName } from './threadTexts'
 
-const LARGEST_FONT = 1.35
-
-const useFontScale = () => Math.min(LARGEST_FONT, useWindowDimensions().fontScale)
-
 /** All cards are equally high, so that they can change places. */
-export const useCardHeight = () => 26 + Math.round(62 * useFontScale())
+export const useCardHeight = () => 26 + Math.round(62 * usePieceScale())
 
 /** Who the other side is, and what was written last. */
 export function ThreadSummary({ thread }: { thread: ContactThread }) {
   const { t } = useI18n()
   const name = useThreadName(thread)
-  const height = 22 * useFontScale()
+  const height = 22 * usePieceScale()
   return (
     <>
       <ContactPeerAvatar name={name} image={thread.peerImage} />

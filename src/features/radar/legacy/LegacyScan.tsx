@@ -11,7 +11,7 @@ import Animated, {
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { playSound } from '@/platform/sounds'
-import { type ColorName, colorOf, follow, IsTight, spring, Text, useTheme, withAlpha } from '@/ui'
+import { type ColorName, colorOf, follow, spring, Text, useTheme, withAlpha } from '@/ui'
 
 import { ScanDisc } from './ScanDisc'
 
@@ -60,9 +60,9 @@ export function LegacyScan({ matchCount, ...props }: LegacyScanProps) {
     <Animated.View style={[styles.scan, leave]}>
       {hasFound ? (
         <Result>
-          <IsTight value>
-            <Text style={[styles.count, glow]}>{matchCount}</Text>
-          </IsTight>
+          <Text variant="label" style={[styles.count, glow]}>
+            {matchCount}
+          </Text>
           <Text variant="heading" color="#ffffff">
             {t('radar.calibration.legacy.matchedOffers')}
           </Text>

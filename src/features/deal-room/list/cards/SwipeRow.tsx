@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
@@ -40,7 +40,7 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
     <Animated.View style={[styles.action, { [side]: 0 }, swipe[side]]}>
       <Touchable
         label={`${title}: ${of}`}
-        onFocus={() => swipe.show(side)}
+        onFocus={({ target }) => isFocusShown(target) && swipe.show(side)}
         onBlur={close}
         onPress={() => {
           close()
@@ -68,6 +68,9 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
     </View>
   )
 }
+
+/** Not where a finger or a mouse has answered a question, and the button only gets its focus back. */
+const isFocusShown = (button: unknown) => Platform.OS !== 'web' || (button as Element).matches(':focus-visible')
 
 /** For the button that the card itself is. */
 export function swipeActions(...actions: (SwipeAction | undefined)[]): Partial<TouchableProps> {
