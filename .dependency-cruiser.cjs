@@ -1,5 +1,5 @@
 // Which way imports run, from the top down. A layer may use every layer below it, never one above.
-const layers = ['app', 'features', 'data|listing-ui', 'domain', 'core', 'platform|i18n']
+const layers = ['shell', 'features', 'data|listing-ui', 'domain', 'core', 'platform|i18n']
 const feature = '^src/features/([^/]+)/'
 
 module.exports = {
@@ -22,7 +22,7 @@ module.exports = {
       name: 'ui-knows-texts-and-theme-only',
       severity: 'error',
       from: { path: '^src/ui/' },
-      to: { path: '^src/(app|features|data|listing-ui|domain)/' },
+      to: { path: '^src/(shell|features|data|listing-ui|domain)/' },
     },
     {
       name: 'rules-know-no-ui',
@@ -47,7 +47,7 @@ module.exports = {
     {
       name: 'app-uses-the-doors-of-a-feature',
       severity: 'error',
-      from: { path: '^src/app/', pathNot: '^src/app/showroom/' },
+      from: { path: '^src/shell/', pathNot: '^src/shell/showroom/' },
       to: { path: feature, pathNot: ['^src/features/[^/]+/index\\.ts$', '/pages\\.ts$'] },
     },
     {
@@ -71,7 +71,7 @@ module.exports = {
     {
       name: 'pages-are-opened-by-the-app',
       severity: 'error',
-      from: { pathNot: '^src/app/' },
+      from: { pathNot: '^src/shell/' },
       to: { path: '^src/features/.+/pages\\.ts$' },
     },
     {

@@ -100,7 +100,7 @@ export default tseslint.config(
       'src/domain/places/{locationDraft,streetAddress}.ts',
       'src/platform/passkeys/failures.ts',
       // The same in every language: the words of the launch, the terms, and what is sent to other people.
-      'src/app/splash/taglines.ts',
+      'src/shell/splash/taglines.ts',
       'src/features/account/terms/**',
       'src/domain/offerLinks.ts',
       'src/{i18n,testing}/**',

@@ -23,6 +23,7 @@ describe('what comes back', () => {
     [{ status: 204 }, 'ok'],
     [{ text: '{"offers":[{"id":1},{"i' }, 'offline 200'],
     [{ text: '' }, 'offline 200'],
+    [{ text: '<html>' }, 'broken 200'],
     [{ status: 401, json: { message: 'Zaloguj się.' } }, 'signedOut 401', { text: 'Zaloguj się.' }],
     [{ status: 404 }, 'unknownPath 404', { text: undefined, data: '' }],
     [

@@ -65,6 +65,8 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
     // A refusal that is no JSON may still say something.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
     if (data === null && isCutOff(text, status, call)) throw new Error('The connection broke within the answer.')
+    // A page in place of data comes from somebody else, such as a public network that wants a log-in.
+    if (data === null && /^\s*</.test(text)) return { ok: false, kind: 'broken', status, data }
   } catch (error) {
     if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
     return { ok: false, ...lostAnswer(error, status) }
@@ -79,7 +81,7 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
   const value = read(data, status)
-  // A success that says something else comes from somebody else, such as the log-in page of a public network.
+  // A success that says something else isn't the service's either.
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
 

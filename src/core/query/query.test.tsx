@@ -5,7 +5,7 @@ import { appStateStandIn } from '@/platform/appState/standIn'
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
 import {
-  askOnce,
+  askShared,
   keepRecordsById,
   queryClient,
   runQueriesWithApp,
@@ -130,8 +130,8 @@ test('who comes back to the app after a while finds what is on the screen read a
 test('what no screen shows stays known, unless it is asked for with a limit', async () => {
   jest.useFakeTimers()
   const load = async () => ({ ok: true, value: 'answer' }) as const
-  await askOnce({ key: ['lasting'], load })
-  await askOnce({ key: ['passing'], load, keptMs: 60_000 })
+  await askShared({ key: ['lasting'], load })
+  await askShared({ key: ['passing'], load, keptMs: 60_000 })
   await jest.advanceTimersByTimeAsync(3_600_000)
   expect([queryClient.getQueryData(['lasting']), queryClient.getQueryData(['passing'])]).toEqual(['answer', undefined])
   jest.useRealTimers()

@@ -15,7 +15,7 @@ type Question<Value> = {
 }
 
 /** For code that has to know it now. Whoever asks meanwhile, a screen too, shares the answer. Never throws. */
-export async function askOnce<Value>(question: Question<Value>): Promise<Result<Value>> {
+export async function askShared<Value>(question: Question<Value>): Promise<Result<Value>> {
   const { key, load, freshMs, keptMs = Infinity } = question
   const queryFn = async ({ signal }: { signal: AbortSignal }) => valueOf(await load(signal))
   try {
@@ -44,7 +44,7 @@ export function userAnswer<Value>(...key: readonly unknown[]) {
     renew: () => queryClient.invalidateQueries({ queryKey }),
     /** Waits for the answer where there is none yet. */
     need: (load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>) =>
-      askOnce({
+      askShared({
         key: queryKey,
         load: async signal => (session ? load(session, signal) : signedOut),
         freshMs: Infinity,

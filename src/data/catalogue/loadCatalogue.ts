@@ -1,5 +1,5 @@
 import { request, type Result } from '@/core/api'
-import { inTurns } from '@/core/inTurns'
+import { inSlices } from '@/core/inSlices'
 import { type Listing, readListing } from '@/domain/listing'
 
 import { joinAnswer, listOpen, nothingKnown } from './knownMarket'
@@ -29,7 +29,7 @@ export async function loadCatalogue(signal?: AbortSignal): Promise<Result<readon
     const { offers, mark, hasMore } = answer.value
     // On its way while this slice is read.
     if (hasMore) asked = askAfter(mark)
-    const read = await inTurns(offers, readListing)
+    const read = await inSlices(offers, readListing)
     if (signal?.aborted) return { ok: false, kind: 'offline', status: 0 }
     if (known === before || !mark) {
       known = joinAnswer(before, answer.value, read)

@@ -1,4 +1,4 @@
-import { makeOnce } from '@/core/once'
+import { memoLast } from '@/core/memo'
 import { keepRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
@@ -29,7 +29,7 @@ type Listings = readonly Listing[]
 const none: Listings = []
 
 // Both tabs of the map and the radar ask for the same lists.
-const listForUser = makeOnce((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
+const listForUser = memoLast((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
   /** Without those of blocked owners. */
   const all =
     blockedIds.size > 0 ? listings.filter(({ ownerIds }) => !ownerIds.some(id => blockedIds.has(id))) : listings

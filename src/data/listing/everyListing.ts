@@ -1,5 +1,5 @@
 import { type Failure, request, type Result } from '@/core/api'
-import { askOnce } from '@/core/query'
+import { askShared } from '@/core/query'
 import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { type Offer, parseOfferList } from '@/domain/listing'
@@ -15,7 +15,7 @@ const FRESH_MS = 60_000
  */
 function loadEveryListing(): Promise<Result<EveryListing>> {
   const { user, token } = useAuthStore.getState()
-  return askOnce({
+  return askShared({
     key: ['user', user?.id ?? 0, 'everyListing'],
     load: async () => {
       const answers = await Promise.all([

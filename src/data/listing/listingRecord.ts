@@ -1,5 +1,5 @@
 import { type Failure, request, type Result } from '@/core/api'
-import { askOnce, queryClient, userKey } from '@/core/query'
+import { askShared, queryClient, userKey } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Offer } from '@/domain/listing'
 
@@ -59,5 +59,5 @@ export async function findListing(id: number): Promise<Result<Offer>> {
   const gone = queryClient.getQueryState<Offer, Failure>(key)?.error
   return gone?.kind === 'unknownPath'
     ? { ok: false, ...gone }
-    : askOnce({ key, load: signal => loadListing(id, signal) })
+    : askShared({ key, load: signal => loadListing(id, signal) })
 }

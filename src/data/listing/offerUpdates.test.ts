@@ -53,7 +53,7 @@ test('the listing in an answer', () => {
 })
 
 test('after a sale the listing is closed in the first way that works', async () => {
-  answerInTurn({ status: 400 }, { json: { success: true } })
+  answerInTurn({ status: 400, json: { error: 'x' } }, { json: { success: true } })
   expect(await archiveOfferAfterSaleClosed('key', '7')).toBe(true)
   const [archived, sold] = sent().map(([, , body]) => body)
   expect(archived).toEqual({ status: 'ARCHIVED', newStatus: 'ARCHIVED', archivedAt: expect.any(String) })
@@ -61,9 +61,11 @@ test('after a sale the listing is closed in the first way that works', async () 
   expect(shownDialog()).toBeUndefined()
 })
 
-test('the owner hears when the listing stays on the market', async () => {
+test('the owner hears when the listing stays on the market; without an answer it ends in no other way', async () => {
   expect(await archiveOfferAfterSaleClosed('key', 'x')).toBe(false)
   expect(shownDialog()).toBeUndefined()
+  answerInTurn({ status: 504, text: '<html>' })
   expect(await archiveOfferAfterSaleClosed('key', 7)).toBe(false)
+  expect(sent()).toHaveLength(1)
   expect(shownDialog()).toBe('Oferta nadal aktywna')
 })

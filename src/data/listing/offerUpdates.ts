@@ -1,4 +1,4 @@
-import { isLost, mayBeDone, request, type Result } from '@/core/api'
+import { isUnanswered, mayBeDone, request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { readId } from '@/core/read'
@@ -58,7 +58,8 @@ export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: numb
     const payload = { id: offerId, newStatus: ending.status, ...ending }
     const answer = await persistMobileOfferUpdate({ token, payload })
     if (answer.ok) return true
-    if (isLost(answer)) return false
+    // It may have ended all the same: another ending would be written over that.
+    if (isUnanswered(answer)) return false
   }
   return false
 }

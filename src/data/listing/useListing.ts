@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { type Failure } from '@/core/api'
-import { oncePerRecord } from '@/core/once'
+import { memoPerRecord } from '@/core/memo'
 import { keepEqual, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { knownListing } from '@/data/catalogue'
@@ -23,7 +23,7 @@ export type ListingAnswer = {
 const noSuchListing: Failure = { kind: 'unknownPath', status: 404 }
 
 // A record without an id reads as none.
-const readDetails = oncePerRecord((record: Offer) => ({ details: readListingDetails(record) }))
+const readDetails = memoPerRecord((record: Offer) => ({ details: readListingDetails(record) }))
 
 /** One listing, in whatever state it is. It is read again each time the screen gains the focus, and `everyMs`. */
 export function useListing(id: number | null, { everyMs = false }: { everyMs?: number | false } = {}): ListingAnswer {

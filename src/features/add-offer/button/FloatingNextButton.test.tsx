@@ -12,13 +12,13 @@ import { colorSchemeStandIn } from '@/platform/colorScheme/standIn'
 import { hapticsStandIn } from '@/platform/haptics/standIn'
 import { ThemeProvider } from '@/ui'
 
-import { RootStack } from '@/app/RootStack'
+import { RootStack } from '@/shell/RootStack'
 import { emptyDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
 import { usePhotosArriving } from '../photos/arriving'
 
-jest.mock('@/app/tabs/tabPages')
+jest.mock('@/shell/tabs/tabPages')
 // Steps that hold nobody up.
 jest.mock('../pages', () => {
   const steps = ['TypeStep', 'PlaceStep', 'ParametersStep', 'PriceStep', 'MediaStep', 'SummaryStep']

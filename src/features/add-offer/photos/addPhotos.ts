@@ -7,7 +7,7 @@ import { showDialog } from '@/ui'
 import { onNewDraft } from '../draft/onNewDraft'
 import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
-import { photosAreIn, usePhotosArriving } from './arriving'
+import { usePhotosArriving } from './arriving'
 import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
 
 let drafts = 0
@@ -16,7 +16,7 @@ onNewDraft(() => (drafts += 1))
 const getDraft = () => useOfferStore.getState().draft
 
 export async function pickGallery() {
-  if (photosAreIn()) return
+  if (usePhotosArriving.getState().arriving) return
   const room = ADD_OFFER_MAX_IMAGES - getDraft().images.length
   if (room <= 0) return tellFull()
   // Phones prepare many photos for seconds before they hand them over.

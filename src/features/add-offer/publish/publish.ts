@@ -1,8 +1,8 @@
 import { type Failure, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
-import { recordPositiveAppMoment } from '@/core/rating'
 import { currentSession } from '@/core/query'
+import { recordPositiveAppMoment } from '@/core/rating'
 import { asRecord, firstText, isRecord } from '@/core/read'
 import { isSameUser, useAuthStore } from '@/core/session'
 import { createOffer, tellListingChanged } from '@/data/listing'
@@ -80,18 +80,28 @@ async function send(draft: OfferDraft, name: string, publisher: Publisher): Prom
   await notePublication(name, { userId: publisher.userId, title, fileCount, startedAt: Date.now() })
 
   const created = await sendTwice(() => createOffer(offer, name, publisher))
-  if (created.ok) await notePublication(name, { offerId: created.value })
-  const mistake = created.ok ? await sendFiles(draft, created.value, publisher) : ''
+  if (!created.ok) {
+    await giveUp(name, publisher)
+    return created
+  }
+  const id = created.value
+  await notePublication(name, { offerId: id })
+  const mistake = await sendFiles(draft, id, publisher)
   if (mistake === null) {
     await endPublication(name)
     return created
   }
+  const outcome = await giveUp(name, publisher)
+  if (outcome === 'whole') return created
+  const end = outcome === 'unknown' ? 'archiveFailed' : 'archived'
+  const text = mistake + t(`addOffer.step6.alerts.publishError.${end}`, { id })
+  return { ok: false, kind: 'refused', status: 0, text }
+}
+
+async function giveUp(name: string, publisher: Publisher) {
   const outcome = await settlePublication(name, publisher)
   if (outcome === 'unknown' && isStillHere(publisher)) await notePublication(name, { hasFailed: true })
-  if (!created.ok || outcome === 'whole') return created
-  const end = outcome === 'unknown' ? 'archiveFailed' : 'archived'
-  const text = mistake + t(`addOffer.step6.alerts.publishError.${end}`, { id: created.value })
-  return { ok: false, kind: 'refused', status: 0, text }
+  return outcome
 }
 
 /** Whoever is refused can ask again on the listing's page. */

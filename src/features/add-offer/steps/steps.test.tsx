@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { fireEvent, screen } from '@testing-library/react-native'
 
-import { AddOfferNavigator } from '@/app/tabs/AddOfferNavigator'
+import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { t } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
 import { press, show, type, wait } from '@/testing/screens'

@@ -7,7 +7,7 @@ import { carryOut, sendDecision } from '../shared/carryOut'
 import { confirm } from '../shared/confirm'
 import { counted } from '../shared/counted'
 import { tellFailure } from '../shared/tellFailure'
-import { doOnce, useIsUnderWay } from '../shared/underWay'
+import { unlessUnderWay, useIsUnderWay } from '../shared/underWay'
 import { type AdminListing, nameOfListing } from './adminListing'
 
 /** Of every answer that holds listings to decide on. */
@@ -25,7 +25,7 @@ type Question = () => Promise<boolean>
 
 /** Null when nothing was sent: another decision is on its way, or the administrator has thought better of it. */
 const decide = (id: number, send: () => Promise<Result>, ask: Question = async () => true) =>
-  doOnce(nameOf(id), async () => {
+  unlessUnderWay(nameOf(id), async () => {
     if (!(await ask())) return null
     return carryOut(MODERATED_KEY, async () => {
       const sent = await send()

@@ -6,7 +6,7 @@ const useWork = create<{ names: readonly string[] }>()(() => ({ names: [] }))
 export const useIsUnderWay = (name: string): boolean => useWork(({ names }) => names.includes(name))
 
 /** Null while work of this name is under way already. */
-export async function doOnce<Value>(name: string, work: () => Promise<Value>): Promise<Value | null> {
+export async function unlessUnderWay<Value>(name: string, work: () => Promise<Value>): Promise<Value | null> {
   if (useWork.getState().names.includes(name)) return null
   useWork.setState(({ names }) => ({ names: [...names, name] }))
   return work().finally(() => useWork.setState(({ names }) => ({ names: names.filter(other => other !== name) })))

@@ -4,7 +4,7 @@ import { haptic } from '@/platform/haptics'
 import { carryOut, sendDecision } from '../shared/carryOut'
 import { confirm } from '../shared/confirm'
 import { tellFailure } from '../shared/tellFailure'
-import { doOnce, useIsUnderWay } from '../shared/underWay'
+import { unlessUnderWay, useIsUnderWay } from '../shared/underWay'
 import { type AdminUser } from './adminUser'
 import { USERS_KEY, USERS_PATH } from './useUsers'
 
@@ -17,7 +17,7 @@ export async function deleteUser({ id, email, name }: AdminUser) {
   if (!(await confirm('Usuń użytkownika', text, 'Usuń'))) return
   haptic('heavy')
   const send = () => sendDecision(USERS_PATH, { method: 'DELETE', body: { userId: id } })
-  const deleted = await doOnce(nameOf(id), () => carryOut(USERS_KEY, send))
+  const deleted = await unlessUnderWay(nameOf(id), () => carryOut(USERS_KEY, send))
   // The user's listings have gone, too.
   if (deleted?.ok) renewListings()
   else if (deleted) tellFailure(deleted, 'Nie udało się usunąć użytkownika.')

@@ -1,4 +1,4 @@
-import { oncePerRecord } from '@/core/once'
+import { memoPerRecord } from '@/core/memo'
 import { type MoneyContext } from '@/data/money'
 import { type MapListing } from '@/domain/listing'
 import { formatMarkerPriceCompact, resolveOfferDisplayAmount } from '@/domain/money'
@@ -22,8 +22,8 @@ type DrawnListing = { marker: MapMarker; circle?: MapCircle }
 
 /** Draws each listing once, in whatever list it appears: a marker that stays the same costs the map nothing. */
 export const makeDrawer = (money: Money) => ({
-  plain: oncePerRecord((listing: MapListing) => draw(listing, false, money)),
-  selected: oncePerRecord((listing: MapListing) => draw(listing, true, money)),
+  plain: memoPerRecord((listing: MapListing) => draw(listing, false, money)),
+  selected: memoPerRecord((listing: MapListing) => draw(listing, true, money)),
 })
 
 type Drawer = ReturnType<typeof makeDrawer>

@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { AddOfferNavigator } from '@/app/tabs/AddOfferNavigator'
+import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { type AddOfferParamList } from '@/core/navigation'
 import { backActionStandIn } from '@/platform/backAction/standIn'
 import { locationStandIn } from '@/platform/location/standIn'

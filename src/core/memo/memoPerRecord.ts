@@ -1,5 +1,5 @@
 /** Works `read` out once for each record, which must not change afterwards. */
-export function oncePerRecord<Source extends object, Result extends object>(read: (record: Source) => Result) {
+export function memoPerRecord<Source extends object, Result extends object>(read: (record: Source) => Result) {
   const known = new WeakMap<Source, Result>()
   return (record: Source): Result => {
     const earlier = known.get(record)

@@ -4,7 +4,7 @@ import { wait } from './wait'
 const TURN_MS = 8
 
 /** Makes something of each item of a long list. The screen goes on moving meanwhile. */
-export async function inTurns<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
+export async function inSlices<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
   const made: Made[] = []
   let startedAt = Date.now()
   for (const item of items) {

@@ -1,0 +1,2 @@
+export { memoLast } from './memoLast'
+export { memoPerRecord } from './memoPerRecord'

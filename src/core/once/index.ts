@@ -1,2 +1,0 @@
-export { makeOnce } from './makeOnce'
-export { oncePerRecord } from './oncePerRecord'
