@@ -191,6 +191,8 @@ describe('whoever has won is told once when the home is no longer to be had', ()
   }
   const auctionAgain = () => create({ offerId: LISTING, startsAt: iso(service.clock.now()), endsAt: endsIn(DAY) })
   const endsIn = (time: number) => iso(service.clock.now() + time)
+  const block = () => service.call('POST /api/mobile/v1/blocks', { targetUserId: 20 }, host)
+  const unblock = () => service.call('DELETE /api/mobile/v1/blocks/20', null, host)
 
   test.each<[string, () => Promise<unknown>, RegExp]>([
     [
@@ -198,8 +200,9 @@ describe('whoever has won is told once when the home is no longer to be had', ()
       () => deal(anna).then(() => sellTo(piotr)),
       /kogoś innego/,
     ],
-    ['is marked as sold, to whomever', () => change({ newStatus: 'SOLD' }), /^Ta nieruchomość jest już sprzedana/],
+    ['is marked as sold, to whomever', () => change({ newStatus: 'SOLD' }), /^Nieruchomość jest już sprzedana/],
     ['is auctioned again', auctionAgain, /licytuje tę nieruchomość od nowa/],
+    ['belongs to somebody who has blocked him', () => block().then(unblock), /^Twoja oferta w tej licytacji już nie/],
   ])('since it %s', async (_case, lose, reason) => {
     await activate()
     const { id } = (await auctionAgain()).body.event
@@ -216,7 +219,7 @@ describe('whoever has won is told once when the home is no longer to be had', ()
     await change({ newStatus: 'ARCHIVED' })
     await activate()
     await change({ newStatus: 'SOLD' })
-    expect(pushes(ANNA, id).filter(type => type === 'AUCTION_WIN_OVER')).toHaveLength(1)
+    expect(pushes(ANNA, id)).toEqual([expect.any(String), 'AUCTION_WON'])
   })
 
   test('but not whoever has bought it, until that sale falls through', async () => {

@@ -12,7 +12,6 @@ export function pushAboutAuction(
     | 'AUCTION_REOPENED'
     | 'AUCTION_BID_ENDED'
     | 'AUCTION_WON'
-    | 'AUCTION_WIN_OVER'
     | 'AUCTION_ENDED'
     | 'AUCTION_CANCELLED',
   body: string,

@@ -14,18 +14,22 @@ export function endWins(service: Service, { id }: Listing, reason: string): numb
   return openWins(service, 'listingId = ?', id).map(({ auction, winnerId }) => {
     service.db.update('auctions', auction.id, { isWinOver: true })
     const body = `${reason}: Twoja oferta z wygranej licytacji już nie wiąże.`
-    pushAboutAuction(service, auction, winnerId, 'AUCTION_WIN_OVER', body)
+    pushAboutAuction(service, auction, winnerId, 'AUCTION_BID_ENDED', body)
     return winnerId
   })
 }
 
 /** For a winner who leaves: the hosts of those auctions would wait in vain. */
 export function tellOfLostWinner(service: Service, userId: number): void {
-  const wins = openWins(service, 'id IN (SELECT auctionId FROM auctionBids WHERE userId = ?)', userId)
-  for (const { auction, winnerId } of wins)
-    if (winnerId === userId)
-      pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy licytacji zostało usunięte.')
+  for (const auction of auctionsWonBy(service, userId))
+    pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy licytacji zostało usunięte.')
 }
+
+/** Those by which this user is still bound. */
+export const auctionsWonBy = (service: Service, userId: number) =>
+  openWins(service, 'id IN (SELECT auctionId FROM auctionBids WHERE userId = ?)', userId)
+    .filter(({ winnerId }) => winnerId === userId)
+    .map(({ auction }) => auction)
 
 /** What has been won and neither bought by its winner nor lost since. The condition is SQL from the code. */
 const openWins = ({ db, clock }: Service, condition: string, value: Value) =>

@@ -2,15 +2,19 @@ import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
 import { pushAboutAuction } from './push'
 import { type Auction, OPEN, bidsOf, findAuctions, moveEnd } from './store'
+import { auctionsWonBy } from './wins'
 
 /** Takes the bids of somebody who leaves out of open auctions. */
 export const withdrawAllBids = (service: Service, userId: number) =>
   withdrawBids(service, userId, findAuctions(service.db, OPEN, service.clock.now()))
 
-/** Whom the host has blocked neither leads nor wins there, and is no longer bound. */
+/** Whom the host has blocked neither leads nor wins there, and is no longer bound by what is won already. */
 export function withdrawBlockedBids(service: Service, hostId: number, userId: number): void {
-  const hosted = findAuctions(service.db, `${OPEN} AND hostId = ?`, service.clock.now(), hostId)
-  for (const auction of withdrawBids(service, userId, hosted))
+  const { db, clock } = service
+  const won = auctionsWonBy(service, userId).filter(auction => auction.hostId === hostId)
+  for (const { id } of won) db.update('auctions', id, { isWinOver: true })
+  const open = findAuctions(db, `${OPEN} AND hostId = ?`, clock.now(), hostId)
+  for (const auction of [...won, ...withdrawBids(service, userId, open)])
     pushAboutAuction(service, auction, userId, 'AUCTION_BID_ENDED', 'Twoja oferta w tej licytacji już nie wiąże.')
 }
 

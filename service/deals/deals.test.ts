@@ -251,7 +251,7 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
     expect(negotiation).toMatchObject({ dealStatus: 'SOLD_TO_ANOTHER', waitingOnOtherBid: false, respondToBidId: null })
   }
   expect(service.outbox.items('push', 'osoba14@example.com')[0]).toMatchObject({
-    body: 'Właściciel wybrał kogoś innego: ta oferta jest zakończona.',
+    body: 'Właściciel wybrał kogoś innego: ta transakcja jest zakończona.',
   })
   const leave = async (token: string) => (await service.call(`DELETE ${DEALS}/${second!.id}`, null, token)).status
   expect(await leave(rival)).toBe(200)

@@ -20,7 +20,7 @@ export const closeAgreedSale: ListingReaction = (service, listing) => {
   if (agreed) return closeSale(service, agreed)
   // To whom, nobody has said: it may be whoever reads this.
   const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
-  if (listing.state === 'SOLD') endOtherDeals(service, listing, `Ta nieruchomość jest już ${sold}`)
+  if (listing.state === 'SOLD') endOtherDeals(service, listing, `Nieruchomość jest już ${sold}`)
 }
 
 /** With a status of their own, which tells both sides why. Buyers and whoever has won the home hear of it once. */
@@ -38,6 +38,6 @@ function endOtherDeals(service: Service, listing: Listing, reason: string): void
         from: deal.sellerId,
         isOurs: true,
         kind: 'DEAL_EVENT',
-        body: `${reason}: ta oferta jest zakończona.`,
+        body: `${reason}: ta transakcja jest zakończona.`,
       })
 }

@@ -12,7 +12,8 @@ export function sightOf(listing: Listing, viewer: Viewer, now: number) {
   return {
     isOwn,
     knowsPlace: Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id),
-    status: statusOf(listing, isInsider, now),
+    // What waits once more was taken down: the talks about it stand still.
+    status: listing.state === 'WAITING' && !isOwn ? 'CLOSED' : statusOf(listing, isInsider, now),
   }
 }
 

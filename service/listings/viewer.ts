@@ -8,7 +8,7 @@ export interface Viewer {
   isAdmin: boolean
   /** Whose listings they don't want to find. */
   blockedUsers: ReadonlySet<number>
-  /** Listings that they have a deal on. */
+  /** Listings that they deal on or have bought. */
   dealtListings: ReadonlySet<number>
   /** Listings that they may visit: a date is agreed. */
   visitedListings: ReadonlySet<number>
@@ -24,8 +24,8 @@ export const guest: Viewer = {
 
 export function viewerOf(db: Db, user: User | null): Viewer {
   if (!user) return guest
-  const deals = db.all<{ listingId: number; mayVisit: number }>(
-    `SELECT listingId, buyerId = ?1 AND EXISTS (
+  const deals = db.all<{ listingId: number; isLost: number; mayVisit: number }>(
+    `SELECT listingId, status = 'SOLD_TO_ANOTHER' OR hasFallenThrough AS isLost, buyerId = ?1 AND EXISTS (
        SELECT 1 FROM dealAppointments WHERE dealId = deals.id AND state = 'ACCEPTED') AS mayVisit
      FROM deals WHERE (buyerId = ?1 OR sellerId = ?1) AND listingId IS NOT NULL`,
     user.id,
@@ -35,7 +35,7 @@ export function viewerOf(db: Db, user: User | null): Viewer {
     userId: user.id,
     isAdmin: user.role === 'ADMIN',
     blockedUsers: new Set(blocked.map(({ id }) => id)),
-    dealtListings: new Set(deals.map(deal => deal.listingId)),
+    dealtListings: new Set(deals.filter(deal => !deal.isLost).map(deal => deal.listingId)),
     visitedListings: new Set(deals.filter(deal => deal.mayVisit).map(deal => deal.listingId)),
   }
 }

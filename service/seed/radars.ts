@@ -23,7 +23,7 @@ export function addRadars({ db }: Service, now: number): void {
       addSearch(wanted, 'advanced_search', savedAt - count * dice.whole(2, 70) * HOUR, someSearch(dice, wanted))
   }
   for (const listing of findListings(db, OPEN, now))
-    for (const userId of matchingRadars(db, listing))
+    for (const { userId } of matchingRadars(db, listing))
       db.insert('radarNotices', { userId, listingId: listing.id, sentAt: listing.publishedAt })
 
   function addPhone(userId: number, registeredAt: number): void {

@@ -56,21 +56,14 @@ const REASONS: [RegExp, (world: World, person: Person) => boolean][] = [
     /^Druga strona usunęła tę transakcję/,
     ({ service }) => service.db.one('SELECT 1 FROM dealReaders WHERE hasLeft') !== undefined,
   ],
-  [/^Masz już rezerwację na ten dzień otwarty/, world => count(world, 'openHouses', "status = 'PUBLISHED' AND ?") > 0],
-  [/^Tej oferty nie ma teraz na rynku/, world => !isOnMarket(world)],
+  [/^Tej oferty nie ma teraz na rynku/, world => stored(world)!.state !== 'ACTIVE'],
   [/^Oferta czeka na sprawdzenie/, world => stored(world)!.state === 'WAITING'],
-  [/^Ta oferta (jest zamknięta|nie przyjmuje nowych propozycji)/, world => !isOnMarket(world)],
   [/^Ta oferta ma już otwartą licytację/, world => count(world, 'auctions', 'isCancelled = 0 AND endsAt > ?') > 0],
   [
-    /^W tym czasie ta oferta ma już dzień otwarty/,
+    /^(Masz już rezerwację na ten|W tym czasie ta oferta ma już) dzień otwarty/,
     world => count(world, 'openHouses', "status = 'PUBLISHED' AND ?") > 0,
   ],
 ]
-
-function isOnMarket(world: World): boolean {
-  const { state, expiresAt } = stored(world)!
-  return state === 'ACTIVE' && expiresAt! > Date.now()
-}
 
 const others = ({ people }: World, person: Person) => Object.values(people).filter(({ id }) => id !== person.id)
 

@@ -25,8 +25,6 @@ export function act(service: Service, user: User, deal: Deal, body: Record<strin
     type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
     message: orNull(text({ max: 2000 })),
   })
-  if (deal.status === 'SOLD_TO_ANOTHER')
-    throw refuse.conflict('Właściciel wybrał kogoś innego: ta oferta jest zakończona.')
   if (isOver(deal)) throw refuse.conflict('Ta transakcja jest zamknięta.')
   refuseGoneHome(service.db, deal)
   refuseBlocked(service.db, user, otherSide(deal, user.id))

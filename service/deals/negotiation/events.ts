@@ -28,7 +28,7 @@ const TEXTS = {
   BID: {
     PROPOSED: 'nowa propozycja ceny.',
     COUNTERED: 'nowa propozycja ceny.',
-    ACCEPTED: 'cena przyjęta, sprzedaż zamknięta.',
+    ACCEPTED: 'cena przyjęta, transakcja zamknięta.',
     REJECTED: 'propozycja ceny odrzucona.',
   },
   APPOINTMENT: {

@@ -31,7 +31,7 @@ export const takesGzip = ({ headers }: FastifyRequest) => /\bgzip\b/.test(header
 /** Sends a JSON text that is compressed already. */
 export function sendCompressed(request: FastifyRequest, reply: FastifyReply, pieces: readonly Buffer[]): void {
   reply.type('application/json; charset=utf-8')
-  const content = Readable.from(inTurns(pieces))
+  const content = Readable.from(inSlices(pieces))
   if (!takesGzip(request)) reply.send(content.pipe(createGunzip()))
   else {
     const length = pieces.reduce((sum, piece) => sum + piece.length, 0)
@@ -40,7 +40,7 @@ export function sendCompressed(request: FastifyRequest, reply: FastifyReply, pie
 }
 
 /** Handed over at once, long answers would keep everybody else waiting while they are copied. */
-async function* inTurns(pieces: readonly Buffer[]) {
+async function* inSlices(pieces: readonly Buffer[]) {
   let size = 0
   for (const piece of pieces) {
     yield piece

@@ -56,15 +56,20 @@ test('a waiting listing is its owner’s secret, a reserved one is off the marke
   const waiting = sellersOne('WAITING')
   expect((await single(waiting, buyer)).status).toBe(404)
   expect((await single(waiting, seller)).body.offer).toMatchObject({ status: 'PENDING', expiresAt: null })
+  const now = service.clock.now()
+  const deal = { buyerId: 4, sellerId: 3, createdAt: now, updatedAt: now }
+  service.db.insert('deals', { ...deal, listingId: waiting })
+  expect((await single(waiting, buyer)).body.offer.status).toBe('CLOSED')
 
   const reserved = sellersOne('RESERVED')
   expect((await single(reserved)).body.offer.status).toBe('OFF_MARKET')
   expect((await single(reserved, seller)).body.offer.status).toBe('PENDING')
   expect((await service.call(`GET /api/offers/${reserved}`)).status).toBe(404)
 
-  const now = service.clock.now()
-  service.db.insert('deals', { listingId: reserved, buyerId: 4, sellerId: 3, createdAt: now, updatedAt: now })
+  const dealId = service.db.insert('deals', { ...deal, listingId: reserved })
   expect((await single(reserved, buyer)).body.offer.status).toBe('PENDING')
+  service.db.update('deals', dealId, { status: 'SOLD_TO_ANOTHER' })
+  expect((await single(reserved, buyer)).body.offer.status).toBe('OFF_MARKET')
 })
 
 test('a hidden address shows only to those who may visit', async () => {

@@ -47,7 +47,7 @@ export type Auction = {
   hasBid: boolean
   /** It has ended, and the highest bid is enough for the host. */
   hasWinner: boolean
-  /** The home went to somebody else since, or is auctioned again: the winner is no longer bound. */
+  /** The winner is no longer bound: the home went to somebody else, for instance, or is auctioned again. */
   isWinOver: boolean
   hostId: number | null
   hostName: string

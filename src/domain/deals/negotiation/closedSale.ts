@@ -2,7 +2,7 @@ import { parsePositiveInt, toUpperText } from '@/core/values'
 
 import { isDeniedOrAsked } from '../messages/oldProposals'
 
-/** The sale is closed, but with another buyer: here nothing is left to settle, to celebrate or to review. */
+/** The home is sold, but not by this deal: here nothing is left to settle, to celebrate or to review. */
 export const isSoldToAnother = (status: unknown): boolean => toUpperText(status) === 'SOLD_TO_ANOTHER'
 
 const finalizedStatuses = ['FINALIZED', 'CLOSED', 'COMPLETED', 'DONE', 'SOLD']

@@ -134,7 +134,7 @@ test.each<[string, ReturnType<typeof tell>, { buyer: object; owner: object }]>([
         isFinalized: false,
         isWaitingOnOtherBid: false,
         acceptedAppointmentEntry: null,
-        line: expect.stringContaining('sprzedana komuś innemu'),
+        line: expect.stringContaining('Nieruchomość sprzedana'),
       },
       owner: { bidToAnswer: null, needsAttention: false, bidEntries: [{ senderId: BUYER }] },
     },

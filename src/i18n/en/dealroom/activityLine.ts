@@ -1,6 +1,6 @@
 export const activityLine = {
   finalized: 'Deal closed: the listing was withdrawn and moved to the archive',
-  soldToAnother: 'Property sold to someone else — this negotiation is over',
+  soldToAnother: 'Property sold — this negotiation is over',
   listedAgain: 'Property listed again — this deal stays closed',
   accepted: 'Stage: deal terms agreed — next steps in chat',
   rejected: 'Stage: negotiation broken off (declined) — details in chat',

@@ -97,7 +97,7 @@ export const chat = {
     block: 'Block user',
   },
   soldToAnother: {
-    title: 'Property sold to someone else',
+    title: 'Property sold',
     body: 'The talk about price and date is over. You can delete this deal from the list.',
     status: 'The talk is over',
   },

@@ -1,6 +1,6 @@
 export const activityLine = {
   finalized: 'Transakcja sfinalizowana: oferta wycofana z publikacji i przeniesiona do archiwum',
-  soldToAnother: 'Nieruchomość sprzedana komuś innemu — ta negocjacja jest zakończona',
+  soldToAnother: 'Nieruchomość sprzedana — ta negocjacja jest zakończona',
   listedAgain: 'Nieruchomość wystawiona ponownie — ta transakcja pozostaje zamknięta',
   accepted: 'Etap: warunki transakcji uzgodnione — kolejne kroki w czacie',
   rejected: 'Etap: negocjacja przerwana (odrzucenie) — szczegóły w czacie',

@@ -97,7 +97,7 @@ export const chat = {
     block: 'Zablokuj użytkownika',
   },
   soldToAnother: {
-    title: 'Nieruchomość sprzedana komuś innemu',
+    title: 'Nieruchomość sprzedana',
     body: 'Rozmowa o cenie i terminie jest zakończona. Transakcję możesz usunąć na liście.',
     status: 'Rozmowa zakończona',
   },
