@@ -50,6 +50,8 @@ const hardWays: Steps[] = [
     }),
     publish(),
   ],
+  // A public network's log-in page answers to the first photo.
+  [publish({ fates: ['answered', 'answered', 'answered', 'portal'] })],
   // Somebody else signs in right after the press.
   [publish({ meanwhile: { act: 'letOtherIn', call: 1 } })],
 ]

@@ -18,6 +18,8 @@ const MISHAPS = {
   gateway: 1,
   /** … or does it. */
   gatewayAfter: 2,
+  /** A public network answers with its log-in page, as if all were well. */
+  portal: 1,
   /** Done, and told after a while. */
   late: 1,
 }
@@ -33,6 +35,7 @@ export const anyFates = (maxLength = 8): fc.Arbitrary<Fate[]> => {
 
 const LATE_MS = 20_000
 const GATEWAY: Reply = { status: 504, text: '<html><body>504 Gateway Time-out</body></html>' }
+const LOG_IN_PAGE: Reply = { status: 200, text: '<html><body>Log in</body></html>' }
 
 /** Each its own: a common one would keep all that ever waited for it. */
 const forever = () => new Promise<never>(() => {})
@@ -84,6 +87,7 @@ export function makeDevice(service: WalkService) {
   async function meet(fate: Fate, request: Parameters<WalkService['answer']>[0]): Promise<Reply> {
     if (fate === 'lost') return after(1000, 'offline')
     if (fate === 'gateway') return after(1000, GATEWAY)
+    if (fate === 'portal') return after(1000, LOG_IN_PAGE)
     const reply = await service.answer(request)
     if (fate === 'answerLost') return after(1000, 'offline')
     if (fate === 'gatewayAfter') return after(1000, GATEWAY)

@@ -114,6 +114,8 @@ export async function makeWorld() {
       if (!isRight) faults.push(`"${title}" stands on the market ${listings.length} times`)
       for (const listing of listings) if (faultOf(listing)) faults.push(`"${title}" ${faultOf(listing)}`)
     }
+    for (const { title } of db.all<Listing>("SELECT * FROM listings WHERE state = 'SOLD'"))
+      faults.push(`"${title}" counts as sold, which it never was`)
     await service.close()
   }
 

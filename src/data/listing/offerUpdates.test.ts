@@ -53,7 +53,7 @@ test('the listing in an answer', () => {
 })
 
 test('after a sale the listing is closed in the first way that works', async () => {
-  answerInTurn({ status: 400, json: { error: 'x' } }, { json: { success: true } })
+  answerInTurn({ status: 400 }, { json: { success: true } })
   expect(await archiveOfferAfterSaleClosed('key', '7')).toBe(true)
   const [archived, sold] = sent().map(([, , body]) => body)
   expect(archived).toEqual({ status: 'ARCHIVED', newStatus: 'ARCHIVED', archivedAt: expect.any(String) })

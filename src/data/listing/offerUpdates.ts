@@ -1,4 +1,4 @@
-import { isUnanswered, mayBeDone, request, type Result } from '@/core/api'
+import { mayBeDone, request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { readId } from '@/core/read'
@@ -58,8 +58,8 @@ export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: numb
     const payload = { id: offerId, newStatus: ending.status, ...ending }
     const answer = await persistMobileOfferUpdate({ token, payload })
     if (answer.ok) return true
-    // It may have ended all the same: another ending would be written over that.
-    if (isUnanswered(answer)) return false
+    // Where nobody has refused it, it may have ended all the same: another ending would be written over that.
+    if (answer.kind !== 'refused') return false
   }
   return false
 }

@@ -48,6 +48,7 @@ const publish = (draft: Partial<OfferDraft> = {}) => {
 beforeEach(() => {
   jest.useFakeTimers()
   dropDialogs()
+  useOfferStore.setState(useOfferStore.getInitialState())
   dialog = renderHook(() => useCurrentDialog()).result
   useAuthStore.setState({ user: user as never, token: 'abc' })
   replies = {
@@ -186,6 +187,15 @@ describe('what broke off', () => {
     expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
     expect(stored()).toEqual([])
     expect(dialog.current).toBeUndefined()
+  })
+
+  test('goes without a word to whoever is publishing it again', async () => {
+    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, offerId: 69 } })
+    replies[`GET ${OFFERS}/69`] = { json: { offer: { ...left, id: 69 } } }
+    replies[`PATCH ${OFFERS}/69`] = { json: { success: true } }
+    await publish()
+    expect(bodies(`PATCH ${OFFERS}/69`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
+    expect(dialog.current?.title).toBe('Gratulacje!')
   })
 
   test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean; isTold?: boolean }]>([

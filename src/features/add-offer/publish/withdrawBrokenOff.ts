@@ -6,6 +6,7 @@ import { isListingClosed, offerPhotos, readListing } from '@/domain/listing'
 import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
+import { useOfferStore } from '../draft/store'
 import { endPublication, getPublications, type Publication } from './publications'
 
 /** Takes all that the user has begun to publish and what broke off from the market. What is still being sent stays. */
@@ -15,8 +16,9 @@ export async function withdrawBrokenOff(session = currentSession()) {
   for (const [name, { userId, title, hasFailed }] of Object.entries(await getPublications())) {
     if (userId !== session.userId) continue
     const outcome = await windows.runAlone(name, () => settlePublication(name, session))
-    // Told again of a failure, its owner would publish what stands there by now.
-    if (outcome === 'withdrawn' && !hasFailed) titles.push(title)
+    // Whoever knows of it, or is at it again, would publish what stands there by now.
+    const isKnown = hasFailed || title === useOfferStore.getState().draft.title
+    if (outcome === 'withdrawn' && !isKnown) titles.push(title)
   }
   if (titles.length === 0 || !isSameUser(session.userId)) return
   void showDialog({
