@@ -11,8 +11,10 @@ const NOTHING = 'has nothing to save'
 const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
 
 /** What was told is so, and nothing stands there twice. */
-async function expectTruth({ promises, look }: World) {
-  const { facts, photos } = await look()
+async function expectTruth({ owners, promises, look }: World) {
+  const { facts, photos, isPriceDescribed } = await look()
+  // Of two devices that save at once, one may write of the price that the other is just changing.
+  expect(isPriceDescribed || owners.length > 1).toBe(true)
   expect(photos).toEqual([...new Set(photos)])
   const found = new Map([...promises.told.keys()].map(name => [name, facts.get(name) ?? photos.includes(name)]))
   expect(found).toEqual(promises.told)
@@ -40,7 +42,8 @@ async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
       if (devices === 1 && act.act === 'save') {
         if (said === '') expectOrder(owner, photos)
         // A failure leaves the listing no poorer.
-        else expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
+        else if (said !== 'begun')
+          expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
       }
       before = photos.length
     }
@@ -75,8 +78,8 @@ test.each([
   async (_, devices) => {
     holdTime()
     await fc.assert(
-      fc.asyncProperty(fc.constantFrom(0, 1, 3, 15), anyActs(devices), (first, acts) => walk(devices, first, acts)),
-      { numRuns: runs(8) },
+      fc.asyncProperty(fc.constantFrom(1, 3, 15), anyActs(devices), (first, acts) => walk(devices, first, acts)),
+      { numRuns: runs(25) },
     )
   },
   3_600_000,

@@ -1,7 +1,9 @@
+// Of all the pieces of screens the editor's saving needs the dialogs. The others take longer to load than a way to walk.
+jest.doMock('@/ui', () => ({ ...jest.requireActual<object>('@/core/dialog'), createPageContext: () => [] }))
+
 /** What the editor's page uses of the app, of one running app. */
 export async function load() {
   const { useAuthStore } = await import('@/core/session')
-  const { dropDialogs } = await import('@/core/dialog')
   const { photosStandIn } = await import('@/platform/photos/standIn')
   const { loadOffer } = await import('@/features/offer-tools/editor/loadOffer')
   const editors = await import('@/features/offer-tools/editor/editor')
@@ -10,7 +12,6 @@ export async function load() {
   const { saveOffer } = await import('@/features/offer-tools/editor/saving/saveOffer')
   return {
     session: useAuthStore,
-    dropDialogs,
     photosStandIn,
     loadOffer,
     leftEditors,

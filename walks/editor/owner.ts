@@ -22,6 +22,10 @@ type Work = { editor: Editor; touched: Map<string, unknown>; tried: Set<string>;
 /** As the listing begins. */
 export const TITLE = 'Mieszkanie przy parku'
 export const PRICE = 500_000
+export const WORDS = 'Spokojna okolica.'
+
+/** What the owner has written below the app's own line. */
+export const wordsOf = (description: string) => description.split('\n').at(-1)
 
 let picked = 0
 
@@ -36,9 +40,10 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   let savedOrder: string[] = []
 
   const photosIn = ({ photos }: Form) => photos.map(({ serverPath, key }) => nameOf(serverPath ?? key))
-  const factsIn = ({ title, price, isExactLocation, floorPlan }: Form): Facts => {
+  const factsIn = ({ title, description, price, isExactLocation, floorPlan }: Form): Facts => {
     const plan = floorPlan && nameOf(floorPlan.serverPath ?? floorPlan.key)
-    return new Map<string, unknown>(Object.entries({ title, price: Number(price), isExactLocation, plan }))
+    const words = wordsOf(description)
+    return new Map<string, unknown>(Object.entries({ title, words, price: Number(price), isExactLocation, plan }))
   }
   const valuesIn = (form: Form): Facts =>
     new Map([...factsIn(form), ...photosIn(form).map(name => [name, true] as const)])
@@ -74,10 +79,11 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     const facts = new Map<string, unknown>()
     for (const [name, before] of touched) {
       const value = values.get(name) ?? false
-      // A photo that was taken out after a save that failed, here or at the other device, may be gone for good.
+      // A photo that was taken out after a save that failed, here or at the other device, may be gone for good, or sent again.
       const isOut = before === true || (tried.has(name) && promises.told.get(name) === false)
       const isLost = name.includes('.') && value === true && isOut
-      if ((value !== before || tried.has(name)) && !isLost) facts.set(name, value)
+      if (isLost) promises.told.delete(name)
+      else if (value !== before || tried.has(name)) facts.set(name, value)
     }
     savedOrder = photosIn(editor.getState().form)
     const pressed = new Map(touched)
@@ -150,9 +156,13 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     if (act.act === 'remove') change({ photos: photos.filter((_, index) => index !== act.at % photos.length) })
     if (act.act === 'removePlan') change({ floorPlan: null })
     if (act.act === 'reset') app.resetForm(editor)
-    if (act.act === 'title') change({ title: act.isNew ? 'Nowy tytuł' : TITLE })
-    if (act.act === 'price') change({ price: String(act.isNew ? PRICE - 10_000 : PRICE) })
-    if (act.act === 'exact') change({ isExactLocation: !act.isNew })
+    if (act.act === 'title') change({ title: form.title === TITLE ? 'Nowy tytuł' : TITLE })
+    if (act.act === 'words') {
+      const words = wordsOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS
+      change({ description: form.description.replace(/.*$/, words) })
+    }
+    if (act.act === 'price') change({ price: String(Number(form.price) === PRICE ? PRICE - 10_000 : PRICE) })
+    if (act.act === 'exact') change({ isExactLocation: !form.isExactLocation })
     if (act.act === 'move') {
       const moved = photos[act.at % photos.length]
       const others = photos.filter(photo => photo !== moved)

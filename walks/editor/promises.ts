@@ -1,6 +1,9 @@
 /** What an owner is told of a listing: whether a photo is in it, what the title says. */
 export type Facts = ReadonlyMap<string, unknown>
 
+/** What a save writes: the price stands in the description, too. */
+const written = (facts: Facts) => [...facts.keys(), ...(facts.has('price') ? ['words'] : [])]
+
 type Save = { facts: Facts; besides: Set<string> }
 
 /**
@@ -16,8 +19,8 @@ export function keepPromises() {
     begin(facts: Facts): Save {
       const save = { facts, besides: new Set<string>() }
       for (const other of running) {
-        for (const name of facts.keys()) other.besides.add(name)
-        for (const name of other.facts.keys()) save.besides.add(name)
+        for (const name of written(facts)) other.besides.add(name)
+        for (const name of written(other.facts)) save.besides.add(name)
       }
       running.add(save)
       return save

@@ -1,7 +1,13 @@
+import { formatPolishNumber } from '@/domain/polishNumber'
+
+import { signIn } from '../../service/accounts/tokens'
 import { makeDevice } from '../lib/device'
-import { PASSWORD, startService } from '../lib/service'
-import { makeOwner, PRICE, TITLE } from './owner'
+import { startService } from '../lib/service'
+import { makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 import { keepPromises } from './promises'
+
+/** As the app writes it into descriptions. */
+export const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
 
 const home = {
   activateOnCreate: true,
@@ -19,13 +25,14 @@ const home = {
   area: 50,
   priceAmount: PRICE,
   priceCurrency: 'PLN',
+  description: `${priceLine(PRICE)}\n${WORDS}`,
 }
 
 /** One listing with some photos, whose owner is at several devices. */
 export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
   const service = await startService()
   const userId = service.addUser('anna@example.com')
-  const token = await service.signIn('anna@example.com', PASSWORD)
+  const token = signIn(service.db, userId, Date.now())
   const { body } = await service.call('POST /api/mobile/v1/offers', home, token)
   const offerId = (body as { offer: { id: number } }).offer.id
   const images = Array.from({ length: photos }, (_, index) => `/uploads/first-${index}.png`)
@@ -48,12 +55,14 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
     const { offer } = answer.body as { offer: Record<string, unknown> & { images: string[] } }
     const facts = new Map<string, unknown>([
       ['title', offer.title],
+      ['words', wordsOf(String(offer.description))],
       ['price', offer.price],
       ['isExactLocation', offer.isExactLocation],
       ['plan', offer.floorPlanUrl && nameOf(String(offer.floorPlanUrl))],
     ])
     const isThere = (address: string) => images.includes(address) || service.files.holds(address)
-    return { facts, photos: offer.images.filter(isThere).map(nameOf) }
+    const isPriceDescribed = String(offer.description).startsWith(`${priceLine(Number(offer.price))}\n`)
+    return { facts, isPriceDescribed, photos: offer.images.filter(isThere).map(nameOf) }
   }
   return { service, owners, promises, look }
 }

@@ -8,6 +8,9 @@ import { photoId } from './photos'
 
 export type FormField = keyof OfferEditForm
 
+/** What may be changed without anybody knowing; `order` is that of the photos. */
+export type Doubt = FormField | 'order'
+
 type Fact = (form: OfferEditForm) => unknown
 type TextName = {
   [Name in FormField]: OfferEditForm[Name] extends string ? Name : never
@@ -70,7 +73,7 @@ function commissionPercentOf({ commission, price }: OfferEditForm): number | nul
 }
 
 /** `doubts` count as changed whatever they say. */
-export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly FormField[] = []) =>
+export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly Doubt[] = []) =>
   (Object.keys(facts) as FormField[]).filter(name => doubts.includes(name) || facts[name](form) !== facts[name](saved))
 
 const nameOf = (field: FormField) =>

@@ -5,25 +5,21 @@ import { type Offer } from '@/domain/listing'
 import { switchCommissionMode } from '@/domain/money'
 import { createPageContext } from '@/ui'
 
-import { findChanges, type FormField } from './changes'
+import { type Doubt, findChanges } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
-import { type OfferEditPhoto } from './photos'
+import { isJustSent } from './photos'
 
 export type EditorState = {
   offerId: number
   /** As it was last read: for what the form doesn't change, too. */
   offer: Offer
-  /** The same as a form. */
+  /** The same as a form, with the pictures that the service has got since. Descriptions speak of it until they are sent. */
   saved: OfferEditForm
-  /** Photos that the service has got since. Until the listing is read again, they stand behind the others there. */
-  arrived: readonly OfferEditPhoto[]
   form: OfferEditForm
-  /** The form of which its description speaks. */
-  described: OfferEditForm
+  /** What the last save was asked to send. */
+  asked: OfferEditForm
   /** What a save that failed may have changed all the same. It counts as changed until another one has ended well. */
-  doubts: readonly FormField[]
-  /** Such a save has moved photos. */
-  doubtsOrder: boolean
+  doubts: readonly Doubt[]
   /** The picture that was sent without an answer, and may be there: the next save asks. */
   lost: Upload | null
   /** Copies of picked photos on the device. */
@@ -46,11 +42,9 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
       offerId,
       offer,
       saved,
-      arrived: [],
       form,
-      described: form,
+      asked: form,
       doubts: [],
-      doubtsOrder: false,
       lost: null,
       files: [],
       arriving: null,
@@ -64,8 +58,11 @@ export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial
 /** Takes back all that isn't saved. */
 export const resetForm = (editor: Editor) =>
   editor.setState(({ saved, form: { commission } }) => ({
-    form: { ...saved, commission: switchCommissionMode(saved.commission, commission.mode ?? 'percent', saved.price) },
-    described: saved,
+    form: {
+      ...saved,
+      photos: saved.photos.filter(photo => !isJustSent(photo)),
+      commission: switchCommissionMode(saved.commission, commission.mode ?? 'percent', saved.price),
+    },
   }))
 
 export const unsavedChanges = ({ form, saved, doubts }: EditorState) => findChanges(form, saved, doubts)

@@ -27,6 +27,11 @@ export const sentPhoto = (photo: OfferEditPhoto, address: string): OfferEditPhot
   serverPath: toServerPath(address),
 })
 
+export const isNew = ({ serverPath }: OfferEditPhoto) => serverPath === null
+
+/** Of the photos that the service has: whether it has got this one since the listing was read. */
+export const isJustSent = ({ key, serverPath }: OfferEditPhoto) => key !== serverPath
+
 /** By which the same photo is known in two lists. */
 export const photoId = ({ serverPath, key }: OfferEditPhoto) => serverPath ?? key
 

@@ -154,6 +154,21 @@ test('what is typed into a description during a save follows the new price with 
   expect(sent(`PATCH ${OWN}`)[1]).toMatchObject({ description: '💰 Cena: 9900 PLN\nZapraszam' })
 })
 
+test('words that came from another device after a save without an answer stay', async () => {
+  const described = (price: string, words: string) => ({
+    json: { offer: { ...offer, priceAmount: price, description: `💰 Cena: ${price} PLN\n${words}` } },
+  })
+  editor = makeEditor(7, described('9000', 'Jasne').json.offer)
+  type({ price: '9900' })
+  replies[`GET ${OWN}`] = [described('9000', 'Jasne'), described('9900', 'Ciemne'), described('9950', 'Ciemne')]
+  replies[`PATCH ${OWN}`] = ['offline', { json: { success: true } }]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  type({ price: '9950' })
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
+  expect(sent(`PATCH ${OWN}`)[1]).toMatchObject({ price: 9950, description: '💰 Cena: 9950 PLN\nCiemne' })
+  expect(unsaved()).toEqual([])
+})
+
 test('an address that stays public in spite of the owner is told, and what was typed meanwhile is a change of its own', async () => {
   type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
   replies[`GET ${OWN}`] = { json: { offer } }

@@ -10,13 +10,12 @@ import { isValidLandRegistryNumber } from '@/domain/verification'
 import { keepScreenOn } from '@/platform/screen'
 
 import { type Editor, type EditorState } from '../editor'
-import { type OfferEditForm } from '../form'
 import { loadOffer } from '../loadOffer'
-import { storedPaths } from '../photos'
-import { endSave, renewEditor, settleEditor } from './renewEditor'
+import { isNew, storedPaths } from '../photos'
+import { renewEditor } from './renewEditor'
 import { sendFacts } from './sendFacts'
 import { sendPictures, settleLost } from './sendPictures'
-import { readCommission } from './settleForm'
+import { readCommission, settleForm } from './settleForm'
 
 const alerts = 'offer.edit.alerts'
 
@@ -36,60 +35,60 @@ const savedInPart = (text: 'partialExactOn' | 'partialExactOff' | 'savedKwFallba
 })
 
 /**
- * Sends what the owner has changed, and the service lays it over the listing as it stands. What is typed from now on stays,
- * and is a change of its own.
+ * Others may change a listing while its editor is open. So a save reads it anew, lays over it what the owner has changed since
+ * it was last read (`renewEditor`), and sends only that. The same happens at the end, with what was typed during the save: it
+ * stays, and is a change of its own.
  */
 export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const session = currentSession()
   if (!session) return refuse('sessionTitle', t(`${alerts}.sessionLogin`))
-  const { offerId, form: pressed } = editor.getState()
+  const { offerId, form: typed } = editor.getState()
   const mistake = findMistake(editor.getState())
   if (mistake) return refuse('validationTitle', t(mistake))
+  const form = settleForm(editor.getState())
+  editor.setState({ form })
+  const commission = readCommission(typed)
+  if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
 
   await editor.getState().arriving
   const { photos, floorPlan } = editor.getState().form
+  editor.setState({ asked: { ...form, photos, floorPlan } })
   const { rate } = await getEurPlnRate()
   const unknown = await settleLost(editor, session)
   if (unknown) return refuse('errorTitle', failureText(unknown))
   const current = await loadOffer(offerId)
   if (!current.ok) return refuse('errorTitle', failureText(current))
   if (!current.value) return refuse('errorTitle', t(`${alerts}.loadNotFound`))
+  renewEditor(editor, { offer: current.value, before: editor.getState().saved, rate })
 
-  const asked = renewEditor(editor, current.value, { ...pressed, photos, floorPlan })
-  const commission = readCommission(asked)
-  const form = settleEditor(editor, asked, rate)
-  if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
-  return send(editor, { form, rate, agentCommissionPercent: commission?.percent }, session)
-}
-
-type Sending = { form: OfferEditForm; rate: number; agentCommissionPercent?: number | null }
-
-async function send(editor: Editor, { form, ...facts }: Sending, session: UserSession): Promise<SaveOutcome> {
   const before = editor.getState()
-  const { offerId, offer, saved } = before
-  const written = await sendFacts(editor, { form, ...facts }, session)
+  const written = await sendFacts(editor, { rate, agentCommissionPercent: commission?.percent }, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
-  const pictures = await keepScreenOn(() => sendPictures(editor, form, session))
-  if (typeof pictures === 'string') {
+  const failure = await keepScreenOn(() => sendPictures(editor, session))
+  if (failure) {
     // Some of them may be there.
     tellListingChanged(offerId)
-    return refuse('errorTitle', pictures)
+    return refuse('errorTitle', failure)
   }
 
   const { hasNumbers, update } = written
-  if (hasNumbers) await renewLegalCheck(before, form, session)
+  if (hasNumbers) await renewLegalCheck(before, session)
   const stored = await loadOwnView(offerId, session)
   tellListingChanged(offerId, stored.ok ? stored.value : null)
-  const { apartmentNumber, landRegistryNumber } = saved
-  const sent = { ...form, ...pictures, ...(!hasNumbers && { apartmentNumber, landRegistryNumber }) }
-  const [images, floorPlanUrl] = [storedPaths(sent.photos), sent.floorPlan?.serverPath ?? null]
-  endSave(editor, stored.ok ? stored.value : { ...offer, ...update, images, floorPlanUrl }, sent)
+  const { asked } = editor.getState()
+  const [images, floorPlanUrl] = [storedPaths(asked.photos), asked.floorPlan?.serverPath ?? null]
+  const { apartmentNumber, landRegistryNumber } = before.saved
+  editor.setState({ doubts: [] })
+  renewEditor(editor, {
+    offer: stored.ok ? stored.value : { ...before.offer, ...update, images, floorPlanUrl },
+    before: hasNumbers ? asked : { ...asked, apartmentNumber, landRegistryNumber },
+    rate,
+  })
 
-  const unsent = editor.getState().form.photos.filter(({ serverPath }) => serverPath === null)
-  const missing = sent.photos.findIndex(({ key }) => unsent.some(photo => photo.key === key))
+  const missing = editor.getState().asked.photos.findIndex(isNew)
   if (missing !== -1) return refuse('errorTitle', t(`${alerts}.photoFailed`, { number: missing + 1 }))
-  if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== form.isExactLocation) {
-    return savedInPart(form.isExactLocation ? 'partialExactOn' : 'partialExactOff')
+  if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== asked.isExactLocation) {
+    return savedInPart(asked.isExactLocation ? 'partialExactOn' : 'partialExactOff')
   }
   if (!hasNumbers) return savedInPart('savedKwFallback')
   return { isSaved: true, title: t(`${alerts}.savedTitle`), text: t(`${alerts}.savedSuccess`) }
@@ -103,9 +102,9 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
 }
 
 /** New numbers end the check of the old ones. Whoever is refused can ask again on the listing's page. */
-async function renewLegalCheck({ offerId, offer, saved }: EditorState, form: OfferEditForm, session: UserSession) {
-  const landRegistryNumber = form.landRegistryNumber.trim()
-  const apartmentNumber = form.apartmentNumber.trim()
+async function renewLegalCheck({ offerId, offer, saved, asked }: EditorState, session: UserSession) {
+  const landRegistryNumber = asked.landRegistryNumber.trim()
+  const apartmentNumber = asked.apartmentNumber.trim()
   const isNew = landRegistryNumber !== saved.landRegistryNumber || apartmentNumber !== saved.apartmentNumber
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
   await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)

@@ -3,30 +3,33 @@ import { type UserSession } from '@/core/query'
 import { persistMobileOfferUpdate } from '@/data/listing'
 import { isMoved, type Offer, readPhotoList } from '@/domain/listing'
 
-import { changedFields } from '../changes'
+import { changedFields, type Doubt } from '../changes'
 import { type Editor } from '../editor'
-import { type OfferEditForm } from '../form'
-import { photoId, storedPaths } from '../photos'
+import { isNew, photoId, storedPaths } from '../photos'
+import { followForm } from './followForm'
 import { toOfferUpdate } from './update'
 
-type Facts = { form: OfferEditForm; rate: number; agentCommissionPercent?: number | null }
+type Facts = { rate: number; agentCommissionPercent?: number | null }
 
-/** Sends all changes of the form but new pictures. Gives what was sent, and whether the land register's numbers were. */
-export async function sendFacts(editor: Editor, { form, ...facts }: Facts, session: UserSession) {
-  const { offerId, offer, saved, doubts, doubtsOrder } = editor.getState()
-  const fields = changedFields(form, saved, doubts)
-  const update = toOfferUpdate({ offer, form, fields, ...facts })
+/** Sends all that the owner has changed but new pictures. Gives what was sent, and whether the land register's numbers were. */
+export async function sendFacts(editor: Editor, facts: Facts, session: UserSession) {
+  const { offerId, offer, saved, asked, doubts } = editor.getState()
+  const description = followForm(asked.description, { offer, saved }, { offer, saved: asked }, facts.rate)
+  const form = { ...asked, description }
+  const update = toOfferUpdate({ offer, form, fields: changedFields(form, saved, doubts), ...facts })
+
+  const changed: Doubt[] = changedFields(asked, saved, doubts)
   const known = storedPaths(saved.photos)
-  if (fields.includes('photos') && readPhotoList(offer.images)) {
+  if (changed.includes('photos') && readPhotoList(offer.images)) {
     // All stay until the new ones have arrived. To name them makes room: what an exchange that broke off has left behind goes.
-    const hasNew = form.photos.some(({ serverPath }) => serverPath === null)
-    Object.assign(update, { images: hasNew ? known : storedPaths(form.photos), imagesBefore: known })
+    Object.assign(update, { images: asked.photos.some(isNew) ? known : storedPaths(asked.photos), imagesBefore: known })
   }
+  if (doubts.includes('order') || isMoved(known, asked.photos.map(photoId))) changed.push('order')
 
-  editor.setState({ doubts: fields, doubtsOrder: doubtsOrder || isMoved(known, form.photos.map(photoId)) })
+  editor.setState({ doubts: changed })
   const answer = await write(offerId, update, session)
   // A refusal leaves no doubt.
-  if (!answer.ok && !mayBeDone(answer)) editor.setState({ doubts, doubtsOrder })
+  if (!answer.ok && !mayBeDone(answer)) editor.setState({ doubts })
   return { ...answer, update }
 }
 

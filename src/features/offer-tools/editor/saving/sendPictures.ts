@@ -6,45 +6,35 @@ import { askForUpload, uploadPhoto } from '@/data/uploads'
 import { readPhotoList } from '@/domain/listing'
 
 import { type Editor, type EditorState, type Upload } from '../editor'
-import { type OfferEditPhoto, sentPhoto, storedPaths, storedPhoto } from '../photos'
-import { type Pictures, withAddresses } from './renewEditor'
+import { type OfferEditForm } from '../form'
+import { isNew, type OfferEditPhoto, sentPhoto, storedPaths, storedPhoto } from '../photos'
 
-const isNew = ({ serverPath }: OfferEditPhoto) => serverPath === null
-
-/** Sends the new ones of these pictures. Gives them as the service has them, or what went wrong. */
-export async function sendPictures(
-  editor: Editor,
-  pictures: Pictures,
-  session: UserSession,
-): Promise<Pictures | string> {
-  const { offerId } = editor.getState()
-  const added = pictures.photos.filter(isNew)
+/** Sends the new pictures. Gives what went wrong, if anything did. */
+export async function sendPictures(editor: Editor, session: UserSession): Promise<string | null> {
+  const { offerId, asked } = editor.getState()
+  const added = asked.photos.filter(isNew)
   for (const [index, { key }] of added.entries()) {
     const failure = await send(editor, { offerId, file: key }, session)
     if (!failure) continue
     const message = failureText(failure, t('offer.edit.alerts.photoFailed', { number: index + 1 }))
     if (failure.kind !== 'refused' || !failure.text) return message
     // "Too large" helps only who knows which one.
-    const place = pictures.photos.findIndex(photo => photo.key === key) + 1
+    const place = asked.photos.findIndex(photo => photo.key === key) + 1
     return t('addOffer.step6.alerts.publishError.photoError', { index: place, message })
   }
 
   // Until now the old ones have stayed, and the new ones stand behind them.
   if (added.length > 0) {
-    const state = editor.getState()
-    const { photos } = withAddresses(state, pictures)
-    const { saved, arrived } = state
-    const payload = { images: storedPaths(photos), imagesBefore: storedPaths([...saved.photos, ...arrived]) }
+    const { asked, saved } = editor.getState()
+    const payload = { images: storedPaths(asked.photos), imagesBefore: storedPaths(saved.photos) }
     const answer = await persistMobileOfferUpdate({ offerId, token: session.token, payload })
     if (!answer.ok) return failureText(answer, t('offer.edit.alerts.saveError'))
   }
 
-  const { floorPlan } = pictures
-  if (floorPlan && isNew(floorPlan)) {
-    const failure = await send(editor, { offerId, isFloorPlan: 'true', file: floorPlan.key }, session)
-    if (failure) return failureText(failure, t('addOffer.step5.alerts.floorPlanFailed.message'))
-  }
-  return withAddresses(editor.getState(), pictures)
+  const { floorPlan } = asked
+  if (!floorPlan || !isNew(floorPlan)) return null
+  const failure = await send(editor, { offerId, isFloorPlan: 'true', file: floorPlan.key }, session)
+  return failure && failureText(failure, t('addOffer.step5.alerts.floorPlanFailed.message'))
 }
 
 /**
@@ -52,9 +42,9 @@ export async function sendPictures(
  * one that was taken out since, the service is only asked.
  */
 export async function settleLost(editor: Editor, session: UserSession): Promise<Failure | null> {
-  const { lost, form } = editor.getState()
+  const { lost, asked } = editor.getState()
   if (!lost) return null
-  const isWanted = [form.floorPlan, ...form.photos].some(picture => picture?.key === lost.file)
+  const isWanted = [asked.floorPlan, ...asked.photos].some(picture => picture?.key === lost.file)
   const failure = isWanted
     ? await send(editor, lost, session)
     : await note(editor, lost, session, await askForUpload(lost, { session }))
@@ -82,17 +72,23 @@ async function note(
   if (!address) return { kind: 'refused', status: 200 }
   const picture = { ...storedPhoto(address), key }
   const noteAddress = (other: OfferEditPhoto) => (other.key === key ? sentPhoto(other, address) : other)
-  editor.setState(({ saved, form, arrived }) => ({
+  const noteIn = (form: OfferEditForm): OfferEditForm => ({
+    ...form,
+    photos: form.photos.map(noteAddress),
+    floorPlan: form.floorPlan && noteAddress(form.floorPlan),
+  })
+  editor.setState(({ saved, form, asked }) => ({
     lost: null,
-    form: { ...form, photos: form.photos.map(noteAddress), floorPlan: form.floorPlan && noteAddress(form.floorPlan) },
-    ...(isFloorPlan ? { saved: { ...saved, floorPlan: picture } } : { arrived: [...arrived, picture] }),
+    form: noteIn(form),
+    asked: noteIn(asked),
+    saved: { ...saved, ...(isFloorPlan ? { floorPlan: picture } : { photos: [...saved.photos, picture] }) },
   }))
   return null
 }
 
 /** For services that take a photo without saying where it is. */
-async function findNewAddress({ offerId, saved, arrived }: EditorState, session: UserSession) {
+async function findNewAddress({ offerId, saved }: EditorState, session: UserSession) {
   const answer = await loadOwnView(offerId, session)
-  const known = storedPaths([...saved.photos, ...arrived])
+  const known = storedPaths(saved.photos)
   return answer.ok ? readPhotoList(answer.value.images)?.findLast(path => !known.includes(path)) : undefined
 }
