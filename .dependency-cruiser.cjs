@@ -45,7 +45,7 @@ module.exports = {
       to: { path: feature, pathNot: ['^src/features/$1/', '^src/features/[^/]+/index\\.ts$'] },
     },
     {
-      name: 'app-uses-the-doors-of-a-feature',
+      name: 'shell-uses-the-doors-of-a-feature',
       severity: 'error',
       from: { path: '^src/shell/', pathNot: '^src/shell/showroom/' },
       to: { path: feature, pathNot: ['^src/features/[^/]+/index\\.ts$', '/pages\\.ts$'] },
@@ -69,7 +69,7 @@ module.exports = {
       },
     },
     {
-      name: 'pages-are-opened-by-the-app',
+      name: 'pages-are-opened-by-the-shell',
       severity: 'error',
       from: { pathNot: '^src/shell/' },
       to: { path: '^src/features/.+/pages\\.ts$' },

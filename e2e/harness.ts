@@ -68,7 +68,7 @@ function watch(page: Page, errors: string[]) {
 /** The service with fresh sample data, and a browser of phone size in front of it. */
 export async function startApp({ webDir = builtApp } = {}): Promise<App> {
   const browser: Browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+    executablePath: process.env.CHROMIUM_PATH,
     // The map needs WebGL, which a machine without a graphics card has to work out itself.
     args: [
       '--use-gl=angle',

@@ -38,5 +38,6 @@ function end(code) {
 }
 service.on('exit', end)
 bundler.on('exit', end)
-process.on('SIGINT', () => end(0))
+// Ctrl+C reaches both by itself, and told twice they would break off.
+process.on('SIGINT', () => {})
 process.on('SIGTERM', () => end(0))

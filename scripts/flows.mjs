@@ -1,6 +1,8 @@
 // The flows in a real browser: `npm run test:e2e -- account` runs those with that name.
-import { ensureChromium, ensureWebBuild, run } from './lib/setup.mjs'
+import { checkNode, ensureChromium, ensurePackages, ensureWebBuild, run } from './lib/setup.mjs'
 
+checkNode()
+ensurePackages()
 ensureWebBuild()
 const flows = run('npx', ['jest', '--selectProjects', 'e2e', '--verbose=false', ...process.argv.slice(2)], {
   env: { ...process.env, CHROMIUM_PATH: ensureChromium() },

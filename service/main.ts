@@ -25,8 +25,9 @@ async function start(): Promise<void> {
   await promisify(probe.close.bind(probe))()
 
   const app = createService(settings)
+  // One Ctrl+C comes several times, also by way of npm: a later one mustn't break off what the first has begun.
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
-    process.once(signal, () => void app.close().then(() => process.exit()))
+    process.on(signal, () => void app.close().then(() => process.exit()))
   await app.listen({ port, host })
   console.log(`The marketplace answers at http://${host}:${port}`)
   if (!settings.seed) return

@@ -55,8 +55,7 @@ export function ensurePackages() {
   if (isInstalled()) return
   console.log('Installing packages…')
   const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
-  if (install.status !== 0)
-    stop('The packages could not be installed: check the network and the messages above, then start again.')
+  if (install.status !== 0) stop('The packages could not be installed: see the messages above, then start again.')
 }
 
 const bundled = [

@@ -80,7 +80,7 @@ function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }
 }
 
 /** By a deal, or by what its owner says. */
-export const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
+const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
 
 /** Closed deals that have not fallen through. */
 export const salesOf = (db: Db, listingId: number) =>

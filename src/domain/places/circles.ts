@@ -3,6 +3,8 @@ import { normalizeLocationMatch, type Position } from './text'
 
 type Circle = { name: string; lat: number; lng: number; radiusKm: number }
 
+// The gazetteer in `platform/location` has these towns again, among all that a search may find. It is too heavy for the
+// first screen, where these few decide on the city of every listing.
 export const STRICT_CITY_CIRCLES = [
   { name: 'Warszawa', lat: 52.2297, lng: 21.0122, radiusKm: 22 },
   { name: 'Kraków', lat: 50.0614, lng: 19.9366, radiusKm: 14 },

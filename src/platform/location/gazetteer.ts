@@ -13,6 +13,7 @@ export type Town = Position & {
   isoCountryCode: string
 }
 
+// What a search finds, and what our own map shows. The towns that decide on a listing's city stand in `domain/places`, too.
 // Every row is "name latitude longitude", a town's with its radius in km behind.
 
 const POLISH_TOWNS: Record<string, string> = {

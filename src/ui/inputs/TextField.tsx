@@ -131,7 +131,7 @@ export function TextField({
   )
 }
 
-/** Tabs and the like come along with what is pasted, and the service refuses them. */
+/** Tabs and the like come along with what is pasted, and nobody sees them. */
 const UNSEEN = /[^\P{Cc}\n]/gu
 
 const LINE = 22

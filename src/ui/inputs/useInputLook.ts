@@ -4,7 +4,10 @@ import { READING_SCALE } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 import { withAlpha } from '../theme/tokens'
 
-/** What every text field takes from the theme, and how far its letters may grow. Android paints a selection as it is, iPhones and browsers thin it. */
+/**
+ * What every text field takes from the theme, and how far its letters may grow. Android paints a selection as it is,
+ * iPhones and browsers thin it.
+ */
 export function useInputLook(color: string, maxFontSizeMultiplier = READING_SCALE) {
   const { mode } = useTheme()
   const selection =

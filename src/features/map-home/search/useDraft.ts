@@ -16,12 +16,12 @@ export const useDraft = <Value>(select: (draft: AdvancedFilters) => Value): Valu
 export const useDraftColor = (): AnyColor =>
   useDraft(({ transactionType }) => (transactionType === 'RENT' ? 'info' : 'accent'))
 
-const countOnce = memoLast(countSearch)
+const countsOf = memoLast(countSearch)
 
 /** How many listings each choice would leave. They follow a moment later: typing comes first. */
 export function useSearchCounts(): SearchCounts {
   const draft = useDeferredValue(useDraft(draft => draft))
   const { others } = useHomeListings()
   const { rate } = useMoneyContext()
-  return countOnce(others, draft, rate)
+  return countsOf(others, draft, rate)
 }
