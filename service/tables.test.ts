@@ -82,6 +82,7 @@ test('the texts of hidden homes lose the house number, and an odd one keeps no o
     ['Ogrodowa', '3 pokoje na Ogrodowej 7 w centrum', '3 pokoje na Ogrodowej w centrum'],
     ['Ogrodowa', 'Ogrodowa 3-pokojowe. Ogrodowa 7/12 🏡', 'Ogrodowa 3-pokojowe. Ogrodowa 🏡'],
     ['Ogrodowa', 'Ogrodowa 54 m², 3 pokoje', 'Ogrodowa 54 m², 3 pokoje'],
+    ['Parkowa', 'Inwestycja Parkowa 2027, odbiór', 'Inwestycja Parkowa 2027, odbiór'],
     ['Ogrodowa 7', 'Dom, Ogrodowa 7', 'Dom, Ogrodowa 7', true],
   ]
   homes.forEach(([street, title, , isExact = false], index) =>

@@ -34,9 +34,9 @@ export function dropHiddenNumbers(db: Db): void {
   })
 }
 
-/** A street with its house number, and not with a size or a count: "Ogrodowa 7 w centrum", but "Ogrodowa 54 m²". */
+/** A street with its house number, not with a size, a count or a year: "Ogrodowa 7 w centrum", but "Ogrodowa 54 m²". */
 const ADDRESS =
-  /(?<![\p{L}\d])[\p{L}\d]+["”»]?\s(\d+)\p{L}?(?:\/\d+)?(?=\s*(?:$|[^\p{L}\p{N}\s](?![\p{L}\d]))|\s(?:w|we|przy|obok|blisko|koło|nad|pod|na|z|ze)\s)/gmu
+  /(?<![\p{L}\d])[\p{L}\d]+["”»]?\s(\d{1,3})\p{L}?(?:\/\d+)?(?=\s*(?:$|[^\p{L}\p{N}\s](?![\p{L}\d]))|\s(?:w|we|przy|obok|blisko|koło|nad|pod|na|z|ze)\s)/gmu
 
 /** Apps take the number off a hidden street: then only the texts know it. */
 const numberSaidIn = ({ title, description, street }: Described) =>
