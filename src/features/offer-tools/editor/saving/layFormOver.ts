@@ -23,15 +23,12 @@ export function layFormOver({ before, wanted, now, doubts = [] }: Forms): OfferE
   const others = changedFields(now, wanted).filter(name => !own.includes(name))
 
   const idsOf = ({ photos }: OfferEditForm) => photos.map(photoId)
-  const laid = layPhotosOver({
+  const ids = layPhotosOver({
     before: idsOf(before),
     wanted: idsOf(wanted),
     now: idsOf(now),
     isOrdered: doubts.includes('order'),
   })
-  // A save without an answer has exchanged them all, and its owner takes that back: the old ones are gone for good.
-  const hasLostAll = doubts.includes('photos') && laid.length === 0 && wanted.photos.length > 0
-  const ids = hasLostAll ? idsOf(now) : laid
   // Who brings back a photo that a save has just taken out comes too late.
   const stored = storedPaths(now.photos)
   const photos = [...wanted.photos, ...now.photos].filter(

@@ -82,20 +82,6 @@ test('an order that was saved without an answer can be taken back', async () => 
   expect(images).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
 })
 
-test('who takes back an exchange that was made without an answer keeps the new photos: the old ones are gone', async () => {
-  type({ photos: [newPhoto('1')] })
-  replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
-  const { [`PATCH ${OWN}`]: done } = replies
-  replies[`PATCH ${OWN}`] = [done as Reply]
-  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
-  expect(images).toEqual(['/uploads/1.jpg'])
-
-  replies[`PATCH ${OWN}`] = done!
-  resetForm(editor)
-  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
-  expect(images).toEqual(['/uploads/1.jpg'])
-})
-
 test('a save waits for photos that the phone still prepares', async () => {
   photosStandIn.picked = [{ uri: 'file:///1.jpg', size: null }]
   jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => photosStandIn.picked))
