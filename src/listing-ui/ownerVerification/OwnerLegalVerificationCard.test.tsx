@@ -83,5 +83,5 @@ test('an open request goes away with its listing, and a late answer to it change
   screen.rerender(cardOf(8))
   await waitFor(() => expect(screen.queryByLabelText('Numer mieszkania')).toBeNull())
   await act(async () => answer({ json: { status: 'PENDING' } }))
-  expect(screen.getByText('Niezweryfikowano')).toBeOnTheScreen()
+  expect(await screen.findByText('Niezweryfikowano')).toBeOnTheScreen()
 })
