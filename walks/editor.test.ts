@@ -38,7 +38,9 @@ async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
       story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
       await pass(700)
       if (!promises.isQuiet()) continue
-      const { photos } = await expectTruth(world)
+      const listing = await expectTruth(world)
+      const { photos } = listing
+      if (devices === 1 && act.act === 'reset' && said === '') expect(owner.saved()).toEqual(listing)
       if (devices === 1 && act.act === 'save') {
         if (said === '') expectOrder(owner, photos)
         // A failure leaves the listing no poorer.

@@ -61,6 +61,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
 
     register: async (window: Window, who: Person) => {
       if (accountOf(who)) return
+      passwords[who] = [PASSWORD]
       const address = addressOf(who)
       const phone = newPhone(who)
       const isDone = await insist(`the registration of ${who}`, window, async () => {
@@ -134,6 +135,8 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
     deleteAccount: asUser(async (window, { id, who }) => {
       const tryAll = async () => {
         for (const password of passwords[who]!) {
+          // Who has come meanwhile may have the same password.
+          if (present(window)?.id !== id) return undefined
           const outcome = outcomeOf(await window.app.useAuthStore.getState().deleteAccount(password))
           if (outcome !== false) return outcome
         }
@@ -142,7 +145,6 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
       if (!(await insist(`the deletion of ${who}`, window, tryAll, () => isSignedIn(window, who)))) return
       demand(!service.db.one('SELECT 1 FROM users WHERE id = ?', id), `${who} was told that the account is gone`)
       noteSignOut(id)
-      passwords[who] = [PASSWORD]
     }),
 
     endTheApp: async ({ index }: Window) => {

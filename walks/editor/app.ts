@@ -5,7 +5,7 @@ jest.doMock('@/ui', () => ({ ...jest.requireActual<object>('@/core/dialog'), cre
 export async function load() {
   const { useAuthStore } = await import('@/core/session')
   const { photosStandIn } = await import('@/platform/photos/standIn')
-  const { loadOffer } = await import('@/features/offer-tools/editor/loadOffer')
+  const { loadOffer, loadSaved } = await import('@/features/offer-tools/editor/loadOffer')
   const editors = await import('@/features/offer-tools/editor/editor')
   const { leftEditors } = await import('@/features/offer-tools/editor/leftEditors')
   const picking = await import('@/features/offer-tools/editor/pickPhotos')
@@ -14,6 +14,7 @@ export async function load() {
     session: useAuthStore,
     photosStandIn,
     loadOffer,
+    loadSaved,
     leftEditors,
     saveOffer,
     ...editors,

@@ -19,6 +19,14 @@ export type World = {
 /** A form and what its owner has done to it: the values before, by their names. */
 type Work = { editor: Editor; touched: Map<string, unknown>; tried: Set<string>; close: () => void }
 
+/** What the page calls a change; all others are pictures. */
+const CHANGES: Record<string, ReturnType<App['unsavedChanges']>[number]> = {
+  title: 'title',
+  words: 'description',
+  price: 'price',
+  isExactLocation: 'location',
+}
+
 /** As the listing begins. */
 export const TITLE = 'Mieszkanie przy parku'
 export const PRICE = 500_000
@@ -94,8 +102,13 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       endSave = null
       promises.end(begun, isSaved)
       if (isSaved) return tried.clear()
-      for (const name of pressed.keys()) tried.add(name)
-      for (const [name, before] of pressed) touched.set(name, before)
+      const unsaved = app.unsavedChanges(editor.getState())
+      for (const [name, before] of pressed) {
+        // What the page doesn't call a change is that of the listing, and follows it.
+        if (!unsaved.includes(CHANGES[name] ?? 'images')) continue
+        tried.add(name)
+        touched.set(name, before)
+      }
     }
     endSave = end
     const { isSaved, text } = await app.leftEditors.save(page, editor, () => app.saveOffer(editor))
@@ -113,6 +126,18 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     return isWaited ? during(saving) : 'begun'
   }
 
+  /** Gives what was said, and nothing for a success. */
+  async function reset({ editor, touched, tried }: Work) {
+    const state = editor.getState()
+    if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
+    const answer = await during(app.loadSaved(state))
+    if (!answer.ok || !answer.value) return 'cannot be read'
+    app.resetForm(editor, answer.value)
+    touched.clear()
+    tried.clear()
+    return ''
+  }
+
   async function take(act: Act): Promise<unknown> {
     if (act.act === 'restart') return start()
     const current = await open()
@@ -128,6 +153,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       work = null
       return
     }
+    if (act.act === 'reset') return reset(current)
     const { editor, touched } = current
     const before = valuesIn(editor.getState().form)
     const names = await change(editor, act)
@@ -155,7 +181,6 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     if (act.act === 'pickPlan') return [...(await pick(1, app.pickFloorPlan)), 'plan']
     if (act.act === 'remove') change({ photos: photos.filter((_, index) => index !== act.at % photos.length) })
     if (act.act === 'removePlan') change({ floorPlan: null })
-    if (act.act === 'reset') app.resetForm(editor)
     if (act.act === 'title') change({ title: form.title === TITLE ? 'Nowy tytuł' : TITLE })
     if (act.act === 'words') {
       const words = wordsOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS

@@ -7,7 +7,6 @@ import { createPageContext } from '@/ui'
 
 import { type Doubt, findChanges } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
-import { isJustSent } from './photos'
 
 export type EditorState = {
   offerId: number
@@ -55,15 +54,18 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
 export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial<OfferEditForm>) =>
   editor.setState(({ form }) => ({ form: { ...form, ...how(form) } }))
 
-/** Takes back all that isn't saved. */
-export const resetForm = (editor: Editor) =>
-  editor.setState(({ saved, form: { commission } }) => ({
-    form: {
-      ...saved,
-      photos: saved.photos.filter(photo => !isJustSent(photo)),
-      commission: switchCommissionMode(saved.commission, commission.mode ?? 'percent', saved.price),
-    },
-  }))
+/** Back to the listing as the service has it: see `loadSaved`. */
+export const resetForm = (editor: Editor, offer: Offer) =>
+  editor.setState(({ form: { commission } }) => {
+    const saved = readSavedForm(offer)
+    const mode = commission.mode ?? 'percent'
+    return {
+      offer,
+      saved,
+      form: { ...saved, commission: switchCommissionMode(saved.commission, mode, saved.price) },
+      doubts: [],
+    }
+  })
 
 export const unsavedChanges = ({ form, saved, doubts }: EditorState) => findChanges(form, saved, doubts)
 

@@ -6,6 +6,8 @@ import { useAuthStore } from '@/core/session'
 import { loadOwnView } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
 
+import { type EditorState } from './editor'
+
 /** The user's own view of a listing, alone or from the list of them. Null for one that the user may not change. */
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
   const { user } = useAuthStore.getState()
@@ -22,3 +24,7 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
   const offer = list.value.find(listed => readId(listed.id) === id)
   return offer || answer.kind === 'unknownPath' ? { ok: true, value: offer ?? null } : answer
 }
+
+/** The listing without what isn't saved yet. What a save that failed has saved, only the service knows. */
+export const loadSaved = async ({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> =>
+  doubts.length > 0 ? loadOffer(offerId) : { ok: true, value: offer }

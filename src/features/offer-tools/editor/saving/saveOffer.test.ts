@@ -4,10 +4,12 @@ import { wait } from '@/core/wait'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { photos } from '@/platform/photos'
 import { photosStandIn } from '@/platform/photos/standIn'
+import { type Offer } from '@/domain/listing'
 import { makeSampleOffer } from '@/testing/samples'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
+import { loadSaved } from '../loadOffer'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 
@@ -70,16 +72,34 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   expect(unsaved()).toEqual([])
 })
 
-test('an order that was saved without an answer can be taken back', async () => {
+test('an order that was saved without an answer can be changed back', async () => {
   images = ['/uploads/a.jpg', '/uploads/b.jpg']
   editor = makeEditor(7, { ...offer, images })
-  type({ photos: [...editor.getState().form.photos].reverse() })
+  const turn = () => type({ photos: [...editor.getState().form.photos].reverse() })
+  turn()
   replies[`PATCH ${OWN}`] = ['offline', { json: { success: true } }]
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
   expect(images).toEqual(['/uploads/b.jpg', '/uploads/a.jpg'])
-  resetForm(editor)
+  turn()
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
   expect(images).toEqual(['/uploads/a.jpg', '/uploads/b.jpg'])
+})
+
+test('who takes back a save that got no answer is shown what it has saved', async () => {
+  type({ title: 'Nowy', photos: [newPhoto('1')] })
+  replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
+  const done = { json: { success: true } }
+  replies[`PATCH ${OWN}`] = [done]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  expect(images).toEqual(['/uploads/1.jpg'])
+
+  replies[`PATCH ${OWN}`] = done
+  const saved = await loadSaved(editor.getState())
+  resetForm(editor, (saved.ok && saved.value) as Offer)
+  expect(unsaved()).toEqual([])
+  type({ area: '50' })
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
+  expect(images).toEqual(['/uploads/1.jpg'])
 })
 
 test('a save waits for photos that the phone still prepares', async () => {

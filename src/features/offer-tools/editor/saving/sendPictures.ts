@@ -11,7 +11,7 @@ import { isNew, type OfferEditPhoto, sentPhoto, storedPaths, storedPhoto } from 
 
 /** Sends the new pictures. Gives what went wrong, if anything did. */
 export async function sendPictures(editor: Editor, session: UserSession): Promise<string | null> {
-  const { offerId, asked } = editor.getState()
+  const { offerId, asked, saved } = editor.getState()
   const added = asked.photos.filter(isNew)
   for (const [index, { key }] of added.entries()) {
     const failure = await send(editor, { offerId, file: key }, session)
@@ -32,7 +32,8 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
   }
 
   const { floorPlan } = asked
-  if (!floorPlan || !isNew(floorPlan)) return null
+  // One that had arrived may have given way to that of another device since.
+  if (!floorPlan || floorPlan.serverPath === saved.floorPlan?.serverPath) return null
   const failure = await send(editor, { offerId, isFloorPlan: 'true', file: floorPlan.key }, session)
   return failure && failureText(failure, t('addOffer.step5.alerts.floorPlanFailed.message'))
 }

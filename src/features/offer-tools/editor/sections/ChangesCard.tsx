@@ -1,31 +1,42 @@
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
+import { failureText } from '@/core/api'
+import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
+import { type Offer } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog, Text, type Theme, useStyles } from '@/ui'
 
 import { describeChanges, type OfferEditChange } from '../changes'
-import { resetForm, useEditor } from '../editor'
+import { resetForm, useEditor, useEditorState } from '../editor'
+import { loadSaved } from '../loadOffer'
 
 /** Names what isn't saved yet, and takes it back. */
 export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const editor = useEditor()
-  const reset = () => {
+  const isSaving = useEditorState(({ isSaving }) => isSaving)
+  const { isBusy, run: ask } = useTask(async isCurrent => {
+    const answer = await loadSaved(editor.getState())
+    if (!isCurrent() || editor.getState().isSaving) return
+    const offer = answer.ok && answer.value
+    const failure = answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer)
+    void showDialog(offer ? question(offer) : { title: t('offer.edit.alerts.errorTitle'), text: failure })
+  })
+  const question = (offer: Offer) => ({
+    title: t('offer.edit.alerts.resetTitle'),
+    text: t('offer.edit.alerts.resetBody'),
+    buttons: [
+      { text: t('offer.edit.alerts.resetCancel'), style: 'cancel' as const },
+      { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive' as const, onPress: () => reset(offer) },
+    ],
+  })
+  const reset = (offer: Offer) => {
     haptic('warning')
-    resetForm(editor)
+    resetForm(editor, offer)
   }
-  const ask = () =>
-    void showDialog({
-      title: t('offer.edit.alerts.resetTitle'),
-      text: t('offer.edit.alerts.resetBody'),
-      buttons: [
-        { text: t('offer.edit.alerts.resetCancel'), style: 'cancel' },
-        { text: t('offer.edit.alerts.resetConfirm'), style: 'destructive', onPress: reset },
-      ],
-    })
   return (
     <Animated.View entering={FadeIn.duration(240)} style={styles.card}>
       <View style={styles.dot} />
@@ -35,7 +46,15 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
           {t('offer.edit.dirty.changed', { summary: describeChanges(changes) })}
         </Text>
       </View>
-      <Button title={t('offer.edit.dirty.reset')} kind="soft" size="small" color="warning" onPress={ask} />
+      <Button
+        title={t('offer.edit.dirty.reset')}
+        kind="soft"
+        size="small"
+        color="warning"
+        isBusy={isBusy}
+        disabled={isSaving}
+        onPress={ask}
+      />
     </Animated.View>
   )
 }
