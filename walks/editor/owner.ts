@@ -83,29 +83,27 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   /** Gives what was said, and nothing for a success. */
   async function save(current: Work): Promise<string> {
     const { editor, touched, tried } = current
-    const values = valuesIn(editor.getState().form)
+    const state = editor.getState()
+    const values = valuesIn(state.form)
+    const unsaved = app.unsavedChanges(state)
     const facts = new Map<string, unknown>()
     for (const [name, before] of touched) {
       const value = values.get(name) ?? false
-      // A photo that was taken out after a save that failed, here or at the other device, may be gone for good, or sent again.
-      const isOut = before === true || (tried.has(name) && promises.told.get(name) === false)
-      const isLost = name.includes('.') && value === true && isOut
-      if (isLost) promises.told.delete(name)
-      else if (value !== before || tried.has(name)) facts.set(name, value)
+      const isChange = value !== before || tried.has(name)
+      // What the page doesn't call a change follows the listing.
+      if (!isChange || !unsaved.includes(CHANGES[name] ?? 'images')) touched.delete(name)
+      else facts.set(name, value)
     }
     savedOrder = photosIn(editor.getState().form)
     const pressed = new Map(touched)
     touched.clear()
-    const begun = promises.begin(facts)
+    const begun = promises.begin(device, facts)
     const end = (isSaved: boolean) => {
       if (endSave !== end) return
       endSave = null
       promises.end(begun, isSaved)
       if (isSaved) return tried.clear()
-      const unsaved = app.unsavedChanges(editor.getState())
       for (const [name, before] of pressed) {
-        // What the page doesn't call a change is that of the listing, and follows it.
-        if (!unsaved.includes(CHANGES[name] ?? 'images')) continue
         tried.add(name)
         touched.set(name, before)
       }

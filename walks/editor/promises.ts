@@ -4,7 +4,9 @@ export type Facts = ReadonlyMap<string, unknown>
 /** What a save writes: the price stands in the description, too. */
 const written = (facts: Facts) => [...facts.keys(), ...(facts.has('price') ? ['words'] : [])]
 
-type Save = { facts: Facts; besides: Set<string> }
+const isPhoto = (name: string) => name.includes('.')
+
+type Save = { device: object; facts: Facts; besides: Set<string>; isOver: boolean }
 
 /**
  * Keeps what owners were told is saved. What a save that failed has tried may be so, or not, until another one has ended
@@ -12,25 +14,35 @@ type Save = { facts: Facts; besides: Set<string> }
  */
 export function keepPromises() {
   const told = new Map<string, unknown>()
-  const running = new Set<Save>()
+  /** Those that run, and those that failed and weren't followed by another that ended well. */
+  const saves = new Set<Save>()
+  /** Photos that one device has taken out while the other was sending them: they may be gone for good, or sent again. */
+  const contested = new Set<string>()
   return {
     told,
-    isQuiet: () => running.size === 0,
-    begin(facts: Facts): Save {
-      const save = { facts, besides: new Set<string>() }
-      for (const other of running) {
+    isQuiet: () => [...saves].every(({ isOver }) => isOver),
+    begin(device: object, facts: Facts): Save {
+      const save = { device, facts, besides: new Set<string>(), isOver: false }
+      for (const other of saves) {
+        if (other.device === device) continue
+        for (const [name, value] of facts) {
+          if (isPhoto(name) && (other.facts.get(name) ?? value) !== value) contested.add(name)
+        }
+        if (other.isOver) continue
         for (const name of written(facts)) other.besides.add(name)
         for (const name of written(other.facts)) save.besides.add(name)
       }
-      running.add(save)
+      saves.add(save)
       return save
     },
     end(save: Save, isSaved: boolean) {
-      running.delete(save)
+      save.isOver = true
       for (const [name, value] of save.facts) {
-        if (isSaved && !save.besides.has(name)) told.set(name, value)
+        if (isSaved && !save.besides.has(name) && !contested.has(name)) told.set(name, value)
         else told.delete(name)
       }
+      if (!isSaved) return
+      for (const other of saves) if (other.device === save.device) saves.delete(other)
     },
   }
 }

@@ -2,7 +2,7 @@ import { layPhotosOver } from '@/domain/listing'
 
 import { changedFields, type Doubt } from '../changes'
 import { type OfferEditForm } from '../form'
-import { photoId, storedPaths } from '../photos'
+import { photoId } from '../photos'
 
 type Forms = {
   /** The form before its owner changed it. */
@@ -29,11 +29,7 @@ export function layFormOver({ before, wanted, now, doubts = [] }: Forms): OfferE
     now: idsOf(now),
     isOrdered: doubts.includes('order'),
   })
-  // Who brings back a photo that a save has just taken out comes too late.
-  const stored = storedPaths(now.photos)
-  const photos = [...wanted.photos, ...now.photos].filter(
-    ({ serverPath }) => serverPath === null || stored.includes(serverPath),
-  )
+  const photos = [...wanted.photos, ...now.photos]
   return {
     ...wanted,
     ...Object.fromEntries(others.map(name => [name, now[name]])),
