@@ -34,11 +34,11 @@ const fates = fc.option(
 const seldom = fc.nat(3).map(number => number === 3)
 const save = fc.record({ act: fc.constant('save'), fates, isWaited: seldom.map(isSo => !isSo), isBoth: seldom })
 
-/** Time and again somebody changes something, and saves it. */
+/** Time and again somebody changes something, and mostly saves it. */
 export const anyActs = (devices: 1 | 2): fc.Arbitrary<Act[]> => {
   const on = fc.constantFrom(...([0, 1] as const).slice(0, devices))
   const round = fc
-    .tuple(on, fc.array(change, { minLength: 1, maxLength: 3 }), save)
-    .map(([on, changes, save]) => [...changes, save].map(what => ({ on, ...what }) as Act))
+    .tuple(on, fc.array(change, { minLength: 1, maxLength: 3 }), fc.option(save, { nil: [], freq: 3 }))
+    .map(([on, changes, save]) => [...changes, save].flat().map(what => ({ on, ...what }) as Act))
   return fc.array(round, { minLength: 2, maxLength: 6, size: 'max' }).map(rounds => rounds.flat())
 }
