@@ -1,10 +1,10 @@
 import { asRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { wait } from '@/core/wait'
+import { type Offer } from '@/domain/listing'
 import { httpStandIn, type Reply } from '@/platform/http/standIn'
 import { photos } from '@/platform/photos'
 import { photosStandIn } from '@/platform/photos/standIn'
-import { type Offer } from '@/domain/listing'
 import { makeSampleOffer } from '@/testing/samples'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
