@@ -86,7 +86,7 @@ module.exports = {
       name: 'the-app-knows-no-service-code',
       severity: 'error',
       from: { path: '^src/' },
-      to: { path: '^(service|e2e|scripts)/' },
+      to: { path: '^(service|e2e|scripts|walks)/' },
     },
     {
       name: 'the-service-shares-rules-only',

@@ -55,7 +55,9 @@ export function ensurePackages() {
   if (isInstalled()) return
   console.log('Installing packages…')
   const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
-  if (install.status !== 0) stop('The packages could not be installed: see the messages above, then start again.')
+  // Whoever has npm leave out the scripts of packages needs our own all the same.
+  const isDone = install.status === 0 && (isInstalled() || run('npm', ['run', 'postinstall']).status === 0)
+  if (!isDone) stop('The packages could not be installed: see the messages above, then start again.')
 }
 
 const bundled = [

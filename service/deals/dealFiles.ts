@@ -1,3 +1,5 @@
+import { beginningOf } from '@/core/read'
+
 import { type Db } from '../frame/database'
 import { type SentFile, MEGABYTE } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
@@ -30,11 +32,7 @@ export function addDealFile<Result>(
 ): Promise<Result> {
   const { size } = sent
   // Such signs could steer a console or cut the name.
-  const name =
-    sent.name
-      .replace(/\p{Control}/gu, '')
-      .trim()
-      .slice(0, 200) || 'Załącznik'
+  const name = beginningOf(sent.name.replace(/\p{Control}/gu, '').trim(), 200) || 'Załącznik'
   return files.save(sent, ({ url, mimeType }) =>
     db.transaction(() => {
       // The other side may have removed it while the file was arriving.

@@ -167,6 +167,14 @@ test('a file comes with its message, and goes with the deal', async () => {
     data: { target: 'dealroom', notificationType: 'DEAL_MESSAGE', dealId, offerId: 6, title: expect.any(String) },
   })
 
+  // What is too long is cut, but no emoji in half.
+  const start = 'x'.repeat(199)
+  form.set('content', `${start}🏡`)
+  form.set('document', new Blob(['%PDF-1.4 umowa']), `${start}🏡.pdf`)
+  const long = (await service.call(`POST ${DEALS}/${dealId}/messages`, form, buyer)).body.message
+  expect(long.attachment.name).toBe(start)
+  expect(service.outbox.items('push', OWNER.email)[0]!.body).toBe(`Norbert Rataj: ${start}`)
+
   expect((await service.call(`DELETE ${DEALS}/${dealId}`, null, owner)).status).toBe(200)
   expect((await service.call(`GET ${DEALS}/${dealId}/messages`, null, buyer)).status).toBe(404)
   expect(service.outbox.items('push', BUYER.email)[0]!.body).toBe('Marek Zawada kończy rozmowy o tej ofercie.')

@@ -1,3 +1,5 @@
+import { beginningOf } from '@/core/read'
+
 import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
 import { refuseBlocked } from '../blocks/hasBlocked'
@@ -155,7 +157,4 @@ function requireProposable({ db, clock }: Service, user: User, deal: Deal): void
 
 /** What a notification shows of a message: a file is named by its marker and data. */
 const readable = (content: string) =>
-  content
-    .split(/\[\[deal_attachment\]\]/i, 1)[0]!
-    .trimEnd()
-    .slice(0, 200) || 'Załącznik'
+  beginningOf(content.split(/\[\[deal_attachment\]\]/i, 1)[0]!.trimEnd(), 200) || 'Załącznik'

@@ -31,7 +31,7 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
     hasFallenThrough: Boolean(deal.hasFallenThrough),
     title: deal.title,
     offerId: deal.listingId,
-    offer: listing ? offerOf({ ...listing, title: deal.title }) : null,
+    offer: listing ? offerOf(listing) : null,
     buyerId: deal.buyerId,
     sellerId: deal.sellerId,
     buyer: party(deal.buyerId),

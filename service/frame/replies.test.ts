@@ -6,7 +6,8 @@ import { type FastifyRequest } from 'fastify'
 
 import { drawPicture } from '../pictures/drawPicture'
 import { type TestService, startService } from '../testing/startService'
-import { oneCall } from './replies'
+import { forgetOldReplies, oneCall } from './replies'
+import { DAY } from './time'
 
 let dataDir: string
 let service: TestService
@@ -70,6 +71,8 @@ test('kept answers take little room, and the newest is always there', async () =
   expect(count('replies WHERE userId = 20')).toBe(3)
   named('long').keepAnswer({ text: 'x'.repeat(900_000) })
   named('e').keepAnswer(answer)
+  // Whoever has published without an answer may come back weeks later.
+  forgetOldReplies(service, service.clock.now() + 29 * DAY)
   expect(await named('e').once(async () => null)).toEqual(answer)
   expect(count('replies WHERE userId = 20')).toBe(2)
 })

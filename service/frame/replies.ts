@@ -15,11 +15,13 @@ export const replyTables = `
   );
 `
 
+/** A listing is public for so long: its owner may only then come back to a publication that broke off. */
+const KEPT_FOR = 30 * DAY
 /** For each user; the newest stays whatever its size. */
 const MOST_BYTES = 200_000
 
 export const forgetOldReplies: DueWork = ({ db }, now) => {
-  db.run('DELETE FROM replies WHERE savedAt <= ?', now - DAY)
+  db.run('DELETE FROM replies WHERE savedAt <= ?', now - KEPT_FOR)
 }
 
 interface OneCall {

@@ -6,4 +6,4 @@ const times = process.env.WALKS
 if (!times) configureGlobal({ seed: 2027 })
 
 /** How often a test goes its random ways: `WALKS=50 npm run test:walks` goes fifty times as many as usual. */
-export const runs = (count: number) => Math.ceil(count * Number(times ?? 1))
+export const runs = (count: number) => Math.ceil(count * (Number(times) || 1))

@@ -7,7 +7,7 @@ import { makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 import { keepPromises } from './promises'
 
 /** As the app writes it into descriptions. */
-export const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
+const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
 
 const home = {
   activateOnCreate: true,
@@ -31,6 +31,7 @@ const home = {
 /** One listing with some photos, whose owner is at several devices. */
 export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
   const service = await startService()
+  const { nameOf } = service
   const userId = service.addUser('anna@example.com')
   const token = signIn(service.db, userId, Date.now())
   const { body } = await service.call('POST /api/mobile/v1/offers', home, token)
@@ -38,11 +39,6 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
   const images = Array.from({ length: photos }, (_, index) => `/uploads/first-${index}.png`)
   service.db.update('listings', offerId, { images: JSON.stringify(images) })
 
-  /** The service keeps what it has answered to each upload. */
-  const nameOf = (address: string) => {
-    const sql = "SELECT answer ->> 'name' AS name FROM replies WHERE answer ->> 'url' = ?"
-    return service.db.one<{ name: string }>(sql, address)?.name ?? address.replace(/.*\//, '')
-  }
   const promises = keepPromises()
   const owners = Array.from({ length: devices }, () =>
     makeOwner(makeDevice(service), { offerId, userId, token, promises, nameOf }),

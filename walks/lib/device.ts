@@ -53,10 +53,6 @@ export function makeDevice(service: WalkService) {
     kept,
     /** Of the next calls, in their order. */
     fates: [] as Fate[],
-    hasConnection: true,
-    /** What the running app has asked for. */
-    calls: [] as string[],
-    end: () => end(),
     async open<App>(load: () => Promise<App>): Promise<App> {
       end()
       let isRunning = true
@@ -69,8 +65,7 @@ export function makeDevice(service: WalkService) {
         secureStorageStandIn.values = kept.secure
         httpStandIn.answer = async request => {
           if (!isRunning) return forever()
-          device.calls.push(`${request.method} ${request.url.replace(/^[a-z]+:\/\/[^/]+/, '')}`)
-          const reply = device.hasConnection ? await meet(device.fates.shift() ?? 'answered', request) : 'offline'
+          const reply = await meet(device.fates.shift() ?? 'answered', request)
           return isRunning ? reply : forever()
         }
         end = () => {

@@ -3,7 +3,7 @@ import { type FastifyInstance } from 'fastify'
 import { type RecordedRequest, type Reply } from '@/platform/http/standIn'
 
 import { hashPasswordNow } from '../../service/accounts/passwords'
-import { createService, type ServiceOptions } from '../../service/createService'
+import { createService } from '../../service/createService'
 import { type Columns } from '../../service/frame/database'
 import { type Service } from '../../service/frame/service'
 import { encodePng } from '../../service/pictures/png'
@@ -19,21 +19,22 @@ export interface WalkService extends Service {
   call: (methodAndPath: string, body?: object | null, token?: string) => Promise<{ status: number; body: unknown }>
   /** A verified account with the password `PASSWORD`, unless the columns say otherwise. Gives its id. */
   addUser: (email: string, columns?: Columns) => number
-  signIn: (email: string, password?: string) => Promise<string>
+  /** What a picture was called by the app that has sent it: the service keeps its answers. */
+  nameOf: (address: string) => string
   close: () => Promise<void>
 }
 
 /** A real service in the test's own process, by the test's clock and with an empty database. */
-export async function startService(options: ServiceOptions = {}): Promise<WalkService> {
+export async function startService(): Promise<WalkService> {
   const clock = { now: () => Date.now(), moveTo: jest.setSystemTime, reset: () => {} }
-  const app = createService({ seed: false, clock, ...options })
+  const app = createService({ seed: false, clock })
   await app.ready()
   const { service } = app
 
   const call: WalkService['call'] = async (methodAndPath, body, token) => {
     const [method = '', url = ''] = methodAndPath.split(' ')
     const headers = { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) }
-    const { status, text = '' } = await send(app, { method, url, headers, payload: body && JSON.stringify(body) })
+    const { status, text } = await send(app, { method, url, headers, payload: body && JSON.stringify(body) })
     return { status, body: JSON.parse(text) as unknown }
   }
 
@@ -55,9 +56,9 @@ export async function startService(options: ServiceOptions = {}): Promise<WalkSe
       const person = { email, name: `Osoba ${email}`, role: 'PRIVATE', phone: newPhone(), passwordHash, createdAt }
       return service.db.insert('users', { ...person, ...verified, ...columns })
     },
-    signIn: async (email, password = PASSWORD) => {
-      const { body } = await call('POST /api/mobile/v1/auth/login', { email, password })
-      return (body as { token: string }).token
+    nameOf: address => {
+      const sql = "SELECT answer ->> 'name' AS name FROM replies WHERE answer ->> 'url' = ?"
+      return service.db.one<{ name: string }>(sql, address)?.name ?? address.replace(/.*\//, '')
     },
     close: () => app.close(),
   }

@@ -24,7 +24,7 @@ type Act = {
 /** Two people, one of them an agent, who publish homes in two windows of one browser. */
 export async function makeWorld() {
   const service = await startService()
-  const { db } = service
+  const { db, nameOf } = service
   const people = (['PRIVATE', 'AGENT'] as const).map((role, index): Person => {
     const email = `osoba${index}@example.com`
     return { id: service.addUser(email, { role }), email, role }
@@ -34,18 +34,13 @@ export async function makeWorld() {
   const faults: string[] = []
   let present: { person: Person; token: string } | null = null
 
-  /** The service keeps what it has answered to each upload. */
-  const nameOf = (address: string | null) => {
-    const sql = "SELECT answer ->> 'name' AS name FROM replies WHERE answer ->> 'url' = ?"
-    return address && (db.one<{ name: string }>(sql, address)?.name ?? address)
-  }
-
   /** What is wrong with a listing; empty for one that is as its owner has described it. */
   function faultOf(listing: Listing): string {
     const { home, owner } = homes.get(listing.title)!
     if (listing.userId !== owner?.id) return 'stands on another account'
     const images = JSON.parse(listing.images) as string[]
-    const found = { ...listing, photos: images.map(nameOf), plan: nameOf(listing.floorPlanUrl) }
+    const plan = listing.floorPlanUrl
+    const found = { ...listing, photos: images.map(nameOf), plan: plan && nameOf(plan) }
     const wanted = { ...storedAs(home, listing.title, owner), ...sentFiles(home, listing.title) }
     const wrong = Object.entries(wanted).find(
       ([name, value]) => JSON.stringify(found[name as keyof typeof found]) !== JSON.stringify(value),

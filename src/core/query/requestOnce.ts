@@ -1,5 +1,5 @@
 import { mayBeDone, type Request, type Result } from '../api'
-import { wait } from '../wait'
+import { LOOK_MS, wait } from '../wait'
 import { currentSession, requestAsUser } from './userSession'
 
 type Change<Value> = Omit<Request<Value>, 'token'> & {
@@ -17,9 +17,6 @@ type Change<Value> = Omit<Request<Value>, 'token'> & {
  * that, and the same one is always another try.
  */
 const SECOND_TRY_MS = 2 * 60_000
-
-/** Nobody waits for long again who has just waited in vain. */
-const LOOK_MS = 8000
 
 /** Changes without an answer, by whose they are and their content. Work goes on when somebody else signs in. */
 const unanswered = new Map<string, { path: string; name: string; at: number }>()

@@ -1,7 +1,8 @@
 import { type Address, type Failure, isLost, mayBeDone, request, type Result } from '../api'
 import { t, type TextKey, type TextParams } from '../i18n'
 import { normalizeUser, type User } from '../user'
-import { fetchUserRecord, LOOK_MS, type Session } from './heldUser'
+import { LOOK_MS } from '../wait'
+import { fetchUserRecord, type Session } from './heldUser'
 import { olderTokenHeaders } from './token'
 import { type AccountActionResult } from './types'
 

@@ -10,6 +10,7 @@ import {
   type User,
   withShownPhone,
 } from '../user'
+import { LOOK_MS } from '../wait'
 import { type SessionStore } from './types'
 
 export const USER_KEY = 'user_data'
@@ -29,9 +30,6 @@ export async function holdUser(store: SessionStore, user: User): Promise<void> {
   store.setState({ user })
   await storage.set(USER_KEY, JSON.stringify(user))
 }
-
-/** Nobody waits for long again who has just waited in vain. */
-export const LOOK_MS = 8000
 
 /** The service's record of the user whom the token belongs to; undefined when there is none to be had. */
 export async function fetchUserRecord(token: string, timeoutMs?: number): Promise<unknown> {

@@ -1,7 +1,13 @@
 import { keepEqual, keepRecordsById } from '@/core/query'
 
 /** What all chats have in common. */
-export type ChatMessage = { key: string; id: number; senderId: number | null; text: string }
+export type ChatMessage = {
+  key: string
+  id: number
+  senderId: number | null
+  text: string
+  attachment: { url: string } | null
+}
 export type Chat<Message extends ChatMessage> = { messages: readonly Message[] }
 
 /** Keeps the rows still: a message that says the same stays the same object, and its row keeps its name. */

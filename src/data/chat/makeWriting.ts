@@ -36,8 +36,8 @@ export function makeWriting({ isOneByOne = false } = {}) {
     get,
     change,
     /**
-     * What can't be sent goes back into the field, before what was typed meanwhile, and leaves it again should it arrive
-     * after all; a file stays where it is. Null when there was nothing to send, and when its author has gone.
+     * What can't be sent goes back into the field, before what was typed meanwhile; a file stays where it is. Both leave it
+     * should they arrive after all. Null when there was nothing to send, and when its author has gone.
      */
     send: async (chatId: number, tell: (text: string) => Promise<Sent>) => {
       const { draft, file, isSending } = get(chatId)
@@ -53,8 +53,10 @@ export function makeWriting({ isOneByOne = false } = {}) {
       if (!sent.ok) {
         change(chatId, { draft: [text, get(chatId).draft].filter(Boolean).join('\n') })
         void sent.arrival?.then(() => {
-          const lines = `\n${get(chatId).draft}\n`
-          change(chatId, { draft: lines.replace(`\n${text}\n`, '\n').slice(1, -1) })
+          const now = get(chatId)
+          const lines = `\n${now.draft}\n`
+          if (text) change(chatId, { draft: lines.replace(`\n${text}\n`, '\n').slice(1, -1) })
+          if (now.file === file) change(chatId, { file: null })
         })
       } else if (file) change(chatId, { file: null })
       return sent

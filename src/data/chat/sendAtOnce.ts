@@ -30,6 +30,8 @@ export function sendAtOnce<Message extends ChatMessage>(sending: Sending<Message
     message.id > lastId &&
     message.senderId === local.senderId &&
     message.text === local.text &&
+    // Files often come without a word, and so do the steps of a negotiation.
+    message.attachment?.url === local.attachment?.url &&
     [String(message.id), local.key].includes(bubbleOf(message))
 
   return changeAtOnce<Chat<Message>, Message | null>({

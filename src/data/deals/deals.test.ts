@@ -3,11 +3,12 @@ import { renderHook } from '@testing-library/react-native'
 import { createElement, type ReactNode } from 'react'
 
 import { useAuthStore } from '@/core/session'
+import { makeWriting } from '@/data/chat'
 import { httpStandIn, type RecordedRequest } from '@/platform/http/standIn'
 import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
 import { sentTo, wait } from '@/testing/screens'
 
-import { findOfferDeal, sendDealAction, sendDealReview, useDealChat, useDeals, useNegotiation } from '.'
+import { findOfferDeal, sendDealAction, sendDealFile, sendDealReview, useDealChat, useDeals, useNegotiation } from '.'
 
 const isDealList = ({ url }: RecordedRequest) => url.endsWith('/deals')
 
@@ -57,6 +58,35 @@ test('a price whose answer got lost is looked for before it is sent again', asyn
   httpStandIn.answer = ({ method }) => (method === 'POST' ? { status: 409 } : { json: { messages } })
   expect(await propose()).toMatchObject({ ok: true })
   expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
+test('a file whose message got lost stays in the field until it shows up in the chat', async () => {
+  jest.useFakeTimers()
+  useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
+  const talk: object[] = []
+  httpStandIn.answer = ({ method, url }) => {
+    if (method === 'GET') return { json: { messages: talk } }
+    if (url.includes('upload')) return { json: { url: '/uploads/u.pdf' } }
+    // A step of the same user has no words either.
+    talk.push(makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED')))
+    return 'offline'
+  }
+  renderHook(() => useDealChat(7))
+  await wait(10)
+  const writing = makeWriting()
+  const file = { uri: 'file:///u.pdf', name: 'u.pdf', type: 'application/pdf', size: 10 }
+  writing.change(7, { file })
+  const sent = writing.send(7, caption => sendDealFile(file, { dealId: 7, offerId: 1, caption }))
+  await wait(10)
+  expect(await sent).toMatchObject({ ok: false, kind: 'offline' })
+  writing.change(7, { draft: 'Dzień dobry\n\nWysyłam umowę' })
+  await wait(2510)
+  expect(writing.get(7).file).toBe(file)
+
+  const [{ content }] = sentTo('/api/mobile/v1/deals/7/messages').filter(Boolean) as [{ content: string }]
+  talk.push(makeSampleMessage(2, BUYER, content))
+  await wait(2510)
+  expect(writing.get(7)).toMatchObject({ file: null, draft: 'Dzień dobry\n\nWysyłam umowę' })
 })
 
 test('a review whose answer got lost is given once the chat tells of it', async () => {

@@ -90,7 +90,7 @@ function factLines(home: DescribedHome): string[] {
     `${bullets.pricePerSqm} ${writeAmount(perMetre, priceCurrency) || '—'}`,
   ])
   const ofTheService = Object.values(PRICE_LABELS).flatMap(labels =>
-    Object.values(labels).map(label => `${label}: ${priceText(price, priceCurrency)}.`),
+    Object.values(labels).map(label => `${label}: ${price ? priceText(price, priceCurrency) : '—'}.`),
   )
   return [...ofTheApp, ...ofTheService]
 }

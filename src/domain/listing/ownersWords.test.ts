@@ -135,3 +135,14 @@ test('only what the app has written follows the listing', () => {
     expect(followListing(followed, now, now, 4.5)).toBe(followed)
   })
 })
+
+test('a price that is taken out is told by nobody, and the next one comes in its place', () => {
+  const place = { city: 'Łódź', street: '', isExactLocation: true }
+  const kind = { transactionType: 'SELL', propertyType: 'FLAT', area: '50' }
+  const home = { ...place, ...kind, price: '820000', priceCurrency: 'PLN' as const }
+  const text = 'Cena: 820\u00a0000\u00a0zł. Zapraszam.\n💰 Cena: 820\u00a0000 PLN'
+  const unpriced = { ...home, price: '' }
+  const without = followListing(text, home, unpriced, 4)
+  expect(without).toBe('Cena: —. Zapraszam.\n💰 Cena: —')
+  expect(followListing(without, unpriced, home, 4)).toBe(text)
+})

@@ -85,16 +85,20 @@ function Content(props: PersonCardProps & { profile: PublicProfile | null }) {
         idLabel={t(texts.id, { id })}
         mark={mark}
       />
-      {profile === null ? null : texts.reviews ? (
-        <RatingLine reviews={reviews} />
-      ) : (
-        <ProfileReputationBlock
-          reviews={reviews}
-          reviewsCountLabel={count => t(plural(count, countTexts), { count })}
-        />
+      {profile && (
+        <>
+          {texts.reviews ? (
+            <RatingLine reviews={reviews} />
+          ) : (
+            <ProfileReputationBlock
+              reviews={reviews}
+              reviewsCountLabel={count => t(plural(count, countTexts), { count })}
+            />
+          )}
+          {texts.reviews && maxReviews > 0 && <Text variant="overline">{t(texts.reviews)}</Text>}
+          {maxReviews > 0 && reviews.length === 0 && <Text variant="caption">{t(texts.noReviews)}</Text>}
+        </>
       )}
-      {profile && texts.reviews && maxReviews > 0 && <Text variant="overline">{t(texts.reviews)}</Text>}
-      {profile && maxReviews > 0 && reviews.length === 0 && <Text variant="caption">{t(texts.noReviews)}</Text>}
       {reviews.slice(0, maxReviews).map(review => (
         <ReviewCard
           key={review.id}

@@ -13,12 +13,14 @@ export type UserRegionFlagProps = {
   /** The country to show when the phone tells none. */
   fallbackIso?: string
   size?: number
+  /** Whether the flag sways. */
+  animated?: boolean
   /** The look of the surroundings when they don't follow the theme. */
   isDark?: boolean
 }
 
 /** The flag of the country that a phone number belongs to, on a small tile of glass. */
-export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, isDark }: UserRegionFlagProps) {
+export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated = true, isDark }: UserRegionFlagProps) {
   const theme = useTheme()
   const flag = flagEmojiFromIso2(usePhoneCountry(phone, fallbackIso))
   const isOnDark = isDark ?? theme.isDark
@@ -27,7 +29,7 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, isDark }:
 
   return (
     <View style={[styles.frame, { width: size + 6, height: size + 6 }]} pointerEvents="none">
-      <Moving motion={sway} style={[styles.shadow, face]}>
+      <Moving motion={animated && sway} style={[styles.shadow, face]}>
         <GlassSurface
           intensity={28}
           tint={isOnDark ? 'rgba(255,255,255,0.06)' : 'rgba(255,255,255,0.3)'}

@@ -4,7 +4,6 @@ import { buildOfferPricePayload } from '@/domain/money'
 import { readLooseNumber, tidyNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, type LocationPatch } from '@/domain/places'
 
-import { publicTexts } from '../description/publicTexts'
 import { type OfferDraft } from '../draft/draft'
 import { floorOf, resolvePlotAreaForSubmit } from '../draft/parameters'
 
@@ -28,7 +27,7 @@ export function toNewOffer(
     activateOnCreate: true,
     lat: draft.lat,
     lng: draft.lng,
-    ...publicTexts(draft),
+    title: draft.title,
     propertyType,
     transactionType,
     condition: draft.condition ?? 'READY',
@@ -55,6 +54,7 @@ export function toNewOffer(
     isFurnished: draft.isFurnished,
     heating: heating || null,
     ...ownershipOf(draft),
+    description: draft.description,
     images: '[]',
     videoUrl: '',
     floorPlanUrl: '',

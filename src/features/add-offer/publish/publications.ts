@@ -22,8 +22,8 @@ const publications = savedRecord(
 /** By their names, those of everybody who publishes on this device. */
 export const getPublications = publications.get
 
-export const notePublication = (name: string, news: Partial<Publication>) =>
-  publications.change(all => ({ ...all, [name]: { ...all[name]!, ...news } }))
+export const notePublication = (name: string, publication: Publication) =>
+  publications.change(others => ({ ...others, [name]: publication }))
 
 /** All of it has arrived, or nothing of it is left on the market. */
 export const endPublication = (name: string) => publications.change(({ [name]: _, ...others }) => others)

@@ -13,6 +13,7 @@ import { windowsStandIn } from '@/platform/windows/standIn'
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
+import { writePlace } from '../steps/place/addressLine'
 import { toNewOffer } from './newOffer'
 import { publishOffer } from './publish'
 import { usePublishing } from './run'
@@ -96,7 +97,11 @@ test('a flat goes out with its photos in order, its floor plan and its papers', 
   expect(useOfferStore.getState().draft.title).toBe('')
 })
 
-test('a photo that fails takes the listing off the market, and loses nothing', async () => {
+test.each([
+  ['device', false],
+  ['full device', true],
+])('on a %s, a photo that fails takes the listing off the market, and loses nothing', async (_, isFull) => {
+  storageStandIn.isBroken = isFull
   replies['POST /api/upload/mobile'] = [
     { status: 201, json: {} },
     { status: 415, json: { error: 'To nie zdjęcie.' } },
@@ -153,6 +158,17 @@ test("somebody else's sign-in right after the press stops it", async () => {
   }
   await publish()
   expect(calls()).toEqual([])
+})
+
+test('a hidden house number stays out of the texts, whoever signs in while the place is looked up', async () => {
+  useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
+  writePlace({ isExactLocation: false })
+  locationStandIn.places = () => {
+    useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
+    return []
+  }
+  await publish(useOfferStore.getState().draft)
+  expect(bodies(`POST ${OFFERS}`)).toMatchObject([{ title: 'Jasne mieszkanie, Wolska', street: 'Wolska' }])
 })
 
 test.each<Reply>(['timeout', { status: 504, text: '<html>' }])('a listing is made once, also after %j', async lost => {

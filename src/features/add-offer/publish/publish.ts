@@ -13,6 +13,7 @@ import { keepScreenOn } from '@/platform/screen'
 import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
+import { publicTexts } from '../description/publicTexts'
 import { stopWriting } from '../description/writer'
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
@@ -21,7 +22,7 @@ import { photosAreIn } from '../photos/arriving'
 import { checkBeforePublishing, openStep, type Publisher } from './checks'
 import { ownershipOf, toNewOffer } from './newOffer'
 import { placeInCity, resolveLocationForCreate } from './placeToPublish'
-import { endPublication, notePublication } from './publications'
+import { endPublication, notePublication, type Publication } from './publications'
 import { reportProgress, usePublishing } from './run'
 import { sendFiles } from './sendFiles'
 import { sendTwice } from './sendTwice'
@@ -73,34 +74,38 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
  */
 async function send(draft: OfferDraft, name: string, publisher: Publisher): Promise<Result<number>> {
   const { title, images, floorPlan } = draft
+  // The number that a hidden address has lost is known only until somebody else signs in.
+  const texts = publicTexts(draft)
   const { rate } = await getEurPlnRate()
   const place = await resolveLocationForCreate(draft)
-  const offer = toNewOffer(draft, { ...publisher, place, rate })
+  const offer = toNewOffer({ ...draft, ...texts }, { ...publisher, place, rate })
   const fileCount = images.length + Number(floorPlan !== null)
-  await notePublication(name, { userId: publisher.userId, title, fileCount, startedAt: Date.now() })
+  const begun: Publication = { userId: publisher.userId, title, fileCount, startedAt: Date.now() }
+  await notePublication(name, begun)
 
   const created = await sendTwice(() => createOffer(offer, name, publisher))
   if (!created.ok) {
-    await giveUp(name, publisher)
+    await giveUp(name, begun, publisher)
     return created
   }
   const id = created.value
-  await notePublication(name, { offerId: id })
+  const publication = { ...begun, offerId: id }
+  await notePublication(name, publication)
   const mistake = await sendFiles(draft, id, publisher)
   if (mistake === null) {
     await endPublication(name)
     return created
   }
-  const outcome = await giveUp(name, publisher)
+  const outcome = await giveUp(name, publication, publisher)
   if (outcome === 'whole') return created
   const end = outcome === 'unknown' ? 'archiveFailed' : 'archived'
   const text = mistake + t(`addOffer.step6.alerts.publishError.${end}`, { id })
   return { ok: false, kind: 'refused', status: 0, text }
 }
 
-async function giveUp(name: string, publisher: Publisher) {
-  const outcome = await settlePublication(name, publisher)
-  if (outcome === 'unknown' && isStillHere(publisher)) await notePublication(name, { hasFailed: true })
+async function giveUp(name: string, publication: Publication, publisher: Publisher) {
+  const outcome = await settlePublication(name, publication, publisher)
+  if (outcome === 'unknown' && isStillHere(publisher)) await notePublication(name, { ...publication, hasFailed: true })
   return outcome
 }
 

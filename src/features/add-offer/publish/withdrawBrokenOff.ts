@@ -15,7 +15,11 @@ export async function withdrawBrokenOff(session = currentSession()) {
   const titles: string[] = []
   for (const [name, { userId, title, hasFailed }] of Object.entries(await getPublications())) {
     if (userId !== session.userId) continue
-    const outcome = await windows.runAlone(name, () => settlePublication(name, session))
+    const outcome = await windows.runAlone(name, async () => {
+      const { [name]: publication } = await getPublications()
+      // Another window may have done it.
+      return publication ? settlePublication(name, publication, session) : 'nothing'
+    })
     // Whoever knows of it, or is at it again, would publish what stands there by now.
     const isKnown = hasFailed || title === useOfferStore.getState().draft.title
     if (outcome === 'withdrawn' && !isKnown) titles.push(title)
@@ -30,11 +34,15 @@ export async function withdrawBrokenOff(session = currentSession()) {
 /** "unknown": nobody can tell yet whether anything of it is on the market. */
 type Outcome = 'whole' | 'withdrawn' | 'nothing' | 'unknown'
 
-/** Ends a publication that broke off: a listing that has all its files after all stays, any other goes. */
-export async function settlePublication(name: string, session: UserSession): Promise<Outcome> {
-  const { [name]: publication } = await getPublications()
-  // Another window has done it.
-  if (!publication) return 'nothing'
+/**
+ * Ends a publication that broke off: a listing that has all its files after all stays, any other goes. A full device may
+ * have no note of it.
+ */
+export async function settlePublication(
+  name: string,
+  publication: Publication,
+  session: UserSession,
+): Promise<Outcome> {
   const outcome = await settleListing(name, publication, session)
   if (outcome !== 'unknown') await endPublication(name)
   return outcome

@@ -23,7 +23,7 @@ export function DealroomListScreen() {
   const { params } = useRoute<RouteProp<RootStackParamList, 'DealroomList'>>()
   const { t } = useI18n()
   const token = useAuthStore(state => state.token)
-  // What is open over a list goes with its user.
+  // What is open over the deals goes with their user.
   const userId = useAuthStore(state => state.user?.id)
   const [segment, setSegment] = useState<MessagesSegment>('dealrooms')
   const contactCount = useUnreadBadgeStore(state => state.unreadContactCount)
@@ -57,7 +57,7 @@ export function DealroomListScreen() {
         style={[styles.segments, { marginHorizontal: useColumnEdge(16) }]}
       />
       {segment === 'contact' ? (
-        <ContactThreadsList key={userId} />
+        <ContactThreadsList />
       ) : (
         <>
           <ThreadPolling />

@@ -38,8 +38,8 @@ export function usePasswordReset(typedEmail: string, onClose: () => void) {
     if (!answer.ok) {
       if (isUnanswered(answer)) return tell('common.error', 'auth.resetFailed')
       // After too many wrong codes the right one is refused, too: the service says what helps.
-      const text = answer.status === 429 && (answer.text ?? t('auth.refusals.limit'))
-      return void showDialog({ title: t('common.error'), text: text || t('auth.invalidOtp') })
+      const text = answer.status === 429 ? (answer.text ?? t('auth.refusals.limit')) : t('auth.invalidOtp')
+      return void showDialog({ title: t('common.error'), text })
     }
     haptic('success')
     void showDialog({
