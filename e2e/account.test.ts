@@ -22,10 +22,14 @@ function hands(page: Page) {
 }
 
 test('a newcomer registers, confirms address and phone, and corrects the name', async () => {
-  const page = await app.open()
+  const page = await app.open({ withMap: false })
+  await page.setViewportSize({ width: 390, height: 844 })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await page.getByText('Zarejestruj się').click()
+  await page.getByRole('radio', { name: 'Angielski' }).click()
+  await page.getByText('Create your profile').waitFor()
+  await page.getByRole('radio', { name: 'Polish' }).click()
   await type('Imię', 'Ola'.repeat(50))
   await type('Nazwisko', 'Zielinska'.repeat(20))
   await type('Numer telefonu', '500 600 700')
@@ -63,7 +67,7 @@ test('a newcomer registers, confirms address and phone, and corrects the name', 
 })
 
 test('a forgotten password is replaced, and the account can be deleted with the new one only', async () => {
-  const page = await app.open()
+  const page = await app.open({ withMap: false })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await press('Nie pamiętasz hasła?')
@@ -94,7 +98,7 @@ test('a forgotten password is replaced, and the account can be deleted with the 
 
 test('without a connection nothing typed is lost, and the work goes on when it is back', async () => {
   app.expectErrors(/ERR_INTERNET_DISCONNECTED/)
-  const page = await app.open()
+  const page = await app.open({ withMap: false })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await type('Adres e-mail', 'nowy@example.com')
@@ -124,7 +128,7 @@ test('without a connection nothing typed is lost, and the work goes on when it i
 })
 
 test('an unconfirmed address gives way to a new one, which then signs in', async () => {
-  const page = await app.open({ signedInAs: 'nowy@example.com', theme: 'dark' })
+  const page = await app.open({ signedInAs: 'nowy@example.com', theme: 'dark', withMap: false })
   const { press, type, answer, openProfile } = hands(page)
   await openProfile()
   await press(/^E-mail/)

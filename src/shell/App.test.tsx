@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { StatusBar } from 'expo-status-bar'
 
+import { showDialog } from '@/core/dialog'
 import { leavePagesAboutSomebody, navigate, navigationRef } from '@/core/navigation'
 import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
@@ -93,6 +94,18 @@ test('after a block neither the chat nor the listing below it is left', async ()
   expect(openPage()?.name).toBe('DealroomChat')
   act(leavePagesAboutSomebody)
   expect(openPage()?.name).toBe('Terms')
+})
+
+test('whoever signs out takes their question and pages along', async () => {
+  await start()
+  await act(async () => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 3 }) }))
+  act(() => navigate('Terms'))
+  let question: Promise<unknown> | undefined
+  act(() => void (question = showDialog({ title: 'Wysłać ofertę?', canDismiss: true })))
+  await act(async () => useAuthStore.setState({ token: null, user: null }))
+  expect(await question).toBeNull()
+  act(() => void jest.advanceTimersByTime(0))
+  expect(openPage()?.name).toBe('Radar')
 })
 
 test('an error that nobody caught leaves a way on, and not back to the link that the app was started by', async () => {

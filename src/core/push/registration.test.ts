@@ -42,7 +42,10 @@ beforeEach(() => {
   signIn(3, 'token')
   answerWith({})
 })
-afterEach(() => jest.restoreAllMocks())
+afterEach(() => {
+  useAuthStore.setState({ user: null, token: null })
+  jest.restoreAllMocks()
+})
 
 test.each([
   [undefined, everything],
@@ -99,14 +102,17 @@ test.each([
   expect(storageStandIn.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
 })
 
-test('a device is not registered for a user who has left meanwhile', async () => {
+test('a registration without an answer is not repeated for a user who has left, but taken back', async () => {
   answerWith('offline', {})
   const registering = registerPushNotifications('token')
   await jest.advanceTimersByTimeAsync(100)
   signIn(4, 'other')
   await jest.advanceTimersByTimeAsync(1200)
   expect(await registering).toBe(false)
-  expect(httpStandIn.requests).toHaveLength(1)
+  expect(httpStandIn.requests).toMatchObject([
+    { method: 'POST', headers: { Authorization: 'Bearer token' } },
+    { method: 'DELETE', headers: { Authorization: 'Bearer token' } },
+  ])
 })
 
 test('later registrations repeat the preferences that the user saved, and nobody else gets them', async () => {

@@ -11,7 +11,7 @@ import { primary } from '../theme'
 import { parseJson } from '../values'
 import { wait } from '../wait'
 import { buildFavoritesPayload, type DevicePreferences } from './favorites'
-import { DEVICE_PATH, lastUserHasLeft, PUSH_TOKEN_KEY } from './signOut'
+import { DEVICE_PATH, lastUserHasLeft, noteRegistration, PUSH_TOKEN_KEY } from './signOut'
 
 const ATTEMPTS = 3
 const PAUSE_MS = 600
@@ -117,6 +117,7 @@ async function sendPatiently(token: string, pushToken: string, userId: number | 
     const body = describeDevice(pushToken, { favorites })
     // The device would go on getting the pushes of the user who has left.
     if (!isSameUser(userId)) return false
+    noteRegistration(pushToken)
     const answer = await request(DEVICE_PATH, { method: 'POST', token, body })
     if (answer.ok) return true
     if (!isLost(answer)) {

@@ -15,6 +15,11 @@ export const PUSH_TOKEN_KEY = 'pushToken'
 const LEFT_KEY = 'left_push'
 type LeftPush = { userId: number; token: string; expoPushToken: string | null }
 
+/** Of the last registration that was sent. The service may have accepted it, even if no answer has arrived. */
+let sentToken: string | null = null
+
+export const noteRegistration = (expoPushToken: string) => void (sentToken = expoPushToken)
+
 let leaving: Promise<void> | undefined
 
 /** The next user's registration begins after it. What the last run could not end is ended first. */
@@ -26,7 +31,8 @@ useAuthStore.subscribe(({ user }, { user: left, token }) => {
 
 /** What comes shows its words on the locked screen, too, whoever has the device by then. */
 async function stopNotifying(userId: number, token: string) {
-  const expoPushToken = await storage.get(PUSH_TOKEN_KEY)
+  const expoPushToken = sentToken ?? (await storage.get(PUSH_TOKEN_KEY))
+  sentToken = null
   const left = { userId, token, expoPushToken }
   if (expoPushToken) await secureStorage.set(LEFT_KEY, JSON.stringify(left))
   // Side by side: Android may try for half a minute to give its token back.

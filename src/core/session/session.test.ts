@@ -3,8 +3,6 @@ import { secureStorage, secureStorageStandIn } from '@/platform/secureStorage/st
 import { storageStandIn } from '@/platform/storage/standIn'
 
 import { type Failure } from '../api'
-import { showDialog } from '../dialog'
-import * as navigation from '../navigation'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
 import { followOtherWindows, isSameUser, onUserChange, useAuthStore } from '.'
@@ -171,7 +169,10 @@ test('who signs in takes nothing over from somebody else', async () => {
   expect(secureStorageStandIn.values.mobile_token).toBe('token-2')
   expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2', isRadarActive: false })
   expect(storageStandIn.values).not.toHaveProperty('@brontavi_radar_active')
-  expect(heard.mock.calls).toEqual([[null], [2]])
+  expect(heard.mock.calls).toEqual([
+    [null, 1],
+    [2, null],
+  ])
   stop()
 })
 
@@ -258,20 +259,13 @@ describe('the session of the last run', () => {
 })
 
 describe('signing out', () => {
-  test('in another window of the browser ends the session here, too, and takes its questions and pages back', async () => {
+  test('in another window of the browser ends the session here, too', async () => {
     await signIn()
-    await wait(0)
-    const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {})
     const stop = followOtherWindows()
-    const question = showDialog({ title: 'Wysłać ofertę?', canDismiss: true })
     secureStorageStandIn.values.mobile_token = undefined
     for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null })
-    expect(await question).toBeNull()
-    await wait(0)
-    expect(navigate.mock.calls).toEqual([['MainTabs']])
-    navigate.mockRestore()
     stop()
   })
 
@@ -296,6 +290,19 @@ describe('signing out', () => {
     expect(store()).toMatchObject({ user: null, token: null, isRadarActive: false })
     expect(secureStorageStandIn.values).toEqual({})
     expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
+  })
+
+  test('while the token is still being stored leaves none behind', async () => {
+    const { set } = secureStorage
+    let leaving: Promise<void> | undefined
+    jest.spyOn(secureStorage, 'set').mockImplementationOnce((...entry) => {
+      leaving = store().logout()
+      return wait(1).then(() => set(...entry))
+    })
+    await signIn()
+    await leaving
+    expect(store().user).toBeNull()
+    expect(secureStorageStandIn.values).toEqual({})
   })
 
   test('while the user is being read drops the answer', async () => {
@@ -356,5 +363,8 @@ test('listeners hear of another user, not of news about the same one', async () 
   await store().logout()
   leave()
   await signIn()
-  expect(listener.mock.calls).toEqual([[1], [null]])
+  expect(listener.mock.calls).toEqual([
+    [1, null],
+    [null, 1],
+  ])
 })

@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage'
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
 import { acceptUserRecord, fetchUserRecord, heldSession, USER_KEY } from './heldUser'
-import { normalizeToken, TOKEN_KEY } from './token'
+import { normalizeToken, saveToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
 import { watchUser } from './userChanges'
 
@@ -41,7 +41,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
       void persistLocalPhoneVerified(user.id, false)
       void persistLocalEmailVerified(user.id, false)
     }
-    await Promise.all([secureStorage.remove(TOKEN_KEY), storage.removeMany([USER_KEY, RADAR_ACTIVE_KEY])])
+    await Promise.all([saveToken(null), storage.removeMany([USER_KEY, RADAR_ACTIVE_KEY])])
   },
 
   setRadarActive: async isRadarActive => {

@@ -1,4 +1,3 @@
-import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
 import { isUnanswered, mayBeDone, request } from '../api'
@@ -9,7 +8,7 @@ import { asRecord } from '../read'
 import { hydrateWithLocalFlags, normalizeUser, type User, withShownPhone } from '../user'
 import { fetchUserRecord, isHeld, type Session, USER_KEY } from './heldUser'
 import { signInText } from './signInText'
-import { normalizeToken, TOKEN_KEY } from './token'
+import { normalizeToken, saveToken } from './token'
 import { type SessionStore, type SignInActions } from './types'
 import { watchUser } from './userChanges'
 
@@ -102,5 +101,5 @@ async function identify(token: string, record: unknown): Promise<User | null> {
 const saveSession = ({ token, user }: Session, email: string) =>
   Promise.all([
     storage.setMany({ [USER_KEY]: JSON.stringify(user), ...(email && { [LAST_LOGIN_EMAIL_KEY]: email }) }),
-    secureStorage.set(TOKEN_KEY, token),
+    saveToken(token),
   ])

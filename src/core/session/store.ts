@@ -1,8 +1,6 @@
 import { create } from 'zustand'
 
 import { noteRefusedToken, noteToken } from '../api'
-import { dismissDialog } from '../dialog'
-import { navigate } from '../navigation'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
 import { holdUser } from './heldUser'
@@ -26,13 +24,7 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
 
 useAuthStore.subscribe(({ user, token }, { user: before }) => {
   if (user && token) noteToken(user.id, token)
-  if (user?.id === before?.id) return
-  noteUserChange()
-  if (!before) return
-  // The next user would answer the question of the one who has left, and read on in the open chat.
-  dismissDialog()
-  // Once the pages know of it: an editor would ask about what isn't saved.
-  setTimeout(() => navigate('MainTabs'))
+  if (user?.id !== before?.id) noteUserChange()
 })
 
 /**
@@ -48,10 +40,10 @@ export function doubtSession() {
   if (token) noteRefusedToken(token, true)
 }
 
-/** Runs when somebody signs in or out: the moment to drop what belonged to the user before. Gives the way to stop. */
-export const onUserChange = (listener: (userId: number | null) => void): (() => void) =>
-  useAuthStore.subscribe(({ user }, before) => {
-    if (user?.id !== before.user?.id) listener(user?.id ?? null)
+/** Runs when somebody signs in or out: the moment to drop what belonged to the last user. Returns the way to stop. */
+export const onUserChange = (listener: (userId: number | null, lastUserId: number | null) => void): (() => void) =>
+  useAuthStore.subscribe(({ user }, { user: last }) => {
+    if (user?.id !== last?.id) listener(user?.id ?? null, last?.id ?? null)
   })
 
 /** Replaces the signed-in user, here and for the next start. */

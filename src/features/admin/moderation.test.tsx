@@ -80,6 +80,18 @@ test('others lose their bids and visits only after a question', async () => {
   await wait(600)
 })
 
+test('a reservation is named before its listing is archived', async () => {
+  replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom', expiresAt: null })] } }
+  replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 0, visits: 0 } }
+  show(<AdminOffersModal visible onClose={() => {}} />)
+  await press('Aktywne')
+  await wait(100)
+  await press('Archiwizuj: Dom')
+  await wait(300)
+  expect(screen.getByText(/przepadną: rezerwacja dla kupującego\./)).toBeOnTheScreen()
+  await press('Anuluj')
+})
+
 test('a sold home is brought back only after a question that says so', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom 7', status: 'ARCHIVED' })] } }
   show(<AdminOffersModal visible onClose={() => {}} />)

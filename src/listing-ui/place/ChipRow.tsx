@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useRef } from 'react'
-import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native'
+import { type LayoutRectangle, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 
 export type ChipRowProps<Name extends string> = {
   names: readonly Name[]
@@ -52,6 +52,7 @@ function bringToMiddle(row: ScrollView | null, { width, chips }: RowLayout, chos
 const EDGE = 16
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, marginHorizontal: -EDGE },
+  // Chromium leaves a focused chip cut off if 32 px of it are visible inside this padding.
+  row: { flexGrow: 0, marginHorizontal: -EDGE, scrollPaddingLeft: 100, scrollPaddingRight: 100 } as ViewStyle,
   chips: { gap: 8, paddingHorizontal: EDGE },
 })

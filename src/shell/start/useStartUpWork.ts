@@ -1,8 +1,10 @@
 import { useEffect } from 'react'
 
+import { dismissDialog } from '@/core/dialog'
+import { navigate } from '@/core/navigation'
 import { usePushNotifications } from '@/core/push'
 import { runQueriesWithApp } from '@/core/query'
-import { followOtherWindows, RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
+import { followOtherWindows, onUserChange, RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { bootstrapFxRateRefresh } from '@/data/money'
 import { keepRadarActivityInStep, stopRadarLiveActivity } from '@/features/radar'
 import { appState } from '@/platform/appState'
@@ -15,6 +17,7 @@ export function useStartUpWork() {
   useEffect(keepRadarActivityInStep, [])
   useEffect(runQueriesWithApp, [])
   useEffect(followOtherWindows, [])
+  useEffect(leavePagesOfLastUser, [])
   useEffect(
     () =>
       appState.onChange(status => {
@@ -23,6 +26,15 @@ export function useStartUpWork() {
     [],
   )
 }
+
+/** The next user would answer the open dialog of the last one, and read on in the open chat. */
+const leavePagesOfLastUser = () =>
+  onUserChange((_userId, lastUserId) => {
+    if (lastUserId === null) return
+    dismissDialog()
+    // After all listeners: until they have run, an editor would ask about unsaved changes.
+    setTimeout(() => navigate('MainTabs'))
+  })
 
 /** Switches the radar on again if it was, else takes its sticky notification away. */
 async function agreeOnRadar() {

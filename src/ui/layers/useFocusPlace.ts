@@ -5,8 +5,8 @@ import { readFrom } from '@/platform/announce'
 
 import { useIsInUse } from './Layer'
 
-/** What had the focus. */
-type Place = { element: HTMLElement; name: string }
+/** What had the focus, and whether the browser drew its focus ring. */
+type Place = { element: HTMLElement; name: string; hasRing: boolean }
 
 /**
  * For a page or layer in a browser, which loses the focus whenever another one covers it: back in use, it finds the focus
@@ -31,7 +31,8 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   const { signal } = leaving
   const note = ({ target }: Event) => {
     const element = target as HTMLElement
-    if (element.tabIndex >= 0) place.current = { element, name: nameOf(element) }
+    if (element.tabIndex >= 0)
+      place.current = { element, name: nameOf(element), hasRing: element.matches(':focus-visible') }
   }
   // Not where it was taken away: from what is being covered, or a button that is busy.
   const forget = ({ target, relatedTarget }: FocusEvent) => {
@@ -85,12 +86,13 @@ function isFocusLost() {
 }
 
 /** Lists use their rows again for other records: the name tells which one it was. */
-function giveBack(frame: HTMLElement, { element, name }: Place) {
+function giveBack(frame: HTMLElement, { element, name, hasRing }: Place) {
   const found = [element, ...frame.querySelectorAll<HTMLElement>(STOPS)].filter(isUsable)
   const target = found.find(stop => nameOf(stop) === name) ?? (element.isConnected ? element : undefined)
   // Where people mostly use a finger, a text field would bring up the keyboard. Some such phones also claim a finer pointer.
   if (target?.matches('input, textarea') && !matchMedia('(pointer: fine)').matches) return
-  target?.focus({ preventScroll: true })
+  // After typing, browsers would draw the ring also around a button that was tapped.
+  target?.focus({ preventScroll: true, focusVisible: hasRing ? undefined : false })
 }
 
 /** A frame can be focused only for as long as it is: a press on its ground isn't to do so. */

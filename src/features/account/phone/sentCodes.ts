@@ -8,15 +8,18 @@ export const inSeconds = (ms: number) => Math.floor(ms / 1000)
 
 const keysOf = ({ id }: User) => [`@sms_count_${id}`, `@sms_time_${id}`, `@sms_phone_${id}`] as const
 
+/** Tells another number. The whole one would stay on the device after a sign-out. */
+const endOf = (phone: string) => phone.slice(-3)
+
 export async function readSentCodes(user: User): Promise<SentCodes> {
   const [count, lastAt, phone] = await storage.getMany(keysOf(user))
-  const isOtherNumber = Boolean(phone) && phone !== user.phone
+  const isOtherNumber = Boolean(phone && endOf(phone) !== endOf(user.phone))
   return isOtherNumber ? { count: 0, lastAt: 0 } : { count: Number(count) || 0, lastAt: Number(lastAt) || 0 }
 }
 
 export async function saveSentCodes(user: User, { count, lastAt }: SentCodes): Promise<void> {
   const [countKey, timeKey, phoneKey] = keysOf(user)
-  await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: user.phone })
+  await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: endOf(user.phone) })
 }
 
 /** In how many seconds another code may be asked for: 0 means now, null means never. */

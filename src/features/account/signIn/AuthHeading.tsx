@@ -9,16 +9,16 @@ import { type AuthMode } from './form/registration'
 
 type AuthHeadingProps = { mode: AuthMode; accent: AnyColor; isLow: boolean }
 
-/** Says whether this is a sign-in or a new account. In a low window it keeps to the left, beside the languages. */
+/** The title of the sign-in or the registration. In a low window it is on the left, below the language flags. */
 export function AuthHeading({ mode, accent, isLow }: AuthHeadingProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   return (
-    <View style={[styles.heading, isLow && styles.atLeft]}>
+    <View style={[styles.heading, isLow && styles.low]}>
       <View style={styles.tile}>
         <Icon icon={mode === 'login' ? Lock : UserPlus} size={38} color={accent} />
       </View>
-      <Text variant="display" align={isLow ? 'left' : 'center'} style={styles.title}>
+      <Text variant={isLow ? 'title' : 'display'} align={isLow ? 'left' : 'center'} style={!isLow && styles.title}>
         {t(mode === 'login' ? 'auth.welcomeBack' : 'auth.createCard')}
       </Text>
     </View>
@@ -28,7 +28,8 @@ export function AuthHeading({ mode, accent, isLow }: AuthHeadingProps) {
 const createStyles = ({ colors, space, shadow }: Theme) =>
   StyleSheet.create({
     heading: { alignItems: 'center', gap: space.large, marginBottom: space.small },
-    atLeft: { alignItems: 'flex-start' },
+    // A short title fits beside the tile; a longer one goes below it.
+    low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', marginBottom: 0 },
     tile: {
       alignItems: 'center',
       justifyContent: 'center',

@@ -57,10 +57,14 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   return (
     <Animated.View style={[styles.screen, !embedded && exitStyle]}>
       <FormScroll
-        contentContainerStyle={[styles.content, { paddingTop: isLow ? top : top + 54, paddingBottom: lowerEdge + 16 }]}
+        contentContainerStyle={[
+          styles.content,
+          isLow && styles.low,
+          { paddingTop: isLow ? top : top + 54, paddingBottom: lowerEdge + 16 },
+        ]}
       >
-        <AuthLanguageFlags style={[styles.languages, { top }]} />
         <AuthHeading mode={mode} accent={accent} isLow={isLow} />
+        <AuthLanguageFlags style={[styles.languages, { top }]} />
         {isNew && <RoleSwitch role={form.role} accent={accent} onChange={role => change({ role })} />}
         {isNew && <BusinessCardFields {...auth} />}
         <CredentialFields {...auth} onSubmit={submit} />
@@ -99,5 +103,6 @@ const createStyles = ({ colors, space }: Theme) =>
       paddingHorizontal: 22,
       gap: space.large,
     },
+    low: { justifyContent: 'flex-start', gap: space.medium },
     languages: { position: 'absolute', right: 22 },
   })

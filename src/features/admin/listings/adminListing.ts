@@ -5,6 +5,8 @@ import { type OwnListing, parseOfferList, readOwnListing } from '@/domain/listin
 /** A listing as moderators see it. */
 export type AdminListing = OwnListing & {
   isForRent: boolean
+  /** For a buyer. The service lists it as active, but without an end date. */
+  isReserved: boolean
   ownerEmail: string
   /** In milliseconds; 0 where nothing tells. */
   createdAt: number
@@ -17,10 +19,11 @@ const RENT = ['RENT', 'WYNAJEM', 'NAJEM']
 function readAdminListing(json: unknown): AdminListing | null {
   const listing = readOwnListing(json)
   if (!listing || !isRecord(json)) return null
-  const { transactionType, offerType, listingType, type, user, createdAt, updatedAt } = json
+  const { transactionType, offerType, listingType, type, user, createdAt, updatedAt, expiresAt } = json
   return {
     ...listing,
     isForRent: RENT.includes(toUpperText(transactionType ?? offerType ?? listingType ?? type)),
+    isReserved: listing.statusGroup === 'ACTIVE' && expiresAt === null,
     ownerEmail: readText(asRecord(user).email),
     createdAt: readTime(createdAt),
     updatedAt: readText(updatedAt) || undefined,

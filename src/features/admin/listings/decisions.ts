@@ -49,10 +49,11 @@ export function sendListingDecision(id: number, newStatus: ListingDecision, seen
 }
 
 /** What others would lose with the listing and nobody can give back; empty for nothing, null when nobody answers. */
-export async function findLosses(id: number): Promise<string | null> {
+export async function findLosses(id: number, isReserved: boolean): Promise<string | null> {
   const { bids, visits, isKnown } = await loadBooked(id)
   if (!isKnown) return null
   const losses = [
+    isReserved && 'rezerwacja dla kupującego',
     bids > 0 && counted(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
     visits > 0 && counted(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
   ]
@@ -61,7 +62,7 @@ export async function findLosses(id: number): Promise<string | null> {
 
 /** Only where others would lose something. */
 async function askToArchive(listing: AdminListing): Promise<boolean> {
-  const losses = await findLosses(listing.id)
+  const losses = await findLosses(listing.id, listing.isReserved)
   if (losses === null) {
     tellFailure({}, 'Nie udało się zmienić statusu.')
     return false

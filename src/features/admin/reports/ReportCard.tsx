@@ -18,6 +18,7 @@ import {
   changeReport,
   MAX_NOTE,
   rejectReportedOffer,
+  type ReportAction,
   toggleReport,
   useReportWork,
   writeMail,
@@ -77,9 +78,13 @@ function describeTarget({ isAboutOffer, offer, author }: ContentReport): string 
 function Work({ report, isNew, onShowUser }: ReportCardProps) {
   const { id, note, isAboutOffer, offer, author, reporter } = report
   const written = useReportWork(({ notes }) => notes[id])
-  const busyId = useReportWork(work => work.busyId)
+  const busy = useReportWork(work => work.busy)
   const target = nameOfTarget(report)
   const isUnsaved = written !== undefined && written !== (note ?? '')
+  const stateOf = (action: ReportAction) => ({
+    isBusy: busy?.id === id && busy.action === action,
+    disabled: busy !== null,
+  })
   useEffect(() => (isUnsaved ? windows.askBeforeLeaving() : undefined), [isUnsaved])
   return (
     <View style={styles.work}>
@@ -117,7 +122,7 @@ function Work({ report, isNew, onShowUser }: ReportCardProps) {
           title="Weź w toku"
           kind="soft"
           color="info"
-          disabled={busyId !== null}
+          {...stateOf('IN_REVIEW')}
           onPress={() => void changeReport(report, 'IN_REVIEW')}
         />
       )}
@@ -142,22 +147,21 @@ function Work({ report, isNew, onShowUser }: ReportCardProps) {
           title="Odrzuć ofertę"
           kind="soft"
           color="danger"
-          disabled={busyId !== null}
-          onPress={() => void rejectReportedOffer(report, offer.id)}
+          {...stateOf('REJECT_OFFER')}
+          onPress={() => void rejectReportedOffer(report, offer)}
         />
       )}
       <Button
         title="Zamknij — podjęto działanie"
         kind="soft"
         color="success"
-        isBusy={busyId === id}
-        disabled={busyId !== null}
+        {...stateOf('ACTIONED')}
         onPress={() => void changeReport(report, 'ACTIONED')}
       />
       <Button
         title="Odrzuć zgłoszenie"
         kind="quiet"
-        disabled={busyId !== null}
+        {...stateOf('DISMISSED')}
         onPress={() => void changeReport(report, 'DISMISSED')}
       />
       <Button

@@ -4,6 +4,8 @@ import { type AnyColor } from '@/ui'
 /** A text is empty where nothing is known. */
 type ReportParty = { id: number | null; name: string; email: string }
 
+export type ReportedOffer = { id: number; title: string; street: string; status: string }
+
 /** What a user has reported: a listing, or another user. */
 export type ContentReport = {
   id: string
@@ -12,7 +14,7 @@ export type ContentReport = {
   /** Of the listing or the user. */
   targetId: string
   /** Missing once it is gone. */
-  offer: { id: number; title: string; street: string; status: string } | null
+  offer: ReportedOffer | null
   /** The owner of the listing, or the reported user. */
   author: ReportParty
   reporter: ReportParty

@@ -11,7 +11,7 @@ import { findLosses, sendListingDecision } from '../listings/decisions'
 import { carryOut, sendDecision } from '../shared/carryOut'
 import { confirm } from '../shared/confirm'
 import { tellFailure } from '../shared/tellFailure'
-import { type ContentReport } from './contentReport'
+import { type ContentReport, type ReportedOffer } from './contentReport'
 
 export const REPORTS_KEY = 'admin-reports'
 export const REPORTS_PATH = '/api/mobile/v1/admin/reports'
@@ -23,11 +23,14 @@ type ReportWork = {
   openId: string | null
   /** What the administrator has written and not sent yet, by the report. */
   notes: Readonly<Record<string, string>>
-  /** One report is changed at a time. */
-  busyId: string | null
+  /** The button whose work is running. One report is changed at a time. */
+  busy: { id: string; action: ReportAction } | null
 }
 
-const nothing: ReportWork = { openId: null, notes: {}, busyId: null }
+type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
+export type ReportAction = ReportStatus | 'REJECT_OFFER'
+
+const nothing: ReportWork = { openId: null, notes: {}, busy: null }
 
 export const useReportWork = create<ReportWork>()(() => nothing)
 onUserChange(() => useReportWork.setState(nothing))
@@ -52,8 +55,6 @@ const reasonOf = ({ kind, status, text }: Failure, changing: boolean) => {
 
 export const describeReportFailure = (failure: Failure) => reasonOf(failure, false) ?? 'Nie udało się pobrać zgłoszeń.'
 
-type ReportStatus = 'IN_REVIEW' | 'ACTIONED' | 'DISMISSED'
-
 async function setStatus({ id, note, status: seenStatus }: ContentReport, status: ReportStatus): Promise<Result> {
   const sent = useReportWork.getState().notes[id]
   const path = `${REPORTS_PATH}/${encodeURIComponent(id)}`
@@ -72,21 +73,21 @@ async function setStatus({ id, note, status: seenStatus }: ContentReport, status
   return answer
 }
 
-async function workOn({ id }: ContentReport, work: () => Promise<unknown>) {
-  if (useReportWork.getState().busyId !== null) return
-  useReportWork.setState({ busyId: id })
+async function workOn({ id }: ContentReport, action: ReportAction, work: () => Promise<unknown>) {
+  if (useReportWork.getState().busy) return
+  useReportWork.setState({ busy: { id, action } })
   await work()
-  useReportWork.setState({ busyId: null })
+  useReportWork.setState({ busy: null })
 }
 
 export const changeReport = (report: ContentReport, status: ReportStatus) =>
-  workOn(report, () => setStatus(report, status))
+  workOn(report, status, () => setStatus(report, status))
 
 /** Takes the listing off the market, and closes the report with it. */
-export async function rejectReportedOffer(report: ContentReport, offerId: number) {
+export async function rejectReportedOffer(report: ContentReport, { id: offerId, status }: ReportedOffer) {
   const failed = 'Nie udało się odrzucić oferty.'
-  await workOn(report, async () => {
-    const losses = await findLosses(offerId)
+  await workOn(report, 'REJECT_OFFER', async () => {
+    const losses = await findLosses(offerId, status === 'OFF_MARKET')
     if (losses === null) return tellFailure({}, failed)
     const ends = losses && ` Razem z nią przepadną: ${losses}.`
     const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED.${ends} Kontynuować?`

@@ -42,19 +42,23 @@ export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: D
       }
       followsTheme
     >
-      <Text variant="overline">{t('dealroom.list.partnerCard.portfolio')}</Text>
-      {listings.length > 0 ? (
-        <InfoGroup>
-          {listings.map(({ id, title }) => (
-            <InfoRow
-              key={id}
-              title={title || t('dealroom.activity.offerNumbered', { id })}
-              onPress={() => openListing(id)}
-            />
-          ))}
-        </InfoGroup>
-      ) : (
-        <Text variant="caption">{t('dealroom.list.partnerCard.noOffers')}</Text>
+      {data && (
+        <>
+          <Text variant="overline">{t('dealroom.list.partnerCard.portfolio')}</Text>
+          {listings.length > 0 ? (
+            <InfoGroup>
+              {listings.map(({ id, title }) => (
+                <InfoRow
+                  key={id}
+                  title={title || t('dealroom.activity.offerNumbered', { id })}
+                  onPress={() => openListing(id)}
+                />
+              ))}
+            </InfoGroup>
+          ) : (
+            <Text variant="caption">{t('dealroom.list.partnerCard.noOffers')}</Text>
+          )}
+        </>
       )}
     </PersonCard>
   )
