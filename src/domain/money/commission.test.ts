@@ -85,9 +85,11 @@ test('what a listing says about its commission', () => {
   })
 
   const price = { amount: 100_000, currency: 'EUR', servicePln: 431_000 } as const
-  expect(formatCommissionAmountForDisplay(2500, price, 'PLN', 4.32)).toBe('10\u00a0775 zł')
-  expect(formatCommissionAmountForDisplay(2500, price, 'LISTING', 4.32)).toBe('2500 €')
+  expect(formatCommissionAmountForDisplay(2.5, price, 'PLN', 4.32)).toBe('10\u00a0775 zł')
+  expect(formatCommissionAmountForDisplay(2.5, price, 'LISTING', 4.32)).toBe('2500 €')
   expect(formatCommissionAmountForDisplay(0, price, 'EUR', 4.32)).toBe('0 €')
+  const rent = { amount: 2500, currency: 'EUR', servicePln: 10_800 } as const
+  expect(formatCommissionAmountForDisplay(2.5, rent, 'PLN', 4.32)).toBe('270 zł')
 })
 
 test('agents and agencies', () => {

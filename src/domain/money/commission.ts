@@ -163,14 +163,16 @@ function offerCompanyName(offer: Offer): string | null {
   return typeof name === 'string' ? name.trim() : null
 }
 
-/** A commission in the currency that the user sees; `price` is what the commission is a part of. */
+/** The commission in the currency that the user sees. */
 export function formatCommissionAmountForDisplay(
-  amount: number,
+  percent: number,
   price: ListingPrice,
   displayPreference: DisplayCurrency,
   rate: number,
 ): string {
-  if (!isPositive(amount)) return `0 ${formatCurrencySuffix(displayPreference === 'EUR' ? 'EUR' : 'PLN')}`
-  const pricePln = price.amount > 0 ? Math.round((plnPriceOf(price, rate) * amount) / price.amount) : null
+  const amount = computeAgentCommissionAmount(price.amount, percent)
+  if (amount === 0) return `0 ${formatCurrencySuffix(displayPreference === 'EUR' ? 'EUR' : 'PLN')}`
+  // Not `amount` converted: it is rounded to whole euros.
+  const pricePln = computeAgentCommissionAmount(plnPriceOf(price, rate), percent)
   return formatOfferSecondaryAmount({ amount, listingCurrency: price.currency, pricePln, displayPreference, rate })
 }

@@ -27,6 +27,8 @@ async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
   return { uri: copy, size: null }
 }
 
+let lastPick: Promise<unknown> | undefined
+
 export const photos: Photos = {
   // iPhones hand over what is picked without any permission, and would end the app when the user changes it.
   ensureAccess: async () =>
@@ -34,7 +36,9 @@ export const photos: Photos = {
     (await getMediaLibraryPermissionsAsync()).granted ||
     (await requestMediaLibraryPermissionsAsync()).granted,
   pick: async ({ limit = 1, isSquare = false } = {}) => {
-    const { assets } = await launchImageLibraryAsync({
+    // While it prepares picked photos, Android reports any other pick as cancelled.
+    if (Platform.OS === 'android') await lastPick?.catch(() => {})
+    const pick = launchImageLibraryAsync({
       mediaTypes: ['images'],
       quality: 0.8,
       allowsMultipleSelection: limit > 1,
@@ -43,6 +47,8 @@ export const photos: Photos = {
       allowsEditing: isSquare,
       aspect: [1, 1],
     })
+    lastPick = pick
+    const { assets } = await pick
     const taken = []
     // One after the other: a copy needs the memory of a whole photo for a moment.
     for (const asset of assets ?? []) taken.push(await take(asset))

@@ -1,3 +1,4 @@
+import { chooseFiles } from '../chooseFiles'
 import { makeJpeg } from './makeJpeg'
 import { type PickedPhoto, type Photos } from './types'
 
@@ -5,24 +6,6 @@ export type * from './types'
 
 // Without HEIC in this list, the browsers of Apple's devices hand such photos over as JPEG; others can't read them.
 const READABLE = 'image/jpeg,image/png,image/webp'
-
-const chooseFiles = (isMultiple: boolean) =>
-  new Promise<File[]>(resolve => {
-    const input = Object.assign(document.createElement('input'), {
-      type: 'file',
-      accept: READABLE,
-      multiple: isMultiple,
-      hidden: true,
-    })
-    const finish = () => {
-      input.remove()
-      resolve([...(input.files ?? [])])
-    }
-    input.onchange = finish
-    input.oncancel = finish
-    document.body.append(input)
-    input.click()
-  })
 
 /** Addresses of files in memory tell nothing of the file; its name goes behind, as the last part of a path. */
 const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${encodeURIComponent(name)}`
@@ -39,7 +22,8 @@ const readBlob = async (uri: string) => (await fetch(uri)).blob()
 
 export const photos: Photos = {
   ensureAccess: async () => true,
-  pick: async ({ limit = 1 } = {}) => Promise.all((await chooseFiles(limit > 1)).map(take)),
+  pick: async ({ limit = 1 } = {}) =>
+    Promise.all((await chooseFiles({ accept: READABLE, multiple: limit > 1 })).map(take)),
   getSize: uri =>
     readBlob(uri).then(
       blob => blob.size,

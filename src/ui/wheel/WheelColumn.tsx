@@ -6,6 +6,7 @@ import { haptic } from '@/platform/haptics'
 import { Text } from '../Text'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
+import { useMouseWheel } from './useMouseWheel'
 import { ROW, useWheel } from './useWheel'
 import { useWheelKeys } from './useWheelKeys'
 import { WheelHint } from './WheelHint'
@@ -37,6 +38,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
   }
 
   const pick = (index: number) => {
+    if (disabled) return
     const option = options[Math.min(options.length - 1, Math.max(0, index))]
     setIsTouched(true)
     if (!option || option.value === value) return
@@ -44,6 +46,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
     onChange(option.value)
   }
   const { drawn, wheelProps } = useWheel(target, pick)
+  const { holdProps, scrollStyle } = useMouseWheel()
   const keys = useWheelKeys(options, target, pick)
 
   return (
@@ -53,6 +56,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
       </Text>
       <View
         {...keys}
+        {...holdProps}
         aria-label={title}
         aria-disabled={disabled}
         aria-valuetext={options[selected]?.label}
@@ -68,7 +72,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
           {...wheelProps}
           nestedScrollEnabled
           showsVerticalScrollIndicator={false}
-          style={styles.wheel}
+          style={scrollStyle}
           contentContainerStyle={{ height: (options.length + 2) * ROW }}
         >
           {options.slice(drawn[0], drawn[1] + 1).map((option, place) => {
@@ -121,7 +125,5 @@ const createStyles = ({ colors, space, radius }: Theme) =>
       borderRadius: radius.small,
       backgroundColor: colors.fill,
     },
-    // At its end the page isn't to scroll on.
-    wheel: { overscrollBehavior: 'contain' } as object,
     row: { position: 'absolute', left: 4, right: 4, height: ROW, alignItems: 'center', justifyContent: 'center' },
   })

@@ -26,8 +26,11 @@ jest.mock('../pages', () => {
 })
 
 let dialogTitle: string | undefined
+let dialogText: string | undefined
 const DialogProbe = () => {
-  dialogTitle = useCurrentDialog()?.title
+  const dialog = useCurrentDialog()
+  dialogTitle = dialog?.title
+  dialogText = dialog?.text
   return null
 }
 
@@ -135,6 +138,15 @@ test('waits for photos that are on their way, unless the user goes elsewhere mea
     expect(openPage()).toEqual([isElsewhere ? 'Radar' : 'Step6'])
     if (isElsewhere) await tap()
   }
+})
+
+test('photos that are on their way keep nobody from hearing what else is missing', async () => {
+  act(() => navigationRef.navigate('MainTabs', { screen: 'Dodaj', params: { screen: 'Step5' } }))
+  act(() => useOfferStore.getState().updateDraft({ images: [], title: 'Dom' }))
+  act(() => usePhotosArriving.setState({ arriving: new Promise(() => {}) }))
+  await wait(400)
+  await tap()
+  expect(dialogText).toBe('Wpisz jeszcze 7 znaków.')
 })
 
 test('a long press opens the menu, and the finger chooses', async () => {

@@ -54,18 +54,21 @@ export function useAddButton(pressTab: () => void) {
 
   const { run: goToNextStep } = useTask(async () => {
     const isStillHere = rememberPlace()
-    const isComplete = () => canLeaveStep(step, useOfferStore.getState().draft)
-    // What is missing may be photos that are on their way.
-    if (!isComplete()) await photosAreIn()
+    const getDraft = () => useOfferStore.getState().draft
+    // Photos on their way count as there: the user hears at once what else is missing.
+    let draft = photosAreIn() ? { ...getDraft(), images: [''] } : getDraft()
+    if (canLeaveStep(step, draft) && !canLeaveStep(step, getDraft())) {
+      await photosAreIn()
+      draft = getDraft()
+    }
     if (!isStillHere()) return
-    const { draft, navigationGate } = useOfferStore.getState()
-    if (!isComplete()) {
+    if (!canLeaveStep(step, draft)) {
       if (Date.now() - openedAt.current < DOUBLE_TAP_MS) return
       haptic('error')
       void showDialog({ title: t('addOffer.button.incomplete'), text: getStepBlockMessage(step, draft) })
       return
     }
-    const mayLeave = navigationGate?.(step + 1) ?? true
+    const mayLeave = useOfferStore.getState().navigationGate?.(step + 1) ?? true
     haptic(mayLeave ? 'medium' : 'selection')
     if (mayLeave) navigation.navigate('Dodaj', { screen: routeOfStep(step + 1) })
   })

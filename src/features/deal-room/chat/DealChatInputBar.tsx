@@ -7,7 +7,7 @@ import { sumFileBytes } from '@/data/deals'
 import { chatColors, ChatInput, Icon, IconButton, Moving, Spinner, Text } from '@/ui'
 
 import { useRoom } from './dealRoom'
-import { dropFile, pickFile, sendDraft, setDraft, useWriting } from './writing'
+import { dropFile, pickFile, sendDraft, setDraft, usePicking, useWriting } from './writing'
 
 const colors = chatColors.dark
 
@@ -16,6 +16,7 @@ export function DealChatInputBar() {
   const { t } = useI18n()
   const { dealId, offerId, messages } = useRoom()
   const { draft, file, isSending } = useWriting(dealId)
+  const { isPicking } = usePicking()
   return (
     <ChatInput
       value={draft}
@@ -25,14 +26,21 @@ export function DealChatInputBar() {
       hasMore={file !== null}
       placeholder={t('dealroom.chat.messagePlaceholder')}
       left={
-        <IconButton
-          icon={Paperclip}
-          label={t('dealroom.chat.attachA11y')}
-          size={40}
-          color={file ? colors.primary : colors.textMuted}
-          disabled={isSending}
-          onPress={() => void pickFile(dealId, sumFileBytes(messages))}
-        />
+        <View>
+          <IconButton
+            icon={Paperclip}
+            label={t('dealroom.chat.attachA11y')}
+            size={40}
+            color={isPicking ? 'transparent' : file ? colors.primary : colors.textMuted}
+            disabled={isSending || isPicking}
+            onPress={() => void pickFile(dealId, sumFileBytes(messages))}
+          />
+          {isPicking && (
+            <View style={styles.picking}>
+              <Spinner color={colors.primary} />
+            </View>
+          )}
+        </View>
       }
       above={file && <WaitingFile name={file.name} isSending={isSending} onRemove={() => dropFile(dealId)} />}
     />
@@ -71,6 +79,7 @@ const pulse = {
 } as const
 
 const styles = StyleSheet.create({
+  picking: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { calendarStandIn } from '@/platform/calendar/standIn'
+import { documents } from '@/platform/documents'
 import { documentsStandIn } from '@/platform/documents/standIn'
 import { type RecordedRequest, type Reply, httpStandIn } from '@/platform/http/standIn'
 import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
@@ -77,6 +78,18 @@ test('a file that is too large for the deal stays out, another one goes before i
   const sent = '{"url":"/uploads/u.pdf","name":"umowa.pdf","mimeType":"application/pdf","size":10}'
   expect(JSON.parse(message!.body!)).toEqual({ content: `Projekt\n[[deal_attachment]]${sent}` })
   expect(screen.queryByRole('button', { name: 'Usuń plik' })).toBeNull()
+})
+
+test('the paperclip rests while a picked file is on its way to the phone', async () => {
+  show(chat({ dealId: 7 }))
+  await wait(10)
+  let arrive = (_: null) => {}
+  jest.spyOn(documents, 'pick').mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
+  await press('Dodaj plik')
+  expect(screen.getByRole('button', { name: 'Dodaj plik' })).toBeDisabled()
+  arrive(null)
+  await wait(10)
+  expect(screen.getByRole('button', { name: 'Dodaj plik' })).toBeEnabled()
 })
 
 test('a file that gets stuck stays where it was picked, and a text goes out afterwards', async () => {

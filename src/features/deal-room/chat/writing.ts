@@ -1,3 +1,5 @@
+import { create } from 'zustand'
+
 import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
 import { isSameUser, useAuthStore } from '@/core/session'
@@ -19,11 +21,16 @@ export function setDraft(dealId: number, draft: string) {
 
 export const dropFile = (dealId: number) => writing.change(dealId, { file: null })
 
+/** Phones pick one file at a time, which may take long to come from a cloud. */
+export const usePicking = create(() => ({ isPicking: false }))
+
 /** `bytesUsed` is what the deal's files take already. */
 export async function pickFile(dealId: number, bytesUsed: number) {
-  if (writing.get(dealId).isSending) return
+  if (usePicking.getState().isPicking || writing.get(dealId).isSending) return
   const { user } = useAuthStore.getState()
+  usePicking.setState({ isPicking: true })
   const picked = await documents.pick().catch(() => 'failed' as const)
+  usePicking.setState({ isPicking: false })
   if (picked === 'failed') return tell('common.error', t('dealroom.chat.errors.pickFile'))
   if (!picked || !isSameUser(user?.id) || writing.get(dealId).isSending) return
   const size = picked.size ?? 0

@@ -45,6 +45,6 @@ export function useExtraCosts({ price, adminFee, commission }: ListingDetails) {
             rate,
           })
         : null,
-    commission: commission && formatCommissionAmountForDisplay(commission.amount, price, preference, rate),
+    commission: commission && formatCommissionAmountForDisplay(commission.percent, price, preference, rate),
   }
 }

@@ -1,0 +1,18 @@
+/** iPhones close the dialog first and prepare the chosen photos then. */
+const PREPARING_MS = 10_000
+
+/** Opens the browser's file dialog; empty if the user cancels. */
+export const chooseFiles = (options: { accept?: string; multiple?: boolean } = {}) =>
+  new Promise<File[]>(resolve => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...options })
+    const finish = () => {
+      input.remove()
+      resolve([...(input.files ?? [])])
+    }
+    input.onchange = finish
+    input.oncancel = finish
+    // Browsers from before 2023 send no `cancel`: a press on the page shows that the dialog is closed.
+    addEventListener('pointerdown', () => setTimeout(finish, PREPARING_MS), { once: true })
+    document.body.append(input)
+    input.click()
+  })

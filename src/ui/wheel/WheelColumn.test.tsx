@@ -1,0 +1,17 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+
+import { show } from '@/testing/screens'
+
+import { WheelColumn } from './WheelColumn'
+
+test.each([
+  ['turns by one value at a time', false, [['2']]],
+  ['stays where it is while disabled', true, []],
+])('for a screen reader, a column %s', (_, disabled, chosen) => {
+  const onChange = jest.fn()
+  const options = ['1', '2', '3'].map(value => ({ value, label: value }))
+  show(<WheelColumn title="Pokoje" value="1" options={options} onChange={onChange} disabled={disabled} />)
+  const column = screen.getByLabelText('Pokoje')
+  fireEvent(column, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
+  expect(onChange.mock.calls).toEqual(chosen)
+})

@@ -1,0 +1,4 @@
+import { type ViewProps, type ViewStyle } from 'react-native'
+
+/** Touch alone turns a column on phones. */
+export const useMouseWheel = (): { holdProps: ViewProps; scrollStyle?: ViewStyle } => ({ holdProps: {} })
