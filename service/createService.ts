@@ -54,7 +54,7 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     files: new Files(join(folder, 'uploads'), drawPicture),
     requestLog: [],
     market: new Market(db),
-    listingOpened: listing => listingOpened.forEach(react => react(service, listing)),
+    listingOpened: (listing, before) => listingOpened.forEach(react => react(service, listing, before)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
     endEvents: listing => endEvents.forEach(react => react(service, listing)),
   }

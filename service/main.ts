@@ -18,6 +18,8 @@ if (!(port > 0 && port < 65_536)) {
   process.exit(1)
 }
 
+const NO_ACCESS = /^(EACCES|EPERM|EROFS|EEXIST|ENOTDIR|SQLITE_READONLY)/
+
 async function start(): Promise<void> {
   // First of all: the database would be led on for nothing.
   const probe = createServer().listen(port, host)
@@ -36,8 +38,13 @@ async function start(): Promise<void> {
 }
 
 start().catch((error: unknown) => {
+  const { code = '', syscall } = error as NodeJS.ErrnoException
   if (isDiskFull(error)) console.error(`The disk is full. Make some room for ${settings.dataDir}, and start again.`)
-  else if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE')
+  else if (NO_ACCESS.test(code) && syscall !== 'listen')
+    console.error(
+      `${settings.dataDir} isn't a folder that this service can write to: change that, or give it another one with DATA_DIR.`,
+    )
+  else if (code === 'EADDRINUSE')
     console.error(
       `Port ${port} is taken: stop the program that uses it, or start with another port and a folder of its own, such as PORT=${port + 1} DATA_DIR=data-${port + 1}.`,
     )

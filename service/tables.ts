@@ -107,7 +107,9 @@ const steps: Step[] = [
   // Whoever has heard of a home as a similar one doesn't hear of it again.
   'ALTER TABLE radarNotices ADD COLUMN isSimilar INTEGER NOT NULL DEFAULT 0',
   // The texts of a home whose address is hidden don't name its number.
-  dropHiddenNumbers,
+  db => dropHiddenNumbers(db, { isGuessed: true }),
+  // Later changes of these texts had brought it back. By now, other numbers in them are what their owners want to say.
+  db => dropHiddenNumbers(db, { isGuessed: false }),
 ]
 
 /** Stays for good: a file of another name would be an empty marketplace. */

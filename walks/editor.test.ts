@@ -3,12 +3,20 @@ import * as fc from 'fast-check'
 import { runs } from '@/testing/walks'
 
 import { type Act, anyActs } from './editor/acts'
-import { type Owner } from './editor/owner'
+import { type Owner, withoutNumber } from './editor/owner'
 import { makeWorld, type World } from './editor/world'
 import { holdTime, pass } from './lib/time'
 
 const NOTHING = 'has nothing to save'
 const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
+
+type Listing = Awaited<ReturnType<typeof expectTruth>>
+
+/** Also while saves are under way. */
+async function expectHidden({ look }: World) {
+  const { facts, isNumberPublic } = await look()
+  if (isNumberPublic && !facts.get('isExactLocation')) throw new Error('The texts name the number of a hidden address.')
+}
 
 /** What was told is so, and nothing stands there twice. */
 async function expectTruth({ owners, promises, look }: World) {
@@ -16,14 +24,19 @@ async function expectTruth({ owners, promises, look }: World) {
   // Of two devices that save at once, one may write of the price that the other is just changing.
   expect(isPriceDescribed || owners.length > 1).toBe(true)
   expect(photos).toEqual([...new Set(photos)])
-  const found = new Map([...promises.told.keys()].map(name => [name, facts.get(name) ?? photos.includes(name)]))
-  expect(found).toEqual(promises.told)
+  const faults = [...promises.told].flatMap(([name, told]) => {
+    const found = withoutNumber(facts.get(name) ?? photos.includes(name))
+    return found === told ? [] : `Its owner was told that ${name} is ${String(told)}, and it is ${String(found)}.`
+  })
+  expect(faults).toEqual([])
   return { facts, photos }
 }
 
-/** Who is alone finds the photos as they stood in the form. */
-const expectOrder = (owner: Owner, photos: string[]) =>
+/** Who is alone finds photos and texts as they stood in the form. */
+function expectForm(owner: Owner, { facts, photos }: Listing) {
   expect(photos).toEqual(owner.savedOrder().filter(name => photos.includes(name)))
+  expect([facts.get('title'), facts.get('words')]).toEqual(owner.savedTexts())
+}
 
 async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
   const world = await makeWorld({ devices, photos: first })
@@ -33,16 +46,18 @@ async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
   try {
     for (const act of acts) {
       const owner = owners[act.on]!
+      const wasQuiet = promises.isQuiet()
       const others = act.act === 'save' && act.isBoth ? owners.filter(other => other !== owner) : []
       const [said] = await Promise.all([owner, ...others].map(each => each.take(act)))
       story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
       await pass(700)
+      await expectHidden(world)
       if (!promises.isQuiet()) continue
       const listing = await expectTruth(world)
       const { photos } = listing
-      if (devices === 1 && act.act === 'reset' && said === '') expect(owner.saved()).toEqual(listing)
+      if (act.act === 'reset' && said === '' && wasQuiet) expect(owner.saved()).toEqual(listing)
       if (devices === 1 && act.act === 'save') {
-        if (said === '') expectOrder(owner, photos)
+        if (said === '') expectForm(owner, listing)
         // A failure leaves the listing no poorer.
         else if (said !== 'begun')
           expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
@@ -63,7 +78,7 @@ async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
       expect(['', NOTHING]).toContain(said)
       const listing = await expectTruth(world)
       expect(owner.saved()).toEqual(listing)
-      if (devices === 1 && said === '') expectOrder(owner, listing.photos)
+      if (devices === 1 && said === '') expectForm(owner, listing)
     }
   } catch (error) {
     throw new Error(`${(error as Error).message}\n${story.join('\n')}`, { cause: error })

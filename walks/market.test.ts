@@ -6,7 +6,7 @@ import { holdTime } from './lib/time'
 import { offeredTo } from './market/offered'
 import { lastNews, oneBuyer, sameTalks, toldOnce, trueAnswer } from './market/rules'
 import { look } from './market/views'
-import { DAY, HOUR, makeWorld, MINUTE, SIDES, type World } from './market/world'
+import { DAY, HOUR, makeWorld, MINUTE, publish, SIDES, stored, type World } from './market/world'
 
 const anySteps = fc.array(
   fc.record({
@@ -33,7 +33,13 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
       try {
         let before = await lookAround(world)
         for (const { who, group, option, value } of steps) {
+          if (!stored(world)) {
+            await publish(world)
+            before = await lookAround(world)
+          }
           const last = lastNews(world)
+          // As time passes, several things may fall due at once.
+          let acted = Infinity
           const people = { ...world.people }
           if (who === 'clock') {
             const ms = value % 10 === 0 ? 31 * DAY : [HOUR, 3 * HOUR, 10 * HOUR, 2 * DAY][value % 4]!
@@ -47,11 +53,13 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
             const chosen = length > 0 && offered[group % length]![option % offered[group % length]!.length]
             if (!chosen) continue
             story.push(`${who} ${chosen.name}`)
+            acted = lastNews(world)
             trueAnswer(world, people[who], await chosen.take())
           }
 
           const after = await lookAround(world)
-          for (const side of SIDES) if (side !== who) toldOnce(world, people[side], before[side], after[side], last)
+          for (const side of SIDES)
+            if (side !== who) toldOnce(world, people[side], before[side], after[side], { last, acted })
           oneBuyer(world, after)
           sameTalks(after)
           before = after

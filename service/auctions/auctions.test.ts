@@ -222,6 +222,32 @@ describe('whoever has won is told once when the home is no longer to be had', ()
     expect(pushes(ANNA, id)).toEqual([expect.any(String), 'AUCTION_WON'])
   })
 
+  test('and that it is away or back, while the win stays', async () => {
+    await activate()
+    const { id } = (await auctionAgain()).body.event
+    await bid(anna, id, 720_000)
+    service.clock.moveTo(service.clock.now() + DAY)
+    const admin = await service.signIn('admin@example.com')
+    const decide = (newStatus: string) =>
+      service.call('POST /api/mobile/v1/admin/offers', { offerId: LISTING, newStatus }, admin)
+    const steps = [() => change({ newStatus: 'ARCHIVED' }), activate, () => decide('ARCHIVED'), () => decide('ACTIVE')]
+    for (const step of steps) expect((await step()).status).toBe(200)
+    const [waits, isBack] = [
+      'Twoja wygrana w licytacji czeka na jej powrót.',
+      'Ta oferta wróciła na rynek: Twoja wygrana',
+    ]
+    expect(service.outbox.items('push', ANNA).slice(0, 5)).toMatchObject(
+      [
+        isBack,
+        `Moderator zdjął tę ofertę z rynku: ${waits}`,
+        isBack,
+        `Właściciel wycofał tę ofertę z rynku: ${waits}`,
+        'wygrywasz',
+      ].map(body => ({ body: expect.stringContaining(body), data: { eventId: id } })),
+    )
+    expect(await see(id, anna)).toMatchObject({ hasWinner: true, isWinOver: false })
+  })
+
   test('but not whoever has bought it, until that sale falls through', async () => {
     await activate()
     const { id } = (await auctionAgain()).body.event

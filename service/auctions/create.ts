@@ -1,3 +1,5 @@
+import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH } from '@/domain/limits'
+
 import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { MOST_MONEY, id, orElse, orNull, price, read, text, time, whole } from '../frame/fields'
@@ -11,8 +13,8 @@ export function createAuction(service: Service, user: User, body: Record<string,
   const { db, clock } = service
   const { offerId, ...facts } = read(body, {
     offerId: id,
-    title: orNull(text({ max: 200 })),
-    description: orNull(text({ max: 5000 })),
+    title: orNull(text({ max: MAX_EVENT_TITLE_LENGTH })),
+    description: orNull(text({ max: MAX_EVENT_DESCRIPTION_LENGTH })),
     startPrice: price,
     reservePrice: orElse(whole({ min: 0, max: MOST_MONEY }), 0),
     minIncrement: orNull(whole({ min: 0, max: MOST_MONEY })),

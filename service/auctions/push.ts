@@ -1,3 +1,4 @@
+import { type Tie } from '../frame/outbox'
 import { type Service } from '../frame/service'
 import { findListing } from '../listings/store'
 import { type Auction } from './store'
@@ -13,9 +14,12 @@ export function pushAboutAuction(
     | 'AUCTION_BID_ENDED'
     | 'AUCTION_WON'
     | 'AUCTION_ENDED'
-    | 'AUCTION_CANCELLED',
+    | 'AUCTION_CANCELLED'
+    | 'AUCTION_HOME',
   body: string,
+  tie: Tie = 'bid',
 ): void {
   const { title } = findListing(db, auction.listingId)!
-  outbox.push({ to, title, body, data: { type, eventId: auction.id, offerId: auction.listingId } })
+  const data = { type, eventId: auction.id, offerId: auction.listingId }
+  outbox.push({ to, title, body, data, about: { listingId: auction.listingId, tie } })
 }

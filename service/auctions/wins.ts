@@ -6,17 +6,19 @@ import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
-/**
- * For a home that its winner can't have any more: from now on that bid binds nobody. Gives whom it has told, with the
- * reason.
- */
-export function endWins(service: Service, { id }: Listing, reason: string): number[] {
-  return openWins(service, 'listingId = ?', id).map(({ auction, winnerId }) => {
+/** For a home that its winner can't have any more: from now on that bid binds nobody. */
+export function endWins(service: Service, { id }: Listing, reason: string): void {
+  for (const { auction, winnerId } of openWins(service, 'listingId = ?', id)) {
     service.db.update('auctions', auction.id, { isWinOver: true })
     const body = `${reason}: Twoja oferta z wygranej licytacji już nie wiąże.`
-    pushAboutAuction(service, auction, winnerId, 'AUCTION_BID_ENDED', body)
-    return winnerId
-  })
+    pushAboutAuction(service, auction, winnerId, 'AUCTION_BID_ENDED', body, 'win')
+  }
+}
+
+/** What has become of a home that they can still have. */
+export function tellWinners(service: Service, { id }: Listing, body: string): void {
+  for (const { auction, winnerId } of openWins(service, 'listingId = ?', id))
+    pushAboutAuction(service, auction, winnerId, 'AUCTION_HOME', body, 'win')
 }
 
 /** For a winner who leaves: the hosts of those auctions would wait in vain. */

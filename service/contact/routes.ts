@@ -1,4 +1,5 @@
 import { beginningOf } from '@/core/read'
+import { MAX_DIRECT_MESSAGE_LENGTH } from '@/domain/limits'
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
 import { countAct } from '../accounts/attempts'
@@ -46,7 +47,7 @@ export const contactRoutes: Routes = (route, service) => {
     `POST ${THREADS}/:threadId/messages`,
     ({ user, ids, body }) => {
       const thread = ownThread(db, user, ids.threadId)
-      const { content } = read(body, { content: text({ max: 5000 }) })
+      const { content } = read(body, { content: text({ max: MAX_DIRECT_MESSAGE_LENGTH }) })
       refuseOwnBlock(db, user, thread.peerUserId)
       refuseForeignFile(files, content)
       countAct(db, user.id, clock.now(), content)

@@ -1,13 +1,11 @@
 import { beginningOf } from '@/core/read'
+import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 import { type Db } from '../frame/database'
-import { type SentFile, MEGABYTE } from '../frame/files/form'
+import { type SentFile } from '../frame/files/form'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { findDeal } from './store'
-
-/** For all files of one deal together. */
-export const DEAL_FILES_BYTES = 50 * MEGABYTE
 
 interface DealFile {
   id: number
@@ -38,7 +36,7 @@ export function addDealFile<Result>(
       // The other side may have removed it while the file was arriving.
       if (!findDeal(db, dealId)) throw refuse.notFound()
       const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
-      if (stored!.size + size > DEAL_FILES_BYTES)
+      if (stored!.size + size > DEAL_ROOM_FILES_LIMIT_BYTES)
         throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
       const file = { url, name, mimeType, size }
       return use({ id: db.insert('dealFiles', { dealId, ...file }), ...file })

@@ -29,6 +29,7 @@ export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, isOurs, kind, 
       title: deal.title,
       deeplink: `brontavi://dealroom/${deal.id}`,
     },
+    about: { listingId: deal.listingId, tie: 'deal' },
     proposalOn: isProposal ? listingId : undefined,
   })
 }

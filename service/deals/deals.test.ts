@@ -393,7 +393,11 @@ test('an administrator reads along, and closing a listing closes its agreed sale
   db.update('listings', listingId, { state: 'ACTIVE' })
   const decide = (newStatus: string) =>
     service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
+  // Whomever the buyer has blocked, that is the service's own news.
+  const buyersToken = await service.signIn('kupujacy@example.com')
+  await service.call('POST /api/mobile/v1/blocks', { targetUserId: 2 }, buyersToken)
   for (const newStatus of ['REJECTED', 'ACTIVE', 'ARCHIVED']) await decide(newStatus)
+  await service.call('DELETE /api/mobile/v1/blocks/2', null, buyersToken)
   const late = await act(agent, id, { type: 'APPOINTMENT_PROPOSE', proposedDate: tomorrow() })
   expect(late.body.message).toBe('Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
   const news = service.outbox.items('push', 'kupujacy@example.com').map(({ body }) => body)
@@ -401,4 +405,5 @@ test('an administrator reads along, and closing a listing closes its agreed sale
   expect(await listed(agent, id)).toMatchObject({ status: 'AGREED' })
   await service.call(`PATCH /api/mobile/v1/offers/${listingId}`, { newStatus: 'ARCHIVED' }, agent)
   expect(await listed(agent, id)).toMatchObject({ status: 'FINALIZED' })
+  expect(service.outbox.items('push', 'kupujacy@example.com')[0]!.body).toBe('Cena przyjęta, transakcja zamknięta.')
 })

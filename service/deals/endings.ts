@@ -1,6 +1,7 @@
 import { type User } from '../accounts/store'
+import { tellWinners } from '../auctions/wins'
 import { type Db } from '../frame/database'
-import { type Outbox } from '../frame/outbox'
+import { type Outbox, type Push } from '../frame/outbox'
 import { refuse } from '../frame/refusal'
 import { type ListingReaction, type Service } from '../frame/service'
 import { comesBack } from '../listings/rules'
@@ -11,33 +12,38 @@ import { type Deal, everyDealOf, hasLeft, isOver, openDealsOn, otherSide } from 
 import { isVisitAgreed } from './views'
 
 /** As long as a moderator keeps the listing off the market, its talks stand still. */
-export const tellOfTakedown: ListingReaction = (service, listing) =>
-  tellBuyers(service, listing, 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.')
-
-/** For deals that are still open after it: those that a sale ends hear of that. */
-export const tellOfWithdrawal: ListingReaction = (service, listing) =>
-  tellBuyers(service, listing, 'Właściciel wycofał tę ofertę z rynku.')
-
-export const tellOfReturn: ListingReaction = (service, listing) => {
-  if (comesBack(listing)) tellBuyers(service, listing, 'Ta oferta wróciła na rynek: możecie negocjować dalej.')
+export function tellOfTakedown(service: Service, listing: Listing): void {
+  const event = 'Moderator zdjął tę ofertę z rynku'
+  tellBuyers(service, listing, `${event}: negocjacje są wstrzymane.`, { isOurs: true })
+  tellWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
-function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string): void {
-  for (const deal of openDealsOn(db, id)) pushAboutDeal(outbox, deal, { from: userId, kind: 'DEAL_EVENT', body })
+/** For deals and wins that are still open after it: those that a sale ends hear of that. */
+export function tellOfWithdrawal(service: Service, listing: Listing): void {
+  const event = 'Właściciel wycofał tę ofertę z rynku'
+  tellBuyers(service, listing, `${event}.`)
+  tellWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
-/**
- * For a listing that is about to be removed: finished deals stay, with its title. `told` know the reason already. Gives
- * the files that go along.
- */
-export function endDealsOn(
-  { db, outbox }: Service,
-  listing: Listing,
-  reason: string,
-  told: readonly number[],
-): string[] {
+const WIN_WAITS = 'Twoja wygrana w licytacji czeka na jej powrót.'
+
+export const tellOfReturn: ListingReaction = (service, listing, before) => {
+  if (!comesBack(listing)) return
+  const event = 'Ta oferta wróciła na rynek'
+  // Only a moderator brings back what one has taken down.
+  tellBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: before?.publishedAt === null })
+  tellWinners(service, listing, `${event}: Twoja wygrana w licytacji nadal obowiązuje.`)
+}
+
+function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string, { isOurs = false } = {}): void {
+  for (const deal of openDealsOn(db, id))
+    pushAboutDeal(outbox, deal, { from: userId, isOurs, kind: 'DEAL_EVENT', body })
+}
+
+/** For a listing that is about to be removed: finished deals stay, with its title. Gives the files that go along. */
+export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: string): string[] {
   const urls = openDealsOn(db, listing.id).flatMap(deal => {
-    if (!told.includes(deal.buyerId)) tellOfRemoval(outbox, deal, listing.userId, reason)
+    tellOfRemoval(outbox, deal, listing.userId, reason)
     return removeDeal(db, deal)
   })
   db.run('UPDATE deals SET listingTitle = ? WHERE listingId = ?', listing.title, listing.id)
@@ -52,8 +58,9 @@ export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: stri
     return removeDeal(db, deal)
   })
 
+/** Also to a side that has blocked the other: the deal isn't theirs to end, and gone for both. */
 const tellOfRemoval = (outbox: Outbox, deal: Deal, from: number, reason: string) =>
-  tellOfEnd(outbox, deal, from, `${reason}: ta transakcja jest zakończona.`)
+  tellOfEnd(outbox, deal, { to: otherSide(deal, from), body: `${reason}: ta transakcja jest zakończona.` })
 
 /** Gives the files that go with the deal. Why a home went to somebody else, the other side can still read. */
 export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): string[] {
@@ -65,7 +72,8 @@ export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): str
     return []
   }
   const hasBegun = db.one('SELECT 1 FROM dealMessages WHERE dealId = ?', deal.id) !== undefined
-  if (hasBegun && !isOver(deal)) tellOfEnd(outbox, deal, user.id, `${user.name} kończy rozmowy o tej ofercie.`)
+  const end = { from: user.id, to: otherSide(deal, user.id), body: `${user.name} kończy rozmowy o tej ofercie.` }
+  if (hasBegun && !isOver(deal)) tellOfEnd(outbox, deal, end)
   return removeDeal(db, deal)
 }
 
@@ -76,6 +84,7 @@ function removeDeal(db: Db, { id }: Deal): string[] {
 }
 
 /** Leads to the other deals: the chat of this one is gone. */
-function tellOfEnd(outbox: Outbox, deal: Deal, from: number, body: string): void {
-  outbox.push({ to: otherSide(deal, from), from, title: deal.title, body, data: { target: 'deals' } })
+function tellOfEnd(outbox: Outbox, deal: Deal, push: Pick<Push, 'to' | 'from' | 'body'>): void {
+  const about = { listingId: deal.listingId, tie: 'deal' } as const
+  outbox.push({ ...push, title: deal.title, data: { target: 'deals' }, about })
 }

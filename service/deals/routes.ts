@@ -1,4 +1,5 @@
 import { beginningOf } from '@/core/read'
+import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 import { countAct } from '../accounts/attempts'
 import { type User, requireVerified } from '../accounts/store'
@@ -15,7 +16,7 @@ import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { refuseForeignFile } from '../uploads/attachedFile'
-import { DEAL_FILES_BYTES, addDealFile } from './dealFiles'
+import { addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
 import { describeEvent, isProposal } from './negotiation/events'
@@ -110,7 +111,7 @@ export const dealRoutes: Routes = (route, service) => {
       const { user, ids, body, request } = call
       const deal = ownDeal(db, user, ids.dealId)
       if (!request.isMultipart()) return write(call, deal, body, null)
-      const sender = { request, user, maxFileBytes: DEAL_FILES_BYTES }
+      const sender = { request, user, maxFileBytes: DEAL_ROOM_FILES_LIMIT_BYTES }
       return withForm(files, sender, ({ fields, file }) => write(call, deal, fields, file))
     },
     { status: 201 },

@@ -17,27 +17,29 @@ export function closeSale(service: Service, deal: Deal): void {
 /** The owner who closes a listing closes its agreed sale; of several the last one, since a home is sold once. */
 export const closeAgreedSale: ListingReaction = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
-  if (agreed) return closeSale(service, agreed)
+  if (agreed) {
+    closeSale(service, agreed)
+    const body = 'Cena przyjęta, transakcja zamknięta.'
+    return pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isOurs: true, kind: 'DEAL_EVENT', body })
+  }
   // To whom, nobody has said: it may be whoever reads this.
   const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
   if (listing.state === 'SOLD') endOtherDeals(service, listing, `Nieruchomość jest już ${sold}`)
 }
 
-/** With a status of their own, which tells both sides why. Buyers and whoever has won the home hear of it once. */
+/** With a status of their own, which tells both sides why. */
 function endOtherDeals(service: Service, listing: Listing, reason: string): void {
   const { db, clock, outbox } = service
-  const winners = endWins(service, listing, reason)
+  endWins(service, listing, reason)
   const buyers = salesOf(db, listing.id).map(({ buyerId }) => buyerId)
   const deals = [...fallenSales(db, listing.id), ...openDealsOn(db, listing.id)]
-  const lost = deals.filter(({ buyerId }) => !buyers.includes(buyerId))
-  for (const deal of lost) db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
-  // Of several deals with the same buyer it leads to the latest.
-  for (const [buyerId, deal] of new Map(lost.map(deal => [deal.buyerId, deal])))
-    if (!winners.includes(buyerId))
-      pushAboutDeal(outbox, deal, {
-        from: deal.sellerId,
-        isOurs: true,
-        kind: 'DEAL_EVENT',
-        body: `${reason}: ta transakcja jest zakończona.`,
-      })
+  for (const deal of deals.filter(({ buyerId }) => !buyers.includes(buyerId))) {
+    db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
+    pushAboutDeal(outbox, deal, {
+      from: deal.sellerId,
+      isOurs: true,
+      kind: 'DEAL_EVENT',
+      body: `${reason}: ta transakcja jest zakończona.`,
+    })
+  }
 }

@@ -1,3 +1,4 @@
+import { HOUR, iso } from '../frame/time'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService
@@ -16,4 +17,61 @@ test('favourites come and go, however often a tap is sent', async () => {
   // One that is gone, and one that only a moderator may see yet.
   for (const id of [9999, 9])
     expect((await service.call(`POST /api/offers/${id}/favorite`, null, token)).status).toBe(404)
+})
+
+test('whatever ties somebody has to a home, they hear once what becomes of it', async () => {
+  const LISTING = 3
+  const [buyer, owner] = [await service.signIn('osoba20@example.com'), await service.signIn('sprzedajacy@example.com')]
+  const call = async (token: string, path: string, body: object | null = null) => {
+    const answer = await service.call(path, body, token)
+    expect([path, answer.status < 300]).toEqual([path, true])
+    return answer.body
+  }
+  const inHours = (hours: number) => iso(service.clock.now() + hours * HOUR)
+  await call(buyer, 'POST /api/notifications/device', { expoPushToken: 'phone', favorites: { enabled: true } })
+  await call(buyer, `POST /api/offers/${LISTING}/favorite`)
+  const bidAndBook = async () => {
+    const times = { startsAt: inHours(0), endsAt: inHours(9) }
+    const auction = { offerId: LISTING, startPrice: 700_000, ...times }
+    const { id } = (await call(owner, 'POST /api/mobile/v1/auction/events', auction)).event
+    await call(buyer, `POST /api/mobile/v1/auction/events/${id}/bids`, { amount: 700_000 })
+    const slots = [{ startsAt: inHours(5), endsAt: inHours(6), capacity: 1 }]
+    const openHouse = { offerId: LISTING, visitMode: 'FLEX', slots }
+    const { event } = await call(owner, 'POST /api/mobile/v1/open-house/events', openHouse)
+    await call(buyer, `POST /api/mobile/v1/open-house/slots/${event.slots[0].id}/reservations`, { guestCount: 1 })
+  }
+  const change = (body: object) => call(owner, `PATCH /api/mobile/v1/offers/${LISTING}`, body)
+  const activate = () => call(owner, `POST /api/mobile/v1/offers/${LISTING}/activate`)
+
+  await change({ newStatus: 'ARCHIVED' })
+  await activate()
+  await bidAndBook()
+  await change({ status: 'PENDING' })
+  await activate()
+  await bidAndBook()
+  await call(buyer, 'POST /api/deals/init', { offerId: LISTING })
+  await change({ newStatus: 'ARCHIVED' })
+  const calledOff =
+    'Licytacja odwołana: Twoja oferta już nie wiąże. Dzień otwarty, na który masz rezerwację, został odwołany.'
+  const title = service.db.one<{ title: string }>('SELECT title FROM listings WHERE id = ?', LISTING)!.title
+  expect(service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)).toEqual([
+    `Właściciel wycofał tę ofertę z rynku. ${calledOff}`,
+    `Oferta „${title}” jest znów dostępna.`,
+    calledOff,
+    `Oferta „${title}” jest znów dostępna.`,
+    `Oferta „${title}” nie jest już dostępna.`,
+  ])
+})
+
+test('what is undone is told to nobody, then or later', () => {
+  const { db, outbox } = service
+  const before = outbox.items('push').length
+  const about = { listingId: 1, tie: 'heart' } as const
+  const fail = () => {
+    outbox.push({ to: 4, title: 'Oferta', body: 'Sprzedana.', data: {}, about })
+    throw new Error('broken')
+  }
+  expect(() => db.transaction(fail)).toThrow('broken')
+  db.transaction(() => {})
+  expect(outbox.items('push')).toHaveLength(before)
 })

@@ -52,6 +52,7 @@ export const tellOfOpening: ListingReaction = (service, listing) => {
     const isSent = pushAboutListing(outbox, listing.id, {
       to: userId,
       from: listing.userId,
+      tie: 'match',
       title: 'Podobna oferta',
       body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
       favouriteNews: 'notifyNewSimilar',
@@ -66,6 +67,7 @@ function tellFans({ db, outbox }: Service, listing: Listing, favouriteNews: Favo
     pushAboutListing(outbox, listing.id, {
       to: userId,
       from: listing.userId,
+      tie: 'heart',
       title: 'Zapisana oferta',
       body,
       favouriteNews,

@@ -21,6 +21,8 @@ export class UnusableFile extends Error {}
 export class Db {
   private readonly connection: Libsql.Database
   private readonly statements = new Map<string, Statement>()
+  /** Called last in each transaction, whose changes are kept or undone. */
+  onEnd = (_isKept: boolean) => {}
 
   constructor(file: string) {
     if (losesChanges(`${file}-wal`))
@@ -79,13 +81,15 @@ export class Db {
     this.connection.exec('BEGIN IMMEDIATE')
     try {
       const result = work()
-      this.connection.exec('COMMIT')
+      this.commit()
       return result
     } catch (error) {
-      const keeps = error instanceof Refusal && error.keepsWrites
       // A full disk has ended it by itself.
-      if (this.isInTransaction) this.connection.exec(keeps ? 'COMMIT' : 'ROLLBACK')
+      if (error instanceof Refusal && error.keepsWrites && this.isInTransaction) this.commit()
+      else this.onEnd(false)
       throw error
+    } finally {
+      if (this.isInTransaction) this.connection.exec('ROLLBACK')
     }
   }
 
@@ -125,6 +129,11 @@ export class Db {
   close(): void {
     this.settle()
     this.connection.close()
+  }
+
+  private commit(): void {
+    this.onEnd(true)
+    this.connection.exec('COMMIT')
   }
 
   private isSound(): boolean {

@@ -1,3 +1,4 @@
+import { accessSync, constants } from 'node:fs'
 import { join } from 'node:path'
 
 import Libsql from 'libsql'
@@ -9,6 +10,8 @@ import { UnusableFile } from './database'
  * says nothing. Gives what ends it earlier.
  */
 export function lockFolder(folder: string): () => void {
+  // `libsql` would fail without an error code.
+  accessSync(folder, constants.W_OK)
   const lock = new Libsql(join(folder, 'in-use.db'))
   try {
     lock.exec('PRAGMA journal_mode = OFF; BEGIN EXCLUSIVE')

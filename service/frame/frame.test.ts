@@ -55,10 +55,13 @@ const sendHalfBodies = `
   Promise.all(Array.from({ length: 8 }, open)).then(sockets => {
     parentPort.postMessage('connected')
     for (const socket of sockets) socket.write(head + '{ "image": "half of one')
-    setTimeout(() => {
-      parentPort.postMessage(sockets.filter(({ destroyed }) => !destroyed).length)
+    const count = () => sockets.filter(({ destroyed }) => !destroyed).length
+    const end = () => {
+      parentPort.postMessage(count())
       for (const socket of sockets) socket.destroy()
-    }, 500)
+    }
+    const look = () => (count() < sockets.length ? setTimeout(end, 300) : setTimeout(look, 20))
+    look()
   })`
 
 test('large bodies are taken from those who are signed in, the last few of each', async () => {

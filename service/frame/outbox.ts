@@ -27,6 +27,10 @@ export const forgetOldNews: DueWork = ({ db }) => {
 /** The kinds of news about favourites that a device can ask for. */
 export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
 
+/** What ties somebody to a listing, the closest first. A `match` is found by a radar, or is like one with a heart. */
+const TIES = ['win', 'deal', 'bid', 'visit', 'heart', 'match'] as const
+export type Tie = (typeof TIES)[number]
+
 export interface Push {
   to: number
   /** Whose act it tells of. It goes neither to that user nor to anybody who blocked them. */
@@ -34,6 +38,8 @@ export interface Push {
   title: string
   body: string
   data: Record<string, string | number>
+  /** For news of a listing: what one transaction does to it, everybody hears in one push. */
+  about?: { listingId: number | null; tie: Tie }
   /** A price or date proposal on this listing: devices may have switched these off for favourites. */
   proposalOn?: number
   /** Goes only to devices that asked for it. */
@@ -41,6 +47,11 @@ export interface Push {
 }
 
 type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
+
+interface ListingNews {
+  tie: Tie
+  columns: { recipient: string; subject: string; body: string; data: string; devices: string }
+}
 
 interface OutboxItem {
   id: number
@@ -56,12 +67,21 @@ interface OutboxItem {
 
 /** Everything that would leave the service: kept for tests and printed for a person who tries the app. */
 export class Outbox {
+  /** Of the transaction that is open, by reader and listing. */
+  private readonly news = new Map<string, ListingNews[]>()
+
   constructor(
     private readonly db: Db,
     private readonly clock: Clock,
     private readonly print: (line: string) => void,
     private readonly hasBlocked: (userId: number, otherId: number) => boolean,
-  ) {}
+  ) {
+    db.onEnd = isKept => {
+      const all = [...this.news.values()]
+      this.news.clear()
+      if (isKept) for (const news of all) this.add({ kind: 'push', ...asOne(news) })
+    }
+  }
 
   mail(to: string, subject: string, body: string, code?: string): void {
     this.add({ kind: 'mail', recipient: to, subject, body, code })
@@ -73,7 +93,7 @@ export class Outbox {
 
   /** False when nobody gets it. */
   push(push: Push): boolean {
-    const { to, from, title, body, data } = push
+    const { to, from, title, body, data, about } = push
     if (to === from) return false
     if (from && this.hasBlocked(to, from)) return false
     const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
@@ -81,14 +101,18 @@ export class Outbox {
     if (!user?.email) return false
     const devices = this.devicesFor(push)
     if (push.favouriteNews && devices.length === 0) return false
-    this.add({
-      kind: 'push',
+    const columns = {
       recipient: user.email,
       subject: title,
       body,
       data: JSON.stringify(data),
       devices: JSON.stringify(devices),
-    })
+    }
+    if (about && this.db.isInTransaction) {
+      const key = `${to} ${about.listingId}`
+      if (!this.news.has(key)) this.news.set(key, [])
+      this.news.get(key)!.push({ tie: about.tie, columns })
+    } else this.add({ kind: 'push', ...columns })
     return true
   }
 
@@ -139,4 +163,12 @@ export class Outbox {
     // People's texts could otherwise forge lines or steer the console.
     this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`.replace(/\p{Control}+/gu, ' '))
   }
+}
+
+/** The closest tie has the word, of two equal ones the latest; and whoever had a bid or a visit hears what becomes of it. */
+function asOne(news: readonly ListingNews[]): ListingNews['columns'] {
+  const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
+  const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
+  const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))
+  return { ...closest!.columns, body: [...texts].join(' ') }
 }

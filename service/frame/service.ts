@@ -17,13 +17,14 @@ export interface Service {
   requestLog: RequestLog
   market: Market
   /** Called when a listing was opened, or closed by its owner: radars and deals follow. */
-  listingOpened: (listing: Listing) => void
+  listingOpened: (listing: Listing, before?: Listing) => void
   listingClosed: (listing: Listing) => void
   /** Calls off the open houses and auctions of a home that others can't have any more. */
   endEvents: (listing: Listing) => void
 }
 
-export type ListingReaction = (service: Service, listing: Listing) => void
+/** `before`: how the listing was, for one that comes back to the market. */
+export type ListingReaction = (service: Service, listing: Listing, before?: Listing) => void
 
 /** Work that falls due by the clock. Must do each thing once, however often it runs; `settleEach` sees to it. */
 export type DueWork = (service: Service, now: number) => void

@@ -1,7 +1,9 @@
+import { PUBLICATION_DAYS, PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { type User } from '../accounts/store'
 import { type Db } from '../frame/database'
 import { refuse } from '../frame/refusal'
-import { PUBLISHED_FOR, keepOnMarket } from './lifecycle'
+import { keepOnMarket } from './lifecycle'
 import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
 import { type Viewer } from './viewer'
@@ -28,7 +30,7 @@ export function ownListingForEvent(
 ): Listing {
   const listing = ownListing(db, user, id)
   if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
-  if (end > now + PUBLISHED_FOR) throw refuse.invalid('Wydarzenie musi się skończyć w ciągu 30 dni.')
+  if (end > now + PUBLICATION_MS) throw refuse.invalid(`Wydarzenie musi się skończyć w ciągu ${PUBLICATION_DAYS} dni.`)
   keepOnMarket(db, listing.id, end)
   return listing
 }

@@ -1,14 +1,14 @@
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { type Columns, type Db } from '../frame/database'
 import { tellOfStatus } from '../favourites/news'
 import { settleEach } from '../frame/records'
 import { Refusal, refuse } from '../frame/refusal'
 import { type DueWork, type Service } from '../frame/service'
-import { DAY, MINUTE } from '../frame/time'
+import { MINUTE } from '../frame/time'
 import { pushAboutListing } from './listingPush'
 import { isOpen } from './rules'
 import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
-
-export const PUBLISHED_FOR = 30 * DAY
 
 /** After so long no further photo is on its way. */
 const PHOTOS_REST = 2 * MINUTE
@@ -23,7 +23,7 @@ interface Republishing {
   saleFellThrough?: boolean
 }
 
-/** Puts a listing that isn't on the market there, for 30 days from now. */
+/** Puts a listing that isn't on the market there, for `PUBLICATION_MS` from now. */
 export function publishListing(service: Service, listing: Listing, republishing: Republishing = {}): Listing {
   undoSale(service, listing, republishing)
   const now = service.clock.now()
@@ -33,11 +33,11 @@ export function publishListing(service: Service, listing: Listing, republishing:
     state: 'ACTIVE',
     isOpeningTold: hasPhotos,
     publishedAt: now,
-    expiresAt: now + PUBLISHED_FOR,
+    expiresAt: now + PUBLICATION_MS,
     isExpiryTold: false,
     listPricePln: null,
   })
-  if (hasPhotos) service.listingOpened(published)
+  if (hasPhotos) service.listingOpened(published, listing)
   return published
 }
 
@@ -71,6 +71,7 @@ function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }
     db.update('deals', id, { hasFallenThrough: true })
     pushAboutListing(outbox, listing.id, {
       to: buyerId,
+      tie: 'deal',
       title: listing.title,
       body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
     })

@@ -1,3 +1,4 @@
+import { eachAmenity } from '@/domain/listing/amenities'
 import { publicStreet } from '@/domain/listing/describedPlace'
 
 import { iso, isoOrNull } from '../frame/time'
@@ -52,15 +53,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     floor: listing.floor,
     totalFloors: listing.totalFloors,
     yearBuilt: listing.yearBuilt,
-    hasBalcony: Boolean(listing.hasBalcony),
-    hasParking: Boolean(listing.hasParking),
-    hasElevator: Boolean(listing.hasElevator),
-    hasStorage: Boolean(listing.hasStorage),
-    hasGarden: Boolean(listing.hasGarden),
-    isTwoLevel: Boolean(listing.isTwoLevel),
-    isFurnished: Boolean(listing.isFurnished),
-    petsAllowed: Boolean(listing.petsAllowed),
-    airConditioning: Boolean(listing.airConditioning),
+    ...eachAmenity(name => Boolean(listing[name])),
     price: listing.price,
     priceAmount: listing.price,
     priceCurrency: listing.priceCurrency,
@@ -97,23 +90,24 @@ const ownerFields = (listing: Listing) => ({
 })
 
 /**
- * What the map and lists show of it, under the same names: a third of the text. A fact that says "no" or "none" is left
- * out. The listing's own page asks for the rest.
+ * The listing for map and lists, with the same field names in a third of the text. Fields that say "no" or "none" are
+ * left out, and the listing's own page asks for the rest.
  */
 export function toBriefOffer(listing: Listing, viewer: Viewer, now: number): Partial<Offer> {
   const offer = toOffer(listing, viewer, now)
-  const facts = BRIEF.map(name => [name, offer[name]]).filter(([, value]) => value !== null && value !== false)
+  const facts = Object.entries(offer).filter(
+    ([name, value]) => value !== null && value !== false && !PAGE_ONLY.has(name),
+  )
   return { ...Object.fromEntries(facts), isExactLocation: offer.isExactLocation, images: offer.images.slice(0, 1) }
 }
 
+/** Fields that the app's `readListing` doesn't read. New fields go to lists unless they are named here. */
 // prettier-ignore
-const BRIEF = [
-  'id', 'userId', 'title', 'status', 'publishedAt', 'expiresAt', 'transactionType', 'propertyType',
-  'area', 'plotArea', 'rooms', 'yearBuilt', 'hasBalcony', 'hasParking', 'hasElevator', 'hasStorage', 'hasGarden',
-  'isTwoLevel', 'isFurnished', 'petsAllowed', 'airConditioning', 'price', 'priceCurrency', 'pricePln', 'isDiscounted',
-  'priceDiscountPercent', 'listPricePln', 'city', 'district', 'localityCountry', 'localityCountryCode', 'street', 'lat',
-  'lng', 'isLegalSafeVerified',
-] as const satisfies (keyof Offer)[]
+const PAGE_ONLY: ReadonlySet<string> = new Set([
+  'userName', 'companyName', 'user', 'description', 'createdAt', 'updatedAt', 'condition', 'heating', 'floor',
+  'totalFloors', 'priceAmount', 'adminFee', 'deposit', 'agentCommissionPercent', 'floorPlanUrl', 'videoUrl', 'views',
+  'buildingNumber', 'apartmentNumber', 'landRegistryNumber', 'legalCheckStatus', 'legalCheckSubmittedAt',
+] satisfies (keyof Offer)[])
 
 /** For a reader without a token whose record is laid over a better informed one: no key that could make it poorer. */
 export function toPublicRecord(offer: Offer): Partial<Offer> {

@@ -7,8 +7,8 @@ import { type Listing, filesOf } from './store'
 
 /** Whoever waits for something there hears of it first, buyers with the reason. Gives the files that go along. */
 export function removeListing(service: Service, listing: Listing, reason: string): (string | null)[] {
-  const winners = endWins(service, listing, reason)
-  const urls = [...fromEach('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason, winners)]
+  endWins(service, listing, reason)
+  const urls = [...fromEach('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason)]
   tellOfEnd(service, listing)
   service.db.run('DELETE FROM listings WHERE id = ?', listing.id)
   return urls

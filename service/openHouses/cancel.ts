@@ -9,9 +9,8 @@ export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
 export const cancelOpenHouses: ListingReaction = (service, listing) =>
   cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${AHEAD}`, listing.id, service.clock.now()))
 
-/** Takes the events back and tells everybody who was still to come, also to several of them, once. */
+/** Takes the events back and tells everybody who was still to come. */
 function cancel({ db, clock, outbox }: Service, listing: Listing, events: readonly OpenHouse[]): void {
-  const guests = new Set<number>()
   for (const { id } of events) {
     db.update('openHouses', id, { status: 'CANCELLED' })
     const booked = db.all<{ userId: number }>(
@@ -20,12 +19,12 @@ function cancel({ db, clock, outbox }: Service, listing: Listing, events: readon
       id,
       clock.now(),
     )
-    for (const { userId } of booked) guests.add(userId)
+    for (const { userId } of booked)
+      pushAboutListing(outbox, listing.id, {
+        to: userId,
+        tie: 'visit',
+        title: listing.title,
+        body: 'Dzień otwarty, na który masz rezerwację, został odwołany.',
+      })
   }
-  for (const to of guests)
-    pushAboutListing(outbox, listing.id, {
-      to,
-      title: listing.title,
-      body: 'Dzień otwarty, na który masz rezerwację, został odwołany.',
-    })
 }

@@ -1,10 +1,12 @@
+import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH, MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
+
 import { countAct } from '../accounts/attempts'
 import { type User } from '../accounts/store'
 import { id, listOf, oneOf, orNull, read, record, text, time, whole } from '../frame/fields'
 import { refuse } from '../frame/refusal'
 import { type Service } from '../frame/service'
 import { ownListingForEvent } from '../listings/access'
-import { MOST_SLOTS, VISIT_MODES, cut } from './slots'
+import { VISIT_MODES, cut } from './slots'
 import { AHEAD, OPEN_BETWEEN, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 
 /** More would only keep everybody waiting who looks at them. */
@@ -19,8 +21,8 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
     ...facts
   } = read(body, {
     offerId: id,
-    title: orNull(text({ max: 200 })),
-    description: orNull(text({ max: 5000 })),
+    title: orNull(text({ max: MAX_EVENT_TITLE_LENGTH })),
+    description: orNull(text({ max: MAX_EVENT_DESCRIPTION_LENGTH })),
     visitMode: oneOf(VISIT_MODES),
     slots: listOf(timeWindow),
   })
@@ -34,8 +36,8 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
     if (endsAt <= startsAt) throw refuse.invalid('Koniec terminu musi być po jego początku.')
   }
   const slots = windows.flatMap(window => cut(window, facts.visitMode))
-  if (slots.length === 0 || slots.length > MOST_SLOTS)
-    throw refuse.invalid(`Dzień otwarty musi mieć od 1 do ${MOST_SLOTS} terminów.`)
+  if (slots.length === 0 || slots.length > MAX_OPEN_HOUSE_SLOTS)
+    throw refuse.invalid(`Dzień otwarty musi mieć od 1 do ${MAX_OPEN_HOUSE_SLOTS} terminów.`)
   // Guests of both would book the same hour; and whoever got no answer announces the same again.
   for (const { startsAt, endsAt } of windows)
     if (findOpenHouses(db, `listingId = ? AND ${OPEN_BETWEEN}`, listing.id, endsAt, startsAt).length > 0)

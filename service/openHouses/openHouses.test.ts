@@ -111,7 +111,7 @@ test('a cancelled event is gone, and its guests are told', async () => {
   await cancel(host)
   expect((await cancel(host)).body.event.status).toBe('CANCELLED')
   const callOffs = () =>
-    service.outbox.items('push', 'osoba20@example.com').filter(({ body }) => body.startsWith('Dzień otwarty'))
+    service.outbox.items('push', 'osoba20@example.com').filter(({ body }) => body.includes('Dzień otwarty'))
   expect(callOffs()).toMatchObject([{ subject: expect.stringMatching(/kawalerka/) }])
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)

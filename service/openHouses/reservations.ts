@@ -50,7 +50,7 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   return event
 }
 
-/** For a guest whose account goes, and all reservations with it. Of each home its host hears once. */
+/** For a guest whose account goes, and all reservations with it. */
 export function tellHostsOfLeaving(service: Service, user: User): void {
   const events = findOpenHouses(
     service.db,
@@ -59,12 +59,10 @@ export function tellHostsOfLeaving(service: Service, user: User): void {
     user.id,
     service.clock.now(),
   )
-  const homes = new Map(events.map(event => [event.listingId, event]))
-  for (const event of homes.values()) tellHost(service, user, event, LEAVES)
+  for (const event of events) tellHost(service, user, event, LEAVES)
 }
 
 function tellHost({ db, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
   const { title } = findListing(db, listingId)!
-  const push = { to: hostId, from: user.id, title, body: `${user.name} ${act}` }
-  pushAboutListing(outbox, listingId, push)
+  pushAboutListing(outbox, listingId, { to: hostId, from: user.id, tie: 'visit', title, body: `${user.name} ${act}` })
 }

@@ -1,3 +1,5 @@
+import { MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
+
 import { MINUTE } from '../frame/time'
 
 export const VISIT_MODES = ['FLEX', 'SLOT_30', 'SLOT_60'] as const
@@ -5,7 +7,6 @@ export const VISIT_MODES = ['FLEX', 'SLOT_30', 'SLOT_60'] as const
 export type VisitMode = (typeof VISIT_MODES)[number]
 
 const VISIT = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }
-export const MOST_SLOTS = 48
 
 interface TimeWindow {
   startsAt: number
@@ -18,7 +19,7 @@ export function cut(window: TimeWindow, mode: VisitMode): TimeWindow[] {
   if (mode === 'FLEX') return [window]
   const length = VISIT[mode]
   // One more than allowed is enough to refuse a window of a hundred years.
-  const count = Math.min(Math.floor((window.endsAt - window.startsAt) / length), MOST_SLOTS + 1)
+  const count = Math.min(Math.floor((window.endsAt - window.startsAt) / length), MAX_OPEN_HOUSE_SLOTS + 1)
   return Array.from({ length: count }, (_, index) => {
     const startsAt = window.startsAt + index * length
     return { startsAt, endsAt: startsAt + length, capacity: window.capacity }

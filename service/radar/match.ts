@@ -15,12 +15,21 @@ import { roughly } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type RadarPreference } from './preference'
 
+/** Columns of a listing that a match depends on. */
+export const RADAR_FACTS = [
+  ...(['transactionType', 'propertyType', 'city', 'district', 'lat', 'lng', 'isExactLocation'] as const),
+  ...(['pricePln', 'area', 'yearBuilt'] as const),
+  ...RADAR_FEATURES.map(([, feature]) => feature),
+]
+
+type RadarFacts = Pick<Listing, (typeof RADAR_FACTS)[number]>
+
 /** Whether the radar reports the listing: near enough, and good enough for the threshold. */
-export const isMatch = (listing: Listing, wanted: RadarPreference) =>
+export const isMatch = (listing: RadarFacts, wanted: RadarPreference) =>
   isNear(listing, wanted) && matchScore(listing, wanted) >= wanted.minMatchThreshold
 
 /** How well the listing fits, from 0 to 100. */
-export function matchScore(listing: Listing, wanted: RadarPreference): number {
+export function matchScore(listing: RadarFacts, wanted: RadarPreference): number {
   const isRightKind =
     listing.transactionType === wanted.transactionType && (wanted.propertyType ?? kindOf(listing)) === kindOf(listing)
   if (!isRightKind) return 0
@@ -33,7 +42,7 @@ export function matchScore(listing: Listing, wanted: RadarPreference): number {
   return weighted / 100
 }
 
-const kindOf = ({ propertyType }: Listing) => (propertyType === 'PREMISES' ? 'COMMERCIAL' : propertyType)
+const kindOf = ({ propertyType }: RadarFacts) => (propertyType === 'PREMISES' ? 'COMMERCIAL' : propertyType)
 
 interface PlaceNames {
   city: string
@@ -54,12 +63,12 @@ function namesOf(wanted: RadarPreference): PlaceNames {
   return names
 }
 
-function isInCity(listing: Listing, wanted: RadarPreference): boolean {
+function isInCity(listing: RadarFacts, wanted: RadarPreference): boolean {
   const { city } = namesOf(wanted)
   return !city || city === normalizeLocationMatch(listing.city)
 }
 
-function isInDistricts(listing: Listing, wanted: RadarPreference): boolean {
+function isInDistricts(listing: RadarFacts, wanted: RadarPreference): boolean {
   const { districts } = namesOf(wanted)
   return districts.size === 0 || districts.has(normalizeLocationMatch(listing.district))
 }
@@ -69,16 +78,16 @@ function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius:
 }
 
 /** Where the map shows the listing: a score from the true place would give a hidden address away. */
-const pointOf = ({ isExactLocation, lat, lng }: Listing): Point =>
+const pointOf = ({ isExactLocation, lat, lng }: RadarFacts): Point =>
   isExactLocation ? [lat, lng] : [roughly(lat), roughly(lng)]
 
-function isNear(listing: Listing, wanted: RadarPreference): boolean {
+function isNear(listing: RadarFacts, wanted: RadarPreference): boolean {
   const area = areaOf(wanted)
   if (!area) return isInCity(listing, wanted) && isInDistricts(listing, wanted)
   return distanceKm(area.centre, pointOf(listing)) <= radarGeoRadiusLimitKm(area.radius, wanted.minMatchThreshold)
 }
 
-function locationScore(listing: Listing, wanted: RadarPreference): number {
+function locationScore(listing: RadarFacts, wanted: RadarPreference): number {
   const area = areaOf(wanted)
   if (!area) return !isInCity(listing, wanted) ? 0 : isInDistricts(listing, wanted) ? 100 : 50
   const radii = distanceKm(area.centre, pointOf(listing)) / area.radius
@@ -95,7 +104,7 @@ const areaScore = (area: number, least: number | null) => (!least || area >= lea
 const yearScore = (year: number | null, earliest: number | null) =>
   !earliest || earliest <= RADAR_ANY_YEAR || (year ?? 0) >= earliest ? 100 : tooOld(year, earliest)
 
-function featureScore(listing: Listing, wanted: RadarPreference): number {
+function featureScore(listing: RadarFacts, wanted: RadarPreference): number {
   const required = RADAR_FEATURES.filter(([wish]) => wanted[wish])
   const present = required.filter(([, feature]) => listing[feature])
   return required.length === 0 ? 100 : (present.length / required.length) * 100

@@ -36,6 +36,17 @@ export type RadarPreference = ReturnType<typeof readPreference> & { userId: numb
 
 export const readPreference = (body: unknown) => read(body, preference)
 
+/** Parsed radars, by user id: each new or changed listing is matched with all of them. */
+const known = new Map<number, { json: string; wanted: RadarPreference }>()
+
+function fromJson(userId: number, json: string): RadarPreference {
+  const before = known.get(userId)
+  if (before?.json === json) return before.wanted
+  const wanted = { userId, ...readPreference(JSON.parse(json)) }
+  known.set(userId, { json, wanted })
+  return wanted
+}
+
 /** The condition is SQL from the code; its values are bound. */
 export const findPreferences = (db: Db, condition: string, ...values: Value[]) =>
   fromEach(
@@ -44,7 +55,7 @@ export const findPreferences = (db: Db, condition: string, ...values: Value[]) =
       `SELECT userId AS id, preference FROM radarPreferences WHERE ${condition}`,
       ...values,
     ),
-    ({ id, preference }): RadarPreference => ({ userId: id, ...readPreference(JSON.parse(preference)) }),
+    ({ id, preference }) => fromJson(id, preference),
   )
 
 export const preferenceOf = (db: Db, userId: number): RadarPreference | null =>

@@ -2,7 +2,7 @@ import { type Db } from '../frame/database'
 import { type ListingReaction, type Service } from '../frame/service'
 import { comesBack, isOpen } from '../listings/rules'
 import { type Listing } from '../listings/store'
-import { isMatch } from './match'
+import { RADAR_FACTS, isMatch } from './match'
 import { type RadarPreference, findPreferences } from './preference'
 
 export const tellRadars: ListingReaction = (service, listing) =>
@@ -10,6 +10,7 @@ export const tellRadars: ListingReaction = (service, listing) =>
 
 /** A lower price, or another fact, may make a home fit that didn't. Of a new one radars hear later. */
 export function tellRadarsOfChange(service: Service, before: Listing, after: Listing): void {
+  if (RADAR_FACTS.every(fact => after[fact] === before[fact])) return
   if (!isOpen(after, service.clock.now()) || !comesBack(after)) return
   const fitsNow = matchingRadars(service.db, after).filter(wanted => !isMatch(before, wanted))
   tell(service, after, fitsNow)
@@ -24,6 +25,7 @@ function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly
       title: 'Nowe dopasowanie w radarze',
       body: `${listing.title}, ${listing.city}`,
       data: { feature: 'radar_match', type: 'radar_match' },
+      about: { listingId: listing.id, tie: 'match' },
     })
   }
 }

@@ -1,3 +1,5 @@
+import { MAX_REPORT_DETAILS_LENGTH } from '@/domain/limits'
+
 import { findUser } from '../accounts/store'
 import { id, oneOf, orNull, read, text } from '../frame/fields'
 import { type Wording } from '../frame/language/say'
@@ -22,7 +24,7 @@ export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
       const { targetType } = read(body, {
         targetType: oneOf(['OFFER', 'USER']),
       })
-      const reason = orNull(text({ max: 500 }))(body.reason ?? body.reasonText, 'reason')
+      const reason = orNull(text({ max: MAX_REPORT_DETAILS_LENGTH }))(body.reason ?? body.reasonText, 'reason')
       const category = REPORT_CATEGORIES.find(known => known === body.category)
       if (!category) throw refused(422, 'Wybierz powód zgłoszenia.', 'INVALID_CATEGORY')
 

@@ -1,3 +1,5 @@
+import { MAX_REVIEW_LENGTH } from '@/domain/deals/messages/dealReviews'
+
 import { type Deal } from '../deals/store'
 import { type Db } from '../frame/database'
 import { isRecord, orNull, text } from '../frame/fields'
@@ -28,7 +30,7 @@ export function repeatsReview(db: Db, deal: Deal, userId: number, json: string):
     echo.dealId === deal.id &&
     echo.targetId === given.targetId &&
     echo.rating === given.rating &&
-    orNull(text({ max: 1000 }))(echo.review, 'review') === given.comment &&
+    orNull(text({ max: MAX_REVIEW_LENGTH }))(echo.review, 'review') === given.comment &&
     (echo.senderId ?? userId) === userId
   )
 }

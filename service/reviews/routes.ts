@@ -1,5 +1,7 @@
 import { parsePhoneNumberFromString as parsePhone } from 'libphonenumber-js/max'
 
+import { MAX_REVIEW_LENGTH } from '@/domain/deals/messages/dealReviews'
+
 import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User, findUser, publicUser } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
@@ -67,7 +69,7 @@ export const reviewRoutes: Routes = (route, service) => {
         dealId: id,
         targetId: id,
         rating: whole({ min: 1, max: 5 }),
-        review: orNull(text({ max: 1000 })),
+        review: orNull(text({ max: MAX_REVIEW_LENGTH })),
       })
       const deal = findDeal(db, dealId)
       if (!deal || !isParty(deal, user.id)) throw refuse.forbidden()

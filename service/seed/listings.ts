@@ -1,8 +1,8 @@
 import { readWarsawClock } from '@/core/dates/warsawClock'
+import { PUBLICATION_MS } from '@/domain/listing/publication'
 
 import { type Service } from '../frame/service'
 import { DAY, HOUR, MINUTE } from '../frame/time'
-import { PUBLISHED_FOR } from '../listings/lifecycle'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
@@ -60,7 +60,7 @@ export function addListings({ db, settings }: Service, now: number): void {
       createdAt,
       updatedAt: firstSeenAt,
       publishedAt,
-      expiresAt: publishedAt && publishedAt + PUBLISHED_FOR,
+      expiresAt: publishedAt && publishedAt + PUBLICATION_MS,
       isExpiryTold: state === 'EXPIRED',
       title: titleOf(dice, facts),
       description: descriptionOf(dice, facts),

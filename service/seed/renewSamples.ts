@@ -1,6 +1,7 @@
+import { PUBLICATION_MS } from '@/domain/listing/publication'
+
 import { type Service } from '../frame/service'
 import { DAY } from '../frame/time'
-import { PUBLISHED_FOR } from '../listings/lifecycle'
 import { renewEvents } from './events'
 import { openSamples } from './listings'
 
@@ -13,7 +14,7 @@ export function renewSamples(service: Service): void {
   db.run(
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
      WHERE state = 'ACTIVE' AND expiresAt <= ? AND updatedAt <= ? AND id IN (SELECT value FROM json_each(?))`,
-    now + PUBLISHED_FOR,
+    now + PUBLICATION_MS,
     // None runs out before its events, which are fresh again, too.
     now + 4 * DAY,
     samples.madeAt,

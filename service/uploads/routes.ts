@@ -1,6 +1,8 @@
 import fastifyStatic from '@fastify/static'
 
-import { DEAL_FILES_BYTES, addDealFile } from '../deals/dealFiles'
+import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
+
+import { addDealFile } from '../deals/dealFiles'
 import { refuseUnheard } from '../deals/messages'
 import { ownDeal } from '../deals/store'
 import { id, read } from '../frame/fields'
@@ -32,7 +34,7 @@ export const uploadRoutes: Routes = (route, service, app) => {
     'user',
     'POST /api/upload/mobile',
     ({ user, request, keepAnswer }) =>
-      withForm(files, { request, user, maxFileBytes: DEAL_FILES_BYTES }, async ({ fields, file }) => {
+      withForm(files, { request, user, maxFileBytes: DEAL_ROOM_FILES_LIMIT_BYTES }, async ({ fields, file }) => {
         if (!file) throw refuse.invalid('Dodaj plik.')
         if (fields.purpose === 'dealroomAttachment') {
           const { dealId } = read(fields, { dealId: id })

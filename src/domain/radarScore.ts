@@ -13,6 +13,11 @@ export const RADAR_FEATURES = [
   ['requireTwoLevel', 'isTwoLevel'],
 ] as const
 
+export type RadarWish = (typeof RADAR_FEATURES)[number][0]
+
+export const eachRadarWish = (isWished: (wish: RadarWish) => boolean) =>
+  Object.fromEntries(RADAR_FEATURES.map(([wish]) => [wish, isWished(wish)])) as Record<RadarWish, boolean>
+
 /** From here up a highest price limits nothing: it is the top of the range that can be chosen. */
 export const RADAR_TOP_PRICE = { SELL: 5_000_000, RENT: 50_000 }
 

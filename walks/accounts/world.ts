@@ -2,8 +2,8 @@ import { createHash } from 'node:crypto'
 
 import { type Device } from '../lib/device'
 import { startService } from '../lib/service'
+import { makeWindows } from '../lib/windows'
 import { type App, loadApp, type Outcome, refusedWith } from './app'
-import { makeWindows } from './browser'
 import { makeKeyring } from './keyring'
 import { makePeople, type Person, personIn } from './people'
 

@@ -9,7 +9,7 @@ export type Act = { on: 0 | 1 } & (
   | { act: 'move'; at: number; to: number }
   | { act: 'exchange' | 'removeAll' | 'pickPlan' | 'removePlan' | 'reset' | 'leave' | 'restart' }
   /** To something new, or back to what it was: a save that failed may have changed it. */
-  | { act: 'title' | 'words' | 'price' | 'exact' }
+  | { act: 'title' | 'words' | 'price' | 'commission' | 'exact' }
   | { act: 'save'; fates: Fate[]; isWaited: boolean; /** The other device saves in the same moment. */ isBoth: boolean }
 )
 
@@ -18,7 +18,8 @@ const change: fc.Arbitrary<object> = fc.oneof(
   { weight: 3, arbitrary: fc.record({ act: fc.constant('pick'), count: fc.constantFrom(1, 1, 2, 7) }) },
   { weight: 3, arbitrary: fc.record({ act: fc.constant('remove'), at: place }) },
   { weight: 3, arbitrary: fc.record({ act: fc.constant('move'), at: place, to: place }) },
-  { weight: 6, arbitrary: fc.record({ act: fc.constantFrom('title', 'words', 'price', 'exact') }) },
+  { weight: 6, arbitrary: fc.record({ act: fc.constantFrom('title', 'words', 'price', 'commission') }) },
+  { weight: 6, arbitrary: fc.record({ act: fc.constant('exact') }) },
   { weight: 3, arbitrary: fc.record({ act: fc.constantFrom('exchange', 'removeAll', 'pickPlan', 'removePlan') }) },
   { weight: 6, arbitrary: fc.record({ act: fc.constantFrom('reset', 'reset', 'reset', 'leave', 'restart') }) },
 )

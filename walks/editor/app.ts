@@ -10,6 +10,7 @@ export async function load() {
   const { leftEditors } = await import('@/features/offer-tools/editor/leftEditors')
   const picking = await import('@/features/offer-tools/editor/pickPhotos')
   const { saveOffer } = await import('@/features/offer-tools/editor/saving/saveOffer')
+  const { readCommission } = await import('@/features/offer-tools/editor/saving/settleForm')
   return {
     session: useAuthStore,
     photosStandIn,
@@ -17,6 +18,7 @@ export async function load() {
     loadSaved,
     leftEditors,
     saveOffer,
+    readCommission,
     ...editors,
     ...picking,
   }

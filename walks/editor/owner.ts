@@ -24,13 +24,19 @@ const CHANGES: Record<string, ReturnType<App['unsavedChanges']>[number]> = {
   title: 'title',
   words: 'description',
   price: 'price',
+  commission: 'commission',
   isExactLocation: 'location',
 }
 
 /** As the listing begins. */
-export const TITLE = 'Mieszkanie przy parku'
+export const ADDRESS = 'Lipowa 5'
+export const TITLE = `Mieszkanie, ${ADDRESS}`
 export const PRICE = 500_000
-export const WORDS = 'Spokojna okolica.'
+export const WORDS = `${ADDRESS}, spokojna okolica.`
+
+/** A text as it is while the address is hidden; any other fact stays. */
+export const withoutNumber = (fact: unknown) =>
+  typeof fact === 'string' ? fact.replace(ADDRESS, ADDRESS.split(' ')[0]!) : fact
 
 /** What the owner has written below the app's own line. */
 export const wordsOf = (description: string) => description.split('\n').at(-1)
@@ -46,12 +52,16 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   let endSave: ((isSaved: boolean) => void) | null = null
   let saving: Promise<string> | null = null
   let savedOrder: string[] = []
+  let savedTexts: unknown[] = []
 
   const photosIn = ({ photos }: Form) => photos.map(({ serverPath, key }) => nameOf(serverPath ?? key))
-  const factsIn = ({ title, description, price, isExactLocation, floorPlan }: Form): Facts => {
+  const factsIn = (form: Form): Facts => {
+    const { title, description, isExactLocation, floorPlan } = form
     const plan = floorPlan && nameOf(floorPlan.serverPath ?? floorPlan.key)
-    const words = wordsOf(description)
-    return new Map<string, unknown>(Object.entries({ title, words, price: Number(price), isExactLocation, plan }))
+    const answer = app.readCommission(form)
+    const commission = answer?.ok ? answer.percent : answer
+    const facts = { title, words: wordsOf(description), price: Number(form.price), commission, isExactLocation, plan }
+    return new Map<string, unknown>(Object.entries(facts))
   }
   const valuesIn = (form: Form): Facts =>
     new Map([...factsIn(form), ...photosIn(form).map(name => [name, true] as const)])
@@ -62,7 +72,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     work = null
     works = []
     app = await device.open(load)
-    app.session.setState({ user: { id: userId, role: 'PRIVATE' } as never, token })
+    app.session.setState({ user: { id: userId, role: 'AGENT' } as never, token })
   }
 
   async function open(): Promise<Work | null> {
@@ -92,9 +102,11 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       const isChange = value !== before || tried.has(name)
       // What the page doesn't call a change follows the listing.
       if (!isChange || !unsaved.includes(CHANGES[name] ?? 'images')) touched.delete(name)
-      else facts.set(name, value)
+      else facts.set(name, withoutNumber(value))
     }
-    savedOrder = photosIn(editor.getState().form)
+    savedOrder = photosIn(state.form)
+    const texts = [values.get('title'), values.get('words')]
+    savedTexts = state.form.isExactLocation ? texts : texts.map(withoutNumber)
     const pressed = new Map(touched)
     touched.clear()
     const begun = promises.begin(device, facts)
@@ -128,7 +140,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   async function reset({ editor, touched, tried }: Work) {
     const state = editor.getState()
     if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
-    const answer = await during(app.loadSaved(state))
+    const answer = await during(app.loadSaved(offerId))
     if (!answer.ok || !answer.value) return 'cannot be read'
     app.resetForm(editor, answer.value)
     touched.clear()
@@ -184,6 +196,10 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
       const words = wordsOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS
       change({ description: form.description.replace(/.*$/, words) })
     }
+    if (act.act === 'commission') {
+      const percent = form.commission.percent === '2,5' ? '' : '2,5'
+      change({ commission: { mode: 'percent', percent, amount: '' } })
+    }
     if (act.act === 'price') change({ price: String(Number(form.price) === PRICE ? PRICE - 10_000 : PRICE) })
     if (act.act === 'exact') change({ isExactLocation: !form.isExactLocation })
     if (act.act === 'move') {
@@ -205,6 +221,8 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     },
     /** The photos as they stood in the form when the last save was begun. */
     savedOrder: () => savedOrder,
+    /** Title and words as that save was to store them. */
+    savedTexts: () => savedTexts,
     /** What the form shows once all is saved. */
     saved: () => {
       const state = work?.editor.getState()

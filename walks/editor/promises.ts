@@ -1,8 +1,12 @@
 /** What an owner is told of a listing: whether a photo is in it, what the title says. */
 export type Facts = ReadonlyMap<string, unknown>
 
-/** What a save writes: the price stands in the description, too. */
-const written = (facts: Facts) => [...facts.keys(), ...(facts.has('price') ? ['words'] : [])]
+/** What a save writes: the price stands in the description, too, and the address also in the title. */
+const written = (facts: Facts) => [
+  ...facts.keys(),
+  ...(facts.has('price') ? ['words'] : []),
+  ...(facts.has('isExactLocation') ? ['title', 'words'] : []),
+]
 
 const isPhoto = (name: string) => name.includes('.')
 

@@ -3,7 +3,7 @@ import { formatPolishNumber } from '@/domain/polishNumber'
 import { signIn } from '../../service/accounts/tokens'
 import { makeDevice } from '../lib/device'
 import { startService } from '../lib/service'
-import { makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
+import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 import { keepPromises } from './promises'
 
 /** As the app writes it into descriptions. */
@@ -20,7 +20,7 @@ const home = {
   district: 'Mokotów',
   localityCountry: 'Polska',
   localityCountryCode: 'PL',
-  street: 'Lipowa 5',
+  street: ADDRESS,
   isExactLocation: true,
   area: 50,
   priceAmount: PRICE,
@@ -32,7 +32,7 @@ const home = {
 export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
   const service = await startService()
   const { nameOf } = service
-  const userId = service.addUser('anna@example.com')
+  const userId = service.addUser('anna@example.com', { role: 'AGENT' })
   const token = signIn(service.db, userId, Date.now())
   const { body } = await service.call('POST /api/mobile/v1/offers', home, token)
   const offerId = (body as { offer: { id: number } }).offer.id
@@ -53,12 +53,14 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
       ['title', offer.title],
       ['words', wordsOf(String(offer.description))],
       ['price', offer.price],
+      ['commission', offer.agentCommissionPercent],
       ['isExactLocation', offer.isExactLocation],
       ['plan', offer.floorPlanUrl && nameOf(String(offer.floorPlanUrl))],
     ])
     const isThere = (address: string) => images.includes(address) || service.files.holds(address)
     const isPriceDescribed = String(offer.description).startsWith(`${priceLine(Number(offer.price))}\n`)
-    return { facts, isPriceDescribed, photos: offer.images.filter(isThere).map(nameOf) }
+    const isNumberPublic = `${String(offer.title)}\n${String(offer.description)}`.includes(ADDRESS)
+    return { facts, isPriceDescribed, isNumberPublic, photos: offer.images.filter(isThere).map(nameOf) }
   }
   return { service, owners, promises, look }
 }

@@ -53,6 +53,8 @@ export function makeDevice(service: WalkService) {
     kept,
     /** Of the next calls, in their order. */
     fates: [] as Fate[],
+    /** Runs whenever the service has answered. */
+    onAnswer: () => {},
     async open<App>(load: () => Promise<App>): Promise<App> {
       end()
       let isRunning = true
@@ -84,6 +86,7 @@ export function makeDevice(service: WalkService) {
     if (fate === 'gateway') return after(1000, GATEWAY)
     if (fate === 'portal') return after(1000, LOG_IN_PAGE)
     const reply = await service.answer(request)
+    device.onAnswer()
     if (fate === 'answerLost') return after(1000, 'offline')
     if (fate === 'gatewayAfter') return after(1000, GATEWAY)
     return fate === 'late' ? after(LATE_MS, reply) : reply

@@ -78,46 +78,44 @@ export function trueAnswer(world: World, person: Person, { status, answer }: Ans
     throw new Error(`Refused (${status}): ${text}`)
 }
 
-interface News {
-  subject: string
-  body: string
-  data: { eventId?: number; target?: string }
-}
-
 export const lastNews = ({ service }: World) =>
   service.db.one<{ id: number | null }>('SELECT max(id) AS id FROM outbox')!.id ?? 0
 
-const newsSince = ({ service }: World, last: number, { email }: Person): News[] =>
+const newsSince = ({ service }: World, last: number, { email }: Person) =>
   service.db
-    .all<{ subject: string; body: string; data: string }>(
+    .all<{ subject: string; body: string }>(
       "SELECT * FROM outbox WHERE kind = 'push' AND id > ? AND recipient = ?",
       last,
       email,
     )
-    .map(({ subject, body, data }) => ({ subject, body, data: JSON.parse(data) as News['data'] }))
+    .map(({ subject, body }) => `${subject}: ${body}`)
 
-/** What a push is about. */
-const topicOf = ({ data: { eventId, target } }: News) => (eventId ? `auction ${eventId}` : (target ?? 'listing'))
-
-/** By which pushes one hears of a loss: a winner by that of the auction alone, an owner by that of the home. */
+/** What has to be said to somebody who loses it. */
 const HEARD_BY: Record<string, RegExp> = {
-  talk: /^(deal|auction|profil)/,
-  lead: /^auction/,
-  visit: /^listing$/,
-  home: /^(listing$|auction|deal)/,
+  talk: /zakończona|zamknięta|kończy rozmowy|już nie wiąże|usunięta/,
+  lead: /już nie wiąże|najwyższa oferta|wygrywasz|przebił/i,
+  visit: /Dzień otwarty, na który masz rezerwację/,
+  home: /już nie wiąże|zakończona|zamknięta|wraca na rynek/,
+  market: /./,
 }
 
 /**
- * Whoever has lost something before its time, by what another one did, has been told, and nobody hears twice of the same.
+ * Whoever has a stake in what another one did has been told, and of one act nobody hears twice. `last` is the news before
+ * anything happened; by `acted` all is told that had fallen due by itself.
  */
-export function toldOnce(world: World, person: Person, before: Sight, after: Sight, last: number): void {
+export function toldOnce(
+  world: World,
+  person: Person,
+  before: Sight,
+  after: Sight,
+  { last, acted }: { last: number; acted: number },
+): void {
   const news = newsSince(world, last, person)
-  const topics = news.map(topicOf)
   const isMissed = ([name, until]: [string, number]) =>
-    until > Date.now() && !after.held.has(name) && !topics.some(topic => HEARD_BY[name.split(' ')[0]!]!.test(topic))
+    until > Date.now() && !after.held.has(name) && !news.some(text => HEARD_BY[name.split(' ')[0]!]!.test(text))
   const missed = [...before.held].find(isMissed)?.[0]
-  const isTwice = new Set(topics).size < topics.length
+  const isTwice = newsSince(world, acted, person).length > 1 || new Set(news).size < news.length
   if (!missed && !isTwice) return
-  const heard = news.map(({ subject, body }) => `${subject}: ${body}`).join(' | ') || 'nothing'
+  const heard = news.join(' | ') || 'nothing'
   throw new Error(`${person.role} ${missed ? `has lost ${missed}` : 'hears twice of the same'}, told: ${heard}`)
 }

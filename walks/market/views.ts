@@ -2,7 +2,8 @@ import { asRecord, readEach } from '@/core/read'
 import { type Deal, type DealChat, deriveNegotiation, isSoldToAnother, readDealChat, readDeals } from '@/domain/deals'
 import { readAuction, readOpenHouse, standingIn } from '@/domain/events'
 
-import { ask, hasBlocked, type Person, type World } from './world'
+import { isOpen } from '../../service/listings/rules'
+import { ask, hasBlocked, type Person, stored, type World } from './world'
 
 /** A talk as one side's app shows it. */
 export interface Talk {
@@ -37,6 +38,7 @@ export async function look(world: World, person: Person): Promise<Sight> {
 
   const held = new Map<string, number>()
   const homes = new Set<number | null>()
+  const discussed = new Set<number | null>()
   const peers = Object.values(world.people)
   for (const { deal, chat, negotiation } of talks) {
     // Of somebody whom one has blocked nobody wants to hear.
@@ -46,8 +48,10 @@ export async function look(world: World, person: Person): Promise<Sight> {
       held.set(`home by deal ${deal.id}`, Infinity)
       homes.add(deal.offerId)
     }
-    if (!isOver && chat.messages.length > 0 && !(peer && hasBlocked(world, person.id, peer.id)))
+    if (!isOver && chat.messages.length > 0 && !(peer && hasBlocked(world, person.id, peer.id))) {
       held.set(`talk ${deal.id}`, Infinity)
+      discussed.add(deal.offerId)
+    }
   }
   for (const auction of readEach(bids.answer.bids, json => readAuction(asRecord(json).event)) ?? []) {
     const standing = standingIn(auction)
@@ -61,5 +65,15 @@ export async function look(world: World, person: Person): Promise<Sight> {
   for (const day of readEach(visits.answer.reservations, json => readOpenHouse(asRecord(json).event)) ?? [])
     for (const { reservationId, endsAt } of day.slots)
       if (day.isPublished && reservationId !== null) held.set(`visit ${day.id}`, endsAt)
+
+  const listing = stored(world)
+  const { offerIds } = (await ask(world, person, 'GET /api/favorites')).answer as { offerIds: number[] }
+  const isLiked = offerIds.includes(world.listingId) && !hasBlocked(world, person.id, world.people.owner.id)
+  const isOwn = listing?.userId === person.id
+  if (!listing || isOwn || isLiked || [discussed, homes].some(ids => ids.has(listing.id))) {
+    const isThere = listing && (listing.state === 'RESERVED' || isOpen(listing, Date.now()))
+    const until = listing?.state === 'ACTIVE' ? listing.expiresAt! : Infinity
+    held.set(`market with the home ${isThere ? 'on' : 'off'} it`, until)
+  }
   return { talks, held, homes }
 }

@@ -25,6 +25,16 @@ export interface World {
   listingId: number
 }
 
+const ALL_NEWS = {
+  enabled: true,
+  notifyPriceChange: true,
+  notifyDealProposals: true,
+  notifyNegotiation: true,
+  notifyIncludeAmounts: true,
+  notifyStatusChange: true,
+  notifyNewSimilar: true,
+}
+
 export async function makeWorld(): Promise<World> {
   const service = await startService()
   const people = Object.fromEntries(
@@ -40,6 +50,7 @@ let joined = 0
 export function join(service: WalkService, role: Role): Person {
   const email = `${role}${(joined += 1)}@example.com`
   const id = service.addUser(email, { role: role === 'admin' ? 'ADMIN' : 'PRIVATE' })
+  service.db.insert('devices', { pushToken: email, userId: id, registeredAt: Date.now(), ...ALL_NEWS })
   return { role, id, email, token: signIn(service.db, id, Date.now()) }
 }
 
@@ -66,10 +77,13 @@ const home = {
   activateOnCreate: true,
 }
 
+/** Done once everybody who waits for such a home has heard of it. */
 export async function publish(world: World): Promise<void> {
   const { answer } = await ask(world, world.people.owner, 'POST /api/mobile/v1/offers', home)
   world.listingId = (answer.offer as { id: number }).id
   world.service.db.update('listings', world.listingId, { images: '["/uploads/living-1.png"]' })
+  jest.setSystemTime(Date.now() + 3 * MINUTE)
+  await ask(world, world.people.owner, 'GET /api/offers')
 }
 
 export const stored = ({ service, listingId }: World) =>

@@ -1,22 +1,12 @@
-import { type Device, makeDevice } from '../lib/device'
 import { type WalkService } from '../lib/service'
+import { makeWindows } from '../lib/windows'
 import { type App, load } from './app'
 
-/** Windows of one browser: they share what is stored there, and know of each other's works. */
-export function makeWindows(service: WalkService, count: number) {
-  const plain: Device['kept']['plain'] = {}
+/** Windows of one browser that know of each other's works. */
+export function makeWizardWindows(service: WalkService, count: number) {
   const works = new Set<{ window: number; name: string }>()
 
-  return Array.from({ length: count }, (_, window) => {
-    /** What happens once the service has answered so many calls. */
-    let interruption: { after: number; run: () => unknown } | undefined
-    const answer: WalkService['answer'] = async request => {
-      const reply = await service.answer(request)
-      if (interruption && (interruption.after -= 1) === 0) interruption.run()
-      return reply
-    }
-    const device = makeDevice({ ...service, answer })
-    device.kept.plain = plain
+  return makeWindows(service, count).map((device, window) => {
     const hold = async <Result>(name: string, work: () => Promise<Result>) => {
       const held = { window, name }
       works.add(held)
@@ -29,7 +19,10 @@ export function makeWindows(service: WalkService, count: number) {
     }
     return {
       device,
-      interrupt: (after: number, run: () => unknown) => void (interruption = { after, run }),
+      /** Runs something once the service has answered `after` calls. */
+      interrupt: (after: number, run: () => unknown) => {
+        device.onAnswer = () => void ((after -= 1) === 0 && run())
+      },
       open: async () => {
         for (const work of [...works]) if (work.window === window) works.delete(work)
         const app = await device.open(load)
@@ -40,4 +33,4 @@ export function makeWindows(service: WalkService, count: number) {
   })
 }
 
-export type Window = ReturnType<typeof makeWindows>[number]
+export type Window = ReturnType<typeof makeWizardWindows>[number]

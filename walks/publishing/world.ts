@@ -3,7 +3,7 @@ import { type Listing } from '../../service/listings/store'
 import { type Fate } from '../lib/device'
 import { startService } from '../lib/service'
 import { during, pass } from '../lib/time'
-import { makeWindows } from './browser'
+import { makeWizardWindows } from './browser'
 import { type Home, sentFiles, storedAs } from './homes'
 import { makeWizard } from './wizard'
 
@@ -51,7 +51,7 @@ export async function makeWorld() {
   const onMarket = (title: string) =>
     db.all<Listing>("SELECT * FROM listings WHERE title = ? AND state = 'ACTIVE'", title)
 
-  const wizards = makeWindows(service, 2).map(window =>
+  const wizards = makeWizardWindows(service, 2).map(window =>
     makeWizard(window, {
       homes,
       present: () => present,

@@ -50,6 +50,43 @@ const written = bytes([0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1], [...WAY_UP], [0, 0,
 const film = bytes('film GPS')
 const picture = chunk('VP8 ', bytes([1, 2, 3, 4, 5, 6, 16, 0, 9, 0, 7]))
 
+const number = (value: number) => [value >> 24, value >> 16, value >> 8, value]
+const box = (kind: string, ...content: Buffer[]) => {
+  const body = Buffer.concat(content)
+  return Buffer.concat([bytes(number(body.length + 8), kind), body])
+}
+const items = (...kinds: string[]) => {
+  const entries = kinds.map((kind, index) => box('infe', bytes([2, 0, 0, 0, 0, index, 0, 0], kind, [0])))
+  return box('iinf', bytes([0, 0, 0, 0, 0, kinds.length]), ...entries)
+}
+type Place = [method: number, base: number, ...extents: [at: number, length: number][]]
+const places = (...places: Place[]) => {
+  const entries = places.map(([method, base, ...extents], index) =>
+    bytes([0, index, 0, method, 0, 0, ...number(base), 0, extents.length], extents.flat().flatMap(number)),
+  )
+  return box('iloc', bytes([1, 0, 0, 0, 0x44, 0x40, 0, places.length]), ...entries)
+}
+/** EXIF in two pieces around the picture, XMP in a box of its own. */
+const heic = (exif: Buffer, xmp: Buffer) => {
+  const start = bytes([0, 0, 0, 16], 'ftypheic', [0, 0, 0, 0])
+  const meta = (data: number) => {
+    const exifPlace: Place = [0, data, [0, 20], [20 + picture.length, exif.length - 20]]
+    const all = places([0, data, [20, picture.length]], exifPlace, [1, 0, [0, xmp.length]])
+    return box('meta', bytes([0, 0, 0, 0]), all, items('hvc1', 'Exif', 'mime\0application/rdf+xml'), box('idat', xmp))
+  }
+  const data = box('mdat', exif.subarray(0, 20), picture, exif.subarray(20))
+  return Buffer.concat([start, meta(start.length + meta(0).length + 8), data])
+}
+const padded = (content: Buffer) => Buffer.concat([content, Buffer.alloc(99 - content.length, ' ')])
+const exifItem = (facts: Buffer) => padded(Buffer.concat([bytes([0, 0, 0, 6], 'Exif\0\0'), facts]))
+
+const video = (kind: string, facts: Buffer) =>
+  Buffer.concat([
+    bytes([0, 0, 0, 16], 'ftypqt  ', [0, 0, 0, 0]),
+    box('moov', box('trak', box(kind, facts)), box(kind, facts)),
+    box('mdat', picture),
+  ])
+
 const CASES: [kind: string, sent: Buffer, kept: Buffer][] = [
   [
     'jpg',
@@ -75,6 +112,12 @@ const CASES: [kind: string, sent: Buffer, kept: Buffer][] = [
     Buffer.concat([webp(0x1c, [picture, chunk('EXIF', FACTS), chunk('XMP ', bytes('GPS'))]), film]),
     webp(0x18, [picture, chunk('EXIF', written)]),
   ],
+  [
+    'heic',
+    heic(exifItem(FACTS), padded(bytes('GPS'))),
+    heic(exifItem(written), padded(bytes('<x:xmpmeta xmlns:x="adobe:ns:meta/"/>'))),
+  ],
+  ['mov', video('udta', film), video('free', Buffer.alloc(film.length))],
 ]
 
 const folder = mkdtempSync(join(tmpdir(), 'pictures-'))
@@ -92,17 +135,23 @@ test.each(CASES)(
   },
 )
 
-test('a damaged picture breaks nothing', () => {
+test('a photo of several megabytes stays whole', async () => {
+  const small = CASES[0]![2]
+  const photo = Buffer.concat([small.subarray(0, -2), Buffer.alloc(3e6, 5), small.subarray(-2)])
+  expect(Buffer.concat(await cleanPicture.jpg!(Buffer.concat([photo, film]))).equals(photo)).toBe(true)
+})
+
+test('a damaged picture breaks nothing', async () => {
   const damage = fc.record({ end: fc.nat(), at: fc.nat(), value: fc.nat(255) })
-  fc.assert(
-    fc.property(fc.constantFrom(...CASES), fc.array(damage, { maxLength: 4 }), ([kind, sent], damages) => {
+  await fc.assert(
+    fc.asyncProperty(fc.constantFrom(...CASES), fc.array(damage, { maxLength: 4 }), async ([kind, sent], damages) => {
       let file = Buffer.from(sent)
       for (const { end, at, value } of damages) {
         file[at % Math.min(file.length, 200)] = value
         file = file.subarray(0, Math.max(12, end % (2 * file.length)))
       }
       try {
-        expect(cleanPicture[kind]!(file).length).toBeLessThanOrEqual(file.length + 100)
+        expect(Buffer.concat(await cleanPicture[kind]!(file)).length).toBeLessThanOrEqual(file.length + 100)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
       }
@@ -111,7 +160,7 @@ test('a damaged picture breaks nothing', () => {
   )
 })
 
-test('what would unfold to more than a phone can hold is refused, as is what nobody could read in time', () => {
+test('what would unfold to more than a phone can hold is refused, as is what nobody could read in time', async () => {
   const endless = (from: Buffer, at: number, ...size: number[]) => {
     const file = Buffer.from(from)
     file.set(size, at)
@@ -119,10 +168,12 @@ test('what would unfold to more than a phone can hold is refused, as is what nob
   }
   const [jpg, , web] = CASES.map(([, , kept]) => kept)
   const frame = jpg!.indexOf(bytes([0xff, 0xc0]))
-  expect(() => cleanPicture.jpg!(endless(jpg!, frame + 5, 0x40, 0, 0x40, 0))).toThrow('120 megapikseli')
-  expect(() => cleanPicture.png!(endless(drawing, 16, 0, 0, 0x40, 0, 0, 0, 0x40, 0))).toThrow('120 megapikseli')
-  expect(() => cleanPicture.webp!(endless(web!, 24, 0, 0x40, 0, 0, 0x40, 0))).toThrow('120 megapikseli')
-  expect(() => cleanPicture.gif!(bytes('GIF89a', [0, 0x40, 0, 0x40, 0, 0]))).toThrow('120 megapikseli')
+  await expect(cleanPicture.jpg!(endless(jpg!, frame + 5, 0x40, 0, 0x40, 0))).rejects.toThrow('120 megapikseli')
+  await expect(cleanPicture.png!(endless(drawing, 16, 0, 0, 0x40, 0, 0, 0, 0x40, 0))).rejects.toThrow('120 megapikseli')
+  await expect(cleanPicture.webp!(endless(web!, 24, 0, 0x40, 0, 0, 0x40, 0))).rejects.toThrow('120 megapikseli')
+  await expect(cleanPicture.gif!(bytes('GIF89a', [0, 0x40, 0, 0x40, 0, 0]))).rejects.toThrow('120 megapikseli')
   const parts = Buffer.concat([drawing.subarray(0, 33), ...Array<Buffer>(200_000).fill(pngChunk('tRNS', bytes('')))])
-  expect(() => cleanPicture.png!(parts)).toThrow(Refusal)
+  await expect(cleanPicture.png!(parts)).rejects.toThrow(Refusal)
+  const overlapping = Buffer.concat([items('Exif'), places([0, 0, [0, 999], [0, 999]])])
+  await expect(cleanPicture.heic!(overlapping)).rejects.toThrow(Refusal)
 })

@@ -9,9 +9,9 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { open, readFile, rm, stat, writeFile } from 'node:fs/promises'
+import { open, readFile, rm, stat } from 'node:fs/promises'
 import { join } from 'node:path'
-import { type Readable } from 'node:stream'
+import { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 
 import { cleanPicture } from './cleanPicture'
@@ -53,7 +53,10 @@ export class Files {
       await pipeline(content, createWriteStream(path))
       const type = typeOf((await readStart(path))!)
       const clean = cleanPicture[type.extension]
-      if (clean) await this.oneByOne(async () => writeFile(path, clean(await readFile(path))))
+      if (clean)
+        await this.oneByOne(async () =>
+          pipeline(Readable.from(await clean(await readFile(path))), createWriteStream(path)),
+        )
       return { path, size: (await stat(path)).size, ...type }
     } catch (error) {
       await rm(path, { force: true })

@@ -328,9 +328,9 @@ export const sentences = {
     'An event needs an active listing.',
     'Событие можно создать только для активного объявления.',
   ],
-  'Wydarzenie musi się skończyć w ciągu 30 dni.': [
-    'The event has to end within 30 days.',
-    'Событие должно закончиться в течение 30 дней.',
+  'Wydarzenie musi się skończyć w ciągu {} dni.': [
+    'The event has to end within {} days.',
+    'Событие должно закончиться в течение {} дней.',
   ],
 
   // Messages, blocks and reports

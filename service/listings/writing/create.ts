@@ -3,11 +3,11 @@ import { type Wording } from '../../frame/language/say'
 import { Refusal } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
-import { withoutNumber } from '../houseNumber'
+import { hideHouseNumber } from '../houseNumber'
 import { awaitModerator, publishListing } from '../lifecycle'
 import { cityInstead } from '../places'
 import { toPln } from '../rules'
-import { type Listing, findListing } from '../store'
+import { type Listing } from '../store'
 
 interface Issue {
   field: string
@@ -37,14 +37,13 @@ export function createListing(
     createdAt: clock.now(),
     updatedAt: clock.now(),
     description: facts.description ?? '',
-    ...(facts.isExactLocation === false && withoutNumber(facts)),
     condition: facts.condition ?? 'READY',
     pricePln: toPln(facts.price, facts.priceCurrency, settings.eurPlnRate),
     plotArea: isPlot ? facts.area : facts.plotArea,
     // Apps send the ground floor where there are no floors.
     floor: isPlot || facts.propertyType === 'HOUSE' ? null : facts.floor,
   })
-  const listing = findListing(db, id)!
+  const listing = hideHouseNumber(db, id)
   return publish ? publishListing(service, listing) : awaitModerator(service, listing)
 }
 

@@ -9,7 +9,7 @@ import { refuse } from '../../frame/refusal'
 import { type Service } from '../../frame/service'
 import { tellRadarsOfChange } from '../../radar/tellRadars'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
-import { textsAfter } from '../houseNumber'
+import { hideHouseNumber } from '../houseNumber'
 import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
@@ -32,14 +32,13 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (facts.area === 0) throw refuse.invalid('Powierzchnia musi być większa od zera.')
   db.update('listings', listing.id, {
     ...facts,
-    ...textsAfter(listing, facts),
     ...pricesAfter(service, listing, facts),
     plotArea: listing.propertyType === 'PLOT' ? facts.area : facts.plotArea,
     images: images && JSON.stringify(photosAfter(listing, images, imagesBefore)),
     floorPlanUrl: body.floorPlanUrl === null ? null : undefined,
     updatedAt: clock.now(),
   })
-  const changed = findListing(db, listing.id)!
+  const changed = hideHouseNumber(db, listing.id, listing)
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
   if (!newStatus) tellRadarsOfChange(service, listing, changed)

@@ -275,28 +275,31 @@ test('those who like a listing hear of it on devices that ask for it', async () 
       .items('push', to)
       .filter(({ data }) => (data as { offerId?: number }).offerId === id)
       .map(({ body }) => body)
-  expect(newsOfIt('osoba20@example.com').slice(0, 4)).toEqual([
+  expect(newsOfIt('osoba20@example.com').slice(0, 3)).toEqual([
     'Nieruchomość jest już sprzedana: ta transakcja jest zakończona.',
     'Oferta „Mieszkanie przy parku” wygasła.',
     'Ta oferta wróciła na rynek: możecie negocjować dalej.',
-    'Oferta „Mieszkanie przy parku” jest znów dostępna.',
   ])
   expect(newsOfIt('sprzedajacy@example.com')).toEqual([
     'Oferta „Mieszkanie przy parku” wygasła. Możesz opublikować ją ponownie.',
   ])
 })
 
-test('a listing that hides its address no longer names its number, and later says what its owner writes', async () => {
+test('no text names the house number of a hidden address, whichever came last and wherever from', async () => {
   const texts = { title: 'Dom przy Ogrodowej 7', description: 'Ogrodowa 7/3, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
   const hidden = { title: 'Dom przy Ogrodowej', description: 'Ogrodowa, nowe 7 pokoi. Biuro: Ogrodowa 12.' }
   const id = await created({ ...texts, street: 'ul. Ogrodowa 7/3' })
   await patch(id, { isExactLocation: false })
   expect(await seenBy(id, seller)).toMatchObject(hidden)
-  // Its answer was lost.
-  await patch(id, { ...texts, isExactLocation: false })
+  // Another device has read them before, and a moderator writes them anew.
+  for (const token of [seller, await service.signIn('admin@example.com')]) {
+    expect((await patch(id, texts, token)).body.offer).toMatchObject(hidden)
+    expect(await seenBy(id)).toMatchObject(hidden)
+  }
+  await patch(id, { ...texts, isExactLocation: true })
+  expect(await seenBy(id)).toMatchObject(texts)
+  await patch(id, { street: 'ul. Ogrodowa', isExactLocation: false })
   expect(await seenBy(id)).toMatchObject(hidden)
-  await patch(id, { title: texts.title })
-  expect((await seenBy(id)).title).toBe(texts.title)
   const hiddenAtOnce = await created({ ...texts, street: 'Ogrodowa', buildingNumber: '7', isExactLocation: false })
   expect(await seenBy(hiddenAtOnce)).toMatchObject(hidden)
 })

@@ -3,7 +3,7 @@ import { type TextKey } from '@/i18n'
 import { plural, type PluralForms } from './plural'
 import { t } from './texts'
 
-const wordFor = (forms: PluralForms<TextKey>) => (count: number) => t(plural(count, forms))
+const wordFor = (forms: PluralForms<TextKey>) => (count: number) => t(plural(count, forms), { count })
 
 /** The word for so many listings. */
 export const pluralOffers = wordFor({
@@ -24,4 +24,11 @@ export const pluralNew = wordFor({
   one: 'radar.plural.newOne',
   few: 'radar.plural.newFew',
   many: 'radar.plural.newMany',
+})
+
+/** "30 days". */
+export const formatDays = wordFor({
+  one: 'common.units.daysOne',
+  few: 'common.units.daysFew',
+  many: 'common.units.daysMany',
 })

@@ -1,5 +1,5 @@
 export type { AppLocale, TextGroup, TextKey } from '@/i18n'
-export { pluralNew, pluralOffers, radarMatchesVerb } from './countWords'
+export { formatDays, pluralNew, pluralOffers, radarMatchesVerb } from './countWords'
 export { type LocalePreference, localeToDateFormat, resolveAppLocale } from './deviceLocale'
 export { I18nProvider } from './I18nProvider'
 export { getDeviceAppLocale, useAppLocaleStore } from './localeStore'

@@ -8,9 +8,6 @@ import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
 import { postDealroomTextMessage, reloadDeal } from './dealChat'
 import { DEALS_PATH } from './keys'
 
-/** For all files of one deal together. */
-export const DEAL_ROOM_FILES_LIMIT_BYTES = 50 * 1024 * 1024
-
 /** What the files in these messages count towards the limit. */
 export const sumFileBytes = (messages: readonly DealMessage[]): number =>
   messages.reduce((sum, { attachment }) => sum + (attachment?.size ?? 0), 0)

@@ -1,5 +1,7 @@
+export { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
+
 export { postDealroomTextMessage, reloadDeal, sendDealTyping, useDealChat } from './dealChat'
-export { DEAL_ROOM_FILES_LIMIT_BYTES, sendDealFile, sumFileBytes } from './dealFiles'
+export { sendDealFile, sumFileBytes } from './dealFiles'
 export { useDealChats } from './dealMessages'
 export { openDeal, refreshDeal, reloadDeals, sumUnread, useDeals, useShownDeals } from './deals'
 export { requestMobileDealDeletion } from './deleteDeal'

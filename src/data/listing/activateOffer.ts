@@ -1,14 +1,13 @@
 import { request, type Result } from '@/core/api'
 import { asRecord, readText } from '@/core/read'
+import { PUBLICATION_MS } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { tellListingChanged } from './tellListingChanged'
 
-const PUBLISHED_FOR_MS = 30 * 24 * 60 * 60 * 1000
-
 /**
- * Puts an ended listing of the user on the market again, for 30 days. One that is sold is refused with the code "SOLD"
- * until its owner says that the sale fell through.
+ * Puts an ended listing of the user on the market again. One that is sold is refused with the code "SOLD" until its owner
+ * says that the sale fell through.
  */
 export async function activateOfferPublication(
   token: string,
@@ -22,7 +21,7 @@ export async function activateOfferPublication(
     return answer
   }
   const { endsAt } = asRecord(asRecord(answer.value).publication)
-  const expiresAt = readText(endsAt) || new Date(Date.now() + PUBLISHED_FOR_MS).toISOString()
+  const expiresAt = readText(endsAt) || new Date(Date.now() + PUBLICATION_MS).toISOString()
   tellListingChanged(id, { ...extractMobileOfferJson(answer.value), status: 'ACTIVE', expiresAt })
   return answer
 }

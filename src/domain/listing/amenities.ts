@@ -15,6 +15,9 @@ export const AMENITIES = [
 
 export type Amenity = (typeof AMENITIES)[number]
 
+export const eachAmenity = <Value>(valueOf: (name: Amenity) => Value) =>
+  Object.fromEntries(AMENITIES.map(name => [name, valueOf(name)])) as Record<Amenity, Value>
+
 /** One bit for each amenity: "has all that is wished for" is a single comparison. */
 export type AmenityFlags = number
 

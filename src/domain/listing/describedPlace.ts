@@ -1,4 +1,5 @@
 import { stripHouseNumber } from '../places/streetAddress'
+import { normalizeLocationMatch } from '../places/text'
 
 export type DescribedPlace = {
   street: string
@@ -26,9 +27,11 @@ export function publicStreet({ street, isExactLocation, localityCountryCode }: D
 const IN_WORD = '[\\p{L}\\d]'
 const BLANK = '[^\\S\\n]'
 /** "7" may be "7A/12" or "7 m. 12". */
-const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+)?`
-/** In "7-pokojowe", "7,5" and "7 000" it is part of something else. */
-const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}\\d{3}(?!\\d))`
+const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+\\p{L}?)?`
+/** Not "m" with a number behind it, which is that of a flat. */
+const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
+/** In "7-pokojowe", "7,5", "7 000" and "7 m²" it is part of something else. */
+const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}(?:\\d{3}(?!\\d)|${UNIT}))`
 const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
 /** No house has more digits, and from thousands of them no expression can be made. */
 const HOUSE_NUMBER = /\d{1,9}/
@@ -51,11 +54,12 @@ export function withoutHouseNumber(text: string, street: string): string {
 }
 
 /** "Przy Ogrodowej", "na Rynku", "w Nowym Świecie", "w Alejach Jerozolimskich". */
-const DECLINED = /(?:ej|ą|u|[csz]ie|ze|ach|[iy]m|[iy]ch)$/
+const DECLINED = /(?:ej|u|[csz]ie|ze|ach|[iy]m|[iy]ch)$/
 
-/** Its capital letter tells the street "Nowa" from a new kitchen. */
+/** Accents don't count: many owners type none. The capital letter tells the street "Nowa" from a new kitchen. */
 function isFormOf(word: string, name: string): boolean {
-  const [written, known] = [word.toLowerCase(), name.toLowerCase()]
+  if (/^\p{Ll}/u.test(word)) return false
+  const [written, known] = [normalizeLocationMatch(word), normalizeLocationMatch(name)]
   const beginning = known.slice(0, Math.max(3, known.length - 3))
-  return !/^\p{Ll}/u.test(word) && (written === known || (written.startsWith(beginning) && DECLINED.test(written)))
+  return written === known || (written.startsWith(beginning) && DECLINED.test(written))
 }

@@ -4,6 +4,7 @@ import { resolveMediaUrl } from '../mediaUrl'
 import { formatOfferLocationLine } from '../places'
 import { type Listing } from './listing'
 import { offerViews, readPhotoList } from './offer'
+import { PUBLICATION_MS } from './publication'
 import { readListing } from './readListing'
 import { type ListingStatusGroup, listingStatusGroup } from './statusGroup'
 
@@ -19,7 +20,6 @@ export type OwnListing = Listing & {
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000
-const TIME_ON_MARKET_MS = 30 * DAY_MS
 
 export function readOwnListing(json: unknown): OwnListing | null {
   const listing = readListing(json)
@@ -31,7 +31,7 @@ export function readOwnListing(json: unknown): OwnListing | null {
     statusGroup: listingStatusGroup(json.status),
     views: offerViews(json),
     locationLine: formatOfferLocationLine(json),
-    runsUntil: readTime(json.expiresAt) || (createdAt && createdAt + TIME_ON_MARKET_MS),
+    runsUntil: readTime(json.expiresAt) || (createdAt && createdAt + PUBLICATION_MS),
   }
 }
 

@@ -83,7 +83,7 @@ test('a description without HTML is read as it was written; of HTML, the tags al
 test('a hidden address takes its own number out of the texts, and nothing else', () => {
   walk([text, text, street], (before, after, { kind, forms, number, behind }) => {
     const [name] = forms
-    const others = `${name} ${number}-pokojowe, ${name} ${number + 1}, ${name.toLowerCase()} ${number}.`
+    const others = `${name} ${number}-pokojowe, ${name} ${number} m², ${name} ${number + 1}, ${name.toLowerCase()} ${number}.`
     const texts = forms.map(form => [`${form} ${number}`, form] as const)
     const write = (version: 0 | 1) => [before, ...texts.map(each => each[version]), others, after].join('\n')
     const hidden = withoutHouseNumber(write(0), `${kind}${name} ${number}${behind}`)

@@ -48,26 +48,16 @@ export const DEFAULT_ADVANCED_FILTERS: Readonly<AdvancedFilters> = {
   propertyType: 'ALL',
 }
 
-const SEARCHED_FIELDS = [
-  'transactionType',
-  'minPrice',
-  'maxPrice',
-  'minArea',
-  'maxArea',
-  'minPlotArea',
-  'maxPlotArea',
-  'minRooms',
-  'locationMode',
-  'mapBounds',
-  'propertyType',
-] as const
+const SEARCHED_FIELDS = (Object.keys(DEFAULT_ADVANCED_FILTERS) as (keyof AdvancedFilters)[]).filter(
+  name => name !== 'priceCurrency',
+)
+
+/** A missing bound, a blank name and an empty list all ask for nothing. */
+const asText = (value: unknown) => String(value ?? '').trim()
 
 /** Whether the search asks for anything; the currency alone doesn't. */
 export const isAdvancedSearchActive = (filters: AdvancedFilters): boolean =>
-  filters.city.trim() !== '' ||
-  filters.localityCountryCode.trim() !== '' ||
-  filters.districts.length > 0 ||
-  SEARCHED_FIELDS.some(field => filters[field] !== DEFAULT_ADVANCED_FILTERS[field])
+  SEARCHED_FIELDS.some(field => asText(filters[field]) !== asText(DEFAULT_ADVANCED_FILTERS[field]))
 
 export const isAdvancedLocationReadyForApply = (filters: AdvancedFilters): boolean =>
   filters.localityCountryCode.trim() !== ''

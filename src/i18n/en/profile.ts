@@ -71,7 +71,7 @@ export const profile = {
     alerts: {
       activationRejected: 'Server rejected listing activation (HTTP {{status}}).',
       onMarketTitle: 'Back on the market',
-      onMarketBody: '"{{title}}" is publicly listed again for 30 days.',
+      onMarketBody: '"{{title}}" is publicly listed again for {{days}}.',
       publishFailedTitle: 'Could not relist',
       publishFailedBody: 'Please try again in a moment.',
       inReviewTitle: 'Waiting for a moderator',

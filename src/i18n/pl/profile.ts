@@ -71,7 +71,7 @@ export const profile = {
     alerts: {
       activationRejected: 'Serwer odrzucił aktywację ogłoszenia (HTTP {{status}}).',
       onMarketTitle: 'Oferta wróciła na rynek',
-      onMarketBody: '„{{title}}" jest ponownie publicznie wystawione na 30 dni.',
+      onMarketBody: '„{{title}}" jest ponownie publicznie wystawione na {{days}}.',
       publishFailedTitle: 'Nie udało się wystawić oferty',
       publishFailedBody: 'Spróbuj ponownie za chwilę.',
       inReviewTitle: 'Oferta czeka na moderatora',

@@ -71,7 +71,7 @@ export const profile = {
     alerts: {
       activationRejected: 'Сервер отклонил публикацию объявления (HTTP {{status}}).',
       onMarketTitle: 'Объявление снова на рынке',
-      onMarketBody: 'Объявление «{{title}}» снова опубликовано на 30\u00a0дней.',
+      onMarketBody: 'Объявление «{{title}}» снова опубликовано на {{days}}.',
       publishFailedTitle: 'Не удалось опубликовать',
       publishFailedBody: 'Попробуйте ещё раз чуть позже.',
       inReviewTitle: 'Объявление ждёт модератора',

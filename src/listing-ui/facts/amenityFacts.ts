@@ -70,12 +70,4 @@ export const amenityFacts = {
     isTwoLevel: 'addOffer.step6.amenities.twoLevel',
     isFurnished: 'addOffer.step6.amenities.furnished',
   }),
-  /** What the radar can be told to insist on. */
-  radar: named({
-    hasBalcony: 'radar.calibration.requireBalcony',
-    hasGarden: 'radar.calibration.requireGarden',
-    isTwoLevel: 'radar.calibration.requireTwoLevel',
-    hasElevator: 'radar.calibration.requireElevator',
-    isFurnished: 'radar.calibration.requireFurnished',
-  }),
 }

@@ -6,8 +6,8 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
 
-import { memberKey, useI18n } from '@/core/i18n'
-import { type OfferClosingReason } from '@/domain/listing'
+import { formatDays, memberKey, useI18n } from '@/core/i18n'
+import { type OfferClosingReason, PUBLICATION_DAYS } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { comeIn, GlassSurface, Icon, type IconGlyph, Moving, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
 
@@ -105,7 +105,7 @@ function Content({
         </View>
       )}
       <Text variant="caption" align="center" color="rgba(255,255,255,0.5)">
-        {t(memberKey(fineprint, reason))}
+        {t(memberKey(fineprint, reason), { days: formatDays(PUBLICATION_DAYS) })}
       </Text>
     </View>
   )

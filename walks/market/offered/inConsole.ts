@@ -1,4 +1,4 @@
-import { ask, type Person, publish, type World } from '../world'
+import { ask, type Person, type World } from '../world'
 import { type Offered } from './scene'
 
 const PATH = '/api/mobile/v1/admin/offers'
@@ -20,11 +20,7 @@ export async function inConsole(world: World, person: Person): Promise<Offered[]
         return isSold ? ask(world, person, `POST ${PATH}`, { ...body, saleFellThrough: true }) : first
       },
     })
-    const remove = async () => {
-      const removed = await ask(world, person, `DELETE ${PATH}`, { offerId: seen.id, seenStatus })
-      await publish(world)
-      return removed
-    }
+    const remove = () => ask(world, person, `DELETE ${PATH}`, { offerId: seen.id, seenStatus })
     return {
       PENDING: [decide('ACTIVE', false), decide('REJECTED')],
       ACTIVE: [decide('ARCHIVED')],

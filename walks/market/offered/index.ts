@@ -5,7 +5,7 @@ import { ask, type Person, type World } from '../world'
 import { atEvents } from './atEvents'
 import { inConsole } from './inConsole'
 import { inTalks, onPage } from './inTalks'
-import { amongOwn, toPeople } from './ownAffairs'
+import { amongOwn, onLookout, toPeople } from './ownAffairs'
 import { type Offered, type Scene } from './scene'
 
 /** In groups that are equally likely, however much there is to choose from. */
@@ -26,6 +26,6 @@ async function onMarket(world: World, person: Person, value: number): Promise<Of
     value,
     ask: (call, body) => ask(world, person, call, body),
   }
-  const home = person.role === 'owner' ? amongOwn(scene) : onPage(scene)
-  return [home, inTalks(scene), await atEvents(scene), toPeople(scene)]
+  const home = person.role === 'owner' ? [amongOwn(scene)] : [onPage(scene), await onLookout(scene)]
+  return [...home, inTalks(scene), await atEvents(scene), toPeople(scene)]
 }

@@ -1,7 +1,7 @@
 import { listingStatusGroup } from '@/domain/listing'
 
 import { PASSWORD } from '../../lib/service'
-import { hasBlocked, join, publish } from '../world'
+import { hasBlocked, join } from '../world'
 import { amountOf, type Offered, type Scene } from './scene'
 
 /** To the owner, among the own listings. */
@@ -24,6 +24,19 @@ export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
   ]
 }
 
+/** To a buyer: a heart on the home, and a radar that may find it. */
+export async function onLookout({ world, value, offer, ask }: Scene): Promise<Offered[]> {
+  const { offerIds } = (await ask('GET /api/favorites')).answer as { offerIds: number[] }
+  const heart = (method: string) => () => ask(`${method} /api/offers/${world.listingId}/favorite`)
+  const wanted = { transactionType: 'SELL', city: 'Toruń', maxPrice: amountOf(value), minMatchThreshold: 100 }
+  const like = { name: 'likes the home', take: heart('POST') }
+  const unlike = { name: 'likes the home no more', isRare: true, take: heart('DELETE') }
+  return [
+    ...(offerIds.includes(world.listingId) ? [unlike] : offer.id ? [like] : []),
+    { name: `has a radar up to ${wanted.maxPrice}`, take: () => ask('POST /api/radar/preferences', wanted) },
+  ]
+}
+
 /** Blocks, and the way out. */
 export function toPeople({ world, person, ask }: Scene): Offered[] {
   const { owner, ewa, jan } = world.people
@@ -37,7 +50,6 @@ export function toPeople({ world, person, ask }: Scene): Offered[] {
   const leave = async () => {
     const answer = await ask('DELETE /api/mobile/v1/user/me', { password: PASSWORD })
     world.people[person.role] = join(world.service, person.role)
-    if (person.role === 'owner') await publish(world)
     return answer
   }
   return [...blocks, { name: 'deletes the account', isRare: true, take: leave }]

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { MAX_EVENT_DESCRIPTION_LENGTH, MAX_EVENT_TITLE_LENGTH } from '@/domain/limits'
 import { type AnyColor, Button, Text, TextField } from '@/ui'
 
 import { EventPage } from './EventPage'
@@ -45,13 +46,13 @@ export const EventWords = ({ words, onChange, labels }: EventWordsProps) => (
       label={labels.title}
       value={words.title}
       onChangeText={title => onChange({ ...words, title })}
-      maxLength={200}
+      maxLength={MAX_EVENT_TITLE_LENGTH}
     />
     <TextField
       label={labels.description}
       value={words.description}
       onChangeText={description => onChange({ ...words, description })}
-      maxLength={5000}
+      maxLength={MAX_EVENT_DESCRIPTION_LENGTH}
       multiline
       rows={3}
     />

@@ -5,6 +5,7 @@ import { failureText } from '@/core/api'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { setContactMessageReaction, useContactChat } from '@/data/contactThreads'
+import { MAX_DIRECT_MESSAGE_LENGTH } from '@/domain/limits'
 import { type ContactMessage, formatContactLastMessagePreview, type Tapback } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
 import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel } from '@/ui'
@@ -90,8 +91,6 @@ export function Conversation({ threadId, peerUserId, peerName }: ConversationPro
 
 const hasContent = ({ text, attachment }: ContactMessage) => text !== '' || attachment !== null
 
-const LONGEST_MESSAGE = 5000
-
 const keyOf = ({ key }: ContactMessage) => key
 
 /** Apart from the messages: typing is not to draw them again. */
@@ -105,7 +104,7 @@ function Composer({ threadId, peerUserId }: ConversationProps) {
       onSend={() => void sendDraft(threadId, peerUserId)}
       isSending={isSending}
       placeholder={t('contact.chat.placeholder')}
-      maxLength={LONGEST_MESSAGE}
+      maxLength={MAX_DIRECT_MESSAGE_LENGTH}
     />
   )
 }

@@ -6,6 +6,7 @@ import { View } from 'react-native'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { readId } from '@/core/read'
+import { MAX_REPORT_DETAILS_LENGTH } from '@/domain/limits'
 import { haptic } from '@/platform/haptics'
 import { Button, Sheet, showDialog, SideBySide, Text, TextField } from '@/ui'
 
@@ -22,8 +23,6 @@ type ReportSheetProps = {
   /** Under the headline. */
   targetLabel?: string
 }
-
-const LONGEST_DETAILS = 500
 
 /** Reports a listing or a person to the moderation. Each time it begins afresh. */
 export function ReportSheet({ visible, ...sheet }: ReportSheetProps) {
@@ -96,8 +95,8 @@ function OpenSheet({ onClose, targetType, targetId, targetLabel }: Omit<ReportSh
         label={t('report.detailsLabel')}
         placeholder={t('report.detailsPlaceholder')}
         value={details}
-        onChangeText={text => setDetails(text.slice(0, LONGEST_DETAILS))}
-        maxLength={LONGEST_DETAILS}
+        onChangeText={text => setDetails(text.slice(0, MAX_REPORT_DETAILS_LENGTH))}
+        maxLength={MAX_REPORT_DETAILS_LENGTH}
         hasCounter
         multiline
         rows={3}

@@ -3,10 +3,9 @@ import { currentSession, requestAsUser } from '@/core/query'
 import { readId } from '@/core/read'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
+import { inTime, LOOK_MS } from '@/core/wait'
 import { loadOwnView } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
-
-import { type EditorState } from './editor'
 
 /** The user's own view of a listing, alone or from the list of them. Null for one that the user may not change. */
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
@@ -25,6 +24,6 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
   return offer || answer.kind === 'unknownPath' ? { ok: true, value: offer ?? null } : answer
 }
 
-/** The listing without what isn't saved yet. What a save that failed has saved, only the service knows. */
-export const loadSaved = async ({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> =>
-  doubts.length > 0 ? loadOffer(offerId) : { ok: true, value: offer }
+/** The listing for "Undo changes": other devices, or a save that failed, may have changed it since the editor has read it. */
+export const loadSaved = async (id: number): Promise<Result<Offer | null>> =>
+  (await inTime(loadOffer(id), LOOK_MS)) ?? { ok: false, kind: 'timeout', status: 0 }

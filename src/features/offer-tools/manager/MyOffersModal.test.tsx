@@ -90,6 +90,7 @@ test('a sold home comes back only after a question that says so', async () => {
   await press('Wystaw ponownie')
   await wait(300)
   expect(screen.getByText('Oferta wróciła na rynek')).toBeOnTheScreen()
+  expect(screen.getByText('„Na Woli" jest ponownie publicznie wystawione na 30 dni.')).toBeOnTheScreen()
   expect(sentTo(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
 })
 

@@ -1,9 +1,9 @@
 import { type Failure, failureText, mayBeDone } from '@/core/api'
-import { t } from '@/core/i18n'
+import { formatDays, t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { activateOfferPublication, describeLosses, loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
-import { type ListingStatusGroup, listingStatusGroup, type OwnListing } from '@/domain/listing'
+import { type ListingStatusGroup, listingStatusGroup, type OwnListing, PUBLICATION_DAYS } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -57,7 +57,7 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   return true
 }
 
-/** Puts an ended listing on the market for 30 days. Gives where it stands now, or null when nothing has changed. */
+/** Puts an ended listing back on the market. Gives where it stands now, or null when nothing has changed. */
 export async function republishListing(listing: OwnListing): Promise<ListingStatusGroup | null> {
   const session = currentSession()
   if (!session) return null
@@ -81,7 +81,7 @@ export async function republishListing(listing: OwnListing): Promise<ListingStat
   const news = group === 'PENDING' ? 'inReview' : 'onMarket'
   void showDialog({
     title: t(`${alerts}.${news}Title`),
-    text: t(`${alerts}.${news}Body`, { title: titleOf(listing) }),
+    text: t(`${alerts}.${news}Body`, { title: titleOf(listing), days: formatDays(PUBLICATION_DAYS) }),
   })
   return group
 }

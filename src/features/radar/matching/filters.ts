@@ -1,10 +1,10 @@
 import { type TransactionType } from '@/domain/listing'
 import { DEFAULT_LOCALITY_COUNTRY, DEFAULT_LOCALITY_COUNTRY_CODE } from '@/domain/places'
-import { RADAR_ANY_YEAR, RADAR_TOP_PRICE } from '@/domain/radarScore'
+import { eachRadarWish, RADAR_ANY_YEAR, RADAR_FEATURES, RADAR_TOP_PRICE, type RadarWish } from '@/domain/radarScore'
 import { type PropertyTypeFilter } from '@/domain/search'
 
 /** A calibration of the radar. In "MAP" mode it is complete only together with its `MapBounds`. */
-export type RadarFilters = {
+export type RadarFilters = Record<RadarWish, boolean> & {
   calibrationMode: 'MAP' | 'CITY'
   transactionType: TransactionType
   propertyType: PropertyTypeFilter
@@ -19,12 +19,6 @@ export type RadarFilters = {
   /** m². */
   minArea: number
   minYear: number
-  requireBalcony: boolean
-  requireGarden: boolean
-  requireElevator: boolean
-  requireParking: boolean
-  requireFurnished: boolean
-  requireTwoLevel: boolean
   pushNotifications: boolean
   /** Percent, 50 to 100. */
   matchThreshold: number
@@ -50,12 +44,7 @@ export const DEFAULT_RADAR_FILTERS: Readonly<RadarFilters> = {
   maxPrice: RADAR_TOP_PRICE.SELL,
   minArea: 0,
   minYear: RADAR_ANY_YEAR,
-  requireBalcony: false,
-  requireGarden: false,
-  requireElevator: false,
-  requireParking: false,
-  requireFurnished: false,
-  requireTwoLevel: false,
+  ...eachRadarWish(() => false),
   pushNotifications: false,
   matchThreshold: 100,
   favoritesNotifyPriceChange: true,
@@ -73,12 +62,7 @@ const CALIBRATED_FIELDS = [
   'maxPrice',
   'minArea',
   'minYear',
-  'requireBalcony',
-  'requireGarden',
-  'requireElevator',
-  'requireParking',
-  'requireFurnished',
-  'requireTwoLevel',
+  ...RADAR_FEATURES.map(([wish]) => wish),
   'matchThreshold',
 ] as const
 

@@ -1,10 +1,8 @@
 import { toUpperText } from '@/core/values'
-
-type Requirement =
-  'requireBalcony' | 'requireGarden' | 'requireElevator' | 'requireParking' | 'requireFurnished' | 'requireTwoLevel'
+import { eachRadarWish, type RadarWish } from '@/domain/radarScore'
 
 /** What the service needs to know of a radar calibration. */
-export type RadarPreferencesFilters = Partial<Record<Requirement, boolean>> & {
+export type RadarPreferencesFilters = Partial<Record<RadarWish, boolean>> & {
   calibrationMode: string
   transactionType: string
   /** "ALL" for any. */
@@ -23,7 +21,7 @@ type Coordinate = number | string | null
 /** The circle on the map that the calibration searches in. */
 type RadarMapContext = { lat?: Coordinate; lng?: Coordinate; radius?: Coordinate }
 
-export type RadarPreferencesDto = Record<Requirement, boolean> & {
+export type RadarPreferencesDto = Record<RadarWish, boolean> & {
   userId: number
   transactionType: string
   propertyType: string | null
@@ -58,12 +56,7 @@ export function buildCanonicalRadarPreferencesDto({
     maxPrice: filters.maxPrice ?? null,
     minArea: filters.minArea ?? null,
     minYear: filters.minYear ?? null,
-    requireBalcony: Boolean(filters.requireBalcony),
-    requireGarden: Boolean(filters.requireGarden),
-    requireElevator: Boolean(filters.requireElevator),
-    requireParking: Boolean(filters.requireParking),
-    requireFurnished: Boolean(filters.requireFurnished),
-    requireTwoLevel: Boolean(filters.requireTwoLevel),
+    ...eachRadarWish(wish => Boolean(filters[wish])),
     pushNotifications: filters.pushNotifications !== false,
     minMatchThreshold: filters.matchThreshold,
     lat: toNumber(area?.lat),

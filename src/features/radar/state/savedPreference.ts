@@ -2,7 +2,7 @@ import { isLost, isUnanswered, mayBeDone, request } from '@/core/api'
 import { runAfterOutage } from '@/core/connection'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 import { isSameUser } from '@/core/session'
-import { clampThreshold } from '@/domain/radarScore'
+import { clampThreshold, eachRadarWish } from '@/domain/radarScore'
 import { type MapBounds, readPropertyTypeFilter } from '@/domain/search'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
@@ -68,12 +68,7 @@ function readPreference(preference: JsonRecord): Calibration {
     maxPrice: toNumber(preference.maxPrice) ?? defaults.maxPrice,
     minArea: toNumber(preference.minArea) ?? defaults.minArea,
     minYear: toNumber(preference.minYear) ?? defaults.minYear,
-    requireBalcony: preference.requireBalcony === true,
-    requireGarden: preference.requireGarden === true,
-    requireElevator: preference.requireElevator === true,
-    requireParking: preference.requireParking === true,
-    requireFurnished: preference.requireFurnished === true,
-    requireTwoLevel: preference.requireTwoLevel === true,
+    ...eachRadarWish(wish => preference[wish] === true),
     pushNotifications: pushNotifications !== false,
     matchThreshold: Math.round(clampThreshold(toNumber(preference.minMatchThreshold) ?? defaults.matchThreshold)),
   }

@@ -1,5 +1,5 @@
 import { localityCountryIso, normalizeLocalityCountryLabel } from '@/domain/places'
-import { RADAR_ANY_YEAR } from '@/domain/radarScore'
+import { eachRadarWish, RADAR_ANY_YEAR, type RadarWish } from '@/domain/radarScore'
 
 import { hasRadarPriceLimit, type RadarFilters } from '../matching/filters'
 import { areaOf, type Calibration } from '../state/calibration'
@@ -16,17 +16,7 @@ export type RadarCounts = {
 export type RadarLiveActivitySnapshot = RadarCounts &
   Pick<
     RadarFilters,
-    | 'transactionType'
-    | 'city'
-    | 'localityCountry'
-    | 'localityCountryCode'
-    | 'propertyType'
-    | 'requireBalcony'
-    | 'requireGarden'
-    | 'requireElevator'
-    | 'requireParking'
-    | 'requireFurnished'
-    | 'requireTwoLevel'
+    'transactionType' | 'city' | 'localityCountry' | 'localityCountryCode' | 'propertyType' | RadarWish
   > & {
     enabled: true
     districts: readonly string[]
@@ -58,12 +48,7 @@ export function buildRadarLiveActivitySnapshot(
     minYear: minYear > RADAR_ANY_YEAR ? minYear : null,
     areaRadiusKm: areaOf(calibration)?.radiusKm ?? null,
     minMatchThreshold: filters.matchThreshold,
-    requireBalcony: filters.requireBalcony,
-    requireGarden: filters.requireGarden,
-    requireElevator: filters.requireElevator,
-    requireParking: filters.requireParking,
-    requireFurnished: filters.requireFurnished,
-    requireTwoLevel: filters.requireTwoLevel,
+    ...eachRadarWish(wish => filters[wish]),
     ...counts,
     updatedAtIso: new Date().toISOString(),
   }

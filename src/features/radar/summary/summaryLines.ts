@@ -1,25 +1,26 @@
-import { t } from '@/core/i18n'
+import { t, type TextKey } from '@/core/i18n'
 import { flagEmojiFromIso2 } from '@/core/phone'
 import { formatOfferPropertyTypeLabel } from '@/domain/listing'
 import { REST_OF_COUNTRY_CITY } from '@/domain/places'
 import { formatPolishNumber } from '@/domain/polishNumber'
+import { RADAR_FEATURES, type RadarWish } from '@/domain/radarScore'
 
 import { type RadarLiveActivitySnapshot } from './snapshot'
 
-const wishTexts = [
-  ['requireBalcony', 'radar.summary.balcony'],
-  ['requireGarden', 'radar.summary.garden'],
-  ['requireElevator', 'radar.summary.elevator'],
-  ['requireParking', 'radar.summary.parking'],
-  ['requireFurnished', 'radar.summary.furnished'],
-  ['requireTwoLevel', 'radar.summary.twoLevel'],
-] as const
+const wishTexts: Record<RadarWish, TextKey> = {
+  requireBalcony: 'radar.summary.balcony',
+  requireGarden: 'radar.summary.garden',
+  requireElevator: 'radar.summary.elevator',
+  requireParking: 'radar.summary.parking',
+  requireFurnished: 'radar.summary.furnished',
+  requireTwoLevel: 'radar.summary.twoLevel',
+}
 
 /** What the summary says under its title, line by line; a line that has nothing to say is left out. */
 export function formatRadarLiveActivityLines(snapshot: RadarLiveActivitySnapshot): string[] {
   const { transactionType, propertyType, minMatchThreshold, maxPrice, minArea, minYear, newMatchesCount } = snapshot
   const { areaRadiusKm, districts } = snapshot
-  const wishes = wishTexts.filter(([wish]) => snapshot[wish]).map(([, text]) => t(text))
+  const wishes = RADAR_FEATURES.filter(([wish]) => snapshot[wish]).map(([wish]) => t(wishTexts[wish]))
   const place = areaRadiusKm
     ? t('radar.summary.area', { radius: withComma(areaRadiusKm) })
     : districts.length > 0 && t('radar.summary.districts', { names: shortList(districts) })

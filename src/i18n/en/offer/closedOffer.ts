@@ -72,7 +72,7 @@ export const closedOverlay = {
   },
   ownerFineprint: {
     SOLD: 'The sale is closed. The listing stays in the archive as proof of the transaction.',
-    EXPIRED: 'The publication period is over. You can restore the listing for another 30 days in My listings.',
+    EXPIRED: 'The publication period is over. You can restore the listing for another {{days}} in My listings.',
     default: 'This listing is not visible on the market. You can manage it or publish it again in My listings.',
   },
   viewerFineprint: {

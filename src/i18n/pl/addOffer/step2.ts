@@ -13,6 +13,7 @@ export const step2 = {
   streetBuildingHint: 'Dodaj numer budynku (np. Wolska 56)',
   localityHint:
     'Nazwę miejscowości ustalamy na podstawie mapy i adresu. Aby ją zmienić, przesuń pinezkę albo wpisz ulicę z numerem.',
+  villageHint: 'Jeśli mapa nie zna tej miejscowości, dopisz ją po numerze domu, np. „Leśna 12, Wólka Mała”.',
   countryHint: 'Kraj rozpoznajemy z mapy (np. Polska, Hiszpania). Jeśli się nie zgadza, przesuń pinezkę.',
   exactLocation: {
     label: 'Dokładna lokalizacja',

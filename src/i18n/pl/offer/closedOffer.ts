@@ -72,7 +72,7 @@ export const closedOverlay = {
   },
   ownerFineprint: {
     SOLD: 'Sprzedaż została zamknięta. Oferta pozostaje w archiwum jako potwierdzenie transakcji.',
-    EXPIRED: 'Okres publikacji minął. Możesz przywrócić ofertę na kolejne 30 dni w sekcji „Moje oferty”.',
+    EXPIRED: 'Okres publikacji minął. Możesz przywrócić ofertę na kolejne {{days}} w sekcji „Moje oferty”.',
     default:
       'Ta oferta nie jest teraz widoczna na rynku. Możesz nią zarządzać lub wznowić jej publikację w sekcji „Moje oferty”.',
   },

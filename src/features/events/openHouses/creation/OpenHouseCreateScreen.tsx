@@ -7,6 +7,7 @@ import { plural, useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { createOpenHouseEvent } from '@/data/openHouses'
 import { type VisitMode } from '@/domain/events'
+import { MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
 import { buildNextDays } from '@/domain/visitTimes'
 import { InfoGroup, showDialog, Text } from '@/ui'
 
@@ -14,7 +15,7 @@ import { EventForm, EventWords } from '../../shared/EventForm'
 import { useOwnListingChoice } from '../../shared/OwnListingChoice'
 import { OPEN_HOUSE_FILL } from '../openHouseColor'
 import { SlotBuilder } from './SlotBuilder'
-import { countSlots, makeWindow, MOST_SLOTS, toSlots, withMode } from './timeWindows'
+import { countSlots, makeWindow, toSlots, withMode } from './timeWindows'
 import { VisitModeRow } from './VisitModeRow'
 
 const modes: readonly VisitMode[] = ['FLEX', 'SLOT_30', 'SLOT_60']
@@ -60,7 +61,7 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
         title: t('openHouse.create.publish'),
         color: OPEN_HOUSE_FILL,
         isBusy,
-        disabled: !chosen || count === 0 || count > MOST_SLOTS,
+        disabled: !chosen || count === 0 || count > MAX_OPEN_HOUSE_SLOTS,
         onPress: publish,
       }}
     >
@@ -78,7 +79,7 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
       </View>
       <View style={styles.section}>
         <Text variant="heading">{t('openHouse.create.stepSlots')}</Text>
-        <Text color={count > MOST_SLOTS ? 'danger' : 'textMuted'}>
+        <Text color={count > MAX_OPEN_HOUSE_SLOTS ? 'danger' : 'textMuted'}>
           {count > 0 ? t(plural(count, countTexts), { n: count }) : t('openHouse.create.slotRequired')}
         </Text>
         <SlotBuilder visitMode={visitMode} days={days} windows={windows} onChange={setWindows} />

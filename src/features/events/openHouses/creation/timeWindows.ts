@@ -67,8 +67,6 @@ export const toSlots = (windows: readonly TimeWindow[]): NewOpenHouse['slots'] =
     capacity,
   }))
 
-export const MOST_SLOTS = 48
-
 const MINUTE = 60_000
 const visitMs = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }
 

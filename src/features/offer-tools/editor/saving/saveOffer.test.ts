@@ -9,7 +9,7 @@ import { makeSampleOffer } from '@/testing/samples'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
-import { loadSaved } from '../loadOffer'
+import { loadOffer } from '../loadOffer'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 
@@ -94,7 +94,7 @@ test('who takes back a save that got no answer is shown what it has saved', asyn
   expect(images).toEqual(['/uploads/1.jpg'])
 
   replies[`PATCH ${OWN}`] = done
-  const saved = await loadSaved(editor.getState())
+  const saved = await loadOffer(7)
   resetForm(editor, (saved.ok && saved.value) as Offer)
   expect(unsaved()).toEqual([])
   type({ area: '50' })
@@ -123,6 +123,37 @@ test('new numbers ask for a new check; a service that knows no numbers saves the
   replies[`PATCH ${OWN}`] = { json: { success: true } }
   await saveOffer(editor)
   expect(sent(`POST ${CHECK}`)).toEqual([{ ...numbers, ownerNote: null }])
+})
+
+test('a check is asked for new numbers whatever becomes of the photos, and for those that were saved without an answer', async () => {
+  const numbers = { apartmentNumber: '3', landRegistryNumber: 'WA4N/00012345/6' }
+  type({ ...numbers, photos: [newPhoto('1')] })
+  replies[`POST ${UPLOAD}`] = { status: 413, json: {} }
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  expect(sent(`POST ${CHECK}`)).toHaveLength(1)
+
+  editor = makeEditor(7, offer)
+  type(numbers)
+  replies[`PATCH ${OWN}`] = ['offline', { json: { success: true } }]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  replies[`GET ${OWN}`] = { json: { offer: { ...offer, ...numbers } } }
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: true })
+  expect(sent(`POST ${CHECK}`)).toHaveLength(2)
+})
+
+test('who shows the address again after a save that failed keeps the house number in the texts, but no old words', async () => {
+  const texts = { title: 'Dom, Ogrodowa 7', description: '🧭 Adres: Ogrodowa 7\nPrzy Ogrodowej 7' }
+  const found = makeSampleOffer(7, { userId: 2, street: 'Ogrodowa 7', isExactLocation: true, ...texts })
+  const hidden = { ...found, isExactLocation: false, description: '🧭 Adres: Ogrodowa\nPrzy Ogrodowej' }
+  replies[`GET ${OWN}`] = [{ json: { offer: found } }, { json: { offer: { ...hidden, title: 'Z telefonu' } } }]
+  editor = makeEditor(7, found)
+  type({ isExactLocation: false })
+  replies[`PATCH ${OWN}`] = ['offline', { json: { success: true } }]
+  expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
+  type({ isExactLocation: true })
+  await saveOffer(editor)
+  expect(sent(`PATCH ${OWN}`)[1]).toMatchObject({ isExactLocation: true, description: texts.description })
+  expect(sent(`PATCH ${OWN}`)[1]).not.toHaveProperty('title')
 })
 
 test.each<[Partial<OfferEditForm>, string]>([

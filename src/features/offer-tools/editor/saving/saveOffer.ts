@@ -4,6 +4,7 @@ import { currentSession, type UserSession } from '@/core/query'
 import { loadOwnView, tellListingChanged } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { requestLegalVerification } from '@/data/verification'
+import { type Offer } from '@/domain/listing'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { isPolandLocationDraft, resolveIsExactLocation } from '@/domain/places'
 import { isValidLandRegistryNumber } from '@/domain/verification'
@@ -64,6 +65,8 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const before = editor.getState()
   const written = await sendFacts(editor, { rate, agentCommissionPercent: commission?.percent }, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
+  const { hasNumbers, update, value: answered } = written
+  if (hasNumbers) await renewLegalCheck(before, update, session)
   const failure = await keepScreenOn(() => sendPictures(editor, session))
   if (failure) {
     // Some of them may be there.
@@ -71,8 +74,6 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
     return refuse('errorTitle', failure)
   }
 
-  const { hasNumbers, update } = written
-  if (hasNumbers) await renewLegalCheck(before, session)
   const stored = await loadOwnView(offerId, session)
   tellListingChanged(offerId, stored.ok ? stored.value : null)
   const { asked } = editor.getState()
@@ -80,7 +81,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const { apartmentNumber, landRegistryNumber } = before.saved
   editor.setState({ doubts: [] })
   renewEditor(editor, {
-    offer: stored.ok ? stored.value : { ...before.offer, ...update, images, floorPlanUrl },
+    offer: stored.ok ? stored.value : { ...before.offer, ...update, ...answered, images, floorPlanUrl },
     before: hasNumbers ? asked : { ...asked, apartmentNumber, landRegistryNumber },
     rate,
   })
@@ -101,11 +102,11 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
   return hasWrongNumber ? `${alerts}.validationKw` : null
 }
 
-/** New numbers end the check of the old ones. Whoever is refused can ask again on the listing's page. */
-async function renewLegalCheck({ offerId, offer, saved, asked }: EditorState, session: UserSession) {
+/** New numbers end the check of the old ones, also if a photo fails afterwards. A refused owner can ask again on the listing's page. */
+async function renewLegalCheck({ offerId, offer, asked }: EditorState, update: Offer, session: UserSession) {
   const landRegistryNumber = asked.landRegistryNumber.trim()
   const apartmentNumber = asked.apartmentNumber.trim()
-  const isNew = landRegistryNumber !== saved.landRegistryNumber || apartmentNumber !== saved.apartmentNumber
+  const isNew = 'landRegistryNumber' in update || 'apartmentNumber' in update
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
   await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
 }

@@ -35,7 +35,7 @@ export async function sendFacts(editor: Editor, facts: Facts, session: UserSessi
 
 /** Some services can't store the numbers of the land register, and refuse everything because of them. */
 async function write(offerId: number, update: Offer, { userId, token }: UserSession) {
-  const send = (changes: Offer): Promise<Result<unknown>> =>
+  const send = (changes: Offer): Promise<Result<Offer | null>> =>
     persistMobileOfferUpdate({ offerId, token, payload: { ...changes, userId } })
   const answer = await send(update)
   const { apartmentNumber, landRegistryNumber, ...others } = update

@@ -3,10 +3,10 @@ import { act, screen } from '@testing-library/react-native'
 import { makeSampleOffer } from '@/testing/samples'
 import { show } from '@/testing/screens'
 
-import { changeForm, EditorProvider, makeEditor } from '../editor'
+import { changeForm, EditorProvider, makeEditor, resetForm } from '../editor'
 import { NumberInTexts } from './NumberInTexts'
 
-test('who hides the address reads beforehand what becomes of title and description, which stay in the form', () => {
+test('whoever saves a hidden address reads beforehand what becomes of title and description, which stay in the form', () => {
   const texts = { title: 'Dom przy Ogrodowej 7', description: 'Nowe 7 okien.\nOgrodowa 7, blisko parku.' }
   const editor = makeEditor(2, makeSampleOffer(2, { ...texts, street: 'Ogrodowa 7', isExactLocation: true }))
   show(
@@ -19,4 +19,6 @@ test('who hides the address reads beforehand what becomes of title and descripti
   act(() => changeForm(editor, () => ({ isExactLocation: false })))
   expect(preview()).not.toBeNull()
   expect(editor.getState().form).toMatchObject(texts)
+  act(() => resetForm(editor, { ...editor.getState().offer, isExactLocation: false }))
+  expect(preview()).not.toBeNull()
 })

@@ -1,13 +1,12 @@
 import { View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { firstFilled, readText } from '@/core/read'
-import { withoutHouseNumber } from '@/domain/listing'
 import { Text } from '@/ui'
 
 import { type EditorState, useEditorState } from '../editor'
+import { hideNumber } from '../hideNumber'
 
-/** Title and description lose the house number as soon as a hidden address is saved: what buyers will read there. */
+/** Title and description lose the house number whenever they are saved with a hidden address: what buyers will read there. */
 export function NumberInTexts() {
   const { t } = useI18n()
   const lines = useEditorState(linesWithoutNumber)
@@ -20,14 +19,12 @@ export function NumberInTexts() {
   )
 }
 
-function linesWithoutNumber({ offer, saved, form }: EditorState): string {
-  if (!saved.isExactLocation || form.isExactLocation) return ''
-  const street = readText(firstFilled(offer.street, offer.addressStreet))
-  const address = `${street} ${readText(offer.buildingNumber)}`
+function linesWithoutNumber({ offer, form }: EditorState): string {
+  if (form.isExactLocation) return ''
   return `${form.title}\n${form.description}`
     .split('\n')
     .flatMap(line => {
-      const hidden = withoutHouseNumber(line, address)
+      const hidden = hideNumber(line, offer)
       return hidden === line ? [] : hidden
     })
     .join('\n')

@@ -1,5 +1,5 @@
-import { type Device, makeDevice } from '../lib/device'
-import { type WalkService } from '../lib/service'
+import { type Device, makeDevice } from './device'
+import { type WalkService } from './service'
 
 type Values = Device['kept']['secure']
 
