@@ -18,7 +18,7 @@ import { discoveryRoutes } from './discovery/routes'
 import { tellOfExpiry, tellOfOpening } from './favourites/news'
 import { favouriteRoutes } from './favourites/routes'
 import { forgetOldNews } from './frame/outbox'
-import { forgetOldReplies } from './frame/replies'
+import { forgetOldReplies, replyRoutes } from './frame/replies'
 import { type Routes } from './frame/routes'
 import { type DueWork, type ListingReaction } from './frame/service'
 import { feedRoutes } from './imports/feedRoutes'
@@ -55,6 +55,7 @@ export const routes: Routes[] = [
   listingWriteRoutes,
   favouriteRoutes,
   uploadRoutes,
+  replyRoutes,
   radarRoutes,
   discoveryRoutes,
   contactRoutes,

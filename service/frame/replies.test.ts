@@ -1,6 +1,7 @@
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 
 import { type FastifyRequest } from 'fastify'
 
@@ -59,6 +60,24 @@ test('a photo that arrives twice at once is stored once', async () => {
   expect(one).toMatchObject({ status: 201, body: { name: 'a.png' } })
   expect([other, await send()]).toEqual([one, one])
   expect(readdirSync(service.files.folder)).toHaveLength(before + 1)
+})
+
+test('callers learn what was answered to their calls, at the earliest when the work has ended', async () => {
+  const ask = async (call: string, token = seller) => {
+    const { body } = await service.call(`GET /api/mobile/v1/replies?call=${encodeURIComponent(call)}`, null, token)
+    return body.answer
+  }
+  const [path, name] = ['/api/upload/mobile', { 'idempotency-key': 'slow' }]
+  const request = { method: 'POST', url: path, headers: name } as unknown as FastifyRequest
+  const { id } = service.db.one<{ id: number }>("SELECT id FROM users WHERE email = 'sprzedajacy@example.com'")!
+  const { once, keepAnswer } = oneCall(request, { id }, service)
+  const work = once(async () => {
+    await wait(200)
+    return keepAnswer({ url: '/uploads/a.png' })
+  })
+  expect(await ask(`POST ${path} slow`)).toEqual(await work)
+  expect(await ask(`POST ${path} slow`, buyer)).toBeNull()
+  expect(await ask(`POST ${path} other`)).toBeNull()
 })
 
 test('kept answers take little room, and the newest is always there', async () => {

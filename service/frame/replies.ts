@@ -1,7 +1,8 @@
 import { type FastifyRequest } from 'fastify'
 
 import { type Db } from './database'
-import { type Answer } from './routes'
+import { rawText, read } from './fields'
+import { type Answer, type Routes } from './routes'
 import { type DueWork, type Service } from './service'
 import { DAY } from './time'
 
@@ -31,6 +32,9 @@ interface OneCall {
   keepAnswer: <Given extends Answer>(answer: Given) => Given
 }
 
+/** Named calls whose answer isn't kept yet. */
+const running = new Set<{ userId: number; call: string; result: Promise<unknown> }>()
+
 const unnamed: OneCall = { once: work => work(), keepAnswer: answer => answer }
 
 /** A change that its caller gave a name is done once, however often a bad connection brings it. */
@@ -40,20 +44,22 @@ export function oneCall(request: FastifyRequest, user: { id: number } | null, { 
   if (!name || !user || method === 'GET') return unnamed
   const userId = user.id
   const call = `${method} ${url.split('?')[0]} ${String(name)}`
-  const find = () => {
-    const sql = 'SELECT answer FROM replies WHERE userId = ? AND call = ?'
-    const kept = db.one<{ answer: string }>(sql, userId, call)
-    return kept && (JSON.parse(kept.answer) as Answer)
-  }
+  const find = () => findAnswer(db, userId, call)
   return {
     once: async work => {
+      const known = find()
+      if (known) return known
+      const run = { userId, call, result: work() }
+      running.add(run)
       try {
-        return find() ?? (await work())
+        return await run.result
       } catch (error) {
         // The same call may have been done meanwhile, when it came on two connections.
         const done = find()
         if (!done) throw error
         return done
+      } finally {
+        running.delete(run)
       }
     },
     keepAnswer: answer => {
@@ -63,6 +69,22 @@ export function oneCall(request: FastifyRequest, user: { id: number } | null, { 
     },
   }
 }
+
+function findAnswer(db: Db, userId: number, call: string): Answer | undefined {
+  const sql = 'SELECT answer FROM replies WHERE userId = ? AND call = ?'
+  const kept = db.one<{ answer: string }>(sql, userId, call)
+  return kept && (JSON.parse(kept.answer) as Answer)
+}
+
+/** For callers who missed the answer to a change, and don't want to send it again. */
+export const replyRoutes: Routes = (route, { db }) =>
+  route.async('user', 'GET /api/mobile/v1/replies', async ({ user, query }) => {
+    const { call } = read(query, { call: rawText() })
+    // A change that is still being made would pass for one that never arrived.
+    const same = [...running].filter(run => run.userId === user.id && run.call === call)
+    await Promise.allSettled(same.map(({ result }) => result))
+    return { answer: findAnswer(db, user.id, call) ?? null }
+  })
 
 const dropOldest = (db: Db, userId: number) =>
   db.run(

@@ -33,6 +33,14 @@ test('the same content after a lost answer is another try; after an answer, or l
   expect(new Set([first, other, ...later]).size).toBe(5)
 })
 
+test('a session that ends between two tries makes no new change of them', async () => {
+  await bid(5, 'timeout')
+  expect(await bid(5, { status: 401, json: {} })).toBe('signedOut')
+  signIn(1, 'second')
+  await bid(5, { json: 'done' })
+  expect(new Set(names()).size).toBe(1)
+})
+
 test('a file keeps its name for hours, also while somebody else is signed in', async () => {
   const session = { userId: 1, token: 'first' }
   const send = () => requestOnce(PATH, { method: 'POST', form: [{ name: 'file', value: 'a.jpg' }] }, session)

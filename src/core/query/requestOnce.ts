@@ -1,11 +1,13 @@
 import { mayBeDone, type Request, type Result } from '../api'
+import { asRecord } from '../read'
 import { LOOK_MS, wait } from '../wait'
-import { currentSession, requestAsUser } from './userSession'
+import { currentSession, requestAsUser, type UserSession } from './userSession'
 
 type Change<Value> = Omit<Request<Value>, 'token'> & {
   /**
    * Looks whether the service has done it although no answer came, and gives what the answer would have. Null: it isn't
-   * so, or no longer. Undefined: nobody can tell.
+   * so, or no longer. Undefined: nobody can tell. `fetchAnswer` can't replace it: a change that was undone since has an
+   * answer, too, and not every service keeps answers.
    */
   find?: () => Promise<Value | null | undefined>
   /** What it says, where the body differs at each try. */
@@ -31,7 +33,7 @@ export async function requestOnce<Value = unknown>(
   { find, content, ...call }: Change<Value>,
   session = currentSession(),
 ): Promise<Result<Value>> {
-  const change = JSON.stringify([session?.userId, call.method, path, content ?? [call.body, call.form]])
+  const change = changeKey(path, content ?? [call.method, call.body, call.form], session)
   const look = async () => {
     const found = find && (await Promise.race([find(), wait(LOOK_MS)]))
     if (found != null) unanswered.delete(change)
@@ -46,6 +48,8 @@ export async function requestOnce<Value = unknown>(
   const name = isSecondTry ? earlier.name : newName()
   const headers = { ...call.headers, 'Idempotency-Key': name }
   const answer = await requestAsUser(path, { ...call, headers }, session)
+  // An ended session refuses the call unread: an earlier try may have been done.
+  if (!answer.ok && answer.kind === 'signedOut') return answer
   if (answer.ok || !mayBeDone(answer)) {
     unanswered.delete(change)
     return answer
@@ -59,5 +63,26 @@ export async function requestOnce<Value = unknown>(
 export function forgetTries(path: string) {
   for (const [change, tried] of unanswered) if (tried.path === path) unanswered.delete(change)
 }
+
+/** The service's answer to the `POST` with this name, without sending it again. Null if the service hasn't done it. */
+export async function fetchAnswer(path: string, name: string, session: UserSession): Promise<Result<unknown>> {
+  const call = encodeURIComponent(`POST ${path} ${name}`)
+  const readKept = (kept: unknown) => ('answer' in asRecord(kept) ? asRecord(kept) : null)
+  const kept = await requestAsUser(`/api/mobile/v1/replies?call=${call}`, { read: readKept }, session)
+  return kept.ok ? { ok: true, value: kept.value.answer } : kept
+}
+
+/** The same for a `POST` of `requestOnce` with this `content`. */
+export async function fetchLostAnswer(path: string, content: unknown, session: UserSession): Promise<Result<unknown>> {
+  const change = changeKey(path, content, session)
+  const tried = unanswered.get(change)
+  if (!tried) return { ok: true, value: null }
+  const answer = await fetchAnswer(path, tried.name, session)
+  if (answer.ok) unanswered.delete(change)
+  return answer
+}
+
+const changeKey = (path: string, content: unknown, session: UserSession | null) =>
+  JSON.stringify([session?.userId, path, content])
 
 const newName = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`

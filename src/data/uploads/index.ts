@@ -1,2 +1,2 @@
-export { uploadFile, type UploadFields } from './uploadFile'
-export { askForUpload, uploadPhoto, uriLooksHeic } from './uploadPhoto'
+export { askForUpload, uploadFile, type UploadFields } from './uploadFile'
+export { uploadPhoto, uriLooksHeic } from './uploadPhoto'

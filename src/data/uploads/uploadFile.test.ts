@@ -37,10 +37,18 @@ test.each<[Reply, object]>([
 
 test('what became of a photo is asked under its name, without the photo', async () => {
   const photo = { offerId: 5, file: 'file:///a.jpg', isFloorPlan: 'true' }
-  await uploadPhoto(photo)
-  httpStandIn.answer = () => ({ status: 201, json: { url: '/uploads/a.jpg' } })
-  expect(await askForUpload(photo)).toEqual({ ok: true, value: '/uploads/a.jpg' })
-  const [sent, asked] = httpStandIn.requests
-  expect(asked!.headers['Idempotency-Key']).toBe(sent!.headers['Idempotency-Key'])
-  expect(asked!.parts!.map(({ name }) => name)).toEqual(['offerId', 'isFloorPlan'])
+  const ask = async (answer: object | null) => {
+    httpStandIn.answer = () => 'offline'
+    await uploadPhoto(photo)
+    httpStandIn.answer = () => ({ json: { success: true, answer } })
+    return askForUpload(photo, { userId: 4, token: 'abc' })
+  }
+  expect(await ask({ url: '/uploads/a.jpg' })).toEqual({ ok: true, value: '/uploads/a.jpg' })
+  expect(await ask(null)).toMatchObject({ ok: false, kind: 'refused' })
+  const [sent, asked, again] = httpStandIn.requests
+  const name = sent!.headers['Idempotency-Key']
+  expect(new URL(asked!.url).searchParams.get('call')).toBe(`POST /api/upload/mobile ${name}`)
+  expect(asked!.parts).toBeUndefined()
+  // The photo may have been taken out since.
+  expect(again!.headers['Idempotency-Key']).not.toBe(name)
 })

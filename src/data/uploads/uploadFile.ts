@@ -1,5 +1,5 @@
 import { type Result } from '@/core/api'
-import { requestOnce, type UserSession } from '@/core/query'
+import { fetchLostAnswer, requestOnce, type UserSession } from '@/core/query'
 import { asRecord, firstText } from '@/core/read'
 import { type FormFile } from '@/platform/http'
 import { windows } from '@/platform/windows'
@@ -34,6 +34,18 @@ export async function uploadFile(
   const answer = await requestOnce(path, { method: 'POST', form, content: original }, session)
   stopAsking()
   return answer.ok ? { ok: true, value: readAddress(answer.value) } : answer
+}
+
+/**
+ * What became of a listing's photo whose upload got no answer, without sending it: its address, or a refusal if it has
+ * never arrived.
+ */
+export async function askForUpload(original: UploadFields, session: UserSession): Promise<Result<string | null>> {
+  const answer = await fetchLostAnswer(UPLOAD_PATH, original, session)
+  if (!answer.ok) return answer
+  return answer.value === null
+    ? { ok: false, kind: 'refused', status: 0 }
+    : { ok: true, value: readAddress(answer.value) }
 }
 
 const readAddress = (answer: unknown): string | null =>

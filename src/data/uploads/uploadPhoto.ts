@@ -38,15 +38,3 @@ export async function uploadPhoto(
   if (isHeic) void photos.remove(sent)
   return answer
 }
-
-/**
- * What became of a photo whose upload got no answer: its address, or a refusal when the service has never got it. Nothing is
- * sent for that.
- */
-export const askForUpload = (
-  fields: UploadFields & { file: string },
-  { session }: Pick<PhotoOptions, 'session'> = {},
-): Promise<Result<string | null>> => {
-  const { file: _, ...others } = fields
-  return uploadFile(others, { session, original: fields })
-}

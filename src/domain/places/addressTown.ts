@@ -20,10 +20,22 @@ export function namesItsTown(address: string, city: string, known: string | unde
 export const placeNamedIn = (address: string): string =>
   placeBehindHouse(address).split(',', 1)[0]!.trim() || extractVillageLocalityFromStreet(address)
 
-/** The street line beside a town: "Krupówki 10, 34-500 Zakopane" there is "Krupówki 10". */
+/** "Krupówki 10, 34-500 Zakopane" without the place is "Krupówki 10". */
+function withoutPlace(address: string): string {
+  const place = placeBehindHouse(address)
+  return place === '' ? address : address.slice(0, -place.length).replace(/[\s,]+(?:\d\d-\d{3}\s+)?$/, '')
+}
+
+/** The street line beside a town, which isn't repeated there. */
 export function withoutTown(address: string, ...town: string[]): string {
   const names = town.map(normalizeLocationMatch)
-  const place = placeBehindHouse(address)
-  const isSaid = place !== '' && place.split(/,\s*/).every(part => names.includes(normalizeLocationMatch(part)))
-  return isSaid ? address.slice(0, -place.length).replace(/[\s,]+(?:\d\d-\d{3}\s+)?$/, '') : address
+  const parts = placeBehindHouse(address).split(/,\s*/)
+  return parts.every(part => names.includes(normalizeLocationMatch(part))) ? withoutPlace(address) : address
+}
+
+/** The place behind the house number; if the line has lost it, as one of the `earlier` addresses had it. */
+export function villageBehind(address: string, earlier: readonly string[]): string {
+  const line = withoutPlace(address)
+  const full = [address, ...earlier].find(text => placeBehindHouse(text) !== '' && withoutPlace(text) === line)
+  return full ? placeNamedIn(full) : ''
 }

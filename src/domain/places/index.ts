@@ -33,15 +33,18 @@ export {
 } from './locationDraft'
 export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistrict } from './locationLabels'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
+export { type FoundAddress, isPinFar, takeFoundAddress } from './foundAddress'
+export { movePin, nameVillage, takeDevice, takeNames } from './pinChanges'
 export {
-  type FoundAddress,
-  isPinFarFrom,
+  addressOf,
+  isPinForAddress,
   isPinRight,
-  lineAfterMove,
+  isSameStreet,
+  kmFrom,
   noPlacement,
+  type Place,
   type Placement,
-  takeDevice,
-  takeFoundAddress,
+  settleAddress,
   townOf,
 } from './placement'
 export { comparePolish } from './polishOrder'

@@ -1,48 +1,51 @@
+import { withoutTown } from './addressTown'
 import { haversineKm } from './circles'
 import { type LocationPatch } from './locationDraft'
 import { stripHouseNumber } from './streetAddress'
 import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from './strictCities'
-import { namesPlace, type Position } from './text'
-import { preserveVillageStreetHint } from './villageAddress'
-
-// A listing's place comes from several sides: the owner moves the pin, picks a district, types an address; the device
-// and the geocoder add what they know. On the way out the address is looked up, unless the pin stands for it. A house
-// that is found takes the pin. If none is, a pin set by hand stays and counts as right, and any other is asked about.
+import { normalizeLocationMatch, type Position, readPosition } from './text'
+import { withoutStreetType } from './villageAddress'
 
 /** How a listing came to its place. */
 export type Placement = {
   /** A device that knows only roughly where it is leaves the pin to the app. */
   pinBy: 'hand' | 'device' | 'app'
-  /** The street line for which the pin stands; empty for none. */
+  /** The full address for which the pin stands, also of a hidden home; empty for none. */
   pinFor: string
+  /** Where the pin stood before the owner only touched the map; null if the map wasn't touched since. */
+  pinSetAt: Position | null
+  /** The owner has typed the address and looks for its house by hand, so its number isn't taken from the map. */
+  isNumberTyped: boolean
   /** Then a search in the same town moves the pin, but not the names. */
   isDistrictPicked: boolean
 }
 
-export const noPlacement: Placement = { pinBy: 'app', pinFor: '', isDistrictPicked: false }
-
-/** What the geocoder found for an address. */
-export type FoundAddress = {
-  pin: Position
-  where: LocationPatch
-  /** As the geocoder writes it. */
-  street: string
-  /** Otherwise the pin stands only in the middle of the street, town or district. */
-  isHouse: boolean
+export const noPlacement: Placement = {
+  pinBy: 'app',
+  pinFor: '',
+  pinSetAt: null,
+  isNumberTyped: false,
+  isDistrictPicked: false,
 }
 
-type Place = Placement & LocationPatch & { street: string; lat: number | null; lng: number | null }
+type AddressLine = {
+  /** The line in the address field. That of a hidden address loses its house number as soon as the owner goes on. */
+  street: string
+  isExactLocation: boolean
+  /** Every address that the listing has had, with its house number, newest first. */
+  addresses: readonly string[]
+}
 
-/** In km. So near, a pin that was set at the house is better than what a geocoder knows of its address. */
-const NEAR = 0.3
-/** In km. Of a hidden address, people see only the surroundings. */
-const NEAR_HIDDEN = 2
+/** Where a home is, as far as its owner, the device and the geocoder have said. */
+export type Place = Placement & LocationPatch & AddressLine & Pin
 
-/** The middle of a street is all that a geocoder can find then, and streets are long. */
-const hasNoNumber = (street: string) => stripHouseNumber(street) === street
+type Pin = { lat: number | null; lng: number | null }
 
-const kmFrom = ({ lat, lng }: Place, pin: Position) =>
-  lat === null || lng === null ? Infinity : haversineKm(lat, lng, pin.lat, pin.lng)
+/** Infinity without a pin. */
+export function kmFrom(pin: Pin | null, to: Position): number {
+  const from = readPosition(pin?.lat, pin?.lng)
+  return from ? haversineKm(from.lat, from.lng, to.lat, to.lng) : Infinity
+}
 
 /** The name by which people know the place; empty for one that has none. */
 export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'district'>): string {
@@ -50,67 +53,53 @@ export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'distric
   return name === UNKNOWN_LOCALITY ? '' : name
 }
 
+const withoutNumber = (line: string) => stripHouseNumber(line) || line
+const streetName = (line: string) => normalizeLocationMatch(withoutStreetType(withoutNumber(line)))
+
+/** Whether two addresses name the same street, or one is only its name. */
+export const isSameStreet = (a: string, b: string): boolean => streetName(a) === streetName(b)
+
+/** The full address. The number of a hidden one is that of the newest address in the same street. */
+export function addressOf({ street, isExactLocation, addresses }: AddressLine): string {
+  const line = street.trim()
+  if (isExactLocation || line !== withoutNumber(line)) return line
+  const known = addresses.find(address => isSameStreet(address, line)) ?? ''
+  return line + known.slice(withoutNumber(known).length)
+}
+
+/** Whether the pin was set for the address as it is now. The name of the town around the pin makes no difference. */
+export function isPinForAddress(place: Place): boolean {
+  const [pinFor, address] = [place.pinFor, addressOf(place)].map(line => withoutTown(line, place.city, place.district))
+  return pinFor !== '' && pinFor === address
+}
+
 /** Whether the pin stands where the home is, as far as the owner has said. */
-export const isPinRight = ({ pinBy, pinFor, street }: Placement & { street: string }): boolean =>
-  pinBy === 'hand' || (pinFor !== '' && pinFor === street.trim())
+export const isPinRight = (place: Place): boolean => place.pinBy === 'hand' || isPinForAddress(place)
 
-/**
- * The street line when the pin was moved by hand: as the geocoder has `found` it there. It may know only the street, or the
- * next house. So whoever looks for the house by hand, because the address wasn't found, keeps the number.
- */
-export function lineAfterMove(typed: string, found: string, isOpen: boolean): string {
-  const line = preserveVillageStreetHint(typed, found)
-  const isSameStreet = namesPlace(typed, stripHouseNumber(line))
-  return isSameStreet && (isOpen || hasNoNumber(line)) ? typed : line
+/** What changes when the owner goes on, hides the address or shows it: only then the typed line is sure to be complete. */
+export const settleAddress = (place: Place, isExactLocation = place.isExactLocation): Partial<Place> => ({
+  isExactLocation,
+  ...writeAddress({ ...place, isExactLocation }, addressOf(place)),
+})
+
+/** The changes that put another full address in the place of the typed one, together with `changes`. */
+export function replaceAddress(place: Place, changes: Partial<Place>, address: string): Partial<Place> {
+  const { addresses } = { ...place, ...settleAddress(place) }
+  return { ...changes, ...writeAddress({ ...place, ...changes, addresses }, address) }
 }
 
-type Device = {
-  /** Otherwise it knows only roughly where it is. */
-  isExact: boolean
-  isAsked: boolean
-  /** The typed address names another town. */
-  isElsewhere: boolean
-}
-
-/**
- * The street line of a place that the device has found, where it has `given` one, and for what the pin stands. Whoever has
- * asked for it means the address typed before as well, unless the device is in another street or town.
- */
-export function takeDevice(typed: string, given: string, { isExact, isAsked, isElsewhere }: Device) {
-  const isOtherStreet = given !== '' && !namesPlace(typed, stripHouseNumber(given))
-  const isMeant = typed !== '' && isAsked && isExact && !isElsewhere && !isOtherStreet
-  const keepsTyped = isMeant || given === '' || (typed !== '' && !isAsked)
-  const pinBy: Placement['pinBy'] = isExact ? 'device' : 'app'
-  return { ...noPlacement, pinBy, pinFor: isMeant ? typed : given, street: keepsTyped ? typed : given }
-}
-
-/** What changes about a place when its address has been looked up, because the owner searched for it or goes on. */
-export function takeFoundAddress(place: Place, found: FoundAddress, isAsked: boolean): Partial<Place> {
-  const { pin, where, street, isHouse } = found
-  const { pinBy, isDistrictPicked } = place
-  const typed = place.street.trim()
-  const km = kmFrom(place, pin)
-  const hasPin = km < Infinity
-  const town = townOf(where)
-  const isHere = town !== '' && town === townOf(place)
-  const isNamed = namesPlace(typed, town)
-
-  if (!isHouse) {
-    const isWanted = isNamed && !isHere && (isAsked || pinBy !== 'hand')
-    return isWanted || (!hasPin && isHere) ? { ...pin, ...where, ...noPlacement } : {}
+/** The town stands beside the line, so it isn't repeated there. */
+function writeAddress(place: Place, typed: string): Partial<Place> {
+  const address = withoutTown(typed, place.city, place.district)
+  return {
+    street: place.isExactLocation ? address : withoutNumber(address),
+    pinFor: place.pinFor === typed ? address : place.pinFor,
+    addresses: remember(place.addresses, address, typed),
   }
-  if (hasPin && !isHere && !isNamed && !isAsked) return {}
-  const isBetter = km < NEAR || (pinBy === 'hand' && isHere && hasNoNumber(typed))
-  if (pinBy !== 'app' && isBetter) return { pinFor: typed }
-  const names = isDistrictPicked && isHere ? {} : { ...where, isDistrictPicked: false }
-  return { ...pin, ...names, pinBy: 'app', street, pinFor: street }
 }
 
-/** Whether a pin that counts as right stands elsewhere than its address. */
-export function isPinFarFrom(found: FoundAddress, place: Place & { isExactLocation: boolean }): boolean {
-  const town = townOf(found.where)
-  const isInOtherTown = namesPlace(place.street, town) && town !== townOf(place)
-  const reach = place.isExactLocation ? NEAR : NEAR_HIDDEN
-  const isHouseFar = found.isHouse && !hasNoNumber(place.street) && kmFrom(place, found.pin) > reach
-  return isInOtherTown || isHouseFar
+/** Returns the same list if nothing is new, so that nothing is drawn again. */
+function remember(known: readonly string[], ...newest: string[]): readonly string[] {
+  const all = [...new Set([...newest, ...known])].filter(Boolean)
+  return all.every((address, index) => address === known[index]) ? known : all
 }

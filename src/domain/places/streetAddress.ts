@@ -29,6 +29,8 @@ export function stripHouseNumber(street: unknown): string {
   return opening + line.slice(opening.length).replace(FROM_HOUSE_NUMBER_ON, '')
 }
 
+export const hasHouseNumber = (street: string): boolean => stripHouseNumber(street) !== street
+
 const OF_A_HOUSE = 'numer|budynek|bud|blok|lokal|lok|mieszkanie|klatka|piętro|parter|oficyna|wejście|brama|segment'
 const PLACE = new RegExp(`(?<!\\p{L})(?!(?:${OF_A_HOUSE})(?!\\p{L}))\\p{L}{3}.*$`, 'isu')
 

@@ -1,15 +1,19 @@
 import { inTime } from '@/core/wait'
 import { pointsOfDistrict, resolvePlace } from '@/domain/districts'
 import {
+  addressOf,
   buildGeocodeQuery,
   detectStrictCityFromCoordinates,
   type FoundAddress,
   haversineKm,
   type LocationPatch,
   namesItsTown,
+  namesPlace,
+  nameVillage,
   placeBehindHouse,
   placeNamedIn,
   type Position,
+  readPosition,
   streetLineFromGeocodedPlace,
   stripHouseNumber,
   townOf,
@@ -18,28 +22,49 @@ import { deviceLocation, type GeocodedPlace } from '@/platform/location'
 
 import { type OfferDraft } from './draft/draft'
 
+// Each question has a time limit of its own: one for several would also drop what our own list still knows.
+
 const toPin = ({ latitude, longitude }: { latitude: number; longitude: number }): Position => ({
   lat: latitude,
   lng: longitude,
 })
 
-/** Our own list tells the towns and districts. It is loaded when it is first asked, which needs a connection. */
-const ownGeocoder = () => inTime(import('@/platform/location/ownGeocoder'))
+/** Our own list of towns and districts. It is loaded on first use, which needs a connection. */
+export const loadTownList = () => inTime(import('@/platform/location/ownGeocoder'))
+type TownList = Awaited<ReturnType<typeof loadTownList>>
+
+/** The listed town in which an address says that it lies. */
+export function townOfAddress(list: TownList, address: string, city: string) {
+  const town = list?.townNamedIn(address)
+  return town && namesItsTown(address, city, town.name) ? town : undefined
+}
 
 export async function findPlace({ lat, lng }: Position): Promise<GeocodedPlace | null> {
   const position = { latitude: lat, longitude: lng }
-  const places = (await inTime(deviceLocation.reverseGeocode(position))) ?? (await ownGeocoder())?.findPlaces(position)
+  const list = loadTownList()
+  const places = (await inTime(deviceLocation.reverseGeocode(position))) ?? (await list)?.findPlaces(position)
   return places?.[0] ?? null
 }
 
-/** Fails where the geocoder does: that is no answer. */
+/** Null for an unknown address. Throws if the geocoder fails or stays silent, which is no answer. */
 export async function findPin(address: string, country: string): Promise<Position | null> {
-  const [best] = await deviceLocation.geocode(buildGeocodeQuery(address, country))
-  return best ? toPin(best) : null
+  const found = await inTime(deviceLocation.geocode(buildGeocodeQuery(address, country)))
+  if (!found) throw new Error('The geocoder has not answered')
+  return found[0] ? toPin(found[0]) : null
 }
 
 /** The known town that a text names. */
-export const findTown = async (text: string) => (await ownGeocoder())?.townNamedIn(text)
+export const findTown = async (text: string) => (await loadTownList())?.townNamedIn(text)
+
+/** What is at the draft's pin. If that has just been moved, the draft still has the names of the place before. */
+export async function findNames(draft: OfferDraft, hasMoved: boolean) {
+  const pin = readPosition(draft.lat, draft.lng)
+  if (!pin) return null
+  const [place, list] = await Promise.all([findPlace(pin), loadTownList()])
+  const isListed = (name: string) => list?.townNamedIn(name) !== undefined
+  const names = nameVillage(draft, namesAt(pin, place, draft), { hasMoved, isListed })
+  return { pin, place, names, address: addressOf(draft) }
+}
 
 /** City, district and country of a pin. Without the geocoder, its position tells as far as the districts are known. */
 export function namesAt(pin: Position, place: GeocodedPlace | null, draft: OfferDraft): LocationPatch {
@@ -48,48 +73,49 @@ export function namesAt(pin: Position, place: GeocodedPlace | null, draft: Offer
   const keepsDistrict = !place && isSameCity && pointsOfDistrict(city, district).length === 0
   return keepsDistrict
     ? { city, district, localityCountry, localityCountryCode }
-    : resolvePlace(place ?? {}, pin, draft)
+    : resolvePlace(place ?? {}, pin, { city, street: addressOf(draft) })
 }
 
-/** The town of our list in which an address says that it lies. */
-export async function findNamedTown(address: string, city: string) {
-  const town = await findTown(address)
-  return town && namesItsTown(address, city, town.name) ? town : undefined
-}
+/** The draft's full address, or null if the geocoder doesn't know it or fails. */
+export const findAddress = (draft: OfferDraft): Promise<FoundAddress | null> => searchAddress(draft).catch(() => null)
 
-/**
- * The same street is in many towns: that of the draft comes first, unless the address names another one. A question that
- * fails ends the search.
- */
-export async function findAddress(draft: OfferDraft): Promise<FoundAddress | null> {
-  const address = draft.street
-  const known = await findTown(address)
-  const isTownNamed = namesItsTown(address, draft.city, known?.name)
-  const country = (isTownNamed && known?.country) || draft.localityCountry
+/** The same street is in many towns: that of the draft comes first, unless the address names another one. */
+async function searchAddress(draft: OfferDraft): Promise<FoundAddress | null> {
+  const address = addressOf(draft)
+  const list = await loadTownList()
+  if (!list) return null
+  const listed = townOfAddress(list, address, draft.city)
+  const isTownNamed = listed !== undefined || namesItsTown(address, draft.city, undefined)
+  const country = listed?.country ?? draft.localityCountry
   const town = isTownNamed ? '' : townOf(draft)
   const find = (line: string, at: string) => findPin([line, at].filter(Boolean).join(', '), country)
 
   const near = town && (await find(address, town))
   const pin = near || (await find(address, ''))
   if (!pin) return null
-  const place = await findPlace(pin)
-  const names = namesAt(pin, place, draft)
 
   // For a number that it doesn't know, a geocoder gives the middle of the street or of the town.
   const street = stripHouseNumber(address)
-  const middle =
-    street === address
-      ? await find('', townOf(names))
-      : await find([street, placeBehindHouse(address)].filter(Boolean).join(', '), near ? town : '')
+  const hasNumber = street !== address
+  const streetLine = [street, placeBehindHouse(address)].filter(Boolean).join(', ')
+  const [place, middleOfStreet] = await Promise.all([
+    findPlace(pin),
+    hasNumber ? find(streetLine, near ? town : '') : null,
+  ])
+  const names = namesAt(pin, place, draft)
+  const middle = hasNumber ? middleOfStreet : await find('', townOf(names))
   const isHouse = middle !== null && haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) > SAME_POINT_KM
 
   // Some know a house, but not the village around it.
-  const village = isHouse && townOf(names) === '' && !known ? placeNamedIn(address) : ''
+  const village = isHouse && townOf(names) === '' && !list.townNamedIn(address) ? placeNamedIn(address) : ''
   const where = village ? { ...names, district: village } : names
   const line = streetLineFromGeocodedPlace(place, address)
   // It may name the house beside, or the other street at a corner.
   const isSameHouse = houseNumberOf(address) !== '' && houseNumberOf(line) === houseNumberOf(address)
-  return { pin, where, isHouse, street: isHouse && isSameHouse ? line : address }
+  // People write the town of their post office, though a village may have the house.
+  const isInListed = listed && haversineKm(pin.lat, pin.lng, listed.latitude, listed.longitude) <= listed.radiusKm
+  const isNamed = isInListed || namesPlace(address, townOf(where))
+  return { address, pin, where, isHouse, isNamed, line: isHouse && isSameHouse ? line : address }
 }
 
 const SAME_POINT_KM = 0.01

@@ -70,13 +70,9 @@ it('finds well-known streets, long ones by the house number, in their district',
     const [house, street] = [line, line.replace(/ \d+/, '')].map(query => findPositions(`${query}, Warszawa`)[0]!)
     return house!.latitude !== street!.latitude
   }
-  expect(['Wolska 56', 'Hoża 30', 'Hoża 12', 'Hoża 88', 'Nieznana 7'].map(isHouse)).toEqual([
-    true,
-    true,
-    true,
-    false,
-    false,
-  ])
+  expect(
+    ['Wolska 56', 'Hoża 12', 'Hoża 88', 'al. Solidarności 95', 'al. Solidarności 155', 'Nieznana 7'].map(isHouse),
+  ).toEqual([true, true, false, true, false, false])
   const strange = Object.entries(STREETS).flatMap(([name, districts]) => {
     const known = towns.find(town => town.name === name)?.districts.map(district => district.name)
     return Object.keys(districts).filter(district => !known || (district !== '' && !known.includes(district)))

@@ -59,7 +59,7 @@ function houseNamedIn(text: string, town: Town): Position | undefined {
   return number ? placeOnStreet(houses, Number(number)) : middleOf(houses)
 }
 
-/** By so many numbers, another house is still close to the only one that is known. */
+/** Up to so many numbers before the first known house, or behind the last, a house is still close to it. */
 const CLOSE = 20
 
 /** Never at a known house: so those who ask see whether more than the street is known. */
@@ -71,10 +71,12 @@ function middleOf(houses: House[]): Position | undefined {
 
 /** Between the two known houses around the number. */
 function placeOnStreet(houses: House[], number: number): Position | undefined {
-  if (houses.length === 1 && Math.abs(houses[0]!.number - number) > CLOSE) return middleOf(houses)
   const after = houses.find(house => house.number >= number)
   const before = houses.findLast(house => house.number < number)
-  if (!before || !after) return before ?? after
+  if (!before || !after) {
+    const end = before ?? after
+    return end && Math.abs(end.number - number) <= CLOSE ? end : middleOf(houses)
+  }
   const share = (number - before.number) / (after.number - before.number)
   const between = (a: number, b: number) => a + share * (b - a)
   return {

@@ -8,11 +8,13 @@ import { type OfferDraft } from '../draft/draft'
 /** Writing takes the service longer than other answers. */
 const TIMEOUT_MS = 60_000
 
-/** Has the service write the description. */
-export const generateListingDescriptionWithGpt = (draft: OfferDraft): Promise<Result<string>> =>
-  requestAsUser('/api/mobile/v1/offers/description/generate', {
+/** Has the service write the description, which mustn't tell a hidden address. */
+export function generateListingDescriptionWithGpt(draft: OfferDraft): Promise<Result<string>> {
+  const { addresses, pinFor, ...facts } = draft
+  return requestAsUser('/api/mobile/v1/offers/description/generate', {
     method: 'POST',
-    body: { ...draft, locale: getAppLocale() },
+    body: { ...facts, locale: getAppLocale() },
     timeoutMs: TIMEOUT_MS,
     read: answer => firstText(answer, 'description'),
   })
+}

@@ -17,6 +17,8 @@ export type OfferDraft = {
   localityCountry: string
   localityCountryCode: string
   street: string
+  /** Every address that the draft has had, with its house number, newest first. */
+  addresses: readonly string[]
   lat: number | null
   lng: number | null
   isExactLocation: boolean
@@ -83,6 +85,7 @@ export const emptyDraft: OfferDraft = {
   localityCountry: 'Polska',
   localityCountryCode: 'PL',
   street: '',
+  addresses: [],
   lat: null,
   lng: null,
   ...noPlacement,

@@ -13,13 +13,14 @@ import { windowsStandIn } from '@/platform/windows/standIn'
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { writePlace } from '../steps/place/addressLine'
+import { settle } from '../steps/place/placeFinder'
 import { toNewOffer } from './newOffer'
 import { publishOffer } from './publish'
 import { usePublishing } from './run'
 import { useBrokenOffPublications } from './useBrokenOffPublications'
 
 const OFFERS = '/api/mobile/v1/offers'
+const ANSWERS = 'GET /api/mobile/v1/replies'
 const user = { id: 2, isVerifiedPhone: true, isEmailVerified: true }
 
 /** What the service says, by method and path; a list answers one call after the other. */
@@ -55,6 +56,7 @@ beforeEach(() => {
   replies = {
     'GET /api/mobile/v1/auth': { json: { success: true, user } },
     [`POST ${OFFERS}`]: { status: 201, json: { success: true, offer: { id: 70 } } },
+    [ANSWERS]: { json: { success: true, answer: { offer: { id: 70 } } } },
     'POST /api/upload/mobile': { status: 201, json: { success: true, url: '/uploads/1.jpg' } },
     [`GET ${OFFERS}/70`]: { json: { offer: { id: 70, title: sampleDraft.title, status: 'ACTIVE', images: [] } } },
     [`PATCH ${OFFERS}/70`]: { json: { success: true, offer: { id: 70 } } },
@@ -162,7 +164,7 @@ test("somebody else's sign-in right after the press stops it", async () => {
 
 test('a hidden house number stays out of the texts, whoever signs in while the place is looked up', async () => {
   useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
-  writePlace({ isExactLocation: false })
+  settle(false)
   locationStandIn.places = () => {
     useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
     return []
@@ -189,7 +191,7 @@ describe('what broke off', () => {
     await act(() => jest.advanceTimersByTimeAsync(10))
   }
 
-  test('goes as soon as there is a connection again, without another word to whoever was told', async () => {
+  test('goes as soon as there is a connection again, without another word while the draft is open', async () => {
     await start()
     const working = { ...replies }
     Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`GET ${OFFERS}/70`]: 'offline' })
@@ -214,7 +216,7 @@ describe('what broke off', () => {
     expect(dialog.current?.title).toBe('Gratulacje!')
   })
 
-  test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean; isTold?: boolean }]>([
+  test.each<[string, object, object, { isWithdrawn: boolean; isNoted: boolean }]>([
     ['with a part of its photos', {}, { images: ['/uploads/1.jpg'] }, { isWithdrawn: true, isNoted: false }],
     ['of which nobody heard', { offerId: undefined }, {}, { isWithdrawn: true, isNoted: false }],
     ['with all its photos', {}, { images: ['/a.jpg', '/b.jpg'] }, { isWithdrawn: false, isNoted: false }],
@@ -223,28 +225,35 @@ describe('what broke off', () => {
       'with all its photos whose owner was told that it failed',
       { hasFailed: true },
       { images: ['/a.jpg', '/b.jpg'] },
-      { isWithdrawn: true, isNoted: false, isTold: false },
+      { isWithdrawn: true, isNoted: false },
     ],
     ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
     ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
-  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted, isTold = isWithdrawn }) => {
+  ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
     storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, ...publication } })
     replies[`GET ${OFFERS}/70`] = { json: { offer: { ...left, ...listing } } }
     await start()
     expect(bodies(`PATCH ${OFFERS}/70`)).toHaveLength(Number(isWithdrawn))
     expect(stored()).toHaveLength(Number(isNoted))
-    expect(dialog.current?.title).toBe(isTold ? 'Publikacja przerwana' : undefined)
+    expect(dialog.current?.title).toBe(isWithdrawn ? 'Publikacja przerwana' : undefined)
   })
 
-  test('is asked for by its name, for an hour: the service may still be at it', async () => {
+  test('is asked for by its name, for an hour: its call may still be on its way', async () => {
     replies[`POST ${OFFERS}`] = { status: 409, json: { error: 'Nie teraz.' } }
+    replies[ANSWERS] = { json: { success: true, answer: null } }
     await publish()
     expect(dialog.current?.text).toBe('Nie teraz.')
-    const names = httpStandIn.requests.filter(({ method }) => method === 'POST').map(nameOf)
-    expect([names.length, new Set(names).size]).toEqual([2, 1])
+    const sent = httpStandIn.requests.find(({ method }) => method === 'POST')!
+    const asked = httpStandIn.requests.find(({ url }) => url.includes('/replies?'))!
+    expect(new URL(asked.url).searchParams.get('call')).toBe(`POST ${OFFERS} ${nameOf(sent)}`)
     await start()
     expect(stored()).toHaveLength(1)
     jest.setSystemTime(Date.now() + 61 * 60_000)
+    // A service that keeps no answers can't tell.
+    replies[ANSWERS] = { status: 404, json: { error: 'Nie znaleziono.' } }
+    await start()
+    expect(stored()).toHaveLength(1)
+    replies[ANSWERS] = { json: { success: true, answer: null } }
     await start()
     expect(stored()).toEqual([])
   })

@@ -74,11 +74,9 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
  */
 async function send(draft: OfferDraft, name: string, publisher: Publisher): Promise<Result<number>> {
   const { title, images, floorPlan } = draft
-  // The number that a hidden address has lost is known only until somebody else signs in.
-  const texts = publicTexts(draft)
   const { rate } = await getEurPlnRate()
   const place = await resolveLocationForCreate(draft)
-  const offer = toNewOffer({ ...draft, ...texts }, { ...publisher, place, rate })
+  const offer = toNewOffer({ ...draft, ...publicTexts(draft) }, { ...publisher, place, rate })
   const fileCount = images.length + Number(floorPlan !== null)
   const begun: Publication = { userId: publisher.userId, title, fileCount, startedAt: Date.now() }
   await notePublication(name, begun)

@@ -13,16 +13,16 @@ import { endPublication, getPublications, type Publication } from './publication
 export async function withdrawBrokenOff(session = currentSession()) {
   if (!session) return
   const titles: string[] = []
-  for (const [name, { userId, title, hasFailed }] of Object.entries(await getPublications())) {
+  for (const [name, { userId, title }] of Object.entries(await getPublications())) {
     if (userId !== session.userId) continue
     const outcome = await windows.runAlone(name, async () => {
       const { [name]: publication } = await getPublications()
       // Another window may have done it.
       return publication ? settlePublication(name, publication, session) : 'nothing'
     })
-    // Whoever knows of it, or is at it again, would publish what stands there by now.
-    const isKnown = hasFailed || title === useOfferStore.getState().draft.title
-    if (outcome === 'withdrawn' && !isKnown) titles.push(title)
+    // Owners publish an open draft again: putting the withdrawn listing back as well would make a second one.
+    const isDraftOpen = title === useOfferStore.getState().draft.title
+    if (outcome === 'withdrawn' && !isDraftOpen) titles.push(title)
   }
   if (titles.length === 0 || !isSameUser(session.userId)) return
   void showDialog({
@@ -53,8 +53,9 @@ const HOUR = 3_600_000
 async function settleListing(name: string, publication: Publication, session: UserSession): Promise<Outcome> {
   const { offerId, startedAt, fileCount, hasFailed } = publication
   const created = offerId ? ({ ok: true, value: offerId } as const) : await findCreatedOffer(name, session)
-  // The service may still be at it when the answer was given up.
-  if (!created.ok) return created.kind === 'refused' && Date.now() - startedAt > HOUR ? 'nothing' : 'unknown'
+  if (!created.ok) return 'unknown'
+  // The call may still be on its way when its answer was given up.
+  if (created.value === null) return Date.now() - startedAt > HOUR ? 'nothing' : 'unknown'
 
   const answer = await loadOwnView(created.value, session)
   if (!answer.ok) return answer.kind === 'unknownPath' ? 'nothing' : 'unknown'

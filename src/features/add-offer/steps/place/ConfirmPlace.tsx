@@ -14,26 +14,32 @@ import { Banner, Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/u
 import { getStepBlockMessage, isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { routeOfStep } from '../../wizardStep'
-import { writePlace } from './addressLine'
-import { checkAddress } from './addressSearch'
-import { usePlaceFinder } from './lookUp'
+import { checkPlace, settle } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Every way out of the step, also the system's back action, leads past the question whether the place is right. */
 export function ConfirmPlace() {
   const { t } = useI18n()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
-  const { isBigCity, locality, country, street, isAddressMissing } = useShownPlace()
-  const { isBusy, isFar } = usePlaceFinder()
+  const { isBigCity, locality, country, street, isAddressMissing, isVillageMissing } = useShownPlace()
   const [wantedStep, setWantedStep] = useState<number | null>(null)
+  /** Null until the place has been checked. */
+  const [isFar, setIsFar] = useState<boolean | null>(null)
+  const isBusy = isFar === null
   const stay = () => setWantedStep(null)
+
+  useOnFocus(async isCurrent => {
+    if (wantedStep === null) return
+    const answer = await checkPlace(isCurrent)
+    if (isCurrent()) setIsFar(answer)
+  }, wantedStep)
 
   useOnFocus(() => {
     const ask = (step: number) => {
       // The second of two quick taps that led here.
       if (step === 2) return true
+      setIsFar(null)
       setWantedStep(step)
-      void checkAddress()
       return false
     }
     const { setNavigationGate } = useOfferStore.getState()
@@ -48,11 +54,15 @@ export function ConfirmPlace() {
   const goOn = () => {
     if (wantedStep === null) return
     stay()
-    writePlace({})
-    // The address may have been looked up since the way was free.
-    const { draft: latest } = useOfferStore.getState()
-    if (wantedStep > 2 && !isStepValid(2, latest)) {
-      void showDialog({ title: t('addOffer.stepper.alerts.completeData.title'), text: getStepBlockMessage(2, latest) })
+    settle()
+    // The way was free for an address that was still to be looked up.
+    const { draft } = useOfferStore.getState()
+    if (wantedStep > 2 && !isStepValid(2, draft)) {
+      const texts = [getStepBlockMessage(2, draft), isVillageMissing && t('addOffer.step2.villageHint')]
+      void showDialog({
+        title: t('addOffer.stepper.alerts.completeData.title'),
+        text: texts.filter(Boolean).join('\n\n'),
+      })
       return
     }
     haptic('medium')

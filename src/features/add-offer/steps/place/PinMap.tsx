@@ -11,14 +11,14 @@ import { useTheme } from '@/ui'
 import { useOfferStore } from '../../draft/store'
 import { Tip } from '../../frame/Tip'
 import { Pin } from './Pin'
-import { movePin } from './placeFinder'
+import { moveMap } from './placeFinder'
 
 /** In km, to where the map flies. */
 const ARRIVED = 0.3
-/** In degrees from top to bottom, little less than when the map opens: it shows a whole town. */
-const WIDE = 0.04
-/** So many times more than after a flight it shows as much. A tilted map tells of more than a flat one. */
-const WIDER_THAN_FLOWN = { exact: 100, hidden: 1.5 }
+/** In degrees of latitude, little less than when the map opens. A map that shows more shows a whole town. */
+const TOWN = 0.04
+/** The zoom at which it does so. */
+const TOWN_ZOOM = 12.9
 /** In points: there the tip would cover the pin. */
 const LOW = 260
 
@@ -47,7 +47,7 @@ export function PinMap() {
   const shown = useRef('')
   /** Where the map flies, or has flown and wasn't touched since. */
   const flight = useRef<{ to: Position; isOver: boolean }>(null)
-  const wide = useRef(WIDE)
+  const town = useRef(TOWN)
   useEffect(() => {
     const pin = readPosition(lat, lng)
     if (!isFocused || !pin || shown.current === viewKey(pin, isExact)) return
@@ -65,14 +65,15 @@ export function PinMap() {
     if (!byGesture) {
       if (!flown || haversineKm(pin.lat, pin.lng, flown.to.lat, flown.to.lng) > ARRIVED) return
       flown.isOver = true
-      wide.current = reach * WIDER_THAN_FLOWN[isExact ? 'exact' : 'hidden']
+      // After a flight the map is tilted and reports a larger region. Its zoom is known then, and each step doubles it.
+      town.current = reach * 2 ** (cameraAt(pin, isExact).zoom - TOWN_ZOOM)
       return
     }
     // Nor has a finger that stops the flight chosen a place on the way.
     if (flown && !flown.isOver) return map.current?.animateToCamera(cameraAt(flown.to, isExact), 1200)
     flight.current = null
     shown.current = viewKey(pin, isExact)
-    void movePin(pin, { isWide: reach > wide.current })
+    void moveMap(pin, { isWide: reach > town.current })
   }
 
   return (

@@ -144,35 +144,14 @@ test('whoever leaves the address to go on waits only once for a geocoder that st
   expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
 })
 
-test('while a finger is down nothing moves: whoever leaves the address for the switch presses it', async () => {
+test('a switch that a found address has moved takes no press that was meant for what was there', async () => {
   await openPlaceStep({})
   locationStandIn.geocoded = query => geocode('houses', query)
   locationStandIn.places = position => placesAt('houses', position)
   type(ADDRESS, 'Bukowa 7, Zakopane')
-  const button = screen.getByRole('switch')
-  fireEvent(button, 'touchStart')
-  fireEvent(screen.getByLabelText(ADDRESS), 'blur')
-  await wait(500)
-  expect(draft().city).toBe('Warszawa')
-  fireEvent(button, 'touchEnd')
+  fireEvent(screen.getByLabelText(ADDRESS), 'submitEditing')
   await wait(0)
   expect(draft()).toMatchObject({ district: 'Zakopane', street: 'Bukowa 7' })
-
-  // A browser takes the focus away between the end of the touch and the press.
-  await wait(500)
-  type(ADDRESS, 'Klonowa 7, Kraków')
-  fireEvent(button, 'touchStart')
-  fireEvent(button, 'touchEnd')
-  await wait(0)
-  fireEvent(screen.getByLabelText(ADDRESS), 'blur')
-  await act(async () => {
-    for (let turn = 0; turn < 100; turn++) await Promise.resolve()
-  })
-  expect(draft().district).toBe('Zakopane')
-  await wait(0)
-  expect(draft().city).toBe('Kraków')
-
-  // Whoever was about to press it meets what has come in its place.
   fireEvent.press(screen.getByRole('switch'))
   expect(draft().isExactLocation).toBe(true)
   await wait(500)

@@ -13,27 +13,21 @@ import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { lengthNote } from '../../frame/lengthNote'
 import { StepPage, StepSection } from '../../frame/StepPage'
-import { writePlace } from './addressLine'
-import { checkPlace, searchAddress, searchTypedAddress } from './addressSearch'
 import { ConfirmPlace } from './ConfirmPlace'
-import { fingerWatch } from './finger'
-import { usePlaceFinder } from './lookUp'
 import { PinMap } from './PinMap'
-import { chooseCity, chooseDistrict, goToDevice } from './placeFinder'
+import { chooseCity, chooseDistrict, goToDevice, namePin, searchAddress, settle } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
 export function PlaceStep() {
   const { t } = useI18n()
-  const { isBigCity, isInPoland, city, district, country, street, isExact } = useShownPlace()
+  const { isBigCity, isInPoland, city, district, country, street, isExact, isVillageMissing } = useShownPlace()
   const { updateDraft } = useOfferStore.getState()
   const hasStreet = street.trim().length >= ADD_OFFER_STREET_MIN
 
   useOnFocus(() => {
-    // What is still under way names the place, too.
-    if (usePlaceFinder.getState().isBusy) return
     const { lat, lng } = useOfferStore.getState().draft
-    if (hasValidMapCoordinates(lat, lng)) void checkPlace()
+    if (hasValidMapCoordinates(lat, lng)) void namePin()
     else void goToDevice({ isAsked: false })
   })
   const { isBusy: isLocating, run: locate } = useTask(async () => {
@@ -42,7 +36,7 @@ export function PlaceStep() {
   })
 
   return (
-    <View style={{ flex: 1 }} {...fingerWatch}>
+    <View style={{ flex: 1 }}>
       <StepPage
         step={2}
         top={<PinMap />}
@@ -56,7 +50,6 @@ export function PlaceStep() {
             onChangeText={text => updateDraft({ street: text })}
             returnKeyType="search"
             onSubmitEditing={() => void searchAddress()}
-            onBlur={() => void searchTypedAddress()}
             {...(isInPoland && lengthNote(street, ADD_OFFER_STREET_MIN))}
             {...(isInPoland &&
               isExact &&
@@ -101,7 +94,10 @@ export function PlaceStep() {
               <InfoRow
                 title={t('addOffer.step2.sections.locality')}
                 value={district}
-                subtitle={t('addOffer.step2.localityHint')}
+                subtitle={[
+                  t('addOffer.step2.localityHint'),
+                  ...(isVillageMissing ? [t('addOffer.step2.villageHint')] : []),
+                ].join(' ')}
               />
               <InfoRow
                 title={t('addOffer.step2.sections.country')}
@@ -122,7 +118,7 @@ export function PlaceStep() {
                   disabled={!hasStreet}
                   onChange={value => {
                     haptic('medium')
-                    writePlace({ isExactLocation: value })
+                    settle(value)
                   }}
                 />
               }

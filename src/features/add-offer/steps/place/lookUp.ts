@@ -1,35 +1,24 @@
-import { create } from 'zustand'
-
 import { onNewDraft } from '../../draft/onNewDraft'
 
-// Whatever sets the pin also asks what is there. The newest action decides: what older ones still find is dropped.
+let newest: Promise<unknown> = Promise.resolve()
 
-export const usePlaceFinder = create(() => ({
-  /** The owner has to wait for what is being looked up. */
-  isBusy: false,
-  /** As the owner has gone on last, the pin counted as right, but its address lay elsewhere. */
-  isFar: false,
-}))
+/** Answers that are still to come are dropped. */
+export const dropLookUps = () => void (newest = Promise.resolve())
+onNewDraft(dropLookUps)
 
-let newest = {}
-let underWay = Promise.resolve()
+/** Resolves when the newest answer has been taken. */
+export const newestLookUp = () => newest
 
-/** What older actions look up is off. */
-export function begin() {
-  const mine = (newest = {})
-  underWay = Promise.resolve()
-  usePlaceFinder.setState({ isBusy: false })
-  return () => newest === mine
+/**
+ * Hands the answer to `take`, unless something newer has begun by then. A question that the owner hasn't asked (`isAsked`
+ * false) drops no other, and nobody waits for it.
+ */
+export function lookUp<Answer, Result>(
+  question: Promise<Answer>,
+  take: (answer: Answer) => Result,
+  isAsked = true,
+): Promise<Result | undefined> {
+  const mine: Promise<Result | undefined> = question.then(answer => (newest === expected ? take(answer) : undefined))
+  const expected: Promise<unknown> = isAsked ? (newest = mine) : newest
+  return mine
 }
-onNewDraft(begin)
-
-export function lookUp(work: (isNewest: () => boolean) => Promise<void>, isBusy = true) {
-  const isNewest = begin()
-  usePlaceFinder.setState({ isBusy })
-  const done = work(isNewest).then(() => void (isNewest() && begin()))
-  if (isBusy) underWay = done
-  return done
-}
-
-/** For who needs what the owner waits for, and would call it off. */
-export const workUnderWay = () => underWay

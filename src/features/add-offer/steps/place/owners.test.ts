@@ -2,6 +2,7 @@ import * as fc from 'fast-check'
 
 import { dropDialogs } from '@/core/dialog'
 import {
+  addressOf,
   isPinRight,
   namesPlace,
   normalizeLocationMatch,
@@ -16,16 +17,22 @@ import { runs } from '@/testing/walks'
 import { isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { resolveLocationForCreate } from '../../publish/placeToPublish'
-import { readPlace, writePlace } from './addressLine'
-import { checkAddress, checkPlace, searchAddress, searchTypedAddress } from './addressSearch'
-import { usePlaceFinder } from './lookUp'
-import { chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
+import {
+  checkPlace,
+  chooseCity,
+  chooseDistrict,
+  goToDevice,
+  moveMap,
+  namePin,
+  searchAddress,
+  settle,
+} from './placeFinder'
 
 /** So far a search may be off, in km; of a hidden address only the surroundings are seen. */
 const NEAR = { exact: 0.31, hidden: 2 }
 
 type Act =
-  | { does: 'type'; form: number; then: 'leaves' | 'searches' | 'stays' }
+  | { does: 'type'; form: number; then: 'searches' | 'stays' }
   // On a map that shows a whole town; to the home; to somewhere near.
   | { does: 'pansWide' | 'placesPin' | 'pushesPin'; north: number; east: number }
   | { does: 'asksDevice' | 'picksCity' | 'picksDistrict' | 'hides' | 'shows' | 'goesOnAndBack' | 'mistypes' }
@@ -38,7 +45,7 @@ const anyAct: fc.Arbitrary<Act> = fc.oneof(
   fc.record({
     does: fc.constant('type' as const),
     form: fc.nat(6),
-    then: fc.constantFrom('leaves' as const, 'searches' as const, 'stays' as const),
+    then: fc.constantFrom('searches' as const, 'stays' as const),
   }),
   moves('pansWide', 2),
   moves('placesPin', 0.05),
@@ -104,13 +111,14 @@ async function live(owner: Owner) {
   let pinByHand: Position | null = null
   /** The owner has said that the home is elsewhere. */
   let isMisled = false
+  let underWay = 0
 
   const type = (line: string) => {
     pinByHand = null
     useOfferStore.getState().updateDraft({ street: line })
   }
   const place = (pin: Position) => {
-    const moving = movePin(pin)
+    const moving = moveMap(pin)
     // Who hardly touches the map hasn't set it.
     pinByHand = readDraft().pinBy === 'hand' ? pin : null
     isMisled ||= kmBetween(pin, home) > 0.2
@@ -123,13 +131,12 @@ async function live(owner: Owner) {
     switch (act.does) {
       case 'type':
         type(waysToWrite[act.form]!)
-        return act.then === 'leaves' ? searchTypedAddress() : act.then === 'searches' && searchAddress()
+        return act.then === 'searches' && searchAddress()
       case 'mistypes':
-        type(`${street || 'Polna'} ${number + 1}`)
-        return searchTypedAddress()
+        return type(`${street || 'Polna'} ${number + 1}`)
       case 'pansWide':
         pinByHand = null
-        return movePin(beside(pin ?? { lat: 52.2297, lng: 21.0122 }, act.north, act.east), { isWide: true })
+        return moveMap(beside(pin ?? { lat: 52.2297, lng: 21.0122 }, act.north, act.east), { isWide: true })
       case 'placesPin':
         return place(beside(home, act.north, act.east))
       case 'pushesPin':
@@ -148,24 +155,25 @@ async function live(owner: Owner) {
       }
       case 'hides':
       case 'shows':
-        return writePlace({ isExactLocation: act.does === 'shows' })
+        return settle(act.does === 'shows')
       case 'goesOnAndBack':
         await goOn()
-        return void checkPlace()
+        return void namePin()
     }
   }
 
   /** Reads what the question says. */
   async function goOn() {
-    void checkAddress()
+    let isFar: boolean | undefined
+    void checkPlace(() => true).then(answer => (isFar = answer))
     do await pass(500)
-    while (usePlaceFinder.getState().isBusy)
+    while (isFar === undefined)
     const draft = readDraft()
     const isMyNumber = !draft.isExactLocation || new RegExp(`\\b${number}\\b`).test(draft.street)
     return {
       isMine: namesPlace(draft.street, street || town) && isMyNumber && townOf(draft) === town,
       isMyTown: townOf(draft) === town,
-      isWarned: !isPinRight(draft) || usePlaceFinder.getState().isFar,
+      isWarned: !isPinRight(draft) || isFar,
     }
   }
 
@@ -173,7 +181,7 @@ async function live(owner: Owner) {
     const { lat, lng, street, city, district, pinBy, pinFor } = readDraft()
     const pin = lat === null || lng === null ? null : { lat, lng }
     // By then no device can lead the pin away again.
-    if (pin && kmBetween(pin, home) < 0.2 && !usePlaceFinder.getState().isBusy) isMisled = false
+    if (pin && kmBetween(pin, home) < 0.2 && underWay === 0) isMisled = false
     const away = pin ? `${kmBetween(pin, home).toFixed(2)} km off` : 'nowhere'
     log.push(`${what}: "${street}", ${city}, ${district}; pin ${away} by ${pinBy} for "${pinFor}"`)
     if (pinByHand && pin && kmBetween(pin, pinByHand) > 0.001)
@@ -184,7 +192,8 @@ async function live(owner: Owner) {
   await pass(700)
   look('opens')
   for (const [act, ms] of acts) {
-    const playing = play(act)
+    underWay += 1
+    const playing = play(act).finally(() => (underWay -= 1))
     if (act.does === 'goesOnAndBack') await playing
     await pass(ms)
     look(JSON.stringify(act))
@@ -205,7 +214,7 @@ async function live(owner: Owner) {
     look('places the pin')
     await correct()
   }
-  writePlace({})
+  settle()
 
   const draft = readDraft()
   const publishing = resolveLocationForCreate(draft)
@@ -218,7 +227,7 @@ async function live(owner: Owner) {
     isInTown: city === town && localityCountryCode === country,
     isNear: off < (draft.isExactLocation ? NEAR.exact : NEAR.hidden),
     isMisled,
-    hasNumber: /\d/.test(readPlace().street),
+    hasNumber: /\d/.test(addressOf(readDraft())),
     log,
   }
 }

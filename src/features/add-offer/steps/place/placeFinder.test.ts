@@ -6,10 +6,16 @@ import { type GeocodedPlace } from '@/platform/location'
 import { locationStandIn } from '@/platform/location/standIn'
 
 import { useOfferStore } from '../../draft/store'
-import { writePlace } from './addressLine'
-import { checkAddress, checkPlace, searchAddress } from './addressSearch'
-import { usePlaceFinder } from './lookUp'
-import { chooseCity, chooseDistrict, goToDevice, movePin } from './placeFinder'
+import {
+  checkPlace,
+  chooseCity,
+  chooseDistrict,
+  goToDevice,
+  moveMap,
+  namePin,
+  searchAddress,
+  settle,
+} from './placeFinder'
 
 /** `towns` knows nothing smaller than a district; `guesses` gives a house of another town rather than none. */
 type Geocoder = 'houses' | 'guesses' | 'towns' | 'nothing'
@@ -53,6 +59,10 @@ const spots: Record<string, Spot> = {
   yard: spot(52.2112, 21.022, inWarsaw('Mokotów', 'Puławska', '14')),
   hotel: spot(52.51, 13.39, { city: 'Berlin', isoCountryCode: 'DE' }),
   hut: spot(49.15, 22.47, { city: null }),
+  nextDoor: spot(52.235, 20.9614, inWarsaw('Wola', 'Wolska', '58')),
+  suburb: spot(52.081, 21.024, { city: 'Piaseczno' }),
+  // Its post office is in Piaseczno.
+  village: spot(52.1, 21.045, { city: 'Józefosław' }),
 }
 const everywhere = { ...towns, ...houses, ...spots }
 
@@ -94,14 +104,15 @@ const openAt = (name: string) => () => {
 const locate = () => goToDevice({ isAsked: true })
 const drag = (name: string) => () => {
   const { lat, lng } = everywhere[name]!
-  return movePin({ lat, lng })
+  return moveMap({ lat, lng })
 }
 const pickCity = (city: string) => () => chooseCity(city)
 const pickDistrict = (district: string) => () => chooseDistrict(readDraft().city, district)
-const hide = () => writePlace({ isExactLocation: false })
-const show = () => writePlace({ isExactLocation: true })
-const goOn = checkAddress
-const comeBack = () => checkPlace()
+const hide = () => settle(false)
+const show = () => settle(true)
+let isFar: boolean
+const goOn = async () => (isFar = await checkPlace(() => true))
+const comeBack = () => namePin()
 
 const office = openAt('office')
 const berlin = openAt('hotel')
@@ -137,6 +148,18 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['guesses', 'Krupówki 10 → Krupówki 10, Zakopane', [drag('Wola'), search('Krupówki 10')]],
   ['towns', 'Żeromskiego 10 Radom → Radom, Radom, missing', [office, type('Żeromskiego 10 Radom'), locate, goOn]],
 
+  [
+    'houses',
+    'Wolska 56/3 → nextDoor, Warszawa, Wola',
+    [search('Wolska 56'), drag('nextDoor'), type('Wolska 56/3'), goOn],
+  ],
+  // A new house, for which the geocoder knows only the neighbours. One move of the map isn't enough to get there.
+  ['houses', 'Wolska 57 → nextDoor, Warszawa, Wola', [type('Wolska 57'), drag('Wolska 56'), drag('nextDoor'), goOn]],
+  ['houses', 'Wolska 58 → nextDoor, Warszawa, Wola', [drag('Wolska 56'), drag('nextDoor'), goOn]],
+  ['towns', 'Polna 4, Piaseczno → village, Józefosław', [drag('village'), type('Polna 4, Piaseczno'), goOn]],
+  ['towns', 'Puławska 700, Warszawa → suburb, Piaseczno, far', [drag('suburb'), type('Puławska 700, Warszawa'), goOn]],
+  ['towns', 'Polna 4, Piaseczno → Wola, Warszawa, Wola, far', [drag('Wola'), type('Polna 4, Piaseczno'), goOn]],
+
   // A picked city or district.
   ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [type('Wolska 56'), pickCity('Warszawa'), goOn]],
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Wola', [type('Puławska 12'), pickDistrict('Wola'), goOn, comeBack]],
@@ -153,7 +176,12 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   // A village that nothing knows but its owner.
   ['towns', 'Wetlina 30 → hut, Wetlina', [openAt('hut'), type('Wetlina 30'), locate, goOn, comeBack]],
   ['towns', 'Puławska 12 → hut, Ogólna, missing', [openAt('hut'), type('Puławska 12'), goOn]],
-  ['nothing', 'Polna 4, Wetlina → hut, Wetlina', [type('Polna 4, Wetlina'), drag('hut'), goOn, comeBack]],
+  [
+    'towns',
+    'Leśna 12, Wólka Mała → hut, Wólka Mała',
+    [openAt('hut'), type('Leśna 12'), locate, goOn, type('Leśna 12, Wólka Mała'), goOn],
+  ],
+  ['nothing', 'Polna 4 → hut, Wetlina', [type('Polna 4, Wetlina'), drag('hut'), goOn, comeBack]],
   ['nothing', 'Polna 4, Wetlina → hut, Wetlina', [drag('hut'), type('Polna 4'), goOn, type('Polna 4, Wetlina'), goOn]],
   ['nothing', 'Wetlina → hut, Wetlina', [hide, type('Wetlina 4'), drag('hut'), goOn]],
 
@@ -164,6 +192,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['houses', 'Puławska → Puławska 12, Warszawa, Mokotów', [hide, drag('Puławska 12'), type('Puławska'), goOn]],
   ['houses', 'Puławska 14 → yard, Warszawa, Mokotów', [drag('yard'), hide, hide, show, goOn]],
   ['houses', 'Wolska → yard, Warszawa, Mokotów', [drag('yard'), hide, type('Wolska'), show]],
+  ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [search('Wolska 56'), hide, type('ul. Wolska'), goOn, show]],
   ['towns', 'Puławska → office, Warszawa, Mokotów, missing', [hide, office, type('Puławska'), goOn]],
 
   // An owner abroad.
@@ -176,7 +205,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
 test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts) => {
   jest.useFakeTimers()
   useOfferStore.setState(useOfferStore.getInitialState())
-  usePlaceFinder.setState(usePlaceFinder.getInitialState())
+  isFar = false
   act(dropDialogs)
   setGeocoder(geocoder)
   for (const play of acts) await act(async () => void (await play()))
@@ -185,8 +214,6 @@ test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts
   const pin = Object.keys(everywhere).find(name => everywhere[name]!.lat === draft.lat)
   const names = draft.city === 'Reszta kraju' ? [draft.district] : [draft.city, draft.district]
   const { current: dialog } = renderHook(() => useCurrentDialog()).result
-  const told = [!isPinRight(draft) && 'missing', usePlaceFinder.getState().isFar && 'far', dialog && 'alert'].filter(
-    Boolean,
-  )
+  const told = [!isPinRight(draft) && 'missing', isFar && 'far', dialog && 'alert'].filter(Boolean)
   expect(`${draft.street} → ${[pin, ...names, ...told].join(', ')}`).toBe(expected)
 })

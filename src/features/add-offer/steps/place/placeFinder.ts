@@ -1,91 +1,145 @@
 import { mayLocate } from '@/core/hooks'
-import { inTime } from '@/core/wait'
 import { pointsOfDistrict, strictPlace } from '@/domain/districts'
 import {
+  addressOf,
   centreOfStrictCity,
-  haversineKm,
+  isPinFar,
+  isPinForAddress,
   isPinRight,
-  lineAfterMove,
+  kmFrom,
+  movePin,
   noPlacement,
-  type Position,
-  readPosition,
+  settleAddress,
   streetLineFromGeocodedPlace,
   takeDevice,
+  takeFoundAddress,
+  takeNames,
   townOf,
+  type Position,
 } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 
 import { type OfferDraft } from '../../draft/draft'
+import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { findDevice, findNamedTown, findPin, findPlace, namesAt } from '../../geocoder'
-import { readPlace, writePlace } from './addressLine'
-import { begin, lookUp } from './lookUp'
+import {
+  findAddress,
+  findDevice,
+  findNames,
+  findPin,
+  findPlace,
+  loadTownList,
+  namesAt,
+  townOfAddress,
+} from '../../geocoder'
+import { dropLookUps, lookUp, newestLookUp } from './lookUp'
 import { sayFailure } from './sayFailure'
+
+// One function for each thing that the owner does. The rules are in `domain/places`.
 
 const readDraft = () => useOfferStore.getState().draft
 const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().updateDraft(patch)
 
-const kmBetween = (a: Position, b: Position) => haversineKm(a.lat, a.lng, b.lat, b.lng)
+/** The owner goes on, hides the address or shows it. */
+export const settle = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
-/** In km. Whoever moves the map by less has only touched it. */
-const TOUCH = 0.05
-/** The last touch. From close by, many of them in a row are how a pin is moved. */
-let touch: { from: Position; to: Position } | undefined
+const isComplete = (draft: OfferDraft) =>
+  addressOf(draft).length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(draft.street))
 
-/** The map has been moved under the pin. On one that shows a whole town, nobody has pointed at a house yet. */
-export async function movePin(pin: Position, { isWide = false } = {}) {
-  const { lat, lng, pinBy, pinFor, street } = readDraft()
-  const before = readPosition(lat, lng)
-  const from = before && touch && kmBetween(before, touch.to) === 0 ? touch.from : before
-  if (from && kmBetween(from, pin) < TOUCH && (isWide || pinBy === 'app')) {
-    touch = { from, to: pin }
-    return changeDraft(pin)
-  }
-
-  const isOpen = street.trim() !== pinFor
-  changeDraft({ ...pin, ...noPlacement, ...(!isWide && { pinBy: 'hand', pinFor: street.trim() }) })
-  const { street: typed } = readPlace()
-  await lookUp(async isNewest => {
-    const place = await findPlace(pin)
-    if (!isNewest()) return
-    const draft = readDraft()
-    const names = namesAt(pin, place, { ...draft, street: typed })
-    const line = lineAfterMove(typed, streetLineFromGeocodedPlace(place, typed), isOpen)
-    // What has been typed since stays.
-    if (isWide || readPlace().street !== typed) changeDraft(names)
-    else writePlace({ ...names, street: line, pinFor: line })
-    if (readDraft() !== draft) haptic('light')
+/** The owner searches for the address. */
+export async function searchAddress() {
+  const draft = readDraft()
+  if (addressOf(draft).length < ADD_OFFER_STREET_MIN) return
+  if (!isComplete(draft)) return sayFailure('missingNumber')
+  await lookUp(findAddress(draft), found => {
+    const latest = readDraft()
+    if (addressOf(latest) !== addressOf(draft)) return
+    const changes = found ? takeFoundAddress(latest, found, true) : {}
+    changeDraft(changes)
+    if (changes.pinFor) haptic('success')
+    else sayFailure('addressNotFound')
   })
 }
 
-/** Puts the pin where the device is; true when that went well. Unasked, it is silent and keeps a typed street. */
+/** The owner has moved the map under the pin. */
+export async function moveMap(pin: Position, { isWide = false } = {}) {
+  changeDraft(movePin(readDraft(), pin, isWide))
+  const draft = readDraft()
+  if (draft.pinSetAt) return
+  await lookUp(findNames(draft, true), answer => {
+    if (!answer) return
+    const found = isWide ? undefined : streetLineFromGeocodedPlace(answer.place, answer.address)
+    const latest = readDraft()
+    changeDraft(takeNames(latest, { ...answer, found }))
+    if (readDraft() !== latest) haptic('light')
+  })
+}
+
+/** The step opens with a pin. */
+export const namePin = () =>
+  lookUp(findNames(readDraft(), false), found => found && changeDraft(takeNames(readDraft(), found)), false)
+
+/**
+ * The owner wants to go on: the address is looked up, unless a search has set the pin for it. Returns whether the pin is far
+ * from its address.
+ */
+export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
+  settle()
+  const asked = placeKey(readDraft())
+  // Asked while an older question is under way, so that nobody waits twice for a silent geocoder.
+  const question = findAll(readDraft())
+  await newestLookUp()
+  if (!isWanted()) return false
+  const isSame = placeKey(readDraft()) === asked
+  const isFar = await lookUp(isSame ? question : findAll(readDraft()), ([found, names, list]) => {
+    if (names) changeDraft(takeNames(readDraft(), names))
+    if (found) changeDraft(takeFoundAddress(readDraft(), found, false))
+    const latest = readDraft()
+    const named = townOfAddress(list, addressOf(latest), latest.city)
+    return isPinFar(latest, { found, named, around: list?.townNamedIn(townOf(latest)) })
+  })
+  return isFar ?? false
+}
+
+const placeKey = (draft: OfferDraft) => [addressOf(draft), townOf(draft), draft.lat, draft.lng].join('|')
+
+function findAll(draft: OfferDraft) {
+  const isFound = draft.pinBy === 'app' && isPinForAddress(draft)
+  const address = isComplete(draft) && !isFound ? findAddress(draft) : null
+  return Promise.all([address, findNames(draft, false), loadTownList()])
+}
+
+/** Puts the pin where the device is; true when that went well. Unasked, it is silent and sets only the first pin. */
 export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boolean> {
-  let isFound = false
-  await lookUp(async isNewest => {
-    const { street: typed, city } = readPlace()
-    const isAllowed = await mayLocate({ mayAsk: true, isWanted: isAsked })
-    const device = isAllowed ? await findDevice(isAsked) : null
-    const place = device && (await findPlace(device.pin))
-    const named = await findNamedTown(typed, city)
-    if (!isNewest()) return
-    if (!device) {
-      if (isAsked) sayFailure(isAllowed ? 'locationFailed' : 'locationDenied')
-      return
-    }
-    isFound = true
-    const { pin, isExact } = device
-    const names = namesAt(pin, place, { ...readDraft(), street: typed })
-    const given = isExact ? streetLineFromGeocodedPlace(place) : ''
-    const isElsewhere = named !== undefined && named.name !== townOf(names)
-    const found = { ...pin, ...names, ...takeDevice(typed, given, { isExact, isAsked, isElsewhere }) }
-    if (readPlace().street === typed) writePlace(found)
-    else changeDraft({ ...found, street: readDraft().street })
-  }, isAsked)
-  return isFound
+  const address = addressOf(readDraft())
+  const isFound = await lookUp(
+    locate(isAsked),
+    ({ isAllowed, device, place, list }) => {
+      if (!device) {
+        if (isAsked) sayFailure(isAllowed ? 'locationFailed' : 'locationDenied')
+        return false
+      }
+      const draft = readDraft()
+      const names = namesAt(device.pin, place, draft)
+      const named = townOfAddress(list, address, draft.city)
+      const line = streetLineFromGeocodedPlace(place)
+      changeDraft(takeDevice(draft, { ...device, names, line, address, named }, isAsked))
+      return true
+    },
+    isAsked,
+  )
+  return isFound ?? false
+}
+
+async function locate(isAsked: boolean) {
+  const isAllowed = await mayLocate({ mayAsk: true, isWanted: isAsked })
+  const device = isAllowed ? await findDevice(isAsked) : null
+  const [place, list] = await Promise.all([device && findPlace(device.pin), loadTownList()])
+  return { isAllowed, device, place, list }
 }
 
 export function chooseCity(city: string) {
-  begin()
+  dropLookUps()
   changeDraft({ ...strictPlace(city), ...centreOfStrictCity(city), ...noPlacement })
 }
 
@@ -97,16 +151,15 @@ export function chooseDistrict(city: string, name: string) {
   const place = strictPlace(city, name)
   const { district, localityCountry } = place
   changeDraft({ ...place, isDistrictPicked: true })
-  return lookUp(async isNewest => {
-    const [known] = pointsOfDistrict(city, district)
-    const middle =
-      (await inTime(findPin(`${district}, ${city}`, localityCountry))) ??
-      (known && { lat: known.latitude, lng: known.longitude })
-    if (!isNewest()) return
-    if (!middle) return sayFailure('districtNotFound', { district, city })
-    const draft = readDraft()
-    const pin = isPinRight(draft) && readPosition(draft.lat, draft.lng)
-    if (pin && kmBetween(pin, middle) <= DISTRICT_REACH) return
-    changeDraft({ ...middle, ...noPlacement, isDistrictPicked: true })
-  })
+  return lookUp(
+    findPin(`${district}, ${city}`, localityCountry).catch(() => null),
+    found => {
+      const [known] = pointsOfDistrict(city, district)
+      const middle = found ?? (known && { lat: known.latitude, lng: known.longitude })
+      if (!middle) return sayFailure('districtNotFound', { district, city })
+      const draft = readDraft()
+      if (isPinRight(draft) && kmFrom(draft, middle) <= DISTRICT_REACH) return
+      changeDraft({ ...middle, ...noPlacement, isDistrictPicked: true })
+    },
+  )
 }

@@ -1,7 +1,13 @@
 import { useShallow } from 'zustand/react/shallow'
 
 import { flagEmojiFromIso2 } from '@/core/phone'
-import { getDraftLocationPresentation, isPinRight, REST_OF_COUNTRY_CITY } from '@/domain/places'
+import {
+  getDraftLocationPresentation,
+  isPinRight,
+  isSameStreet,
+  REST_OF_COUNTRY_CITY,
+  UNKNOWN_LOCALITY,
+} from '@/domain/places'
 
 import { type OfferDraft } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
@@ -13,12 +19,16 @@ function shownPlace(draft: OfferDraft) {
   const { city, district, countryIso, countryLabelPl } = getDraftLocationPresentation(draft)
   /** One whose districts can be chosen. */
   const isBigCity = city !== REST_OF_COUNTRY_CITY
+  const isInPoland = countryIso === 'PL'
   return {
     street: draft.street,
     isExact: draft.isExactLocation,
     isAddressMissing: draft.street.trim() !== '' && !isPinRight(draft),
+    /** Of a village that no map knows, only the address can tell the name: the street's name may stand in its place. */
+    isVillageMissing:
+      isInPoland && !isBigCity && (district === UNKNOWN_LOCALITY || isSameStreet(district, draft.street)),
     isBigCity,
-    isInPoland: countryIso === 'PL',
+    isInPoland,
     city,
     district,
     locality: isBigCity ? `${city}, ${district}` : district,

@@ -48,8 +48,8 @@ export async function settleLost(editor: Editor, session: UserSession): Promise<
   const isWanted = [asked.floorPlan, ...asked.photos].some(picture => picture?.key === lost.file)
   const failure = isWanted
     ? await send(editor, lost, session)
-    : await note(editor, lost, session, await askForUpload(lost, { session }))
-  // Refused, it has never arrived.
+    : await note(editor, lost, session, await askForUpload(lost, session))
+  // Refused, it has never arrived. A service that can't be asked doesn't hold up the save for ever.
   return editor.getState().lost && failure
 }
 
