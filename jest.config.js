@@ -1,5 +1,9 @@
+/** Jest's sandbox makes each lookup of a global slow: without this, drawing a sample photo takes 14 times as long. */
+const sandboxInjectedGlobals = ['Math']
+
 const nodeProject = folder => ({
   displayName: folder,
+  sandboxInjectedGlobals,
   testEnvironment: 'node',
   testMatch: [`<rootDir>/${folder}/**/*.test.ts`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
@@ -13,6 +17,7 @@ const nodeProject = folder => ({
 
 const app = {
   displayName: 'app',
+  sandboxInjectedGlobals,
   preset: 'jest-expo',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   // Features ask for a device capability by its folder; tests get the recording stand-in beside it.

@@ -7,7 +7,7 @@ const app = useApp()
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('an administrator imports listings of a feed one by one, and the statistics count them', async () => {
-  app.service.settings.importStepMs = 20
+  const { settings } = app.service
   const page = await app.open({ signedInAs: 'admin@example.com', withMap: false })
   const offers = page.getByText('Oferty', { exact: true }).locator('xpath=../..')
   await page.getByRole('tab', { name: /^Profil/ }).click()
@@ -18,8 +18,10 @@ test('an administrator imports listings of a feed one by one, and the statistics
   await press(page, /^Amer KEI/)
   await page.getByLabel('Liczba najnowszych ogłoszeń').fill('3')
   await press(page, 'Wybierz najnowsze')
+  settings.importStepMs = 1000
   await press(page, 'Importuj (3)')
   await page.getByText('Oczekuje w kolejce…').first().waitFor()
+  settings.importStepMs = 20
   await page.getByText('Zaimportowano: 3', { exact: true }).waitFor()
   await press(page, 'Zamknij')
   await page.getByText('Już w bazie (3)').waitFor()

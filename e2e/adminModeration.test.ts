@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { waitForStableRows } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -35,8 +36,7 @@ test('an administrator approves a listing, works through a report and finds a bu
   await press(page, /^Użytkownicy/)
   await page.getByPlaceholder(/^Szukaj/).fill('kalina')
   await page.getByText(/ 1 wynik$/).waitFor()
-  // No press counts on a row that has only just come under the finger.
-  await page.waitForTimeout(600)
+  await waitForStableRows(page.getByRole('button', { name: /^Ewa Kalina/ }))
   await press(page, /^Ewa Kalina/)
   await page.getByText(/^Najprawdopodobniej szuka mieszkania/).waitFor()
 })

@@ -43,6 +43,10 @@ test('an owner auctions a flat; two bidders raise each other, and a late bid pro
   await bid(anna)
   await bid(piotr, 520_000)
   await anna.getByText('Przebito').waitFor()
+  // The open page would ask only every 30 s until the auction starts.
+  await press(owner, 'Wstecz')
+  await owner.getByRole('tab', { name: 'Moje licytacje' }).click()
+  await press(owner, /^Wygodne mieszkanie/)
   await owner.getByText('Historia ofert').waitFor()
 
   clock.moveTo(auction().endsAt! - MINUTE_MS)

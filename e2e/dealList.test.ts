@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { waitForStableRows } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -41,8 +42,7 @@ test('a buyer sees deals by stage and what each waits for, pins, opens and delet
   await remove.click()
   await page.getByRole('button', { name: 'Anuluj' }).click()
   await remove.and(page.locator(':focus')).waitFor()
-  await page.waitForTimeout(500)
-  expect(await leftOf(page, 1)).toBe(closed)
+  while ((await leftOf(page, 1)) !== closed) await page.waitForTimeout(50)
 
   await swipe(page, 1, -240)
   await remove.click()
@@ -82,7 +82,7 @@ test('on a slow line the sections move the cards, and a tap just then opens none
   arrive()
   await tapped
   expect(await topOf(page, 5)).not.toBe(before)
-  await page.waitForTimeout(600)
+  await waitForStableRows(page.getByRole('button', { name: /^TX-/ }))
   expect(await page.getByText(/^TRANSAKCJA #/).count()).toBe(0)
   await card(page, 5).click({ position: { x: 150, y: 20 } })
   await page.getByText('TRANSAKCJA #5').waitFor()

@@ -19,6 +19,8 @@ export interface OpenOptions {
   withSplash?: boolean
   /** Without a graphics card the map takes seconds; tests that don't look at it do without. True when not given. */
   withMap?: boolean
+  /** False for a computer with nothing but a mouse. */
+  hasTouch?: boolean
   path?: string
   /** More entries of the device's key-value storage. */
   storage?: Record<string, string>
@@ -56,6 +58,28 @@ function tapAsPeopleDo(page: Page) {
   })
 }
 
+/**
+ * Pauses animations longer than 5 s. Without a GPU they cost a quarter of a core per page, and on a busy machine the flows
+ * would take half as long again.
+ */
+function pauseLongAnimations() {
+  document.addEventListener('animationstart', () => {
+    for (const animation of document.getAnimations()) {
+      if (Number(animation.effect?.getComputedTiming().endTime) > 5000) animation.pause()
+    }
+  })
+}
+
+/** Waits until the rows have kept their order for 600 ms: the app ignores a press on rows that have just moved. */
+export async function waitForStableRows(rows: Locator) {
+  const look = async () => String(await rows.evaluateAll(all => all.map(row => row.ariaLabel)))
+  let before: string
+  do {
+    before = await look()
+    await rows.page().waitForTimeout(600)
+  } while (before !== (await look()))
+}
+
 function watch(page: Page, errors: string[]) {
   page.on('pageerror', error => errors.push(`uncaught: ${error.stack ?? error.message}`))
   page.on('console', message => {
@@ -66,7 +90,7 @@ function watch(page: Page, errors: string[]) {
 }
 
 /** The service with fresh sample data, and a browser of phone size in front of it. */
-export async function startApp({ webDir = builtApp } = {}): Promise<App> {
+export async function startApp({ webDir = builtApp, hasLongAnimations = true } = {}): Promise<App> {
   const browser: Browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
     // The map needs WebGL, which a machine without a graphics card has to work out itself.
@@ -106,6 +130,7 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       theme = 'light',
       withSplash,
       withMap = true,
+      hasTouch = true,
       path = '/',
       storage,
       prepare,
@@ -113,7 +138,7 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
       const context = await browser.newContext({
         viewport: { width: 393, height: 852 },
         deviceScaleFactor: 2,
-        hasTouch: true,
+        hasTouch,
         colorScheme: theme,
         locale: { pl: 'pl-PL', en: 'en-US', ru: 'ru-RU' }[language],
         timezoneId: 'Europe/Warsaw',
@@ -132,6 +157,7 @@ export async function startApp({ webDir = builtApp } = {}): Promise<App> {
         },
         { entries, skipSplash: !withSplash },
       )
+      if (!hasLongAnimations) await context.addInitScript(pauseLongAnimations)
       const page = await context.newPage()
       watch(page, errors)
       tapAsPeopleDo(page)

@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { waitForStableRows } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
@@ -71,13 +72,49 @@ test('the pages of other tabs lie aside, and nothing can scroll them into view',
   expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0)
 })
 
+/** Goes through the next tab stops. Each has to come into view, with nothing over it. */
+async function tabInView(page: Page, tabs: number) {
+  for (let tab = 0; tab < tabs; tab++) {
+    await page.keyboard.press('Tab')
+    await page.waitForFunction(() => {
+      const { x, y, width, height } = document.activeElement!.getBoundingClientRect()
+      const found = document.elementFromPoint(x + width / 2, y + height / 2)
+      return document.activeElement!.contains(found)
+    })
+  }
+}
+
+test('what has the focus is in view, above the tab bar and in rows that scroll sideways', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  await page.getByRole('button', { name: 'Zmień imię i nazwisko' }).focus()
+  await tabInView(page, 20)
+
+  await page.getByRole('tab', { name: 'Radar' }).click()
+  await page.getByRole('button', { name: /Vidi Vazev/ }).click()
+  await page.getByRole('switch', { name: /Vidi Vazev/ }).click()
+  await page.getByRole('button', { name: 'Warszawa' }).focus()
+  await tabInView(page, 30)
+})
+
+test('a button that was tapped gets no focus ring when the focus returns to it after typing', async () => {
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
+  await page.getByRole('tab', { name: 'Profil' }).click()
+  const editName = page.getByRole('button', { name: 'Zmień imię i nazwisko' })
+  await editName.click()
+  await page.getByLabel('Imię', { exact: true }).pressSequentially('Ola')
+  await page.keyboard.press('Escape')
+  await editName.and(page.locator(':focus')).waitFor()
+  expect(await editName.evaluate(button => button.matches(':focus-visible'))).toBe(false)
+})
+
 test('whoever comes back from a deal stands on it again, and can pin and delete it', async () => {
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.getByRole('tab', { name: /^Wiadomości/ }).press('Enter')
   await page.getByText('Nadchodzące prezentacje').waitFor()
-  // Rows that have only just come take no press.
-  await page.waitForTimeout(700)
-  const fifth = page.getByRole('button', { name: /^TX-/ }).nth(4)
+  const deals = page.getByRole('button', { name: /^TX-/ })
+  await waitForStableRows(deals)
+  const fifth = deals.nth(4)
   const name = (await fifth.getAttribute('aria-label'))!
   const [number] = name.split(',') as [string]
   await fifth.press('Enter')
@@ -114,8 +151,9 @@ test('where the system is to move less, nothing goes on moving', async () => {
   await page.getByRole('button', { name: /^Vidi Vazev/ }).waitFor()
   await page.getByText('Otwórz Live').waitFor()
   await page.waitForTimeout(500)
-  const moving = () => document.getAnimations().filter(({ playState }) => playState === 'running').length
-  expect(await page.evaluate(moving)).toBe(0)
+  const long = () =>
+    document.getAnimations().filter(({ effect }) => Number(effect?.getComputedTiming().endTime) > 5000).length
+  expect(await page.evaluate(long)).toBe(0)
 })
 
 test('each step of the wizard takes the focus, also when one comes back to it', async () => {

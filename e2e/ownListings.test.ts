@@ -40,8 +40,7 @@ test('an owner changes a price, keeps a note, withdraws the listing and brings i
   await press(page, 'Wycofaj')
   await press(page, 'OK')
   await listing.click()
-  // It breathes, and is never at rest.
-  await page.getByRole('button', { name: 'Wystaw ponownie na rynek' }).click({ force: true })
+  await press(page, 'Wystaw ponownie na rynek')
   await press(page, 'OK')
   await page.getByRole('tab', { name: 'Aktywne', selected: true }).waitFor()
   await listing.waitFor()
@@ -103,4 +102,35 @@ test('a listing comes from the link of another portal, with its data in the note
   await press(page, 'Super')
   await press(page, 'Komentarze')
   await page.getByText('Link źródłowy aktywny').waitFor()
+})
+
+test('a mouse wheel scrolls the editor past the heating, and turns that only after a press', async () => {
+  const page = await app.open({
+    signedInAs: 'sprzedajacy@example.com',
+    withMap: false,
+    hasTouch: false,
+    path: '/?offerId=1',
+  })
+  await press(page, 'Edytuj ofertę')
+  const heating = page.getByRole('slider', { name: /^Ogrzewanie/ })
+  /** One row further, with the mouse over the column. */
+  const turn = async () => {
+    const { x, y } = (await heating.boundingBox())!
+    await page.mouse.move(x + 50, y + 60)
+    await page.mouse.wheel(0, 40)
+    // It chooses once it has come to rest.
+    await page.waitForTimeout(600)
+    return heating.getAttribute('aria-valuetext')
+  }
+  await heating.scrollIntoViewIfNeeded()
+  const { y } = (await heating.boundingBox())!
+  expect(await turn()).toBe('Miejskie')
+  expect((await heating.boundingBox())!.y).toBeLessThan(y)
+
+  await heating.click()
+  await turn()
+  await page.locator('[aria-valuetext="Gazowe"]').waitFor()
+  await page.mouse.move(0, 0)
+  await page.mouse.wheel(0, -10)
+  expect(await turn()).toBe('Gazowe')
 })

@@ -6,10 +6,11 @@ const app = useApp()
 
 test('the app starts with its launch animation, and only then draws the map', async () => {
   const page = await app.open({ withSplash: true })
+  const glow = page.locator('#splash-glow')
+  await glow.waitFor({ state: 'attached' })
   // Where the processor has to draw the map, the animation would stand still meanwhile.
-  await page.waitForTimeout(3000)
-  expect(await page.locator('canvas').count()).toBe(0)
   await page.locator('canvas').waitFor()
+  expect(await glow.count()).toBe(0)
   await page.getByRole('tab', { name: 'Profil' }).click()
 })
 
@@ -34,7 +35,7 @@ test("a link to a listing opens the listing's page above the tabs", async () => 
     const start = await page.request.get(`${app.origin}/`)
     await page.route('**/o/36', async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))
   }
-  const page = await app.open({ signedInAs: 'kupujacy@example.com', path: '/o/36', prepare: openInApp })
+  const page = await app.open({ signedInAs: 'kupujacy@example.com', path: '/o/36', withMap: false, prepare: openInApp })
   await page.getByRole('button', { name: 'Wstecz' }).click()
   await page.getByRole('tab', { name: 'Radar' }).waitFor()
 })

@@ -8,8 +8,10 @@ import { type Page } from 'playwright-core'
 
 import { openDiscovery, openLivePanel } from './addButtonMenu'
 import { pl } from '../src/i18n/pl'
-import { type OpenOptions, startApp } from './harness'
+import { type App, type OpenOptions, startApp, waitForStableRows } from './harness'
 import { openWizardStep } from './openWizardStep'
+
+const folder = join(__dirname, '../tour')
 
 const buyer = 'kupujacy@example.com'
 const seller = 'sprzedajacy@example.com'
@@ -27,13 +29,12 @@ const press =
     }
   }
 
-/** Its row takes no press while it has only just come to its place. */
 const openDeal = (id: number, ...names: (string | RegExp)[]) => {
   const row = new RegExp(`^TX-${id},`)
   return async (page: Page) => {
     await press(/^Wiadomości/)(page)
     await page.getByRole('button', { name: row }).waitFor()
-    await page.waitForTimeout(700)
+    await waitForStableRows(page.getByRole('button', { name: /^TX-/ }))
     await press(row, ...names)(page)
   }
 }
@@ -209,31 +210,41 @@ async function findBarriers(page: Page): Promise<string[]> {
   return violations.map(({ id, help, nodes }) => `${id}: ${help} (${nodes.length}), like ${nodes[0]?.html}`)
 }
 
+async function takeScreenshot(app: App, { name, open, go }: (typeof stops)[number], theme: 'light' | 'dark') {
+  const page = await app.open({ ...open, theme })
+  await go?.(page)
+  // Pictures and short animations come to rest. Without a graphics card the map waits for somebody to look.
+  await page.waitForTimeout(1500)
+  await page.screenshot()
+  await page.waitForTimeout(700)
+  await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
+  const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
+  if (key) console.error(`${name} shows a key in place of its text: ${key}`)
+  // The theme changes nothing about them.
+  const barriers = theme === 'light' ? await findBarriers(page) : []
+  for (const barrier of barriers) console.error(`${name}: ${barrier}`)
+}
+
 async function takeTour(wanted: string[]) {
-  const folder = join(__dirname, '../tour')
   mkdirSync(folder, { recursive: true })
   const app = await startApp()
-  for (const { name, open, go } of stops) {
-    if (wanted.length && !wanted.some(word => name.includes(word))) continue
+  const failed: string[] = []
+  for (const stop of stops) {
+    if (wanted.length && !wanted.some(word => stop.name.includes(word))) continue
     for (const theme of ['light', 'dark'] as const) {
-      const page = await app.open({ ...open, theme })
-      await go?.(page)
-      // Pictures and short animations come to rest. Without a graphics card the map waits for somebody to look.
-      await page.waitForTimeout(1500)
-      await page.screenshot()
-      await page.waitForTimeout(700)
-      await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
-      const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
-      if (key) console.error(`${name} shows a key in place of its text: ${key}`)
-      // The theme changes nothing about them.
-      const barriers = theme === 'light' ? await findBarriers(page) : []
-      for (const barrier of barriers) console.error(`${name}: ${barrier}`)
+      await takeScreenshot(app, stop, theme).catch(error => {
+        console.error(error)
+        failed.push(`${stop.name}-${theme}`)
+      })
       await app.closePages()
     }
-    console.log(name)
+    console.log(stop.name)
   }
   for (const error of app.takeErrors()) console.error(error)
   await app.close()
+  if (!failed.length) return
+  console.error(`\nFailed: ${failed.join(', ')}`)
+  process.exitCode = 1
 }
 
 void takeTour(process.argv.slice(2))

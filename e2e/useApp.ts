@@ -6,7 +6,9 @@ export function useApp() {
   let expected: RegExp[] = []
 
   beforeAll(async () => {
-    Object.assign(handle, await startApp(), { expectErrors: (pattern: RegExp) => expected.push(pattern) })
+    Object.assign(handle, await startApp({ hasLongAnimations: false }), {
+      expectErrors: (pattern: RegExp) => expected.push(pattern),
+    })
   }, 60_000)
 
   afterEach(async () => {

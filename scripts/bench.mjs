@@ -15,8 +15,8 @@ import {
 } from './lib/setup.mjs'
 
 checkNode()
-ensurePackages()
-ensureWebBuild()
+await ensurePackages()
+await ensureWebBuild()
 
 /** What the packages alone cost: navigation with one page and a bar of tabs, and nothing else. */
 function buildEmptyApp() {

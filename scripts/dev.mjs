@@ -6,7 +6,7 @@ import { checkNode, ensurePackages, requirePort, root, toolEnv } from './lib/set
 
 checkNode()
 const port = await requirePort()
-ensurePackages()
+await ensurePackages()
 
 // A phone reaches this machine by its address in the local network, never as "localhost".
 const address = Object.values(networkInterfaces())

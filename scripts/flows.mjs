@@ -2,8 +2,8 @@
 import { checkNode, ensureChromium, ensurePackages, ensureWebBuild, run } from './lib/setup.mjs'
 
 checkNode()
-ensurePackages()
-ensureWebBuild()
+await ensurePackages()
+await ensureWebBuild()
 const flows = run('npx', ['jest', '--selectProjects', 'e2e', '--verbose=false', ...process.argv.slice(2)], {
   env: { ...process.env, CHROMIUM_PATH: ensureChromium() },
 })

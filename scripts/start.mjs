@@ -5,8 +5,8 @@ import { checkNode, ensurePackages, ensureWebBuild, requirePort, root, serviceEn
 
 checkNode()
 const port = await requirePort()
-ensurePackages()
-ensureWebBuild()
+await ensurePackages()
+await ensureWebBuild()
 
 const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
   cwd: root,

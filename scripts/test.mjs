@@ -1,11 +1,10 @@
 // Everything that has to hold, the slow steps side by side. `npm test -- lint types` runs some of them only.
-import { spawn } from 'node:child_process'
 import { availableParallelism } from 'node:os'
 
-import { batchEnv, checkNode, ensureChromium, ensurePackages, root, stop } from './lib/setup.mjs'
+import { batchEnv, checkNode, ensureChromium, ensurePackages, runQuietly, stop } from './lib/setup.mjs'
 
 checkNode()
-ensurePackages()
+await ensurePackages()
 
 const cores = availableParallelism()
 const jestWorkers = `--maxWorkers=${Math.max(2, Math.floor(cores / 2))}`
@@ -33,6 +32,7 @@ const steps = [
   { name: 'types for the web', command: 'npx tsc -p tsconfig.web.json', load: 1 },
   { name: 'types for the service', command: 'npx tsc -p tsconfig.node.json', load: 1 },
   { name: 'import rules', command: 'npx depcruise src service', load: 1 },
+  { name: 'unused code', command: 'npx knip', load: 1 },
   { name: 'format', command: 'npx prettier --check .', load: 1 },
   { name: 'native projects', command: 'node scripts/check-native.mjs', load: 1 },
 ]
@@ -43,25 +43,15 @@ if (!chosen.length)
   stop(`None of these is meant by "${wanted.join(' ')}":\n${steps.map(({ name }) => `  ${name}`).join('\n')}`)
 const chromium = chosen.some(step => step.browser) ? ensureChromium() : undefined
 
-const runStep = step =>
-  new Promise(resolve => {
-    const began = Date.now()
-    const child = spawn(step.command, {
-      cwd: root,
-      shell: true,
-      stdio: ['ignore', 'pipe', 'pipe'],
-      env: { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }), ...step.env },
-    })
-    const output = []
-    child.stdout.on('data', chunk => output.push(chunk))
-    child.stderr.on('data', chunk => output.push(chunk))
-    child.on('close', code => {
-      const seconds = Math.round((Date.now() - began) / 1000)
-      console.log(`${code === 0 ? '✓' : '✗'} ${step.name} (${seconds} s)`)
-      if (code !== 0 || step.isTold) console.log(Buffer.concat(output).toString().trimEnd())
-      resolve(code === 0)
-    })
-  })
+async function runStep(step) {
+  const began = Date.now()
+  const env = { ...batchEnv, ...(chromium && { CHROMIUM_PATH: chromium }), ...step.env }
+  const { code, output } = await runQuietly(step.command, env)
+  const seconds = Math.round((Date.now() - began) / 1000)
+  console.log(`${code === 0 ? '✓' : '✗'} ${step.name} (${seconds} s)`)
+  if (code !== 0 || step.isTold) console.log(output)
+  return code === 0
+}
 
 const results = new Map()
 const waiting = [...chosen]

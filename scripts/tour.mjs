@@ -1,8 +1,8 @@
 import { checkNode, ensureChromium, ensurePackages, ensureWebBuild, run } from './lib/setup.mjs'
 
 checkNode()
-ensurePackages()
-ensureWebBuild()
+await ensurePackages()
+await ensureWebBuild()
 const CHROMIUM_PATH = ensureChromium()
 const tour = run(process.execPath, ['--import', 'tsx', 'e2e/tour.ts', ...process.argv.slice(2)], {
   env: { ...process.env, CHROMIUM_PATH },

@@ -1,5 +1,5 @@
 // What has to be there before anything else can run. Only Node.js itself is needed here.
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:net'
@@ -51,12 +51,36 @@ export function run(command, args, options = {}) {
   return ended
 }
 
-export function ensurePackages() {
+/** Runs a shell command. Returns its exit code and its output. */
+export function runQuietly(command, env) {
+  const child = spawn(command, { cwd: root, shell: true, stdio: ['ignore', 'pipe', 'pipe'], env })
+  const output = []
+  child.stdout.on('data', chunk => output.push(chunk))
+  child.stderr.on('data', chunk => output.push(chunk))
+  return new Promise(resolve => {
+    child.on('close', code => resolve({ code, output: Buffer.concat(output).toString().trimEnd() }))
+  })
+}
+
+/** Counts the seconds on a terminal. Prints the output only if the command fails. */
+async function runLong(title, command, env) {
+  console.log(title)
+  const began = Date.now()
+  const showTime = () => process.stdout.write(`\r${Math.round((Date.now() - began) / 1000)} s `)
+  const timer = process.stdout.isTTY && setInterval(showTime, 1000)
+  const { code, output } = await runQuietly(command, env)
+  clearInterval(timer)
+  if (timer) process.stdout.write('\n')
+  if (code !== 0) console.error(output)
+  return code === 0
+}
+
+export async function ensurePackages() {
   if (isInstalled()) return
-  console.log('Installing packages…')
-  const install = run('npm', ['ci', '--no-progress', '--loglevel=error'])
+  const title = 'Installing packages, up to 440 MB to download: this takes one to five minutes…'
+  const isComplete = await runLong(title, 'npm ci --no-progress --loglevel=error', process.env)
   // Whoever has npm leave out the scripts of packages needs our own all the same.
-  const isDone = install.status === 0 && (isInstalled() || run('npm', ['run', 'postinstall']).status === 0)
+  const isDone = isComplete && (isInstalled() || run('npm', ['run', 'postinstall']).status === 0)
   if (!isDone) stop('The packages could not be installed: see the messages above, then start again.')
 }
 
@@ -81,26 +105,19 @@ function settingsHash() {
     .digest('hex')
 }
 
-export function ensureWebBuild() {
+export async function ensureWebBuild() {
   const stamp = join(root, 'dist/web.stamp')
   const [builtSources, builtSettings] = existsSync(stamp) ? readFileSync(stamp, 'utf8').split('\n') : []
   const [sources, settings] = [hashOf(bundled), settingsHash()]
   const isBuilt = existsSync(join(webBuild, 'index.html'))
   if (isBuilt && builtSources === sources && builtSettings === settings) return
-  console.log('Building the app for the browser…')
   // One that is interrupted must not pass for the last whole one.
   rmSync(stamp, { force: true })
   // The bundler keeps what it compiled, settings included.
-  const afresh = builtSettings === settings ? [] : ['--clear']
-  const build = run('npx', ['expo', 'export', '-p', 'web', '--output-dir', webBuild, ...afresh], {
-    env: batchEnv,
-    stdio: ['ignore', 'pipe', 'pipe'],
-    encoding: 'utf8',
-  })
-  if (build.status !== 0) {
-    console.error(build.stdout, build.stderr)
-    stop('The app could not be built: see the messages above.')
-  }
+  const afresh = builtSettings === settings ? '' : ' --clear'
+  const title = 'Building the app for the browser: this takes one or two minutes…'
+  const isDone = await runLong(title, `npx expo export -p web --output-dir dist/web${afresh}`, batchEnv)
+  if (!isDone) stop('The app could not be built: see the messages above.')
   divideStartFile(webBuild)
   compressFiles(webBuild)
   mkdirSync(join(root, 'dist'), { recursive: true })
