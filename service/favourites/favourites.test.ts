@@ -75,3 +75,23 @@ test('what is undone is told to nobody, then or later', () => {
   db.transaction(() => {})
   expect(outbox.items('push')).toHaveLength(before)
 })
+
+test('a device that doesn’t want news of favourites hears what else there is to tell', async () => {
+  const token = await service.signIn('osoba20@example.com')
+  const { id } = service.db.one<{ id: number }>("SELECT id FROM users WHERE email = 'osoba20@example.com'")!
+  for (const [expoPushToken, enabled] of [
+    ['phone', true],
+    ['tablet', false],
+  ])
+    await service.call('POST /api/notifications/device', { expoPushToken, favorites: { enabled } }, token)
+  const push = { to: id, title: 'Oferta', data: {} }
+  service.db.transaction(() => {
+    const favourite = { favouriteNews: 'notifyPriceChange', about: { listingId: 1, tie: 'heart' } } as const
+    service.outbox.push({ ...push, ...favourite, body: 'Tańsza.' })
+    service.outbox.push({ ...push, about: { listingId: 1, tie: 'match' }, body: 'Pasuje.' })
+  })
+  expect(service.outbox.items('push', 'osoba20@example.com').slice(0, 2)).toMatchObject([
+    { body: 'Pasuje.', devices: ['tablet'] },
+    { body: 'Tańsza.', devices: ['phone'] },
+  ])
+})

@@ -50,7 +50,8 @@ type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> 
 
 interface ListingNews {
   tie: Tie
-  columns: { recipient: string; subject: string; body: string; data: string; devices: string }
+  devices: string[]
+  columns: { recipient: string; subject: string; body: string; data: string }
 }
 
 interface OutboxItem {
@@ -79,7 +80,7 @@ export class Outbox {
     db.onEnd = isKept => {
       const all = [...this.news.values()]
       this.news.clear()
-      if (isKept) for (const news of all) this.add({ kind: 'push', ...asOne(news) })
+      if (isKept) for (const news of all) this.tell(news)
     }
   }
 
@@ -106,13 +107,12 @@ export class Outbox {
       subject: title,
       body,
       data: JSON.stringify(data),
-      devices: JSON.stringify(devices),
     }
     if (about && this.db.isInTransaction) {
       const key = `${to} ${about.listingId}`
       if (!this.news.has(key)) this.news.set(key, [])
-      this.news.get(key)!.push({ tie: about.tie, columns })
-    } else this.add({ kind: 'push', ...columns })
+      this.news.get(key)!.push({ tie: about.tie, devices, columns })
+    } else this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
     return true
   }
 
@@ -136,6 +136,16 @@ export class Outbox {
       devices: devices ? JSON.parse(devices) : [],
       createdAt: iso(createdAt),
     }))
+  }
+
+  /** In one push to each device: where the closest news is switched off, the next one goes out. */
+  private tell(news: readonly ListingNews[]): void {
+    const { devices, columns } = asOne(news)
+    this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
+    const others = news
+      .map(each => ({ ...each, devices: each.devices.filter(device => !devices.includes(device)) }))
+      .filter(each => each.devices.length > 0)
+    if (others.length > 0) this.tell(others)
   }
 
   private devicesFor({ to, proposalOn, favouriteNews }: Push): string[] {
@@ -166,9 +176,9 @@ export class Outbox {
 }
 
 /** The closest tie has the word, of two equal ones the latest; and whoever had a bid or a visit hears what becomes of it. */
-function asOne(news: readonly ListingNews[]): ListingNews['columns'] {
+function asOne(news: readonly ListingNews[]): ListingNews {
   const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
   const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
   const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))
-  return { ...closest!.columns, body: [...texts].join(' ') }
+  return { ...closest!, columns: { ...closest!.columns, body: [...texts].join(' ') } }
 }

@@ -1,4 +1,5 @@
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -68,7 +69,7 @@ test('callers learn what was answered to their calls, at the earliest when the w
     return body.answer
   }
   const [path, name] = ['/api/upload/mobile', { 'idempotency-key': 'slow' }]
-  const request = { method: 'POST', url: path, headers: name } as unknown as FastifyRequest
+  const request = { method: 'POST', url: path, headers: name, raw: { complete: true } } as unknown as FastifyRequest
   const { id } = service.db.one<{ id: number }>("SELECT id FROM users WHERE email = 'sprzedajacy@example.com'")!
   const { once, keepAnswer } = oneCall(request, { id }, service)
   const work = once(async () => {
@@ -78,6 +79,21 @@ test('callers learn what was answered to their calls, at the earliest when the w
   expect(await ask(`POST ${path} slow`)).toEqual(await work)
   expect(await ask(`POST ${path} slow`, buyer)).toBeNull()
   expect(await ask(`POST ${path} other`)).toBeNull()
+})
+
+test('half a photo whose sender has gone keeps nobody waiting who asks for it', async () => {
+  const { hostname, port } = new URL(service.origin)
+  const socket = connect(Number(port), hostname).on('error', () => {})
+  const head = ['POST /api/upload/mobile HTTP/1.1', 'Host: localhost', `Authorization: Bearer ${seller}`]
+  const form = ['Idempotency-Key: half', 'Content-Type: multipart/form-data; boundary=x', 'Content-Length: 1000']
+  const part = ['--x', 'Content-Disposition: form-data; name="file"; filename="a.jpg"', '', 'half']
+  socket.write([...head, ...form, '', ...part].join('\r\n'))
+  await wait(200)
+  const start = Date.now()
+  const call = encodeURIComponent('POST /api/upload/mobile half')
+  expect((await service.call(`GET /api/mobile/v1/replies?call=${call}`, null, seller)).body.answer).toBeNull()
+  expect(Date.now() - start).toBeLessThan(5000)
+  socket.destroy()
 })
 
 test('kept answers take little room, and the newest is always there', async () => {

@@ -33,7 +33,7 @@ interface OneCall {
 }
 
 /** Named calls whose answer isn't kept yet. */
-const running = new Set<{ userId: number; call: string; result: Promise<unknown> }>()
+const running = new Set<{ userId: number; call: string; request: FastifyRequest; result: Promise<unknown> }>()
 
 const unnamed: OneCall = { once: work => work(), keepAnswer: answer => answer }
 
@@ -49,7 +49,7 @@ export function oneCall(request: FastifyRequest, user: { id: number } | null, { 
     once: async work => {
       const known = find()
       if (known) return known
-      const run = { userId, call, result: work() }
+      const run = { userId, call, request, result: work() }
       running.add(run)
       try {
         return await run.result
@@ -82,6 +82,8 @@ export const replyRoutes: Routes = (route, { db }) =>
     const { call } = read(query, { call: rawText() })
     // A change that is still being made would pass for one that never arrived.
     const same = [...running].filter(run => run.userId === user.id && run.call === call)
+    // Its caller has given it up. Half a photo would hold this answer until the connection times out.
+    for (const { request } of same) if (!request.raw.complete) request.raw.destroy()
     await Promise.allSettled(same.map(({ result }) => result))
     return { answer: findAnswer(db, user.id, call) ?? null }
   })

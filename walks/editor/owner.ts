@@ -140,7 +140,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   async function reset({ editor, touched, tried }: Work) {
     const state = editor.getState()
     if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
-    const answer = await during(app.loadSaved(offerId))
+    const answer = await during(app.loadSaved(state))
     if (!answer.ok || !answer.value) return 'cannot be read'
     app.resetForm(editor, answer.value)
     touched.clear()

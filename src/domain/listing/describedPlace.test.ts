@@ -21,7 +21,11 @@ test.each([
     'Ul. 3 Maja 8. Wolne od 3 maja 2027, wizyty 15 maja 8',
     'Ul. 3 Maja. Wolne od 3 maja 2027, wizyty 15 maja 8',
   ],
-  ['Nowa 3', 'nowe 3 łazienki, Nowe 3 okna, nowa 3 metrowa wnęka, Nowa 3-pokojowa, Nowa 3,5 ara, Nowa 3 000 zł', null],
+  [
+    'Nowa 3',
+    'Nowa 3 pokoje, Nowa 3 pok., nowe 3 łazienki, Nowe 3 okna, nowa 3 metrowa wnęka, Nowa 3-pokojowa, Nowa 3,5 ara, Nowa 3 000 zł',
+    null,
+  ],
   ['Leśna', 'Działka Leśna 12 ar', null],
   ['Ogrodowa 7', 'Ogrodowa 71, Ogrodowa 54 m², z Ogrodowej 5 minut, Ogrodowa, 7. piętro', null],
   ['12', 'Dom 12', null],

@@ -29,8 +29,8 @@ const BLANK = '[^\\S\\n]'
 /** "7" may be "7A/12" or "7 m. 12". */
 const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+\\p{L}?)?`
 /** Not "m" with a number behind it, which is that of a flat. */
-const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
-/** In "7-pokojowe", "7,5", "7 000" and "7 m²" it is part of something else. */
+const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł|pok(?:oje|oi|ój)?)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
+/** In "7-pokojowe", "7 pokoi", "7,5", "7 000" and "7 m²" it is part of something else. */
 const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}(?:\\d{3}(?!\\d)|${UNIT}))`
 const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
 /** No house has more digits, and from thousands of them no expression can be made. */

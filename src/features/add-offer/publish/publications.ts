@@ -12,6 +12,8 @@ export type Publication = {
   offerId?: number
   /** Its owner has been told so, and may publish it again: it goes even if all its files have arrived. */
   hasFailed?: boolean
+  /** The same draft has been published since. */
+  isReplaced?: boolean
 }
 
 const publications = savedRecord(

@@ -207,6 +207,26 @@ describe('what broke off', () => {
     expect(dialog.current).toBeUndefined()
   })
 
+  test.each([true, false])(
+    'goes without a word after the same home was published anew under another title (at once: %j)',
+    async isAtOnce => {
+      const working = { ...replies }
+      Object.assign(replies, { 'POST /api/upload/mobile': 'offline', [`GET ${OFFERS}/70`]: 'offline' })
+      await publish()
+      act(dropDialogs)
+      Object.assign(replies, working, !isAtOnce && { [`GET ${OFFERS}/70`]: 'offline' })
+      replies[`POST ${OFFERS}`] = { status: 201, json: { offer: { id: 71 } } }
+      await publish({ title: 'Nowy tytuł' })
+      expect(dialog.current?.title).toBe('Gratulacje!')
+      act(dropDialogs)
+      act(() => useOfferStore.getState().resetDraft())
+      Object.assign(replies, working)
+      await start()
+      expect(bodies(`PATCH ${OFFERS}/70`)).toMatchObject([{ newStatus: 'ARCHIVED' }])
+      expect(dialog.current).toBeUndefined()
+    },
+  )
+
   test('goes without a word to whoever is publishing it again', async () => {
     storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, offerId: 69 } })
     replies[`GET ${OFFERS}/69`] = { json: { offer: { ...left, id: 69 } } }

@@ -26,7 +26,7 @@ import { endPublication, notePublication, type Publication } from './publication
 import { reportProgress, usePublishing } from './run'
 import { sendFiles } from './sendFiles'
 import { sendTwice } from './sendTwice'
-import { settlePublication, withdrawBrokenOff } from './withdrawBrokenOff'
+import { noteTry, replaceTries, settlePublication, withdrawBrokenOff } from './withdrawBrokenOff'
 
 /** Publishes the draft as it is now. */
 export async function publishOffer() {
@@ -54,10 +54,12 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
   reportProgress('addOffer.step6.publish.creating')
   haptic('heavy')
   const name = `${Date.now()}-${Math.random().toString(36).slice(2)}`
+  noteTry(name)
   const published = await windows.runBeside(name, () => keepScreenOn(() => send(draft, name, publisher)))
   if (!published.ok) return isStillHere(publisher) && explainFailure(draft, published)
 
   // What earlier tries have left would stand beside it.
+  await replaceTries()
   await withdrawBrokenOff(publisher)
   const isVerificationSent = await askForVerification(draft, published.value, publisher)
   tellListingChanged(published.value)

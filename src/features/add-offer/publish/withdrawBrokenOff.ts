@@ -6,14 +6,27 @@ import { isListingClosed, offerPhotos, readListing } from '@/domain/listing'
 import { windows } from '@/platform/windows'
 import { showDialog } from '@/ui'
 
+import { onNewDraft } from '../draft/onNewDraft'
 import { useOfferStore } from '../draft/store'
-import { endPublication, getPublications, type Publication } from './publications'
+import { endPublication, getPublications, notePublication, type Publication } from './publications'
+
+/** The names under which the open draft was sent, whatever its title was then. */
+const triesAtDraft = new Set<string>()
+onNewDraft(() => triesAtDraft.clear())
+
+export const noteTry = (name: string) => triesAtDraft.add(name)
+
+/** The open draft is published: what its earlier tries have left goes without a word, also after a restart. */
+export async function replaceTries() {
+  for (const [name, publication] of Object.entries(await getPublications()))
+    if (triesAtDraft.has(name)) await notePublication(name, { ...publication, isReplaced: true })
+}
 
 /** Takes all that the user has begun to publish and what broke off from the market. What is still being sent stays. */
 export async function withdrawBrokenOff(session = currentSession()) {
   if (!session) return
   const titles: string[] = []
-  for (const [name, { userId, title }] of Object.entries(await getPublications())) {
+  for (const [name, { userId, title, isReplaced }] of Object.entries(await getPublications())) {
     if (userId !== session.userId) continue
     const outcome = await windows.runAlone(name, async () => {
       const { [name]: publication } = await getPublications()
@@ -21,8 +34,8 @@ export async function withdrawBrokenOff(session = currentSession()) {
       return publication ? settlePublication(name, publication, session) : 'nothing'
     })
     // Owners publish an open draft again: putting the withdrawn listing back as well would make a second one.
-    const isDraftOpen = title === useOfferStore.getState().draft.title
-    if (outcome === 'withdrawn' && !isDraftOpen) titles.push(title)
+    const isDraftOpen = triesAtDraft.has(name) || title === useOfferStore.getState().draft.title
+    if (outcome === 'withdrawn' && !isDraftOpen && !isReplaced) titles.push(title)
   }
   if (titles.length === 0 || !isSameUser(session.userId)) return
   void showDialog({

@@ -1,4 +1,4 @@
-import { type Result } from '@/core/api'
+import { isLost, type Result } from '@/core/api'
 import { currentSession, requestAsUser } from '@/core/query'
 import { readId } from '@/core/read'
 import { isAdministrator } from '@/core/roles'
@@ -6,6 +6,8 @@ import { useAuthStore } from '@/core/session'
 import { inTime, LOOK_MS } from '@/core/wait'
 import { loadOwnView } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
+
+import { type EditorState } from './editor'
 
 /** The user's own view of a listing, alone or from the list of them. Null for one that the user may not change. */
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
@@ -24,6 +26,11 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
   return offer || answer.kind === 'unknownPath' ? { ok: true, value: offer ?? null } : answer
 }
 
-/** The listing for "Undo changes": other devices, or a save that failed, may have changed it since the editor has read it. */
-export const loadSaved = async (id: number): Promise<Result<Offer | null>> =>
-  (await inTime(loadOffer(id), LOOK_MS)) ?? { ok: false, kind: 'timeout', status: 0 }
+/**
+ * The listing for "Undo changes": other devices may have changed it since the editor has read it. Without an answer it is as
+ * the editor knows it, unless a save that failed may have changed it.
+ */
+export async function loadSaved({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> {
+  const answer = (await inTime(loadOffer(offerId), LOOK_MS)) ?? ({ ok: false, kind: 'timeout', status: 0 } as const)
+  return !answer.ok && isLost(answer) && doubts.length === 0 ? { ok: true, value: offer } : answer
+}

@@ -9,7 +9,7 @@ import { makeSampleOffer } from '@/testing/samples'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
-import { loadOffer } from '../loadOffer'
+import { loadOffer, loadSaved } from '../loadOffer'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 
@@ -102,6 +102,14 @@ test('who takes back a save that got no answer is shown what it has saved', asyn
   expect(images).toEqual(['/uploads/1.jpg'])
 })
 
+test('changes can be taken back without a connection, unless a save may have changed the listing', async () => {
+  replies[`GET ${OWN}`] = 'offline'
+  type({ title: 'Nowy' })
+  expect(await loadSaved(editor.getState())).toEqual({ ok: true, value: offer })
+  editor.setState({ doubts: ['title'] })
+  expect(await loadSaved(editor.getState())).toMatchObject({ ok: false, kind: 'offline' })
+})
+
 test('a save waits for photos that the phone still prepares', async () => {
   photosStandIn.picked = [{ uri: 'file:///1.jpg', size: null }]
   jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => photosStandIn.picked))
@@ -129,8 +137,17 @@ test('a check is asked for new numbers whatever becomes of the photos, and for t
   const numbers = { apartmentNumber: '3', landRegistryNumber: 'WA4N/00012345/6' }
   type({ ...numbers, photos: [newPhoto('1')] })
   replies[`POST ${UPLOAD}`] = { status: 413, json: {} }
+  replies[`POST ${CHECK}`] = { json: { success: true } }
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
   expect(sent(`POST ${CHECK}`)).toHaveLength(1)
+  // The photo's next try asks for no second one.
+  replies[`GET ${OWN}`] = { json: { offer: { ...offer, ...numbers } } }
+  await saveOffer(editor)
+  expect(sent(`POST ${CHECK}`)).toHaveLength(1)
+  type({ apartmentNumber: '' })
+  await saveOffer(editor)
+  expect(sent(`PATCH ${OWN}`).at(-1)).toMatchObject({ apartmentNumber: null })
+  delete replies[`GET ${OWN}`]
 
   editor = makeEditor(7, offer)
   type(numbers)

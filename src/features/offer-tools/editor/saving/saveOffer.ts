@@ -66,7 +66,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const written = await sendFacts(editor, { rate, agentCommissionPercent: commission?.percent }, session)
   if (!written.ok) return refuse('errorTitle', failureText(written, t(`${alerts}.saveError`)))
   const { hasNumbers, update, value: answered } = written
-  if (hasNumbers) await renewLegalCheck(before, update, session)
+  if (hasNumbers) await renewLegalCheck(editor, update, session)
   const failure = await keepScreenOn(() => sendPictures(editor, session))
   if (failure) {
     // Some of them may be there.
@@ -103,10 +103,17 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
 }
 
 /** New numbers end the check of the old ones, also if a photo fails afterwards. A refused owner can ask again on the listing's page. */
-async function renewLegalCheck({ offerId, offer, asked }: EditorState, update: Offer, session: UserSession) {
+async function renewLegalCheck(editor: Editor, update: Offer, session: UserSession) {
+  const { offerId, offer, asked } = editor.getState()
   const landRegistryNumber = asked.landRegistryNumber.trim()
   const apartmentNumber = asked.apartmentNumber.trim()
   const isNew = 'landRegistryNumber' in update || 'apartmentNumber' in update
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
-  await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
+  const answer = await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
+  if (!answer.ok) return
+  // They are stored: the next try of a photo that fails asks for no second check.
+  editor.setState(({ saved, doubts }) => ({
+    saved: { ...saved, landRegistryNumber, apartmentNumber },
+    doubts: doubts.filter(name => name !== 'landRegistryNumber' && name !== 'apartmentNumber'),
+  }))
 }

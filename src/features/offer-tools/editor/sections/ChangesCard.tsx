@@ -19,7 +19,7 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
   const editor = useEditor()
   const isSaving = useEditorState(({ isSaving }) => isSaving)
   const { isBusy, run: ask } = useTask(async isCurrent => {
-    const answer = await loadSaved(editor.getState().offerId)
+    const answer = await loadSaved(editor.getState())
     if (!isCurrent() || editor.getState().isSaving) return
     const offer = answer.ok && answer.value
     const failure = answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer)
