@@ -73,12 +73,10 @@ type AddressFacts = {
 export function isPinFar(place: Place, { found, named, around }: AddressFacts): boolean {
   const address = addressOf(place)
   if (!isPinRight(place)) return false
+  // People write the town of their post office, so a village that isn't listed may belong to the named town.
+  if (named && around && around.name !== named.name) return true
   if (found?.isHouse && hasHouseNumber(address))
     return kmFrom(place, found.pin) > (place.isExactLocation ? NEAR : NEAR_HIDDEN)
-  if (named) {
-    const isOutside = kmFrom(place, { lat: named.latitude, lng: named.longitude }) > named.radiusKm
-    // People write the town of their post office, so a village that isn't listed may belong to the named town.
-    return isOutside || (around !== undefined && around.name !== named.name)
-  }
+  if (named) return kmFrom(place, { lat: named.latitude, lng: named.longitude }) > named.radiusKm
   return found !== null && found.isNamed && kmFrom(place, found.pin) > TOWN_REACH
 }

@@ -25,8 +25,9 @@ export function movePin(place: Place, pin: Position, isWide: boolean): Partial<P
   const isTouched = kmFrom(setAt, pin) < TOUCH && (isWide || place.pinBy === 'app')
   if (isTouched) return { ...pin, pinSetAt: setAt }
   if (isWide) return { ...pin, ...noPlacement }
-  const isNumberTyped = place.isNumberTyped || !isPinForAddress(place)
-  return { ...pin, ...noPlacement, pinBy: 'hand', pinFor: addressOf(place), isNumberTyped }
+  const address = addressOf(place)
+  const isNumberTyped = hasHouseNumber(address) && (place.isNumberTyped || !isPinForAddress(place))
+  return { ...pin, ...noPlacement, pinBy: 'hand', pinFor: address, isNumberTyped }
 }
 
 type NamedPin = {
@@ -39,7 +40,8 @@ type NamedPin = {
 }
 
 export function takeNames(place: Place, { pin, names, address, found }: NamedPin): Partial<Place> {
-  if (kmFrom(place, pin) > 0 || place.isDistrictPicked) return {}
+  // A touch of the map asks for no names of its own.
+  if (kmFrom(place, pin) >= TOUCH || place.isDistrictPicked) return {}
   if (found === undefined || addressOf(place) !== address) return names
   const line = preserveVillageStreetHint(address, found)
   const isSameStreet = namesPlace(address, stripHouseNumber(line))

@@ -88,9 +88,9 @@ export function replaceAddress(place: Place, changes: Partial<Place>, address: s
   return { ...changes, ...writeAddress({ ...place, ...changes, addresses }, address) }
 }
 
-/** The town stands beside the line, so it isn't repeated there. */
+/** The town of the pin stands beside the line, so it isn't repeated there. */
 function writeAddress(place: Place, typed: string): Partial<Place> {
-  const address = withoutTown(typed, place.city, place.district)
+  const address = place.lat === null ? typed : withoutTown(typed, place.city, place.district)
   return {
     street: place.isExactLocation ? address : withoutNumber(address),
     pinFor: place.pinFor === typed ? address : place.pinFor,

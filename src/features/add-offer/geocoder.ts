@@ -112,9 +112,10 @@ async function searchAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const line = streetLineFromGeocodedPlace(place, address)
   // It may name the house beside, or the other street at a corner.
   const isSameHouse = houseNumberOf(address) !== '' && houseNumberOf(line) === houseNumberOf(address)
-  // People write the town of their post office, though a village may have the house.
+  // People write the town of their post office, though a village may have the house. Another listed town is a guess.
+  const isVillage = list.townNamedIn(townOf(where)) === undefined
   const isInListed = listed && haversineKm(pin.lat, pin.lng, listed.latitude, listed.longitude) <= listed.radiusKm
-  const isNamed = isInListed || namesPlace(address, townOf(where))
+  const isNamed = (isVillage && isInListed) || namesPlace(address, townOf(where))
   return { address, pin, where, isHouse, isNamed, line: isHouse && isSameHouse ? line : address }
 }
 

@@ -15,7 +15,7 @@ import { lengthNote } from '../../frame/lengthNote'
 import { StepPage, StepSection } from '../../frame/StepPage'
 import { ConfirmPlace } from './ConfirmPlace'
 import { PinMap } from './PinMap'
-import { chooseCity, chooseDistrict, goToDevice, namePin, searchAddress, settle } from './placeFinder'
+import { chooseCity, chooseDistrict, goToDevice, namePin, noteAddress, searchAddress, settle } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
@@ -50,6 +50,7 @@ export function PlaceStep() {
             onChangeText={text => updateDraft({ street: text })}
             returnKeyType="search"
             onSubmitEditing={() => void searchAddress()}
+            onBlur={noteAddress}
             {...(isInPoland && lengthNote(street, ADD_OFFER_STREET_MIN))}
             {...(isInPoland &&
               isExact &&

@@ -13,6 +13,7 @@ import {
   goToDevice,
   moveMap,
   namePin,
+  noteAddress,
   searchAddress,
   settle,
 } from './placeFinder'
@@ -51,6 +52,7 @@ const houses: Record<string, Spot> = {
   'Długa 5': spot(50.07, 19.9372, { city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }),
   'Krupówki 10': spot(49.2968, 19.9488, { city: 'Zakopane', street: 'Krupówki', streetNumber: '10' }),
   'Żeromskiego 10': spot(51.402, 21.152, { city: 'Radom', street: 'Żeromskiego', streetNumber: '10' }),
+  'Fabryczna 12': spot(52.32, 21.1, { city: 'Marki', street: 'Fabryczna', streetNumber: '12' }),
   'Sitaniec 12': spot(50.755, 23.217, { city: 'Sitaniec', name: 'Sitaniec 12' }),
 }
 /** Where the device is, or the pin is drawn to. */
@@ -194,6 +196,22 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['houses', 'Wolska → yard, Warszawa, Mokotów', [drag('yard'), hide, type('Wolska'), show]],
   ['houses', 'Wolska 56 → Wolska 56, Warszawa, Wola', [search('Wolska 56'), hide, type('ul. Wolska'), goOn, show]],
   ['towns', 'Puławska → office, Warszawa, Mokotów, missing', [hide, office, type('Puławska'), goOn]],
+  [
+    'houses',
+    'Wolska 56 → Wolska 56, Warszawa, Wola',
+    [hide, type('Wolska 56'), noteAddress, type('Wolska'), goOn, show],
+  ],
+
+  // The map knows the number that the typed address lacks.
+  ['houses', 'Wolska 58 → nextDoor, Warszawa, Wola', [type('Wolska'), drag('nextDoor')]],
+
+  // A house of another town than the address names.
+  [
+    'guesses',
+    'Fabryczna 12, Warszawa → Kraków, Kraków, Stare Miasto, missing',
+    [openAt('Kraków'), type('Fabryczna 12, Warszawa'), goOn],
+  ],
+  ['guesses', 'Fabryczna 12, Warszawa → Fabryczna 12, Marki, far', [type('Fabryczna 12, Warszawa'), goOn]],
 
   // An owner abroad.
   ['houses', 'Długa 5 → Długa 5, Kraków, Stare Miasto', [berlin, search('Długa 5, Kraków')]],
@@ -216,4 +234,31 @@ test.each(cases)('a geocoder that knows %s: %s', async (geocoder, expected, acts
   const { current: dialog } = renderHook(() => useCurrentDialog()).result
   const told = [!isPinRight(draft) && 'missing', isFar && 'far', dialog && 'alert'].filter(Boolean)
   expect(`${draft.street} → ${[pin, ...names, ...told].join(', ')}`).toBe(expected)
+})
+
+test('a map that comes to rest again while the place is looked up', async () => {
+  jest.useFakeTimers()
+  useOfferStore.setState(useOfferStore.getInitialState())
+  setGeocoder('houses')
+  const { places } = locationStandIn
+  locationStandIn.places = async position => {
+    await new Promise(resolve => setTimeout(resolve, 1000))
+    return typeof places === 'function' ? places(position) : []
+  }
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  const { lat, lng } = spots.hut!
+  void moveMap(towns.Warszawa!, { isWide: true })
+  await pass(1000)
+  void moveMap({ lat, lng }, { isWide: true })
+  await pass(500)
+  void moveMap({ lat: lat + 0.0002, lng }, { isWide: true })
+  await pass(1000)
+  expect(readDraft().city).toBe('Reszta kraju')
+
+  type('Wolska 56, Warszawa')()
+  const question = checkPlace(() => true)
+  await pass(500)
+  void moveMap(towns.Kraków!)
+  await pass(9000)
+  expect([await question, readDraft().city]).toEqual([true, 'Kraków'])
 })

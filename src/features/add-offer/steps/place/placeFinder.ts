@@ -43,6 +43,9 @@ const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().upd
 /** The owner goes on, hides the address or shows it. */
 export const settle = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
+/** The owner leaves the field. A number that is deleted later mustn't get out through the texts of a hidden home. */
+export const noteAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
+
 const isComplete = (draft: OfferDraft) =>
   addressOf(draft).length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(draft.street))
 
@@ -98,7 +101,8 @@ export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
     const named = townOfAddress(list, addressOf(latest), latest.city)
     return isPinFar(latest, { found, named, around: list?.townNamedIn(townOf(latest)) })
   })
-  return isFar ?? false
+  // A map that was still gliding has moved the pin since.
+  return isFar ?? (isWanted() && checkPlace(isWanted))
 }
 
 const placeKey = (draft: OfferDraft) => [addressOf(draft), townOf(draft), draft.lat, draft.lng].join('|')
