@@ -11,8 +11,8 @@ export const chooseFiles = (options: { accept?: string; multiple?: boolean } = {
     }
     input.onchange = finish
     input.oncancel = finish
-    // Browsers from before 2023 send no `cancel`: a press on the page shows that the dialog is closed.
-    addEventListener('pointerdown', () => setTimeout(finish, PREPARING_MS), { once: true })
+    // Browsers from before 2023 send no `cancel` and have no popovers: a press on the page shows that the dialog is closed.
+    if (!('popover' in input)) addEventListener('pointerdown', () => setTimeout(finish, PREPARING_MS), { once: true })
     document.body.append(input)
     input.click()
   })

@@ -8,6 +8,9 @@ import { useIsInUse } from './Layer'
 /** What had the focus, and whether the browser drew its focus ring. */
 type Place = { element: HTMLElement; name: string; hasRing: boolean }
 
+/** Whether the last key was pressed in a text field. */
+let hasTyped = false
+
 /**
  * For a page or layer in a browser, which loses the focus whenever another one covers it: back in use, it finds the focus
  * where it was. One that opens takes it, so that the keyboard begins there and a screen reader tells its name. Whoever
@@ -41,6 +44,8 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   }
   frame.addEventListener('focusin', note, { signal })
   frame.addEventListener('focusout', forget, { signal })
+  const noteKey = ({ target }: Event) => void (hasTyped = (target as Element).matches('input, textarea'))
+  frame.addEventListener('keydown', noteKey, { signal, capture: true })
 
   // Keys scroll what was pressed last, unless the frame around it has the focus.
   let isPressed = false
@@ -92,7 +97,7 @@ function giveBack(frame: HTMLElement, { element, name, hasRing }: Place) {
   // Where people mostly use a finger, a text field would bring up the keyboard. Some such phones also claim a finer pointer.
   if (target?.matches('input, textarea') && !matchMedia('(pointer: fine)').matches) return
   // After typing, browsers would draw the ring also around a button that was tapped.
-  target?.focus({ preventScroll: true, focusVisible: hasRing ? undefined : false })
+  target?.focus({ preventScroll: true, focusVisible: hasTyped && !hasRing ? false : undefined })
 }
 
 /** A frame can be focused only for as long as it is: a press on its ground isn't to do so. */

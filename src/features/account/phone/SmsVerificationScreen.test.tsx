@@ -52,7 +52,7 @@ test('sends two codes at most, remembers them, and starts anew with another numb
   expect(screen.getByText(/Wykorzystano limit kodów SMS/)).toBeOnTheScreen()
   second.unmount()
 
-  signIn('+48500600701')
+  signIn('+48501600700')
   await open()
   expect(sentTo(SEND)).toHaveLength(3)
   expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
@@ -87,6 +87,7 @@ test('checks a complete code by itself, once, and marks the phone as verified', 
   expect(sentTo(VERIFY).at(-1)).toEqual({ userId: 7, code: '5678' })
   expect(useAuthStore.getState().user).toMatchObject({ isVerified: true, isVerifiedPhone: true })
   expect(storageStandIn.values['@brontavi_phone_verified_7']).toBe('1')
+  expect(storageStandIn.values['@sms_phone_7']).not.toContain('500600700')
   expect(navigation.goBack).toHaveBeenCalledTimes(1)
 })
 

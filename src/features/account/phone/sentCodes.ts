@@ -8,19 +8,19 @@ export const inSeconds = (ms: number) => Math.floor(ms / 1000)
 
 const keysOf = ({ id }: User) => [`@sms_count_${id}`, `@sms_time_${id}`, `@sms_phone_${id}`] as const
 
-/** Tells another number. The whole one would stay on the device after a sign-out. */
-const endOf = (phone: string) => phone.slice(-3)
-
 export async function readSentCodes(user: User): Promise<SentCodes> {
   const [count, lastAt, phone] = await storage.getMany(keysOf(user))
-  const isOtherNumber = Boolean(phone && endOf(phone) !== endOf(user.phone))
+  const isOtherNumber = Boolean(phone) && phone !== user.phone
   return isOtherNumber ? { count: 0, lastAt: 0 } : { count: Number(count) || 0, lastAt: Number(lastAt) || 0 }
 }
 
 export async function saveSentCodes(user: User, { count, lastAt }: SentCodes): Promise<void> {
   const [countKey, timeKey, phoneKey] = keysOf(user)
-  await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: endOf(user.phone) })
+  await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: user.phone })
 }
+
+/** The confirmed number would stay on the device after a sign-out. Codes for the next one are counted anew. */
+export const clearSentNumber = (user: User): Promise<unknown> => storage.set(keysOf(user)[2], 'confirmed')
 
 /** In how many seconds another code may be asked for: 0 means now, null means never. */
 export function waitForNextCode({ count, lastAt }: SentCodes, now: number): number | null {

@@ -8,6 +8,7 @@ import { haptic } from '@/platform/haptics'
 import { completeCode } from '@/ui'
 
 import { verifySmsCode } from '../accountApi'
+import { clearSentNumber } from './sentCodes'
 import { inWords, useSmsSending } from './useSmsSending'
 
 const EMPTY = ['', '', '', '']
@@ -65,6 +66,7 @@ async function markPhoneVerified() {
   if (!user) return
   await Promise.all([
     persistLocalPhoneVerified(user.id, true),
+    clearSentNumber(user),
     replaceUser({ ...user, isVerified: true, isVerifiedPhone: true }),
   ])
 }
