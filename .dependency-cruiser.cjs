@@ -86,7 +86,7 @@ module.exports = {
       name: 'the-app-knows-no-service-code',
       severity: 'error',
       from: { path: '^src/' },
-      to: { path: '^(service|e2e|scripts|walks)/' },
+      to: { path: '^(service|e2e|scripts|simulation)/' },
     },
     {
       name: 'the-service-shares-rules-only',
@@ -100,11 +100,11 @@ module.exports = {
       },
     },
     {
-      name: 'the-frame-knows-no-resource',
+      name: 'lib-knows-no-resource',
       comment: 'What it needs of them is handed in.',
       severity: 'error',
-      from: { path: '^service/frame/' },
-      to: { path: '^service/(?!frame/)', dependencyTypesNot: ['type-only'] },
+      from: { path: '^service/lib/' },
+      to: { path: '^service/(?!lib/)', dependencyTypesNot: ['type-only'] },
     },
   ],
   options: {

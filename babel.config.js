@@ -9,7 +9,7 @@ module.exports = api => {
     presets: [['babel-preset-expo', isWeb ? { worklets: false, reanimated: false } : {}]],
     plugins: [
       ...(isTest ? [] : ['./scripts/bundler/constantExports.js']),
-      ...(isWebBuild ? ['./scripts/bundler/directImports.js'] : []),
+      ...(isWebBuild ? ['./scripts/bundler/bypassBarrels.js'] : []),
       ...(isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : []),
       ...(isTest ? [importByRequire] : []),
     ],

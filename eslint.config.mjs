@@ -26,7 +26,7 @@ const listingAddress = ':matches(Literal[value=/mobile.v1.offers$/], TemplateEle
 const changesListing = `CallExpression:has(${listingAddress}):has(Property[key.name="method"] > Literal[value=/^P(UT|ATCH)$/])`
 
 export default tseslint.config(
-  { ignores: ['node_modules', 'dist', 'data', 'android', 'ios', '.expo', 'tour', '**/*.js', '**/*.cjs'] },
+  { ignores: ['node_modules', 'dist', 'data', 'android', 'ios', '.expo', 'screenshots', '**/*.js', '**/*.cjs'] },
   ...tseslint.configs.recommended,
   {
     files: ['src/**/*.{ts,tsx}'],
@@ -104,7 +104,7 @@ export default tseslint.config(
       'src/features/account/terms/**',
       'src/domain/offerLinks.ts',
       'src/{i18n,testing}/**',
-      'src/**/{showroom/**,showroom.tsx,standIn.*,*.test.*,*.bench.ts}',
+      'src/**/{showroom/**,showroom.tsx,fake.*,*.test.*,*.bench.ts}',
     ],
     rules: {
       'no-restricted-syntax': [

@@ -24,7 +24,7 @@ const app = {
   moduleNameMapper: {
     // The package offers its single icons as ES modules only by that path.
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
-    '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/standIn',
+    '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/fake',
     '^@/(.*)$': '<rootDir>/src/$1',
   },
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
@@ -40,7 +40,7 @@ module.exports = {
     // Prints figures for `npm run bench`.
     { ...app, displayName: 'bench', testMatch: ['<rootDir>/src/**/*.bench.tsx'] },
     // The app's own code and a real service, both in one process.
-    { ...app, displayName: 'walks', testMatch: ['<rootDir>/walks/**/*.test.ts'] },
+    { ...app, displayName: 'simulation', testMatch: ['<rootDir>/simulation/**/*.test.ts'] },
     nodeProject('service'),
     nodeProject('e2e'),
   ],

@@ -10,9 +10,9 @@ const config = getDefaultConfig(__dirname)
 const isFinished = process.env.NODE_ENV === 'production'
 
 if (isFinished) {
-  require('./scripts/bundler/ownCopies')
+  require('./scripts/bundler/noCommonChunk')
   // What `directImports` made of a file is out of date when an index file changes.
-  config.cacheVersion = require('./scripts/bundler/origins').fingerprint()
+  config.cacheVersion = require('./scripts/bundler/resolveReexports').fingerprint()
 }
 
 // A phone has no service of its own, and refuses plain http; nobody would see why the finished app stays empty.
@@ -28,7 +28,7 @@ config.transformer.getTransformOptions = async (entryPoints, options, ...rest) =
 
 // What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
 const unused = /\/web_hammer\/|^react-native-reanimated\/scripts\/validate-worklets-version$/
-const ownGlyphs = join(__dirname, 'src/ui/makeGlyph.web.tsx')
+const ownGlyphs = join(__dirname, 'src/ui/createLucideIcon.web.tsx')
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web') {
     if (isFinished && unused.test(name)) return { type: 'empty' }

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core'
 
 import { createService } from '../service/createService'
-import { runningClock } from '../service/frame/clock'
+import { systemClock } from '../service/lib/clock'
 
 const builtApp = join(__dirname, '../dist/web')
 
@@ -103,7 +103,7 @@ export async function startApp({ webDir = builtApp, hasLongAnimations = true } =
       '--disable-background-networking',
     ],
   })
-  const clock = runningClock()
+  const clock = systemClock()
   const server = createService({ clock, webDir })
   await server.listen({ port: 0, host: 'localhost' })
   const origin = `http://localhost:${(server.server.address() as AddressInfo).port}`

@@ -1,5 +1,5 @@
 import { ensureWebBuild } from './lib/setup.mjs'
-import { checkStartFile } from './lib/startFile.mjs'
+import { checkStartFile } from './lib/bundleSize.mjs'
 
 await ensureWebBuild()
 checkStartFile()

@@ -19,7 +19,7 @@ const steps = [
   { name: 'phone pages on iOS', command: 'npx tsx e2e/phone/start.ts ios', load: 1, after: 'phone bundles' },
   { name: 'unit tests', command: `npx jest --selectProjects app ${jestWorkers}`, load: 4 },
   { name: 'service tests', command: `npx jest --selectProjects service ${jestWorkers}`, load: 3 },
-  { name: 'random walks', command: 'npx jest --selectProjects walks --maxWorkers=2', load: 2 },
+  { name: 'simulation', command: 'npx jest --selectProjects simulation --maxWorkers=2', load: 2 },
   {
     name: 'browser flows',
     command: 'npx jest --selectProjects e2e --maxWorkers=3',

@@ -6,26 +6,26 @@ import Fastify, { type FastifyInstance } from 'fastify'
 
 import { userOfToken } from './accounts/tokens'
 import { hasBlocked } from './blocks/hasBlocked'
-import { answerError, setUpAnswers } from './frame/answers/answers'
-import { type Clock, runningClock } from './frame/clock'
-import { Db } from './frame/database'
-import { Files } from './frame/files/files'
-import { AnswerInTurn } from './frame/floods'
-import { lockFolder } from './frame/folderLock'
-import { reportError } from './frame/fullDisk'
-import { Outbox } from './frame/outbox'
-import { keepRequestLog } from './frame/requestLog'
-import { createRoute } from './frame/routes'
-import { type Service } from './frame/service'
-import { MINUTE, SECOND } from './frame/time'
-import { Market } from './listings/reading/market'
+import { answerError, configureHttp } from './lib/responses/configureHttp'
+import { type Clock, systemClock } from './lib/clock'
+import { Db } from './lib/database'
+import { Files } from './lib/files/files'
+import { LimitedServerResponse } from './lib/pipelining'
+import { lockFolder } from './lib/folderLock'
+import { reportError } from './lib/fullDisk'
+import { Outbox } from './lib/outbox'
+import { recordRequests } from './lib/requestLog'
+import { createRoute } from './lib/routes'
+import { type Service } from './lib/service'
+import { MINUTE, SECOND } from './lib/time'
+import { ListingCache } from './listings/reading/listingCache'
 import { drawPicture } from './pictures/drawPicture'
-import { cleaning, dueWork, endEvents, listingClosed, listingOpened, routes } from './resources'
+import { cleanupJobs, scheduledJobs, endEvents, listingClosed, listingOpened, routes } from './resources'
 import { renewSamples } from './seed/renewSamples'
 import { seedDatabase } from './seed/seedDatabase'
 import { type Settings, defaultSettings } from './settings'
-import { createTables, databaseFileName, hasTables, renewTables } from './tables'
-import { testDoorRoutes } from './testDoor/routes'
+import { createTables, databaseFileName, hasTables, migrateTables } from './tables'
+import { testApiRoutes } from './testApi/routes'
 
 declare module 'fastify' {
   interface FastifyInstance {
@@ -38,7 +38,7 @@ export interface ServiceOptions extends Partial<Settings> {
 }
 
 /** The marketplace service, ready to `listen`. Closing it also removes what it kept in memory. */
-export function createService({ clock = runningClock(), ...options }: ServiceOptions = {}): FastifyInstance {
+export function createService({ clock = systemClock(), ...options }: ServiceOptions = {}): FastifyInstance {
   const settings = { ...defaultSettings, ...options }
   const inMemory = settings.dataDir === ':memory:'
   const folder = inMemory ? mkdtempSync(join(tmpdir(), 'marketplace-')) : settings.dataDir
@@ -53,25 +53,25 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     outbox: new Outbox(db, clock, settings.print, (userId, otherId) => hasBlocked(db, userId, otherId)),
     files: new Files(join(folder, 'uploads'), drawPicture),
     requestLog: [],
-    market: new Market(db),
+    market: new ListingCache(db),
     listingOpened: (listing, before) => listingOpened.forEach(react => react(service, listing, before)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
     endEvents: listing => endEvents.forEach(react => react(service, listing)),
   }
   if (hasTables(db)) {
-    renewTables(db)
+    migrateTables(db)
     if (settings.seed) db.transaction(() => renewSamples(service))
   } else
     db.transaction(() => {
       createTables(db)
       seedDatabase(service)
     })
-  db.settle()
+  db.checkpoint()
   service.files.dropStrays()
   service.market.open()
 
   const app = Fastify({
-    http: { ServerResponse: AnswerInTurn },
+    http: { ServerResponse: LimitedServerResponse },
     frameworkErrors: answerError,
     // An app that keeps asking would hold the door open for more than a minute.
     forceCloseConnections: true,
@@ -86,13 +86,13 @@ export function createService({ clock = runningClock(), ...options }: ServiceOpt
     unlockFolder()
     if (inMemory) rmSync(folder, { recursive: true, force: true })
   })
-  setUpAnswers(app)
-  keepRequestLog(app, service.requestLog, clock)
+  configureHttp(app)
+  recordRequests(app, service.requestLog, clock)
   keepUpWithClock(app, service)
 
   const route = createRoute(app, service, token => userOfToken(db, token, clock.now()))
   for (const addRoutes of routes) addRoutes(route, service, app)
-  if (settings.testDoor) testDoorRoutes(route, service, app)
+  if (settings.testDoor) testApiRoutes(route, service, app)
   return app
 }
 
@@ -103,7 +103,7 @@ function keepUpWithClock(app: FastifyInstance, service: Service): void {
     const now = service.clock.now()
     const isTimeToClean = Math.abs(now - cleanedAt) >= MINUTE
     if (isTimeToClean) cleanedAt = now
-    for (const work of isTimeToClean ? [...dueWork, ...cleaning] : dueWork) {
+    for (const work of isTimeToClean ? [...scheduledJobs, ...cleanupJobs] : scheduledJobs) {
       try {
         work(service, now)
       } catch (error) {

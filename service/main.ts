@@ -3,8 +3,8 @@ import { createServer } from 'node:net'
 import { promisify } from 'node:util'
 
 import { createService } from './createService'
-import { UnusableFile } from './frame/database'
-import { isDiskFull } from './frame/fullDisk'
+import { UnusableDatabaseError } from './lib/database'
+import { isDiskFull } from './lib/fullDisk'
 import { sampleAccounts } from './seed/people'
 import { readSettings } from './settings'
 
@@ -48,6 +48,6 @@ start().catch((error: unknown) => {
     console.error(
       `Port ${port} is taken: stop the program that uses it, or start with another port and a folder of its own, such as PORT=${port + 1} DATA_DIR=data-${port + 1}.`,
     )
-  else console.error(error instanceof UnusableFile ? error.message : error)
+  else console.error(error instanceof UnusableDatabaseError ? error.message : error)
   process.exit(1)
 })

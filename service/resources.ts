@@ -1,39 +1,39 @@
-import { forgetOldTries } from './accounts/attempts'
+import { deleteOldAttempts } from './accounts/rateLimits'
 import { emailRoutes } from './accounts/emailRoutes'
 import { phoneRoutes } from './accounts/phoneRoutes'
 import { profileRoutes } from './accounts/profileRoutes'
 import { signInRoutes } from './accounts/signInRoutes'
-import { forgetUnusedTokens } from './accounts/tokens'
+import { deleteUnusedTokens } from './accounts/tokens'
 import { administrationRoutes } from './administration/routes'
 import { cancelAuctions } from './auctions/cancel'
 import { auctionRoutes } from './auctions/routes'
-import { tellOfAuctionEnd } from './auctions/tellOfEnd'
+import { notifyOfAuctionEnd } from './auctions/notifyOfEnd'
 import { blockRoutes } from './blocks/routes'
 import { contactRoutes } from './contact/routes'
-import { tellOfReturn } from './deals/endings'
+import { notifyOfReturn } from './deals/endings'
 import { dealRoutes } from './deals/routes'
 import { closeAgreedSale } from './deals/sale'
 import { deviceRoutes } from './devices/routes'
 import { discoveryRoutes } from './discovery/routes'
-import { tellOfExpiry, tellOfOpening } from './favourites/news'
+import { notifyOfExpiry, notifyOfOpening } from './favourites/notifications'
 import { favouriteRoutes } from './favourites/routes'
-import { forgetOldNews } from './frame/outbox'
-import { forgetOldReplies, replyRoutes } from './frame/replies'
-import { type Routes } from './frame/routes'
-import { type DueWork, type ListingReaction } from './frame/service'
+import { deleteOldOutboxItems } from './lib/outbox'
+import { deleteOldIdempotencyKeys, replyRoutes } from './lib/idempotency'
+import { type Routes } from './lib/routes'
+import { type ScheduledJob, type ListingHook } from './lib/service'
 import { feedRoutes } from './imports/feedRoutes'
 import { portalRoutes } from './imports/portalRoutes'
-import { tellOfNewListings } from './listings/lifecycle'
+import { notifyOfNewListings } from './listings/lifecycle'
 import { listingReadRoutes } from './listings/reading/routes'
 import { listingWriteRoutes } from './listings/writing/routes'
 import { cancelOpenHouses } from './openHouses/cancel'
 import { openHouseRoutes } from './openHouses/routes'
-import { forgetOldVisits, pageRoutes } from './pages/routes'
+import { deleteOldVisits, pageRoutes } from './pages/routes'
 import { appLinkRoutes } from './passkeys/appLinks'
-import { forgetLateCeremonies } from './passkeys/ceremonies'
+import { deleteExpiredCeremonies } from './passkeys/ceremonies'
 import { passkeyRoutes } from './passkeys/routes'
 import { radarRoutes } from './radar/routes'
-import { tellRadars } from './radar/tellRadars'
+import { notifyRadars } from './radar/notifyRadars'
 import { rateRoutes } from './rate/routes'
 import { reportRoutes } from './reports/routes'
 import { reviewRoutes } from './reviews/routes'
@@ -68,21 +68,21 @@ export const routes: Routes[] = [
   pageRoutes,
 ]
 
-export const dueWork: DueWork[] = [tellOfExpiry, tellOfNewListings, tellOfAuctionEnd]
+export const scheduledJobs: ScheduledJob[] = [notifyOfExpiry, notifyOfNewListings, notifyOfAuctionEnd]
 
 /** Drops what nobody needs any more; has time until the next minute. */
-export const cleaning: DueWork[] = [
-  forgetUnusedTokens,
-  forgetOldTries,
-  forgetLateCeremonies,
-  forgetOldVisits,
-  forgetOldNews,
-  forgetOldReplies,
+export const cleanupJobs: ScheduledJob[] = [
+  deleteUnusedTokens,
+  deleteOldAttempts,
+  deleteExpiredCeremonies,
+  deleteOldVisits,
+  deleteOldOutboxItems,
+  deleteOldIdempotencyKeys,
 ]
 
 /** What others do when a listing has just become open, or was closed by its owner: a moderator sells nothing. */
-export const listingOpened: ListingReaction[] = [tellRadars, tellOfOpening, tellOfReturn]
-export const listingClosed: ListingReaction[] = [closeAgreedSale]
+export const listingOpened: ListingHook[] = [notifyRadars, notifyOfOpening, notifyOfReturn]
+export const listingClosed: ListingHook[] = [closeAgreedSale]
 
 /** What can't take place once a home is no longer to be had. */
-export const endEvents: ListingReaction[] = [cancelOpenHouses, cancelAuctions]
+export const endEvents: ListingHook[] = [cancelOpenHouses, cancelAuctions]

@@ -2,9 +2,9 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'no
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-import { Db, UnusableFile, type Value } from './frame/database'
-import { leadOn } from './frame/leadOn'
-import { createTables, renewTables } from './tables'
+import { Db, UnusableDatabaseError, type Value } from './lib/database'
+import { migrate } from './lib/migrate'
+import { createTables, migrateTables } from './tables'
 
 let folder: string
 beforeAll(() => (folder = mkdtempSync(join(tmpdir(), 'tables-'))))
@@ -43,12 +43,12 @@ test('a file of the first tables becomes one of today’s and loses nothing', ()
   db.exec(firstTables)
   fill(db)
   const rows = countRows(db)
-  renewTables(db)
+  migrateTables(db)
   expect(countRows(db)).toEqual(expect.arrayContaining(rows))
   const fresh = new Db(':memory:')
   createTables(fresh)
   expect(shapeOf(db)).toEqual(shapeOf(fresh))
-  renewTables(fresh)
+  migrateTables(fresh)
   for (const each of [db, fresh]) each.close()
 })
 
@@ -63,7 +63,7 @@ test('a sale comes back that had gone with its listing; what was sold to another
   const bid = { senderId: 1, amount: 900_000, createdAt: 1 }
   db.insert('dealBids', { ...bid, dealId: 2, state: 'ACCEPTED' })
   db.insert('dealBids', { ...bid, dealId: 3, state: 'OPEN' })
-  renewTables(db)
+  migrateTables(db)
   expect(db.all('SELECT id, status, listingTitle FROM deals WHERE id > 1')).toEqual([
     { id: 2, status: 'FINALIZED', listingTitle: 'Nieruchomość' },
   ])
@@ -89,7 +89,7 @@ test('the texts of hidden homes lose the house number, and an odd one keeps no o
     db.insert('listings', { ...first, id: index + 2, buildingNumber: null, isExactLocation: isExact, street, title }),
   )
   const complaints = jest.spyOn(console, 'error').mockImplementation()
-  renewTables(db)
+  migrateTables(db)
   expect(complaints).toHaveBeenCalledTimes(1)
   complaints.mockRestore()
   expect(db.all('SELECT title FROM listings WHERE id > 1')).toEqual(homes.map(([, , title]) => ({ title })))
@@ -113,7 +113,7 @@ test('whoever had won a home is no longer bound once another has bought it, or i
   copy('deals', { ...sale, id: 2, listingId: homes.boughtByWinner })
   copy('deals', { ...sale, id: 3, listingId: homes.boughtByAnother, buyerId: 2 })
   copy('auctions', { id: 6, listingId: homes.auctionedAgain })
-  renewTables(db)
+  migrateTables(db)
   expect(db.all('SELECT id FROM auctions WHERE isWinOver')).toEqual([{ id: 3 }, { id: 4 }])
   db.close()
 })
@@ -139,11 +139,11 @@ test('steps are taken once, all or none, after a copy, and a newer file is left 
     writeFileSync(String(copy), 'half')
     throw new Error('disk is full')
   })
-  expect(() => leadOn(db, [rebuild])).toThrow('full')
+  expect(() => migrate(db, [rebuild])).toThrow('full')
   expect(existsSync(`${file}.state-0`)).toBe(false)
-  expect(() => leadOn(db, [rebuild, 'DELETE FROM homes'])).toThrow('rows of photos')
-  leadOn(db, [rebuild])
-  leadOn(db, [rebuild, addRooms])
+  expect(() => migrate(db, [rebuild, 'DELETE FROM homes'])).toThrow('rows of photos')
+  migrate(db, [rebuild])
+  migrate(db, [rebuild, addRooms])
   db.insert('homes', { city: 'Gdynia' })
   expect(db.all('SELECT * FROM homes, photos')).toEqual([
     { id: 1, city: 'Łódź', rooms: null, homeId: 1 },
@@ -151,6 +151,6 @@ test('steps are taken once, all or none, after a copy, and a newer file is left 
   ])
   expect(() => db.insert('photos', { homeId: 5 })).toThrow('FOREIGN KEY')
   expect([0, 1, 2].map(state => existsSync(`${file}.state-${state}`))).toEqual([true, true, false])
-  expect(() => leadOn(db, [rebuild])).toThrow(UnusableFile)
+  expect(() => migrate(db, [rebuild])).toThrow(UnusableDatabaseError)
   db.close()
 })

@@ -7,10 +7,10 @@ import { dealTables } from './deals/tables'
 import { deviceTables } from './devices/tables'
 import { discoveryTables } from './discovery/tables'
 import { favouriteTables } from './favourites/tables'
-import { type Db } from './frame/database'
-import { leadOn, setState, type Step } from './frame/leadOn'
-import { outboxTables } from './frame/outbox'
-import { replyTables } from './frame/replies'
+import { type Db } from './lib/database'
+import { migrate, setSchemaVersion, type Migration } from './lib/migrate'
+import { outboxTables } from './lib/outbox'
+import { idempotencyTables } from './lib/idempotency'
 import { importTables } from './imports/tables'
 import { dropHiddenNumbers } from './listings/houseNumber'
 import { listingTables } from './listings/tables'
@@ -42,7 +42,7 @@ const tables = [
   administrationTables,
   importTables,
   outboxTables,
-  replyTables,
+  idempotencyTables,
   seedTables,
 ].join('')
 
@@ -50,7 +50,7 @@ const tables = [
  * What leads an older file on to the tables above, one step for each change. A step that others may have taken
  * stays as it is; new ones follow at the end.
  */
-const steps: Step[] = [
+const steps: Migration[] = [
   // Finished deals outlive their listing, what a moderator rejected is theirs to publish, and auctions take place.
   `
     ALTER TABLE deals ADD COLUMN listingTitle TEXT NOT NULL DEFAULT '';
@@ -119,7 +119,7 @@ export const hasTables = (db: Db) => Boolean(db.one("SELECT 1 FROM sqlite_master
 
 export function createTables(db: Db): void {
   db.exec(tables)
-  setState(db, steps.length)
+  setSchemaVersion(db, steps.length)
 }
 
-export const renewTables = (db: Db) => leadOn(db, steps)
+export const migrateTables = (db: Db) => migrate(db, steps)

@@ -9,7 +9,7 @@ import { connect } from './network'
 import { makeReactNative } from './reactNative'
 import { makeRules } from './rules'
 import { createScreen } from './screen'
-import { makeNative, makeStandIns } from './standIn'
+import { makeNative, createNativeStubs } from './nativeStubs'
 import { makeTimers } from './timers'
 
 /** Engines of phones have no other parts of `Intl`. */
@@ -21,10 +21,10 @@ type Registry = { runApplication: (name: string, parameters: object) => void }
 /** Runs the bundle in a bare engine, where the phone's side of everything is replaced. */
 export function startEngine(platform: Platform, bundle: string, service: string, addFault: (fault: unknown) => void) {
   const context = createContext({})
-  const standIns = makeStandIns(context)
+  const stubs = createNativeStubs(context)
   const native = readNativeSource(platform)
   const network = connect(service, addFault)
-  const screen = createScreen(standIns)
+  const screen = createScreen(stubs)
   const motion = makeMotion()
   const timers = makeTimers()
   const allowed: Allowed = new Set()
@@ -32,13 +32,13 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   /** Modules of the app that the native side calls. */
   const callable = new Map<string, () => unknown>()
   const emit = (event: string, body: unknown) =>
-    (callable.get('RCTDeviceEventEmitter')?.() as Emitter).emit(event, standIns.toApp(body))
+    (callable.get('RCTDeviceEventEmitter')?.() as Emitter).emit(event, stubs.toApp(body))
 
-  const findModule = makeReactNative(platform, standIns, network, native, screen, { emit, addFault })
+  const findModule = makeReactNative(platform, stubs, network, native, screen, { emit, addFault })
   const findView = (name: string) =>
     native.hasModule(name) || native.hasModule(`${name}Manager`) ? { NativeProps: {}, Commands: {} } : undefined
   const byName = (find: (name: string) => unknown) => new Proxy({}, { get: (_, name) => find(String(name)) })
-  const animations = (described: object) => makeNative(standIns.makeModule(described, () => () => makeNative({})))
+  const animations = (described: object) => makeNative(stubs.makeModule(described, () => () => makeNative({})))
 
   Object.assign(context, {
     global: context,
@@ -61,7 +61,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
     // Views of the older kind are described by their native side.
     RN$LegacyInterop_UIManager_getConstants: () => byName(findView),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: findView,
-    expo: makeExpo(platform, standIns, network, native, allowed),
+    expo: makeExpo(platform, stubs, network, native, allowed),
   })
   const intl = runInContext('Intl', context) as Record<string, unknown>
   for (const name of Object.getOwnPropertyNames(intl)) if (!KNOWN_INTL.includes(name)) delete intl[name]

@@ -2,7 +2,7 @@ import { makeFetch } from './expoFetch'
 import { EventEmitter, SharedObject } from './expoObjects'
 import { type NativeSource, type Platform } from './nativeSource'
 import { type Network, type Sending } from './network'
-import { type StandIns } from './standIn'
+import { type NativeStubs } from './nativeStubs'
 
 /** What the user lets the app do. All else is refused for good. */
 export type Allowed = Set<'photos'>
@@ -15,7 +15,7 @@ const manifest = { name: 'Brontavi', slug: 'brontavi', version: '1.0.0' }
 /** Expo's part of the phone: all of its modules hang on one global object. */
 export function makeExpo(
   platform: Platform,
-  { makeModule }: StandIns,
+  { makeModule }: NativeStubs,
   network: Network,
   native: NativeSource,
   allowed: Allowed,

@@ -2,7 +2,7 @@ import { type NativeSource, type Platform } from './nativeSource'
 import { type Network } from './network'
 import { makeNetworking } from './networking'
 import { type Screen, size } from './screen'
-import { type StandIns } from './standIn'
+import { type NativeStubs } from './nativeStubs'
 
 type Callback = (...args: unknown[]) => void
 type Exception = { message: string; stack: { methodName: string; lineNumber: number }[] }
@@ -14,7 +14,7 @@ const leftOut = /^(Native(Performance|Intersection|Mutation|ViewTransition)|RedB
 /** React Native's part of the phone, and that of the packages that register with it. */
 export function makeReactNative(
   platform: Platform,
-  { makeModule }: StandIns,
+  { makeModule }: NativeStubs,
   network: Network,
   native: NativeSource,
   { gestures, dom }: Screen,

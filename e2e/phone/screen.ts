@@ -1,4 +1,4 @@
-import { makeNative, type StandIns } from './standIn'
+import { makeNative, type NativeStubs } from './nativeStubs'
 
 type Props = Record<string, unknown>
 
@@ -31,7 +31,7 @@ const isHidden = ({ props }: View) =>
   props.importantForAccessibility === 'no-hide-descendants'
 
 /** Keeps what React Native's renderer draws, and lets things happen to it. */
-export function createScreen({ toApp }: StandIns) {
+export function createScreen({ toApp }: NativeStubs) {
   let shown: View[] = []
   let lastChange = 0
   let handleEvent: HandleEvent = doNothing

@@ -7,7 +7,7 @@ import { createService } from '../../service/createService'
 import { compile } from './compile'
 import { startEngine } from './engine'
 import { makePhone } from './phone'
-import { stops } from './stops'
+import { stops } from './journey'
 
 const build = join(__dirname, '../../dist/phones')
 const platform = process.argv[2] === 'ios' ? 'ios' : 'android'

@@ -6,7 +6,7 @@ import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
 import { compressFiles } from './compress.mjs'
-import { divideStartFile } from './divide.mjs'
+import { divideStartFile } from './splitBundle.mjs'
 import { hashOf, root } from './hash.mjs'
 import { isInstalled, packageSources } from './installed.mjs'
 

@@ -1,5 +1,5 @@
-import { type Refusal } from '../frame/refusal'
-import { DAY, HOUR, MINUTE } from '../frame/time'
+import { type HttpError } from '../lib/httpErrors'
+import { DAY, HOUR, MINUTE } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 import { createCode, spendCode } from './codes'
 import { signIn } from './tokens'
@@ -160,7 +160,7 @@ test('new codes bring a stranger no new tries for ever, and the owner waits for 
       act()
       return 200
     } catch (error) {
-      return (error as Refusal).status
+      return (error as HttpError).status
     }
   }
   let wrongTries = 0

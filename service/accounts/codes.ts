@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto'
 
-import { type Db } from '../frame/database'
-import { Refusal, refuse } from '../frame/refusal'
-import { MINUTE } from '../frame/time'
-import { type Counter, countTry, requireTriesLeft } from './attempts'
+import { type Db } from '../lib/database'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { MINUTE } from '../lib/time'
+import { type Counter, recordAttempt, requireTriesLeft } from './rateLimits'
 import { hasSignedInFrom } from './tokens'
 
 const KINDS = {
@@ -15,7 +15,7 @@ const KINDS = {
   spentPassword: { digits: 6, validFor: 10 * MINUTE },
 }
 
-const MOST_WRONG_TRIES = 5
+const MAX_WRONG_TRIES = 5
 
 /** What a code is for. */
 export interface CodePurpose {
@@ -41,12 +41,12 @@ const findCode = (db: Db, { userId, purpose }: CodePurpose) =>
 export function createCode(db: Db, wanted: CodePurpose, now: number): string {
   const counters = countersOf(db, 'sent', wanted)
   requireTriesLeft(db, counters, now)
-  countTry(db, counters, now)
+  recordAttempt(db, counters, now)
 
   const { digits } = KINDS[wanted.purpose]
   const known = findCode(db, wanted)
   // Whoever asks again gets the same code, or a stranger could make the owner's worthless by asking for one.
-  const isGood = known && known.target === wanted.target && known.expiresAt > now && known.wrongTries < MOST_WRONG_TRIES
+  const isGood = known && known.target === wanted.target && known.expiresAt > now && known.wrongTries < MAX_WRONG_TRIES
   const code = isGood ? known.code : String(randomInt(10 ** digits)).padStart(digits, '0')
   keepCode(db, wanted, code, now, isGood ? known.wrongTries : 0)
   return code
@@ -58,7 +58,7 @@ function keepCode(db: Db, { userId, purpose, target }: CodePurpose, code: string
 }
 
 /** Whoever set a password with it may not have heard of that, and send it again. */
-export const keepSpentCode = (db: Db, wanted: CodePurpose, code: string, now: number): void =>
+export const saveSpentCode = (db: Db, wanted: CodePurpose, code: string, now: number): void =>
   keepCode(db, { ...wanted, purpose: 'spentPassword' }, code, now)
 
 /** Says so five times at most: each time the caller learns whether a password is right. */
@@ -70,7 +70,7 @@ export function isSpentCode(db: Db, { userId, target }: CodePurpose, given: stri
     target,
     given,
     now,
-    MOST_WRONG_TRIES,
+    MAX_WRONG_TRIES,
   )
   return changed > 0
 }
@@ -83,14 +83,14 @@ export function cancelCode(db: Db, userId: number, purpose: CodePurpose['purpose
 export function spendCode(db: Db, wanted: CodePurpose, given: string, now: number): void {
   const { userId, purpose, target } = wanted
   const stored = findCode(db, wanted)
-  if (stored && stored.wrongTries >= MOST_WRONG_TRIES)
-    throw refuse.tooMany('Ten kod wpisano błędnie pięć razy. Poproś o nowy.')
+  if (stored && stored.wrongTries >= MAX_WRONG_TRIES)
+    throw httpErrors.tooMany('Ten kod wpisano błędnie pięć razy. Poproś o nowy.')
   const counters = countersOf(db, 'wrongCode', wanted)
   requireTriesLeft(db, counters, now)
   if (!stored || stored.code !== given || stored.target !== target || stored.expiresAt <= now) {
     db.run('UPDATE codes SET wrongTries = wrongTries + 1 WHERE userId = ? AND purpose = ?', userId, purpose)
-    countTry(db, counters, now)
-    throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' }, true)
+    recordAttempt(db, counters, now)
+    throw new HttpError(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' }, true)
   }
   cancelCode(db, userId, purpose)
 }

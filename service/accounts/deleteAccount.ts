@@ -1,10 +1,10 @@
 import { withdrawAllBids } from '../auctions/withdrawBids'
-import { tellOfLostWinner } from '../auctions/wins'
+import { notifyOfLostWinner } from '../auctions/wins'
 import { endDealsOf } from '../deals/endings'
-import { type Service } from '../frame/service'
+import { type Service } from '../lib/service'
 import { removeListing } from '../listings/removeListing'
 import { findListings } from '../listings/store'
-import { tellHostsOfLeaving } from '../openHouses/reservations'
+import { notifyHostsOfLeaving } from '../openHouses/reservations'
 import { handOverRest } from './deletedAccount'
 import { findUser } from './store'
 
@@ -19,8 +19,8 @@ export function deleteAccount(service: Service, userId: number, { byAdmin }: { b
   const listings = findListings(db, 'listings.userId = ?', userId)
   const ofListings = listings.flatMap(listing => removeListing(service, listing, reason))
   withdrawAllBids(service, userId)
-  tellOfLostWinner(service, userId)
-  tellHostsOfLeaving(service, user)
+  notifyOfLostWinner(service, userId)
+  notifyHostsOfLeaving(service, user)
   const ofDeals = endDealsOf(service, userId, reason)
   if (byAdmin) outbox.mail(user.email, 'Twoje konto zostało usunięte', 'Moderator usunął Twoje konto w Brontavi™.')
   handOverRest(db, userId)

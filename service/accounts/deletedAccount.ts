@@ -1,5 +1,5 @@
-import { type Db } from '../frame/database'
-import { type Say } from '../frame/language/say'
+import { type Db } from '../lib/database'
+import { type Say } from '../lib/i18n/say'
 
 /** Takes the place of whoever has left, in what stays with others. Apps know nobody by this id. */
 export const DELETED_ACCOUNT = 0

@@ -1,6 +1,6 @@
-import { email, oneOf, read, text } from '../frame/fields'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { email, oneOf, read, text } from '../lib/validation'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
 import { createCode, spendCode } from './codes'
 import { type User, changeUser, isEmailVerified, ownAccount, requireFreeEmail } from './store'
 
@@ -11,7 +11,7 @@ const newAddress = (body: Record<string, unknown>) => email(body.newEmail ?? bod
 export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const requestChange: Act = ({ user, body }) => {
     const address = newAddress(body)
-    if (address === user.email) throw refuse.conflict('To jest Twój obecny adres e-mail.')
+    if (address === user.email) throw httpErrors.conflict('To jest Twój obecny adres e-mail.')
     requireFreeEmail(db, address)
     const code = createCode(db, { userId: user.id, purpose: 'newEmail', target: address }, clock.now())
     db.update('users', user.id, { pendingEmail: address })
@@ -32,7 +32,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
 
   const sendCode: Act = ({ user }) => {
     if (isEmailVerified(user))
-      throw new Refusal(400, 'E-mail jest już potwierdzony.', { error_code: 'ALREADY_CONFIRMED' })
+      throw new HttpError(400, 'E-mail jest już potwierdzony.', { error_code: 'ALREADY_CONFIRMED' })
     const code = createCode(db, { userId: user.id, purpose: 'email', target: user.email }, clock.now())
     outbox.mail(user.email, 'Potwierdź adres e-mail', `Twój kod: ${code}. Jest ważny 30 minut.`, code)
     return {}

@@ -1,17 +1,17 @@
 import { isOn } from '../administration/switches'
-import { read, text } from '../frame/fields'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { read, text } from '../lib/validation'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
 import { createCode, spendCode } from './codes'
 import { changeUser, isPhoneVerified, ownAccount, requireFreePhone } from './store'
 
 export const phoneRoutes: Routes = (route, { db, clock, outbox }) => {
   route('user', 'POST /api/mobile/v1/auth/sms/send', ({ user }) => {
-    if (!user.phone) throw refuse.conflict('Konto nie ma numeru telefonu.')
-    if (isPhoneVerified(user)) throw refuse.conflict('Numer telefonu jest już zweryfikowany.')
+    if (!user.phone) throw httpErrors.conflict('Konto nie ma numeru telefonu.')
+    if (isPhoneVerified(user)) throw httpErrors.conflict('Numer telefonu jest już zweryfikowany.')
     requireFreePhone(db, user.phone)
     if (!isOn(db, 'sms'))
-      throw new Refusal(503, 'Wysyłka SMS jest chwilowo wyłączona.', { error_code: 'SMS_UNAVAILABLE' })
+      throw new HttpError(503, 'Wysyłka SMS jest chwilowo wyłączona.', { error_code: 'SMS_UNAVAILABLE' })
     const code = createCode(db, { userId: user.id, purpose: 'phone', target: user.phone }, clock.now())
     outbox.sms(user.phone, `Brontavi: Twój kod to ${code}. Jest ważny 10 minut.`, code)
     return {}

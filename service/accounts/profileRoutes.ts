@@ -2,13 +2,13 @@ import { Readable } from 'node:stream'
 
 import { readText } from '@/core/read'
 
-import { ifSent, phone, rawText, text } from '../frame/fields'
-import { type ArrivedFile } from '../frame/files/files'
-import { isPhoto } from '../frame/files/fileTypes'
-import { MEGABYTE, withForm } from '../frame/files/form'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Call, type Routes } from '../frame/routes'
-import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
+import { optional, phone, rawText, text } from '../lib/validation'
+import { type ArrivedFile } from '../lib/files/files'
+import { isPhoto } from '../lib/files/fileTypes'
+import { MEGABYTE, withForm } from '../lib/files/form'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Call, type Routes } from '../lib/routes'
+import { type Counter, recordAttempt, clearAttempts, requireTriesLeft } from './rateLimits'
 import { cancelCode } from './codes'
 import { deleteAccount } from './deleteAccount'
 import { isPassword } from './passwords'
@@ -20,9 +20,9 @@ export const profileRoutes: Routes = (route, service) => {
   const { db, clock, files } = service
 
   async function setAvatar({ user, keepAnswer }: Call<string, User>, picture: ArrivedFile | null) {
-    if (!picture) throw refuse.invalid('Dodaj zdjęcie.')
-    if (picture.size > AVATAR_BYTES) throw refuse.tooLarge()
-    if (!isPhoto(picture)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
+    if (!picture) throw httpErrors.invalid('Dodaj zdjęcie.')
+    if (picture.size > AVATAR_BYTES) throw httpErrors.tooLarge()
+    if (!isPhoto(picture)) throw httpErrors.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
     const { answer, replaced } = await files.save(picture, ({ url }) =>
       db.transaction(() => {
         const replaced = findUser(db, user.id)?.image ?? null
@@ -55,13 +55,14 @@ export const profileRoutes: Routes = (route, service) => {
   ]
   route('user', profilePaths, ({ user, body }) => {
     const both = body.firstName && body.lastName ? `${readText(body.firstName)} ${readText(body.lastName)}` : undefined
-    const name = ifSent(text({ max: 120 }))(body.name ?? both, 'name')
-    const number = ifSent(phone)(body.phone ?? body.contactPhone ?? undefined, 'phone')
+    const name = optional(text({ max: 120 }))(body.name ?? both, 'name')
+    const number = optional(phone)(body.phone ?? body.contactPhone ?? undefined, 'phone')
     const isNewName = name !== undefined && name !== user.name
     const isNewPhone = number !== undefined && number !== user.phone
-    if (isNewName && user.nameLocked) throw refuse.locked('Imię i nazwisko można poprawić tylko raz.')
+    if (isNewName && user.nameLocked) throw httpErrors.locked('Imię i nazwisko można poprawić tylko raz.')
     if (isNewPhone) {
-      if (user.phone && user.phoneVerifiedAt) throw refuse.locked('Zweryfikowanego numeru telefonu nie można zmienić.')
+      if (user.phone && user.phoneVerifiedAt)
+        throw httpErrors.locked('Zweryfikowanego numeru telefonu nie można zmienić.')
       requireFreePhone(db, number)
       cancelCode(db, user.id, 'phone')
     }
@@ -74,15 +75,15 @@ export const profileRoutes: Routes = (route, service) => {
 
   route.async('user', 'DELETE /api/mobile/v1/user/me', async ({ user, body }) => {
     const password = rawText({ min: 0 })(body.password, 'password')
-    if (!password) throw refuse.badRequest('Podaj hasło.')
-    if (user.role === 'ADMIN') throw refuse.forbidden('Konta administratora nie można usunąć w aplikacji.')
-    if (!user.passwordHash) throw refuse.forbidden('To konto nie ma hasła.')
+    if (!password) throw httpErrors.badRequest('Podaj hasło.')
+    if (user.role === 'ADMIN') throw httpErrors.forbidden('Konta administratora nie można usunąć w aplikacji.')
+    if (!user.passwordHash) throw httpErrors.forbidden('To konto nie ma hasła.')
     const counters: Counter[] = [['deletion', user.id]]
     requireTriesLeft(db, counters, clock.now())
-    countTry(db, counters, clock.now())
+    recordAttempt(db, counters, clock.now())
     if (!(await isPassword(password, user.passwordHash)))
-      throw new Refusal(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
-    forgetTries(db, counters)
+      throw new HttpError(401, 'Nieprawidłowe hasło.', { error_code: 'WRONG_PASSWORD' })
+    clearAttempts(db, counters)
     await files.remove(db.transaction(() => deleteAccount(service, user.id, { byAdmin: false })))
     return {}
   })
@@ -91,6 +92,6 @@ export const profileRoutes: Routes = (route, service) => {
 function readDataUrl(image: unknown): Buffer | null {
   if (typeof image !== 'string' || !image) return null
   const base64 = /^data:[^,]*;base64,(.+)$/s.exec(image)?.[1]
-  if (!base64) throw refuse.wrongType()
+  if (!base64) throw httpErrors.wrongType()
   return Buffer.from(base64, 'base64')
 }

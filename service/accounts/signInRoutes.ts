@@ -1,9 +1,9 @@
-import { email, type Field, oneOf, phone, rawText, read, text } from '../frame/fields'
-import { networkOf } from '../frame/network'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { type Counter, countTry, forgetTries, requireTriesLeft } from './attempts'
-import { type CodePurpose, createCode, isSpentCode, keepSpentCode, spendCode } from './codes'
+import { email, type Field, oneOf, phone, rawText, read, text } from '../lib/validation'
+import { networkOf } from '../lib/network'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { type Counter, recordAttempt, clearAttempts, requireTriesLeft } from './rateLimits'
+import { type CodePurpose, createCode, isSpentCode, saveSpentCode, spendCode } from './codes'
 import { hashPassword, isPassword } from './passwords'
 import {
   type User,
@@ -18,7 +18,7 @@ import { hasSignedInFrom, signIn, signOutEverywhere } from './tokens'
 
 const newPassword: Field<string> = (value, name) => {
   const password = rawText({ min: 0, max: 200 })(value, name)
-  if (password.length < 6) throw refuse.invalid('Hasło musi mieć co najmniej 6 znaków.')
+  if (password.length < 6) throw httpErrors.invalid('Hasło musi mieć co najmniej 6 znaków.')
   return password
 }
 
@@ -26,20 +26,20 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route.async('open', 'POST /api/mobile/v1/auth/login', async ({ body, request }) => {
     const input = read(body, { email, password: rawText({ min: 0 }) })
     const user = findUserByEmail(db, input.email)
-    if (!user) throw new Refusal(401, 'Nie znaleziono użytkownika.', { error_code: 'USER_NOT_FOUND' })
+    if (!user) throw new HttpError(401, 'Nie znaleziono użytkownika.', { error_code: 'USER_NOT_FOUND' })
     const network = networkOf(request)
     const [own, byAll] = signInCounters(user, network)
     // Strangers elsewhere keep nobody waiting where the owner has signed in before.
     const counters = hasSignedInFrom(db, user.id, network) ? [own] : [own, byAll]
     requireTriesLeft(db, counters, clock.now(), 'Zbyt wiele prób logowania.')
     // Counted before the password is looked at, so that many tries at once count too.
-    countTry(db, counters, clock.now())
+    recordAttempt(db, counters, clock.now())
     const isRight = user.passwordHash !== null && (await isPassword(input.password, user.passwordHash))
     // The password may have been replaced meanwhile, which ends every session.
     if (!isRight || findUser(db, user.id)?.passwordHash !== user.passwordHash)
-      throw new Refusal(401, 'Nieprawidłowe dane logowania.', { error_code: 'WRONG_CREDENTIALS' })
-    if (user.isSuspended) throw new Refusal(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
-    forgetTries(db, counters)
+      throw new HttpError(401, 'Nieprawidłowe dane logowania.', { error_code: 'WRONG_CREDENTIALS' })
+    if (user.isSuspended) throw new HttpError(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
+    clearAttempts(db, counters)
     return { token: signIn(db, user.id, clock.now(), network), user: ownAccount(user) }
   })
 
@@ -64,7 +64,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       requireFree()
       const counters: Counter[] = [['registrationByNetwork', networkOf(request)]]
       requireTriesLeft(db, counters, clock.now())
-      countTry(db, counters, clock.now())
+      recordAttempt(db, counters, clock.now())
       const passwordHash = await hashPassword(password)
       return db.transaction(() => {
         requireFree()
@@ -90,13 +90,13 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
       ({ userId: id, purpose: 'password', target: email, network }) satisfies CodePurpose
     if (body.otp === undefined)
       return db.transaction(() => {
-        if (!user) throw refuse.notFound('Nie znaleziono konta z tym adresem.')
+        if (!user) throw httpErrors.notFound('Nie znaleziono konta z tym adresem.')
         const code = createCode(db, codeFor(user), clock.now())
         outbox.mail(user.email, 'Nowe hasło', `Kod do ustawienia nowego hasła: ${code}. Jest ważny 30 minut.`, code)
         return {}
       })
     const input = read(body, { otp: text(), newPassword })
-    if (!user) throw new Refusal(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' })
+    if (!user) throw new HttpError(400, 'Nieprawidłowy kod.', { error_code: 'WRONG_CODE' })
     const wanted = codeFor(user)
     const isSpent = isSpentCode(db, wanted, input.otp, clock.now())
     if (isSpent && user.passwordHash && (await isPassword(input.newPassword, user.passwordHash))) return {}
@@ -104,8 +104,8 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     const passwordHash = await hashPassword(input.newPassword)
     return db.transaction(() => {
       db.update('users', user.id, { passwordHash })
-      keepSpentCode(db, wanted, input.otp, clock.now())
-      forgetTries(db, signInCounters(user, network))
+      saveSpentCode(db, wanted, input.otp, clock.now())
+      clearAttempts(db, signInCounters(user, network))
       signOutEverywhere(db, user.id)
       return {}
     })

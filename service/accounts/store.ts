@@ -1,6 +1,6 @@
-import { type Columns, type Db } from '../frame/database'
-import { refuse } from '../frame/refusal'
-import { isoOrNull } from '../frame/time'
+import { type Columns, type Db } from '../lib/database'
+import { httpErrors } from '../lib/httpErrors'
+import { isoOrNull } from '../lib/time'
 
 export type Role = 'ADMIN' | 'AGENT' | 'PRIVATE'
 
@@ -32,18 +32,18 @@ export const findUserByPhone = (db: Db, phone: string) =>
   db.one<User>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
 
 export function requireFreeEmail(db: Db, address: string): void {
-  if (findUserByEmail(db, address)) throw refuse.conflict('Ten adres e-mail ma już konto.')
+  if (findUserByEmail(db, address)) throw httpErrors.conflict('Ten adres e-mail ma już konto.')
 }
 
 export function requireFreePhone(db: Db, number: string): void {
-  if (findUserByPhone(db, number)) throw refuse.conflict('Ten numer telefonu ma już konto.')
+  if (findUserByPhone(db, number)) throw httpErrors.conflict('Ten numer telefonu ma już konto.')
 }
 
 /** Writes the changes and gives the changed user. */
 export function changeUser(db: Db, id: number, changes: Columns): User {
   db.update('users', id, changes)
   const user = findUser(db, id)
-  if (!user) throw refuse.signedOut()
+  if (!user) throw httpErrors.signedOut()
   return user
 }
 
@@ -80,6 +80,6 @@ export function publicUser(user: User) {
 
 /** Refuses whoever has not confirmed the phone, or for publishing the e-mail too. */
 export function requireVerified(user: User, { email }: { email: boolean }): void {
-  if (!isPhoneVerified(user)) throw refuse.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
-  if (email && !isEmailVerified(user)) throw refuse.notVerified('Najpierw potwierdź swój adres e-mail.')
+  if (!isPhoneVerified(user)) throw httpErrors.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
+  if (email && !isEmailVerified(user)) throw httpErrors.notVerified('Najpierw potwierdź swój adres e-mail.')
 }

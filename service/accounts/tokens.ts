@@ -1,12 +1,12 @@
 import { createHash, randomBytes } from 'node:crypto'
 
-import { type Db } from '../frame/database'
-import { type DueWork } from '../frame/service'
-import { DAY } from '../frame/time'
+import { type Db } from '../lib/database'
+import { type ScheduledJob } from '../lib/service'
+import { DAY } from '../lib/time'
 import { type User, findUser } from './store'
 
 const UNUSED_LIFE = 180 * DAY
-export const MOST_DEVICES = 50
+export const MAX_DEVICES = 50
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
@@ -15,7 +15,7 @@ export function signIn(db: Db, userId: number, now: number, network?: string): s
   const token = randomBytes(32).toString('base64url')
   db.transaction(() => {
     db.insert('tokens', { hash: hashOf(token), userId, network, usedAt: now })
-    db.keepNewest(MOST_DEVICES, 'tokens', 'usedAt', userId)
+    db.keepNewest(MAX_DEVICES, 'tokens', 'usedAt', userId)
     db.update('users', userId, { lastLoginAt: now, lastSeenAt: now })
   })
   return token
@@ -48,6 +48,6 @@ export function signOutEverywhere(db: Db, userId: number): void {
   db.run('DELETE FROM devices WHERE userId = ?', userId)
 }
 
-export const forgetUnusedTokens: DueWork = ({ db }, now) => {
+export const deleteUnusedTokens: ScheduledJob = ({ db }, now) => {
   db.run('DELETE FROM tokens WHERE usedAt <= ?', now - UNUSED_LIFE)
 }

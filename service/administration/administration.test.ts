@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream'
 
-import { DAY, MINUTE, SECOND } from '../frame/time'
+import { DAY, MINUTE, SECOND } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 const PATH = '/api/mobile/v1/admin'

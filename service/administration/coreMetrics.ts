@@ -3,9 +3,9 @@ import { statfsSync } from 'node:fs'
 import { availableParallelism, cpus, freemem, hostname, loadavg, totalmem } from 'node:os'
 import { promisify } from 'node:util'
 
-import { type Db } from '../frame/database'
-import { type Service } from '../frame/service'
-import { MINUTE, iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { type Service } from '../lib/service'
+import { MINUTE, iso } from '../lib/time'
 import { countActiveRadars } from './radarRoutes'
 import { countOnlineUsers } from './users'
 

@@ -1,10 +1,10 @@
-import { orElse, read, whole } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { Refusal } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { SECOND, iso } from '../frame/time'
+import { withDefault, read, integer } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { HttpError } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { SECOND, iso } from '../lib/time'
 import { createCoreMeter } from './coreMetrics'
-import { isOn, turn, turnedAt } from './switches'
+import { isOn, setSwitch, turnedAt } from './switches'
 
 const STARTS_WITHIN = 3 * SECOND
 
@@ -15,7 +15,7 @@ export const coreRoutes: Routes = (route, service, app) => {
   const { db, clock, requestLog } = service
   const readMetrics = createCoreMeter(service, app)
   // Whatever it was when the service stopped.
-  turn(db, 'core', true, 0)
+  setSwitch(db, 'core', true, 0)
   const isOnline = () => isOn(db, 'core') && clock.now() >= turnedAt(db, 'core') + STARTS_WITHIN
 
   const metricPaths = [
@@ -25,23 +25,23 @@ export const coreRoutes: Routes = (route, service, app) => {
     'GET /api/admin/core/health',
   ]
   route.async('admin', metricPaths, async () => {
-    if (!isOnline()) throw new Refusal(503, inConsole('CORE jest wyłączony.'), { error_code: 'CORE_OFFLINE' })
+    if (!isOnline()) throw new HttpError(503, untranslated('CORE jest wyłączony.'), { error_code: 'CORE_OFFLINE' })
     return { metrics: await readMetrics() }
   })
 
   route('admin', `POST ${PATH}/start`, () => {
     if (isOnline()) return { state: 'online', message: 'CORE już działa.' }
-    if (!isOn(db, 'core')) turn(db, 'core', true, clock.now())
+    if (!isOn(db, 'core')) setSwitch(db, 'core', true, clock.now())
     return { state: 'starting', message: 'CORE uruchamia się.' }
   })
 
   route('admin', `POST ${PATH}/stop`, () => {
-    turn(db, 'core', false, clock.now())
+    setSwitch(db, 'core', false, clock.now())
     return { state: 'offline', message: 'CORE jest wyłączony.' }
   })
 
   route('admin', `GET ${PATH}/logs`, ({ query }) => {
-    const { lines } = read(query, { lines: orElse(whole({ min: 1, max: 2000 }), 100) })
+    const { lines } = read(query, { lines: withDefault(integer({ min: 1, max: 2000 }), 100) })
     return {
       logs: requestLog
         .slice(-lines)

@@ -1,8 +1,8 @@
-import { oneOf, orElse, read } from '../frame/fields'
-import { type Db } from '../frame/database'
-import { fromEach } from '../frame/records'
-import { type Routes } from '../frame/routes'
-import { iso } from '../frame/time'
+import { oneOf, withDefault, read } from '../lib/validation'
+import { type Db } from '../lib/database'
+import { mapSafely } from '../lib/records'
+import { type Routes } from '../lib/routes'
+import { iso } from '../lib/time'
 import { approveLegalCheck, rejectLegalCheck } from '../listings/legalCheck'
 
 const PATH = '/api/mobile/v1/admin/legal-verification'
@@ -23,7 +23,7 @@ export const legalRoutes: Routes = (route, service) => {
   const { db } = service
 
   route('admin', `GET ${PATH}`, ({ query }) => {
-    const { status } = read(query, { status: orElse(oneOf(['PENDING', 'REJECTED', 'VERIFIED']), 'PENDING') })
+    const { status } = read(query, { status: withDefault(oneOf(['PENDING', 'REJECTED', 'VERIFIED']), 'PENDING') })
     return { items: checksWith(db, status) }
   })
 
@@ -45,7 +45,7 @@ function checksWith(db: Db, status: string) {
      WHERE status = ? ORDER BY submittedAt, listingId`,
     status,
   )
-  return fromEach('check of listing', checks, ({ id, submittedAt, ...check }) => ({
+  return mapSafely('check of listing', checks, ({ id, submittedAt, ...check }) => ({
     offerId: id,
     ...check,
     submittedAt: iso(submittedAt),

@@ -1,8 +1,8 @@
-import { tellOfTakedown } from '../deals/endings'
-import { flag, id, ifSent, oneOf, orElse, read, time } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { notifyOfTakedown } from '../deals/endings'
+import { flag, id, optional, oneOf, withDefault, read, time } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
 import { existingListing } from '../listings/access'
 import { Catalogue } from '../listings/reading/catalogue'
 import { isClosed, publishListing, takeDown } from '../listings/lifecycle'
@@ -12,7 +12,7 @@ import { isOpen } from '../listings/rules'
 import { type Listing, photosOf } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { toAdminOffer, toQueueOffer } from './offer'
-import { refuseOldReport } from './reportRoutes'
+import { requireCurrentReport } from './reportRoutes'
 
 const PATH = '/api/mobile/v1/admin/offers'
 
@@ -42,7 +42,7 @@ export const listingRoutes: Routes = (route, service) => {
   route('admin', `POST ${PATH}`, ({ user, body }) => {
     const { offerId, newStatus } = read(body, { offerId: id, newStatus: oneOf(['ACTIVE', 'REJECTED', 'ARCHIVED']) })
     const listing = existingListing(db, offerId)
-    refuseOldReport(db, body)
+    requireCurrentReport(db, body)
     const now = clock.now()
     const viewer = viewerOf(db, user)
     // A colleague was first, and everybody has been told.
@@ -50,9 +50,9 @@ export const listingRoutes: Routes = (route, service) => {
     // What its owner has withdrawn meanwhile is to stay off the market all the same.
     if (newStatus !== 'ARCHIVED' || !isClosed(listing)) refuseOldList(listing, body, now)
     if (newStatus === 'ACTIVE' && photosOf(listing).length === 0)
-      throw refuse.invalid(inConsole('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
-    const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
-    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) tellOfTakedown(service, listing)
+      throw httpErrors.invalid(untranslated('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
+    const { saleFellThrough } = read(body, { saleFellThrough: withDefault(flag, false) })
+    if (newStatus !== 'ACTIVE' && listing.publishedAt !== null) notifyOfTakedown(service, listing)
     const decided =
       newStatus === 'ACTIVE'
         ? publishListing(service, listing, { saleFellThrough })
@@ -94,11 +94,11 @@ function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: num
 
 /** Apps tell what the administrator has seen: the listing may have left that list since, or say something else. */
 function refuseOldList(listing: Listing, body: Record<string, unknown>, now: number): void {
-  const { seenStatus, updatedAt } = read(body, { seenStatus: ifSent(oneOf(QUEUES)), updatedAt: ifSent(time) })
+  const { seenStatus, updatedAt } = read(body, { seenStatus: optional(oneOf(QUEUES)), updatedAt: optional(time) })
   if (seenStatus && seenStatus !== queueOf(listing, now))
-    throw refuse.conflict(inConsole('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.'))
+    throw httpErrors.conflict(untranslated('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.'))
   if (updatedAt !== undefined && updatedAt !== listing.updatedAt)
-    throw refuse.conflict(inConsole('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.'))
+    throw httpErrors.conflict(untranslated('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.'))
 }
 
 /** One that is reserved for a buyer is its owner's to put back. */

@@ -1,11 +1,11 @@
 import { findUser } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { id, ifSent, oneOf, orElse, orNull, read, text } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { fromEach } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { id, optional, oneOf, withDefault, nullable, read, text } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { mapSafely } from '../lib/records'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { iso } from '../lib/time'
 import { statusOf } from '../listings/rules'
 import { findListing } from '../listings/store'
 
@@ -30,13 +30,13 @@ const STATUSES = {
   ARCHIVED: ['ACTIONED', 'DISMISSED'],
 }
 
-const TAKEN = inConsole('Ktoś już zajął się tym zgłoszeniem.')
+const TAKEN = untranslated('Ktoś już zajął się tym zgłoszeniem.')
 
 export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   route('admin', `GET ${PATH}`, ({ query }) => {
     const { status, targetType } = read(query, {
-      status: orNull(oneOf(['PENDING', 'IN_REVIEW', 'ARCHIVED'])),
-      targetType: orElse(oneOf(['ALL', 'OFFER', 'USER']), 'ALL'),
+      status: nullable(oneOf(['PENDING', 'IN_REVIEW', 'ARCHIVED'])),
+      targetType: withDefault(oneOf(['ALL', 'OFFER', 'USER']), 'ALL'),
     })
     const all = db.all<Report>('SELECT * FROM reports ORDER BY createdAt DESC, id DESC')
     const asked = all
@@ -44,7 +44,7 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
       .filter(report => targetType === 'ALL' || report.targetType === targetType)
     const count = (status: Report['status']) => all.filter(report => report.status === status).length
     return {
-      reports: fromEach('report', asked, report => toAnswer(db, report, clock.now())),
+      reports: mapSafely('report', asked, report => toAnswer(db, report, clock.now())),
       counts: {
         pending: count('PENDING'),
         inReview: count('IN_REVIEW'),
@@ -61,31 +61,31 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     const change = read(
       { ...body, adminNote: body.adminNote ?? undefined },
       {
-        status: ifSent(oneOf(['IN_REVIEW', 'ACTIONED', 'DISMISSED'])),
-        adminNote: ifSent(orNull(text({ max: 2000 }))),
+        status: optional(oneOf(['IN_REVIEW', 'ACTIONED', 'DISMISSED'])),
+        adminNote: optional(nullable(text({ max: 2000 }))),
       },
     )
     const report = find()
-    if (!report) throw refuse.notFound()
+    if (!report) throw httpErrors.notFound()
     // Apps tell what the administrator has seen.
-    const { seenStatus } = read(body, { seenStatus: orElse(text(), report.status) })
+    const { seenStatus } = read(body, { seenStatus: withDefault(text(), report.status) })
     const isFromOldList = seenStatus !== report.status || (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
     // Whoever got no answer sends the same again.
     const isRepeated = change.status === report.status && report.reviewerId === user.id
-    if (isFromOldList && !isRepeated) throw refuse.conflict(TAKEN)
+    if (isFromOldList && !isRepeated) throw httpErrors.conflict(TAKEN)
     db.update('reports', ids.id, { ...change, reviewerId: user.id })
     return { report: toAnswer(db, find()!, clock.now()) }
   })
 }
 
 /** For a decision that names the report it comes from: whoever has closed that meanwhile may have seen no fault. */
-export function refuseOldReport(db: Db, body: Record<string, unknown>): void {
-  const { reportId, seenReportStatus } = read(body, { reportId: ifSent(id), seenReportStatus: ifSent(text()) })
+export function requireCurrentReport(db: Db, body: Record<string, unknown>): void {
+  const { reportId, seenReportStatus } = read(body, { reportId: optional(id), seenReportStatus: optional(text()) })
   if (reportId === undefined) return
   const report = db.one<Report>('SELECT * FROM reports WHERE id = ?', reportId)
-  if (!report) throw refuse.notFound()
+  if (!report) throw httpErrors.notFound()
   const isOld = seenReportStatus ? seenReportStatus !== report.status : STATUSES.ARCHIVED.includes(report.status)
-  if (isOld) throw refuse.conflict(TAKEN)
+  if (isOld) throw httpErrors.conflict(TAKEN)
 }
 
 /** With the reported listing or user as long as there is one. */

@@ -1,4 +1,4 @@
-import { type Routes } from '../frame/routes'
+import { type Routes } from '../lib/routes'
 import { coreRoutes } from './coreRoutes'
 import { legalRoutes } from './legalRoutes'
 import { listingRoutes } from './listingRoutes'

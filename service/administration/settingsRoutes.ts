@@ -1,13 +1,13 @@
-import { flag, read } from '../frame/fields'
-import { type Routes } from '../frame/routes'
-import { isOn, turn } from './switches'
+import { flag, read } from '../lib/validation'
+import { type Routes } from '../lib/routes'
+import { isOn, setSwitch } from './switches'
 
 export const settingsRoutes: Routes = (route, { db, clock }) => {
   route('admin', 'GET /api/admin/settings', () => ({ smsEnabled: isOn(db, 'sms') }))
 
   route('admin', 'POST /api/admin/settings', ({ body }) => {
     const { enable } = read(body, { enable: flag })
-    turn(db, 'sms', enable, clock.now())
+    setSwitch(db, 'sms', enable, clock.now())
     return { smsEnabled: enable }
   })
 }

@@ -1,4 +1,4 @@
-import { type Db } from '../frame/database'
+import { type Db } from '../lib/database'
 
 type SwitchName = 'sms' | 'core'
 
@@ -15,6 +15,6 @@ export const isOn = (db: Db, name: SwitchName) => Boolean(find(db, name)?.isOn ?
 /** When it was last turned on or off; 0 for never. */
 export const turnedAt = (db: Db, name: SwitchName) => find(db, name)?.turnedAt ?? 0
 
-export function turn(db: Db, name: SwitchName, isOn: boolean, now: number): void {
+export function setSwitch(db: Db, name: SwitchName, isOn: boolean, now: number): void {
   db.run('INSERT OR REPLACE INTO switches (name, isOn, turnedAt) VALUES (?, ?, ?)', name, isOn, now)
 }

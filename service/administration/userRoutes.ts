@@ -1,12 +1,12 @@
 import { deleteAccount } from '../accounts/deleteAccount'
 import { findUser } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { id, oneOf, orElse, rawText, read, whole } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { fromEach } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { id, oneOf, withDefault, rawText, read, integer } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { mapSafely } from '../lib/records'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { iso } from '../lib/time'
 import { findListings } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
 import { preferenceOf } from '../radar/preference'
@@ -20,15 +20,15 @@ export const userRoutes: Routes = (route, service) => {
 
   route('admin', `GET ${PATH}`, ({ query }) => {
     const { page, limit, ...wanted } = read(query, {
-      page: orElse(whole({ min: 1 }), 1),
-      limit: orElse(whole({ min: 1, max: 100 }), 25),
-      search: orElse(rawText({ max: 200 }), ''),
-      sortBy: orElse(oneOf(SORT_KEYS), 'createdAt'),
-      sortDir: orElse(oneOf(['asc', 'desc']), 'desc'),
+      page: withDefault(integer({ min: 1 }), 1),
+      limit: withDefault(integer({ min: 1, max: 100 }), 25),
+      search: withDefault(rawText({ max: 200 }), ''),
+      sortBy: withDefault(oneOf(SORT_KEYS), 'createdAt'),
+      sortDir: withDefault(oneOf(['asc', 'desc']), 'desc'),
     })
     const found = findUsers(db, wanted)
     return {
-      users: fromEach('user', found.slice((page - 1) * limit, page * limit), user =>
+      users: mapSafely('user', found.slice((page - 1) * limit, page * limit), user =>
         toAdminUser(db, user, clock.now()),
       ),
       pagination: { page, totalPages: Math.max(1, Math.ceil(found.length / limit)) },
@@ -39,8 +39,8 @@ export const userRoutes: Routes = (route, service) => {
     const { userId } = read(body, { userId: id })
     const urls = db.transaction(() => {
       const user = findUser(db, userId)
-      if (!user) throw refuse.notFound()
-      if (user.role === 'ADMIN') throw refuse.forbidden(inConsole('Konta administratora nie można usunąć.'))
+      if (!user) throw httpErrors.notFound()
+      if (user.role === 'ADMIN') throw httpErrors.forbidden(untranslated('Konta administratora nie można usunąć.'))
       const urls = deleteAccount(service, userId, { byAdmin: true })
       keepAnswer({})
       return urls
@@ -51,11 +51,11 @@ export const userRoutes: Routes = (route, service) => {
 
   route('admin', `GET ${PATH}/:id`, ({ user: admin, ids }) => {
     const user = findCountedUser(db, ids.id)
-    if (!user) throw refuse.notFound()
+    if (!user) throw httpErrors.notFound()
     const now = clock.now()
     const viewer = viewerOf(db, admin)
     const listings = findListings(db, 'listings.userId = ?', user.id)
-    const offers = fromEach('listing', listings, listing => toAdminOffer(listing, viewer, now))
+    const offers = mapSafely('listing', listings, listing => toAdminOffer(listing, viewer, now))
     return { user: { ...toAdminUser(db, user, now), offers } }
   })
 
@@ -79,7 +79,7 @@ export const userRoutes: Routes = (route, service) => {
 
 /** Newest first. */
 const searchesOf = (db: Db, userId: number, source: string) =>
-  fromEach(
+  mapSafely(
     'search',
     db.all<{ id: number; filters: string; savedAt: number }>(
       'SELECT * FROM searchHistory WHERE userId = ? AND source = ? ORDER BY savedAt DESC, id DESC',

@@ -2,8 +2,8 @@ import { withoutAccents } from '@/domain/places/text'
 
 import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { type User, isEmailVerified, isPhoneVerified } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { MINUTE, iso, isoOrNull } from '../frame/time'
+import { type Db } from '../lib/database'
+import { MINUTE, iso, isoOrNull } from '../lib/time'
 import { preferenceOf } from '../radar/preference'
 
 const ONLINE_FOR = 5 * MINUTE

@@ -2,8 +2,8 @@ import { setImmediate as letOthersIn } from 'node:timers/promises'
 
 import { makeVisitCounter } from '@/domain/visitCounts'
 
-import { type Db } from '../frame/database'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { iso } from '../lib/time'
 
 /** So many are gone through before others have their turn. */
 const AT_ONCE = 4000

@@ -1,6 +1,6 @@
-import { DAY, HOUR, MINUTE, SECOND, iso } from '../frame/time'
+import { DAY, HOUR, MINUTE, SECOND, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
-import { mostSensibleBid } from './rules'
+import { maxPlausibleBid } from './rules'
 import { type Auction, type Bid } from './store'
 
 const AUCTION = '/api/mobile/v1/auction'
@@ -277,5 +277,5 @@ test.each([
   ['the least that is possible at any price', { minIncrement: 500 }, [{ userId: 1, amount: 8_000_000 }], 8_000_500],
 ])('a bid ends at %s', (_case, change, bids, most) => {
   const auction = { startPrice: 1, reservePrice: 0, minIncrement: null, ...change } as Auction
-  expect(mostSensibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)
+  expect(maxPlausibleBid(auction, { price: 700_000 }, bids as Bid[], 2)).toBe(most)
 })

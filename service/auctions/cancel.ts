@@ -1,4 +1,4 @@
-import { type ListingReaction, type Service } from '../frame/service'
+import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutAuction } from './push'
 import { type Auction, OPEN, bidsOf, findAuctions } from './store'
 
@@ -10,7 +10,7 @@ export function cancelAuction(service: Service, auction: Auction): void {
     pushAboutAuction(service, auction, bidder, 'AUCTION_CANCELLED', 'Licytacja odwołana: Twoja oferta już nie wiąże.')
 }
 
-export const cancelAuctions: ListingReaction = (service, listing) => {
+export const cancelAuctions: ListingHook = (service, listing) => {
   const { db, clock } = service
   const auctions = findAuctions(db, `listingId = ? AND ${OPEN}`, listing.id, clock.now())
   auctions.forEach(auction => cancelAuction(service, auction))

@@ -1,39 +1,41 @@
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User, requireVerified } from '../accounts/store'
-import { refuseBlocked } from '../blocks/hasBlocked'
-import { price, read } from '../frame/fields'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
+import { requireNotBlocked } from '../blocks/hasBlocked'
+import { price, read } from '../lib/validation'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
 import { priceText } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { pushAboutAuction } from './push'
-import { endAfterBid, mostSensibleBid, nextMinBid, statusOf } from './rules'
-import { type Auction, bidsOf, moveEnd } from './store'
+import { endAfterBid, maxPlausibleBid, nextMinBid, statusOf } from './rules'
+import { type Auction, bidsOf, setAuctionEnd } from './store'
 
 export function placeBid(service: Service, user: User, auction: Auction, body: Record<string, unknown>): void {
   const { db, clock } = service
   const now = clock.now()
   const { amount } = read(body, { amount: price })
-  if (auction.hostId === user.id) throw refuse.forbidden('Organizator nie licytuje u siebie.')
+  if (auction.hostId === user.id) throw httpErrors.forbidden('Organizator nie licytuje u siebie.')
   requireVerified(user, { email: false })
-  refuseBlocked(db, user, auction.hostId)
-  if (statusOf(auction, now) !== 'LIVE') throw refuse.conflict('Ta licytacja nie przyjmuje teraz ofert.')
+  requireNotBlocked(db, user, auction.hostId)
+  if (statusOf(auction, now) !== 'LIVE') throw httpErrors.conflict('Ta licytacja nie przyjmuje teraz ofert.')
   const bids = bidsOf(db, auction.id)
   const leading = bids.at(-1)
   const least = nextMinBid(auction, leading)
   if (amount < least)
-    throw new Refusal(422, `Minimalna oferta to ${priceText(least, auction.currency)}.`, { error_code: 'BID_TOO_LOW' })
-  const most = mostSensibleBid(auction, findListing(db, auction.listingId)!, bids, user.id)
+    throw new HttpError(422, `Minimalna oferta to ${priceText(least, auction.currency)}.`, {
+      error_code: 'BID_TOO_LOW',
+    })
+  const most = maxPlausibleBid(auction, findListing(db, auction.listingId)!, bids, user.id)
   if (amount > most)
-    throw new Refusal(
+    throw new HttpError(
       422,
       `Ta kwota wygląda na pomyłkę: teraz możesz dać najwyżej ${priceText(most, auction.currency)}.`,
       { error_code: 'BID_TOO_HIGH' },
     )
 
-  countAct(db, user.id, now)
+  limitActions(db, user.id, now)
   db.insert('auctionBids', { auctionId: auction.id, userId: user.id, amount, createdAt: now })
-  moveEnd(db, auction, endAfterBid(auction, now))
+  setAuctionEnd(db, auction, endAfterBid(auction, now))
   if (leading && leading.userId !== user.id)
     pushAboutAuction(service, auction, leading.userId, 'AUCTION_OUTBID', 'Ktoś przebił Twoją ofertę w licytacji.')
 }

@@ -1,5 +1,5 @@
-import { type Tie } from '../frame/outbox'
-import { type Service } from '../frame/service'
+import { type Tie } from '../lib/outbox'
+import { type Service } from '../lib/service'
 import { findListing } from '../listings/store'
 import { type Auction } from './store'
 

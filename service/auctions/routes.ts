@@ -1,9 +1,9 @@
 import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
-import { oneOf, orElse, read } from '../frame/fields'
-import { refuse } from '../frame/refusal'
-import { fromEach } from '../frame/records'
-import { type Routes } from '../frame/routes'
+import { oneOf, withDefault, read } from '../lib/validation'
+import { httpErrors } from '../lib/httpErrors'
+import { mapSafely } from '../lib/records'
+import { type Routes } from '../lib/routes'
 import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
 import { cancelAuction } from './cancel'
@@ -19,12 +19,12 @@ export const auctionRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const eventsFor = (user: User | null, auctions: Auction[]) => {
     const viewer = viewerOf(db, user)
-    return fromEach('auction', auctions, auction => toEvent(db, auction, viewer, clock.now()))
+    return mapSafely('auction', auctions, auction => toEvent(db, auction, viewer, clock.now()))
   }
   const eventFor = (user: User | null, auction: Auction) => toEvent(db, auction, viewerOf(db, user), clock.now())
   const existing = (auctionId: number) => {
     const auction = findAuction(db, auctionId)
-    if (!auction) throw refuse.notFound()
+    if (!auction) throw httpErrors.notFound()
     return auction
   }
   /** The next to end first, without hosts whom the reader blocked. */
@@ -43,9 +43,9 @@ export const auctionRoutes: Routes = (route, service) => {
   route('guest', `GET ${AUCTION}/ticker`, ({ user }) => ({ items: live(user).map(toTickerItem) }))
 
   route('guest', `GET ${AUCTION}/events`, ({ user, query }) => {
-    const { scope } = read(query, { scope: orElse(oneOf(['live', 'host', 'bids']), 'live') })
+    const { scope } = read(query, { scope: withDefault(oneOf(['live', 'host', 'bids']), 'live') })
     if (scope === 'live') return { events: live(user) }
-    if (!user) throw refuse.signedOut()
+    if (!user) throw httpErrors.signedOut()
     if (scope === 'host') {
       const isOverLast = 'hostId = ? ORDER BY isCancelled OR endsAt <= ?, id DESC'
       return { events: eventsFor(user, findAuctions(db, isOverLast, user.id, clock.now())) }
@@ -54,7 +54,7 @@ export const auctionRoutes: Routes = (route, service) => {
       'SELECT max(id) AS bidId, auctionId AS id FROM auctionBids WHERE userId = ? GROUP BY auctionId ORDER BY bidId DESC',
       user.id,
     )
-    return { bids: fromEach('auction', bids, ({ bidId, id }) => ({ bidId, event: eventFor(user, existing(id)) })) }
+    return { bids: mapSafely('auction', bids, ({ bidId, id }) => ({ bidId, event: eventFor(user, existing(id)) })) }
   })
 
   route(
@@ -73,10 +73,10 @@ export const auctionRoutes: Routes = (route, service) => {
 
   route('user', `PATCH ${AUCTION}/events/:eventId`, ({ user, ids, body }) => {
     const auction = existing(ids.eventId)
-    if (auction.hostId !== user.id) throw refuse.forbidden()
+    if (auction.hostId !== user.id) throw httpErrors.forbidden()
     read(body, { status: oneOf(['CANCELLED']) })
     const status = statusOf(auction, clock.now())
-    if (status === 'ENDED') throw refuse.conflict('Ta licytacja jest zakończona.')
+    if (status === 'ENDED') throw httpErrors.conflict('Ta licytacja jest zakończona.')
     if (status !== 'CANCELLED') cancelAuction(service, auction)
     return { event: eventFor(user, existing(auction.id)) }
   })

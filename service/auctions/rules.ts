@@ -1,5 +1,5 @@
 import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
-import { MINUTE } from '../frame/time'
+import { MINUTE } from '../lib/time'
 import { type Auction, type Bid } from './store'
 
 /** How long others can still answer a late bid. */
@@ -27,7 +27,7 @@ export function winningBid({ reservePrice }: Auction, bids: readonly Bid[]): Bid
  * more than ten times what is asked for it, or two bidders could push the price beyond everybody in turn; but whoever
  * gives the least that is possible may always do so. The reserve doesn't count: the refusal would tell it.
  */
-export function mostSensibleBid(
+export function maxPlausibleBid(
   auction: Auction,
   listing: { price: number },
   bids: readonly Bid[],

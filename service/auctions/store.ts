@@ -1,5 +1,5 @@
-import { type Db, type Value } from '../frame/database'
-import { keepOnMarket } from '../listings/lifecycle'
+import { type Db, type Value } from '../lib/database'
+import { extendPublication } from '../listings/lifecycle'
 
 export interface Auction {
   id: number
@@ -37,9 +37,9 @@ export const findAuction = (db: Db, id: number) => db.one<Auction>('SELECT * FRO
 export const findAuctions = (db: Db, condition: string, ...values: Value[]) =>
   db.all<Auction>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
 
-export function moveEnd(db: Db, { id, listingId }: Auction, endsAt: number): void {
+export function setAuctionEnd(db: Db, { id, listingId }: Auction, endsAt: number): void {
   db.update('auctions', id, { endsAt })
-  keepOnMarket(db, listingId, endsAt)
+  extendPublication(db, listingId, endsAt)
 }
 
 /** Oldest first, so the highest is the last. */

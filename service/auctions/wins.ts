@@ -1,5 +1,5 @@
-import { type Value } from '../frame/database'
-import { type Service } from '../frame/service'
+import { type Value } from '../lib/database'
+import { type Service } from '../lib/service'
 import { salesOf } from '../listings/lifecycle'
 import { type Listing } from '../listings/store'
 import { pushAboutAuction } from './push'
@@ -7,7 +7,7 @@ import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
 /** For a home that its winner can't have any more: from now on that bid binds nobody. */
-export function endWins(service: Service, { id }: Listing, reason: string): void {
+export function releaseWinners(service: Service, { id }: Listing, reason: string): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id)) {
     service.db.update('auctions', auction.id, { isWinOver: true })
     const body = `${reason}: Twoja oferta z wygranej licytacji już nie wiąże.`
@@ -16,13 +16,13 @@ export function endWins(service: Service, { id }: Listing, reason: string): void
 }
 
 /** What has become of a home that they can still have. */
-export function tellWinners(service: Service, { id }: Listing, body: string): void {
+export function notifyWinners(service: Service, { id }: Listing, body: string): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id))
     pushAboutAuction(service, auction, winnerId, 'AUCTION_HOME', body, 'win')
 }
 
 /** For a winner who leaves: the hosts of those auctions would wait in vain. */
-export function tellOfLostWinner(service: Service, userId: number): void {
+export function notifyOfLostWinner(service: Service, userId: number): void {
   for (const auction of auctionsWonBy(service, userId))
     pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy licytacji zostało usunięte.')
 }

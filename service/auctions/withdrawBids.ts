@@ -1,7 +1,7 @@
-import { type Service } from '../frame/service'
-import { DAY } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY } from '../lib/time'
 import { pushAboutAuction } from './push'
-import { type Auction, OPEN, bidsOf, findAuctions, moveEnd } from './store'
+import { type Auction, OPEN, bidsOf, findAuctions, setAuctionEnd } from './store'
 import { auctionsWonBy } from './wins'
 
 /** Takes the bids of somebody who leaves out of open auctions. */
@@ -31,7 +31,7 @@ function withdrawBids(service: Service, userId: number, auctions: Auction[]): Au
 /** The highest bid has fallen away: whoever would have given more than the next one gets a day to come back. */
 function reopen(service: Service, auction: Auction): void {
   const { db, clock } = service
-  moveEnd(db, auction, Math.max(auction.endsAt, clock.now() + DAY))
+  setAuctionEnd(db, auction, Math.max(auction.endsAt, clock.now() + DAY))
   const bids = bidsOf(db, auction.id)
   const leader = bids.at(-1)?.userId
   const text = 'Najwyższa oferta odpadła, a licytacja trwa jeszcze co najmniej dobę.'

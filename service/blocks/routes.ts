@@ -1,19 +1,19 @@
 import { type User, findUser, publicUser } from '../accounts/store'
 import { withdrawBlockedBids } from '../auctions/withdrawBids'
-import { id, read } from '../frame/fields'
-import { type Wording } from '../frame/language/say'
-import { fromEach } from '../frame/records'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { iso } from '../frame/time'
+import { id, read } from '../lib/validation'
+import { type Wording } from '../lib/i18n/say'
+import { mapSafely } from '../lib/records'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { iso } from '../lib/time'
 
-const cannotBlock = (text: Wording, error_code: string) => new Refusal(400, text, { error_code })
+const cannotBlock = (text: Wording, error_code: string) => new HttpError(400, text, { error_code })
 
 export const blockRoutes: Routes = (route, service) => {
   const { db, clock } = service
 
   route('user', 'GET /api/mobile/v1/blocks', ({ user }) => ({
-    blocks: fromEach(
+    blocks: mapSafely(
       'blocked user',
       db.all<User & { blockedAt: number }>(
         `SELECT users.*, blocks.createdAt AS blockedAt FROM blocks JOIN users ON users.id = blockedUserId
@@ -32,7 +32,7 @@ export const blockRoutes: Routes = (route, service) => {
     const { targetUserId } = read(body, { targetUserId: id })
     if (targetUserId === user.id) throw cannotBlock('Nie możesz zablokować siebie.', 'CANNOT_BLOCK_SELF')
     const target = findUser(db, targetUserId)
-    if (!target) throw refuse.invalid('Nie ma takiego użytkownika.')
+    if (!target) throw httpErrors.invalid('Nie ma takiego użytkownika.')
     if (target.role === 'ADMIN') throw cannotBlock('Nie możesz zablokować administratora.', 'CANNOT_BLOCK_ADMIN')
     db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', user.id, target.id, clock.now())
     withdrawBlockedBids(service, user.id, target.id)

@@ -1,4 +1,4 @@
-import { SECOND } from '../frame/time'
+import { SECOND } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService

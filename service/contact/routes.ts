@@ -1,18 +1,27 @@
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 import { MAX_DIRECT_MESSAGE_LENGTH } from '@/domain/limits'
 import { MESSAGE_TAPBACKS } from '@/domain/messages/reactions'
 
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User, findUser } from '../accounts/store'
-import { hasBlocked, refuseOwnBlock } from '../blocks/hasBlocked'
-import { newMessages } from '../frame/answers/newMessages'
-import { id, oneOf, orNull, read, text } from '../frame/fields'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { type Service } from '../frame/service'
-import { TYPING_HOLDS } from '../frame/time'
-import { refuseForeignFile } from '../uploads/attachedFile'
-import { type Thread, isPeerTyping, markOf, messageOf, messagesOf, openThread, ownThread, threadsOf } from './store'
+import { hasBlocked, requireNotBlocking } from '../blocks/hasBlocked'
+import { newMessages } from '../lib/responses/newMessages'
+import { id, oneOf, nullable, read, text } from '../lib/validation'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { type Service } from '../lib/service'
+import { TYPING_TIMEOUT } from '../lib/time'
+import { requireStoredFile } from '../uploads/attachedFile'
+import {
+  type Thread,
+  isPeerTyping,
+  chatVersion,
+  messageOf,
+  messagesOf,
+  openThread,
+  ownThread,
+  threadsOf,
+} from './store'
 
 const THREADS = '/api/mobile/v1/contact/threads'
 
@@ -23,9 +32,9 @@ export const contactRoutes: Routes = (route, service) => {
 
   route('user', `POST ${THREADS}`, ({ user, body }) => {
     const { peerUserId } = read(body, { peerUserId: id })
-    if (peerUserId === user.id) throw refuse.invalid('Nie możesz pisać do siebie.')
-    if (!findUser(db, peerUserId)) throw refuse.invalid('Nie ma takiego użytkownika.')
-    refuseOwnBlock(db, user, peerUserId)
+    if (peerUserId === user.id) throw httpErrors.invalid('Nie możesz pisać do siebie.')
+    if (!findUser(db, peerUserId)) throw httpErrors.invalid('Nie ma takiego użytkownika.')
+    requireNotBlocking(db, user, peerUserId)
     const { id: threadId } = openThread(db, user.id, peerUserId, clock.now())
     return { thread: threadsOf(db, user.id).find(thread => thread.id === threadId) }
   })
@@ -39,7 +48,7 @@ export const contactRoutes: Routes = (route, service) => {
     const thread = ownThread(db, user, ids.threadId)
     markRead(service, thread)
     const isTyping = !hasBlocked(db, user.id, thread.peerUserId) && isPeerTyping(db, thread, clock.now())
-    return { ...newMessages(markOf(db, thread.id), query.state, () => messagesOf(db, thread.id)), isTyping }
+    return { ...newMessages(chatVersion(db, thread.id), query.state, () => messagesOf(db, thread.id)), isTyping }
   })
 
   route(
@@ -48,9 +57,9 @@ export const contactRoutes: Routes = (route, service) => {
     ({ user, ids, body }) => {
       const thread = ownThread(db, user, ids.threadId)
       const { content } = read(body, { content: text({ max: MAX_DIRECT_MESSAGE_LENGTH }) })
-      refuseOwnBlock(db, user, thread.peerUserId)
-      refuseForeignFile(files, content)
-      countAct(db, user.id, clock.now(), content)
+      requireNotBlocking(db, user, thread.peerUserId)
+      requireStoredFile(files, content)
+      limitActions(db, user.id, clock.now(), content)
       return { message: messageOf(db, thread.id, send(service, user, thread, content)) }
     },
     { status: 201 },
@@ -58,14 +67,14 @@ export const contactRoutes: Routes = (route, service) => {
 
   route('user', `POST ${THREADS}/:threadId/typing`, ({ user, ids }) => {
     const thread = ownThread(db, user, ids.threadId)
-    db.update('contactThreads', thread.id, { typingUntil: clock.now() + TYPING_HOLDS })
+    db.update('contactThreads', thread.id, { typingUntil: clock.now() + TYPING_TIMEOUT })
     return {}
   })
 
   route('user', `POST ${THREADS}/:threadId/messages/:messageId/reaction`, ({ user, ids, body }) => {
     const thread = ownThread(db, user, ids.threadId)
-    const { emoji } = read(body, { emoji: orNull(oneOf(MESSAGE_TAPBACKS)) })
-    if (!messageOf(db, thread.id, ids.messageId)) throw refuse.notFound()
+    const { emoji } = read(body, { emoji: nullable(oneOf(MESSAGE_TAPBACKS)) })
+    if (!messageOf(db, thread.id, ids.messageId)) throw httpErrors.notFound()
     if (emoji) db.run('INSERT OR REPLACE INTO contactReactions VALUES (?, ?, ?)', ids.messageId, user.id, emoji)
     else db.run('DELETE FROM contactReactions WHERE messageId = ? AND userId = ?', ids.messageId, user.id)
     return { message: messageOf(db, thread.id, ids.messageId) }
@@ -94,7 +103,7 @@ function send({ db, clock, outbox }: Service, user: User, thread: Thread, conten
       to: thread.peerUserId,
       from: user.id,
       title: 'Brontavi Contact',
-      body: beginningOf(`${user.name}: ${content}`, 200),
+      body: truncate(`${user.name}: ${content}`, 200),
       data: {
         targetType: 'CONTACT',
         notificationType: 'CONTACT_MESSAGE',

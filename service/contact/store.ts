@@ -1,8 +1,8 @@
 import { type User, findUser, publicUser } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { fromEach } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { mapSafely } from '../lib/records'
+import { httpErrors } from '../lib/httpErrors'
+import { iso } from '../lib/time'
 
 /** One side's copy of a conversation. */
 export interface Thread {
@@ -38,8 +38,8 @@ const IS_READ = `CASE WHEN senderId = threads.userId
 
 export function ownThread(db: Db, user: User, threadId: number): Thread {
   const thread = db.one<Thread>('SELECT * FROM contactThreads WHERE id = ?', threadId)
-  if (!thread) throw refuse.notFound()
-  if (thread.userId !== user.id) throw refuse.forbidden()
+  if (!thread) throw httpErrors.notFound()
+  if (thread.userId !== user.id) throw httpErrors.forbidden()
   return thread
 }
 
@@ -73,7 +73,7 @@ export function threadsOf(db: Db, userId: number) {
      ORDER BY updatedAt DESC, threads.id DESC`,
     userId,
   )
-  return fromEach('conversation', threads, ({ id, peerUserId, lastMessage, unread, updatedAt }) => {
+  return mapSafely('conversation', threads, ({ id, peerUserId, lastMessage, unread, updatedAt }) => {
     const peer = publicUser(findUser(db, peerUserId)!)
     return { id, peerUserId, peerUserName: peer.name, peer, lastMessage, unread, updatedAt: iso(updatedAt) }
   })
@@ -83,7 +83,7 @@ export function threadsOf(db: Db, userId: number) {
 export const messagesOf = (db: Db, threadId: number) => findMessages(db, threadId, '')
 
 /** Differs as soon as `messagesOf` tells something else, and is read in no time. */
-export const markOf = (db: Db, threadId: number) =>
+export const chatVersion = (db: Db, threadId: number) =>
   db.one<{ mark: string }>(
     `SELECT json_array(
        threads.readUpTo, peers.id, peers.readUpTo, peers.startsAfter,
@@ -99,7 +99,7 @@ export const messageOf = (db: Db, threadId: number, messageId: number) =>
   findMessages(db, threadId, 'AND contactMessages.id = ?', messageId)[0]
 
 const findMessages = (db: Db, threadId: number, condition: string, ...values: number[]) =>
-  fromEach(
+  mapSafely(
     'contact message',
     db.all<Message>(
       `SELECT contactMessages.*, ${IS_READ} AS isRead,

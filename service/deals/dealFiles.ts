@@ -1,10 +1,10 @@
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
-import { type Db } from '../frame/database'
-import { type SentFile } from '../frame/files/form'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
+import { type Db } from '../lib/database'
+import { type SentFile } from '../lib/files/form'
+import { httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
 import { findDeal } from './store'
 
 interface DealFile {
@@ -30,14 +30,14 @@ export function addDealFile<Result>(
 ): Promise<Result> {
   const { size } = sent
   // Such signs could steer a console or cut the name.
-  const name = beginningOf(sent.name.replace(/\p{Control}/gu, '').trim(), 200) || 'Załącznik'
+  const name = truncate(sent.name.replace(/\p{Control}/gu, '').trim(), 200) || 'Załącznik'
   return files.save(sent, ({ url, mimeType }) =>
     db.transaction(() => {
       // The other side may have removed it while the file was arriving.
-      if (!findDeal(db, dealId)) throw refuse.notFound()
+      if (!findDeal(db, dealId)) throw httpErrors.notFound()
       const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
       if (stored!.size + size > DEAL_ROOM_FILES_LIMIT_BYTES)
-        throw refuse.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
+        throw httpErrors.tooLarge('Pliki jednej transakcji mogą mieć razem najwyżej 50 MB.')
       const file = { url, name, mimeType, size }
       return use({ id: db.insert('dealFiles', { dealId, ...file }), ...file })
     }),

@@ -1,4 +1,4 @@
-import { type Outbox } from '../frame/outbox'
+import { type Outbox } from '../lib/outbox'
 import { type Deal, otherSide } from './store'
 
 interface DealPush {

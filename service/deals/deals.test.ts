@@ -1,4 +1,4 @@
-import { DAY, MINUTE, SECOND, iso } from '../frame/time'
+import { DAY, MINUTE, SECOND, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 // Two people without a deal between them yet.

@@ -1,41 +1,41 @@
 import { type User } from '../accounts/store'
-import { tellWinners } from '../auctions/wins'
-import { type Db } from '../frame/database'
-import { type Outbox, type Push } from '../frame/outbox'
-import { refuse } from '../frame/refusal'
-import { type ListingReaction, type Service } from '../frame/service'
-import { comesBack } from '../listings/rules'
+import { notifyWinners } from '../auctions/wins'
+import { type Db } from '../lib/database'
+import { type Outbox, type Push } from '../lib/outbox'
+import { httpErrors } from '../lib/httpErrors'
+import { type ListingHook, type Service } from '../lib/service'
+import { isRelisted } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { dealFileUrls } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
-import { type Deal, everyDealOf, hasLeft, isOver, openDealsOn, otherSide } from './store'
+import { type Deal, everyDealOf, hasDeletedDeal, isOver, openDealsOn, otherSide } from './store'
 import { isVisitAgreed } from './views'
 
 /** As long as a moderator keeps the listing off the market, its talks stand still. */
-export function tellOfTakedown(service: Service, listing: Listing): void {
+export function notifyOfTakedown(service: Service, listing: Listing): void {
   const event = 'Moderator zdjął tę ofertę z rynku'
-  tellBuyers(service, listing, `${event}: negocjacje są wstrzymane.`, { isOurs: true })
-  tellWinners(service, listing, `${event}: ${WIN_WAITS}`)
+  notifyBuyers(service, listing, `${event}: negocjacje są wstrzymane.`, { isOurs: true })
+  notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
 /** For deals and wins that are still open after it: those that a sale ends hear of that. */
-export function tellOfWithdrawal(service: Service, listing: Listing): void {
+export function notifyOfWithdrawal(service: Service, listing: Listing): void {
   const event = 'Właściciel wycofał tę ofertę z rynku'
-  tellBuyers(service, listing, `${event}.`)
-  tellWinners(service, listing, `${event}: ${WIN_WAITS}`)
+  notifyBuyers(service, listing, `${event}.`)
+  notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
 const WIN_WAITS = 'Twoja wygrana w licytacji czeka na jej powrót.'
 
-export const tellOfReturn: ListingReaction = (service, listing, before) => {
-  if (!comesBack(listing)) return
+export const notifyOfReturn: ListingHook = (service, listing, before) => {
+  if (!isRelisted(listing)) return
   const event = 'Ta oferta wróciła na rynek'
   // Only a moderator brings back what one has taken down.
-  tellBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: before?.publishedAt === null })
-  tellWinners(service, listing, `${event}: Twoja wygrana w licytacji nadal obowiązuje.`)
+  notifyBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: before?.publishedAt === null })
+  notifyWinners(service, listing, `${event}: Twoja wygrana w licytacji nadal obowiązuje.`)
 }
 
-function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string, { isOurs = false } = {}): void {
+function notifyBuyers({ db, outbox }: Service, { id, userId }: Listing, body: string, { isOurs = false } = {}): void {
   for (const deal of openDealsOn(db, id))
     pushAboutDeal(outbox, deal, { from: userId, isOurs, kind: 'DEAL_EVENT', body })
 }
@@ -43,7 +43,7 @@ function tellBuyers({ db, outbox }: Service, { id, userId }: Listing, body: stri
 /** For a listing that is about to be removed: finished deals stay, with its title. Gives the files that go along. */
 export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: string): string[] {
   const urls = openDealsOn(db, listing.id).flatMap(deal => {
-    tellOfRemoval(outbox, deal, listing.userId, reason)
+    notifyOfRemoval(outbox, deal, listing.userId, reason)
     return removeDeal(db, deal)
   })
   db.run('UPDATE deals SET listingTitle = ? WHERE listingId = ?', listing.title, listing.id)
@@ -53,27 +53,27 @@ export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: st
 /** For an account that is about to be removed: what is finished stays with the other side. Gives the files that go along. */
 export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: string): string[] =>
   everyDealOf(db, userId).flatMap(deal => {
-    if (!isOver(deal)) tellOfRemoval(outbox, deal, userId, reason)
-    else if (!hasLeft(db, deal, otherSide(deal, userId))) return []
+    if (!isOver(deal)) notifyOfRemoval(outbox, deal, userId, reason)
+    else if (!hasDeletedDeal(db, deal, otherSide(deal, userId))) return []
     return removeDeal(db, deal)
   })
 
 /** Also to a side that has blocked the other: the deal isn't theirs to end, and gone for both. */
-const tellOfRemoval = (outbox: Outbox, deal: Deal, from: number, reason: string) =>
-  tellOfEnd(outbox, deal, { to: otherSide(deal, from), body: `${reason}: ta transakcja jest zakończona.` })
+const notifyOfRemoval = (outbox: Outbox, deal: Deal, from: number, reason: string) =>
+  notifyOfEnd(outbox, deal, { to: otherSide(deal, from), body: `${reason}: ta transakcja jest zakończona.` })
 
 /** Gives the files that go with the deal. Why a home went to somebody else, the other side can still read. */
 export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): string[] {
   const isSettled = deal.status === 'AGREED' || deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
   const isSoldToAnother = deal.status === 'SOLD_TO_ANOTHER'
-  if (isSettled && !isSoldToAnother) throw refuse.forbidden('Nie można usunąć transakcji, w której coś uzgodniono.')
-  if (isSoldToAnother && !hasLeft(db, deal, otherSide(deal, user.id))) {
+  if (isSettled && !isSoldToAnother) throw httpErrors.forbidden('Nie można usunąć transakcji, w której coś uzgodniono.')
+  if (isSoldToAnother && !hasDeletedDeal(db, deal, otherSide(deal, user.id))) {
     db.run('UPDATE dealReaders SET hasLeft = 1 WHERE dealId = ? AND userId = ?', deal.id, user.id)
     return []
   }
   const hasBegun = db.one('SELECT 1 FROM dealMessages WHERE dealId = ?', deal.id) !== undefined
   const end = { from: user.id, to: otherSide(deal, user.id), body: `${user.name} kończy rozmowy o tej ofercie.` }
-  if (hasBegun && !isOver(deal)) tellOfEnd(outbox, deal, end)
+  if (hasBegun && !isOver(deal)) notifyOfEnd(outbox, deal, end)
   return removeDeal(db, deal)
 }
 
@@ -84,7 +84,7 @@ function removeDeal(db: Db, { id }: Deal): string[] {
 }
 
 /** Leads to the other deals: the chat of this one is gone. */
-function tellOfEnd(outbox: Outbox, deal: Deal, push: Pick<Push, 'to' | 'from' | 'body'>): void {
+function notifyOfEnd(outbox: Outbox, deal: Deal, push: Pick<Push, 'to' | 'from' | 'body'>): void {
   const about = { listingId: deal.listingId, tie: 'deal' } as const
   outbox.push({ ...push, title: deal.title, data: { target: 'deals' }, about })
 }

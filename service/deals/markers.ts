@@ -1,6 +1,6 @@
 import { type User } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { Refusal } from '../frame/refusal'
+import { type Db } from '../lib/database'
+import { HttpError } from '../lib/httpErrors'
 import { repeatsReview } from '../reviews/echo'
 import { type Deal } from './store'
 
@@ -11,10 +11,10 @@ const REVIEW = /^\[\[deal_review\]\]/i
 export const isReviewEcho = (content: string) => REVIEW.test(content)
 
 /** Refuses a chat text that passes itself off as an event, or as a review that was never given. */
-export function refuseForged(db: Db, deal: Deal, user: User, content: string): void {
+export function requireNoForgedMarker(db: Db, deal: Deal, user: User, content: string): void {
   const isForged = isReviewEcho(content)
     ? !repeatsReview(db, deal, user.id, content.replace(REVIEW, ''))
     : OURS_ALONE.test(content)
   if (isForged)
-    throw new Refusal(422, 'Wiadomość nie może zaczynać się od tego znacznika.', { error_code: 'FORBIDDEN_MARKER' })
+    throw new HttpError(422, 'Wiadomość nie może zaczynać się od tego znacznika.', { error_code: 'FORBIDDEN_MARKER' })
 }

@@ -1,13 +1,13 @@
 import { DELETED_ACCOUNT, shownName } from '../accounts/deletedAccount'
 import { type User } from '../accounts/store'
-import { hasBlocked, refuseBlocked } from '../blocks/hasBlocked'
-import { type Db } from '../frame/database'
-import { type Say } from '../frame/language/say'
-import { fromEach } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { TYPING_HOLDS, iso } from '../frame/time'
-import { type Deal, hasLeft, otherSide } from './store'
+import { hasBlocked, requireNotBlocked } from '../blocks/hasBlocked'
+import { type Db } from '../lib/database'
+import { type Say } from '../lib/i18n/say'
+import { mapSafely } from '../lib/records'
+import { httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
+import { TYPING_TIMEOUT, iso } from '../lib/time'
+import { type Deal, hasDeletedDeal, otherSide } from './store'
 
 interface Message {
   id: number
@@ -26,7 +26,7 @@ interface Message {
 export const messagesOf = (db: Db, dealId: number, say: Say) => findMessages(db, 'dealMessages.dealId = ?', dealId, say)
 
 /** Differs as soon as `messagesOf` tells something else, and is read in no time. */
-export const markOf = (db: Db, dealId: number, say: Say) =>
+export const chatVersion = (db: Db, dealId: number, say: Say) =>
   JSON.stringify([
     db.one('SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?', dealId),
     db
@@ -38,11 +38,11 @@ export const markOf = (db: Db, dealId: number, say: Say) =>
   ])
 
 /** For what the other side would get: somebody has to be there, and neither may have blocked the other. */
-export function refuseUnheard(db: Db, user: User, deal: Deal): void {
+export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
   const other = otherSide(deal, user.id)
-  refuseBlocked(db, user, other)
-  if (other === DELETED_ACCOUNT) throw refuse.conflict('Druga strona nie ma już konta.')
-  if (hasLeft(db, deal, other)) throw refuse.conflict('Druga strona usunęła tę transakcję.')
+  requireNotBlocked(db, user, other)
+  if (other === DELETED_ACCOUNT) throw httpErrors.conflict('Druga strona nie ma już konta.')
+  if (hasDeletedDeal(db, deal, other)) throw httpErrors.conflict('Druga strona usunęła tę transakcję.')
 }
 
 /** Writes the message; whoever writes has read what stands above it. */
@@ -66,7 +66,7 @@ export function findReviewEcho(db: Db, deal: Deal, user: User) {
 }
 
 const findMessages = (db: Db, condition: string, value: number, say: Say = text => text) =>
-  fromEach(
+  mapSafely(
     'deal message',
     db.all<Message>(
       `SELECT dealMessages.*, users.name AS senderName, dealMessages.id <= others.readUpTo AS isRead,
@@ -110,8 +110,13 @@ export function countUnread(db: Db, deal: Deal, userId: number): number {
   )!.count
 }
 
-export function noteTyping(db: Db, deal: Deal, userId: number, now: number): void {
-  db.run('UPDATE dealReaders SET typingUntil = ? WHERE dealId = ? AND userId = ?', now + TYPING_HOLDS, deal.id, userId)
+export function recordTyping(db: Db, deal: Deal, userId: number, now: number): void {
+  db.run(
+    'UPDATE dealReaders SET typingUntil = ? WHERE dealId = ? AND userId = ?',
+    now + TYPING_TIMEOUT,
+    deal.id,
+    userId,
+  )
 }
 
 /** Never while the user has blocked the other side, whose texts don't come. */

@@ -1,37 +1,37 @@
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User, requireVerified } from '../accounts/store'
-import { refuseBlocked } from '../blocks/hasBlocked'
-import { newMessages } from '../frame/answers/newMessages'
-import { id, read, text } from '../frame/fields'
-import { type SentFile, withForm } from '../frame/files/form'
-import { fromEach } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import { type Call, type Routes } from '../frame/routes'
-import { type Service } from '../frame/service'
+import { requireNotBlocked } from '../blocks/hasBlocked'
+import { newMessages } from '../lib/responses/newMessages'
+import { id, read, text } from '../lib/validation'
+import { type SentFile, withForm } from '../lib/files/form'
+import { mapSafely } from '../lib/records'
+import { httpErrors } from '../lib/httpErrors'
+import { type Call, type Routes } from '../lib/routes'
+import { type Service } from '../lib/service'
 import { visibleListing } from '../listings/access'
 import { isOpen } from '../listings/rules'
 import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
-import { refuseForeignFile } from '../uploads/attachedFile'
+import { requireStoredFile } from '../uploads/attachedFile'
 import { addDealFile } from './dealFiles'
 import { pushAboutDeal } from './dealPush'
 import { deleteDeal } from './endings'
 import { describeEvent, isProposal } from './negotiation/events'
-import { isReviewEcho, refuseForged } from './markers'
+import { isReviewEcho, requireNoForgedMarker } from './markers'
 import {
   addMessage,
   findReviewEcho,
   isOtherTyping,
-  markOf,
+  chatVersion,
   markRead,
   messagesOf,
-  noteTyping,
-  refuseUnheard,
+  recordTyping,
+  requireReachablePeer,
 } from './messages'
-import { act, negotiationOf, refuseGoneHome } from './negotiation/act'
+import { applyDealAction, negotiationOf, requireAvailableHome } from './negotiation/applyDealAction'
 import { type Deal, addDeal, dealsOf, dealsOfOthers, findDeal, isParty, openDealsOn, ownDeal } from './store'
 import { type Reader, dealForAdmin, dealForParty } from './views'
 
@@ -49,10 +49,10 @@ export const dealRoutes: Routes = (route, service) => {
     sent: SentFile | null,
   ) {
     const { content } = read(fields, { content: text({ max: 10_000 }) })
-    refuseUnheard(db, user, deal)
-    refuseForged(db, deal, user, content)
-    refuseForeignFile(files, content)
-    countAct(db, user.id, clock.now(), content)
+    requireReachablePeer(db, user, deal)
+    requireNoForgedMarker(db, deal, user, content)
+    requireStoredFile(files, content)
+    limitActions(db, user.id, clock.now(), content)
     const add = (fileId?: number) => {
       // Apps repeat a review that they have given, which the chat has told already.
       const echo = isReviewEcho(content) ? findReviewEcho(db, deal, user) : undefined
@@ -71,19 +71,19 @@ export const dealRoutes: Routes = (route, service) => {
   route('user', 'POST /api/deals/init', ({ user, body, say }) => {
     requireVerified(user, { email: false })
     const listing = visibleListing(db, viewerOf(db, user), read(body, { offerId: id }).offerId)
-    if (listing.userId === user.id) throw refuse.invalid('To Twoja oferta: nie możesz jej negocjować.')
+    if (listing.userId === user.id) throw httpErrors.invalid('To Twoja oferta: nie możesz jej negocjować.')
     const open = openDealsOn(db, listing.id).find(({ buyerId }) => buyerId === user.id)
     if (open) return { deal: answerFor({ user, say }, open) }
-    if (!isOpen(listing, clock.now())) throw refuse.conflict('Ta oferta nie przyjmuje nowych propozycji.')
-    refuseBlocked(db, user, listing.userId)
-    countAct(db, user.id, clock.now())
+    if (!isOpen(listing, clock.now())) throw httpErrors.conflict('Ta oferta nie przyjmuje nowych propozycji.')
+    requireNotBlocked(db, user, listing.userId)
+    limitActions(db, user.id, clock.now())
     return { deal: answerFor({ user, say }, addDeal(db, listing, user.id, clock.now())) }
   })
 
   route('user', `GET ${DEALS}`, ({ user, say }) => {
-    const own = fromEach('deal', dealsOf(db, user.id), deal => answerFor({ user, say }, deal))
+    const own = mapSafely('deal', dealsOf(db, user.id), deal => answerFor({ user, say }, deal))
     const foreign = user.role === 'ADMIN' ? dealsOfOthers(db, user.id) : []
-    const others = fromEach('deal', foreign, deal => dealForAdmin(db, deal))
+    const others = mapSafely('deal', foreign, deal => dealForAdmin(db, deal))
     return { deals: [...own, ...others] }
   })
 
@@ -95,7 +95,7 @@ export const dealRoutes: Routes = (route, service) => {
     // Other people's proposals must not count in an administrator's badge.
     const chat =
       isWhole || isParty(deal, user.id)
-        ? newMessages(markOf(db, deal.id, say), query.state, () => messagesOf(db, deal.id, say))
+        ? newMessages(chatVersion(db, deal.id, say), query.state, () => messagesOf(db, deal.id, say))
         : { messages: [] }
     return {
       ...chat,
@@ -118,15 +118,15 @@ export const dealRoutes: Routes = (route, service) => {
   )
 
   route('user', `POST ${DEALS}/:dealId/typing`, ({ user, ids }) => {
-    noteTyping(db, ownDeal(db, user, ids.dealId), user.id, clock.now())
+    recordTyping(db, ownDeal(db, user, ids.dealId), user.id, clock.now())
     return {}
   })
 
   route('user', `POST ${DEALS}/:dealId/actions`, ({ user, ids, body, say }) => {
     const deal = ownDeal(db, user, ids.dealId)
     if (body.type === 'BID_PROPOSE' || body.type === 'APPOINTMENT_PROPOSE') requireProposable(service, user, deal)
-    const { event, message } = act(service, user, deal, body)
-    countAct(db, user.id, clock.now(), message.content)
+    const { event, message } = applyDealAction(service, user, deal, body)
+    limitActions(db, user.id, clock.now(), message.content)
     pushAboutDeal(outbox, deal, {
       from: user.id,
       kind: 'DEAL_EVENT',
@@ -150,12 +150,12 @@ export const dealRoutes: Routes = (route, service) => {
 /** A first price or date needs a verified phone, and a listing that has not ended. */
 function requireProposable({ db, clock }: Service, user: User, deal: Deal): void {
   requireVerified(user, { email: false })
-  refuseGoneHome(db, deal)
+  requireAvailableHome(db, deal)
   const listing = deal.listingId && findListing(db, deal.listingId)
   if (!listing || !(isOpen(listing, clock.now()) || listing.state === 'RESERVED'))
-    throw refuse.conflict('Ta oferta jest zamknięta.')
+    throw httpErrors.conflict('Ta oferta jest zamknięta.')
 }
 
 /** What a notification shows of a message: a file is named by its marker and data. */
 const readable = (content: string) =>
-  beginningOf(content.split(/\[\[deal_attachment\]\]/i, 1)[0]!.trimEnd(), 200) || 'Załącznik'
+  truncate(content.split(/\[\[deal_attachment\]\]/i, 1)[0]!.trimEnd(), 200) || 'Załącznik'

@@ -1,9 +1,9 @@
-import { endWins } from '../auctions/wins'
-import { type ListingReaction, type Service } from '../frame/service'
+import { releaseWinners } from '../auctions/wins'
+import { type ListingHook, type Service } from '../lib/service'
 import { closeListing, isClosed, salesOf } from '../listings/lifecycle'
 import { type Listing, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
-import { type Deal, fallenSales, openDealsOn } from './store'
+import { type Deal, cancelledSales, openDealsOn } from './store'
 
 /** Sells the home to the deal's buyer: it leaves the market, and nobody else deals on it or has won it any more. */
 export function closeSale(service: Service, deal: Deal): void {
@@ -15,7 +15,7 @@ export function closeSale(service: Service, deal: Deal): void {
 }
 
 /** The owner who closes a listing closes its agreed sale; of several the last one, since a home is sold once. */
-export const closeAgreedSale: ListingReaction = (service, listing) => {
+export const closeAgreedSale: ListingHook = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) {
     closeSale(service, agreed)
@@ -30,9 +30,9 @@ export const closeAgreedSale: ListingReaction = (service, listing) => {
 /** With a status of their own, which tells both sides why. */
 function endOtherDeals(service: Service, listing: Listing, reason: string): void {
   const { db, clock, outbox } = service
-  endWins(service, listing, reason)
+  releaseWinners(service, listing, reason)
   const buyers = salesOf(db, listing.id).map(({ buyerId }) => buyerId)
-  const deals = [...fallenSales(db, listing.id), ...openDealsOn(db, listing.id)]
+  const deals = [...cancelledSales(db, listing.id), ...openDealsOn(db, listing.id)]
   for (const deal of deals.filter(({ buyerId }) => !buyers.includes(buyerId))) {
     db.update('deals', deal.id, { status: 'SOLD_TO_ANOTHER', updatedAt: clock.now() })
     pushAboutDeal(outbox, deal, {

@@ -1,6 +1,6 @@
 import { type User } from '../accounts/store'
-import { type Db, type Value } from '../frame/database'
-import { refuse } from '../frame/refusal'
+import { type Db, type Value } from '../lib/database'
+import { httpErrors } from '../lib/httpErrors'
 import { type Listing } from '../listings/store'
 
 /** What a buyer and the listing's owner settle with each other. */
@@ -56,7 +56,7 @@ export const openDealsOn = (db: Db, listingId: number) =>
   )
 
 /** Those after which the home came back to the market. A tenant who has moved out was chosen all the same. */
-export const fallenSales = (db: Db, listingId: number) =>
+export const cancelledSales = (db: Db, listingId: number) =>
   findDeals(
     db,
     "WHERE listingId = ? AND deals.status = 'FINALIZED' AND hasFallenThrough AND transactionType = 'SELL'",
@@ -71,14 +71,14 @@ export const otherSide = ({ buyerId, sellerId }: Pick<Deal, 'buyerId' | 'sellerI
   userId === buyerId ? sellerId : buyerId
 
 /** Whether this side has deleted a deal that the other one keeps. */
-export const hasLeft = (db: Db, { id }: Deal, userId: number) =>
+export const hasDeletedDeal = (db: Db, { id }: Deal, userId: number) =>
   db.one('SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND hasLeft', id, userId) !== undefined
 
 /** A deal of the caller's; administrators may be let in too. */
 export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = {}): Deal {
   const deal = findDeal(db, id)
-  if (!deal || hasLeft(db, deal, user.id)) throw refuse.notFound()
-  if (!isParty(deal, user.id) && !(adminsToo && user.role === 'ADMIN')) throw refuse.forbidden()
+  if (!deal || hasDeletedDeal(db, deal, user.id)) throw httpErrors.notFound()
+  if (!isParty(deal, user.id) && !(adminsToo && user.role === 'ADMIN')) throw httpErrors.forbidden()
   return deal
 }
 

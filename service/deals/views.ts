@@ -1,9 +1,9 @@
 import { shownName } from '../accounts/deletedAccount'
 import { type User, findUser } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { fromEach } from '../frame/records'
-import { type Call } from '../frame/routes'
-import { iso, isoOrNull, warsawDay } from '../frame/time'
+import { type Db } from '../lib/database'
+import { mapSafely } from '../lib/records'
+import { type Call } from '../lib/routes'
+import { iso, isoOrNull, warsawDay } from '../lib/time'
 import { type Listing, findListing, photosOf } from '../listings/store'
 import { countUnread } from './messages'
 import { type Deal, otherSide } from './store'
@@ -50,7 +50,7 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
 const offerOf = (listing: Listing) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing
   // A deal isn't lost with the photos of its home.
-  const [photos = []] = fromEach('listing', [listing], photosOf)
+  const [photos = []] = mapSafely('listing', [listing], photosOf)
   return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photos[0] ?? null }
 }
 

@@ -1,6 +1,6 @@
-import { MOST_DEVICES } from '../accounts/tokens'
-import { isRecord, orNull, read, text } from '../frame/fields'
-import { type Routes } from '../frame/routes'
+import { MAX_DEVICES } from '../accounts/tokens'
+import { isRecord, nullable, read, text } from '../lib/validation'
+import { type Routes } from '../lib/routes'
 
 /** Only a real boolean counts; anything else leaves the usual answer. */
 const switchedOn =
@@ -12,9 +12,9 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
   route('user', 'POST /api/notifications/device', ({ user, body }) => {
     const device = read(body, {
       expoPushToken: text({ max: 300 }),
-      platform: orNull(text({ max: 40 })),
-      deviceModel: orNull(text({ max: 120 })),
-      appVersion: orNull(text({ max: 40 })),
+      platform: nullable(text({ max: 40 })),
+      deviceModel: nullable(text({ max: 120 })),
+      appVersion: nullable(text({ max: 40 })),
     })
     const preferences = isRecord(body.devicePreferences) ? body.devicePreferences.favorites : undefined
     const favourites = read(preferences ?? body.favorites, {
@@ -30,7 +30,7 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
     // A device belongs to whoever signed in on it last.
     db.run('DELETE FROM devices WHERE pushToken = ?', pushToken)
     db.insert('devices', { pushToken, userId: user.id, ...facts, ...favourites, registeredAt: clock.now() })
-    db.keepNewest(MOST_DEVICES, 'devices', 'registeredAt', user.id)
+    db.keepNewest(MAX_DEVICES, 'devices', 'registeredAt', user.id)
     return {}
   })
 

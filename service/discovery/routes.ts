@@ -1,11 +1,11 @@
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User } from '../accounts/store'
 import { addFavourite } from '../favourites/routes'
-import { type Db } from '../frame/database'
-import { type Field, decimal, id, oneOf, orElse, orNull, read, text, time, whole } from '../frame/fields'
-import { fromEach } from '../frame/records'
-import { type Routes } from '../frame/routes'
-import { type Service } from '../frame/service'
+import { type Db } from '../lib/database'
+import { type Field, decimal, id, oneOf, withDefault, nullable, read, text, time, integer } from '../lib/validation'
+import { mapSafely } from '../lib/records'
+import { type Routes } from '../lib/routes'
+import { type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/reading/lists'
@@ -27,14 +27,14 @@ export const discoveryRoutes: Routes = (route, service) => {
   const { db, clock } = service
 
   route('guest', 'GET /api/mobile/v1/discovery/feed', ({ user, query, say }) => {
-    const { limit } = read(query, { limit: orElse(whole({ min: 1, max: 100 }), 40) })
+    const { limit } = read(query, { limit: withDefault(integer({ min: 1, max: 100 }), 40) })
     const viewer = viewerOf(db, user)
     const decided = decidedBy(db, user)
     const fresh = openListings(service, viewer).filter(
       listing => listing.userId !== user?.id && !decided.has(listing.id),
     )
     return {
-      offers: fromEach('listing', bestFirst(db, user, fresh).slice(0, limit), ({ listing, score, isMatch }) => ({
+      offers: mapSafely('listing', bestFirst(db, user, fresh).slice(0, limit), ({ listing, score, isMatch }) => ({
         ...toOffer(listing, viewer, clock.now()),
         score,
         reason: isMatch ? say('Pasuje do Twojego radaru') : null,
@@ -51,11 +51,11 @@ export const discoveryRoutes: Routes = (route, service) => {
       const { eventType, offerId, reasonCode, ...details } = read(body, {
         eventType: oneOf([...DECISIONS, 'DISCOVERY_OPEN', 'DISCOVERY_DISLIKE_REASON']),
         offerId: id,
-        reasonCode: orNull(oneOf(['PRICE_TOO_HIGH', 'LOCATION_MISMATCH', 'LAYOUT_MISMATCH', 'QUALITY_LOW'])),
-        photoIndex: orNull(rounded(0, 1000)),
-        score: orNull(rounded(0, 100)),
-        source: orNull(text({ max: 60 })),
-        platform: orNull(text({ max: 20 })),
+        reasonCode: nullable(oneOf(['PRICE_TOO_HIGH', 'LOCATION_MISMATCH', 'LAYOUT_MISMATCH', 'QUALITY_LOW'])),
+        photoIndex: nullable(rounded(0, 1000)),
+        score: nullable(rounded(0, 100)),
+        source: nullable(text({ max: 60 })),
+        platform: nullable(text({ max: 20 })),
         at: time,
       })
       const listing = findListing(db, offerId)
@@ -113,7 +113,7 @@ function fastTrack({ db, clock, outbox }: Service, user: User, listing: Listing)
     listing.id,
   )
   if (isKnown) return
-  countAct(db, user.id, clock.now())
+  limitActions(db, user.id, clock.now())
   addFavourite(db, user.id, listing.id, clock.now())
   pushAboutListing(outbox, listing.id, {
     to: listing.userId,

@@ -1,4 +1,4 @@
-import { HOUR, iso } from '../frame/time'
+import { HOUR, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService

@@ -1,5 +1,5 @@
-import { type Db } from '../frame/database'
-import { type Routes } from '../frame/routes'
+import { type Db } from '../lib/database'
+import { type Routes } from '../lib/routes'
 import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
 

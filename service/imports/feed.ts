@@ -1,8 +1,8 @@
-import { type Db } from '../frame/database'
-import { HOUR, warsawDay } from '../frame/time'
+import { type Db } from '../lib/database'
+import { HOUR, warsawDay } from '../lib/time'
 import { priceText } from '../listings/rules'
 import { sampleFloorPlan } from '../pictures/samplePictures'
-import { Dice } from '../seed/materials/dice'
+import { SeededRandom } from '../seed/generators/seededRandom'
 import { type OutsideListing, inventListing } from './outsideListing'
 
 export type FeedListing = OutsideListing & {
@@ -19,7 +19,7 @@ const HOURS_BETWEEN = 5
 export const feed: readonly FeedListing[] = inventFeed()
 
 function inventFeed(): FeedListing[] {
-  const dice = new Dice('feed')
+  const dice = new SeededRandom('feed')
   const kinds = dice.deck({ 'FLAT sale': 60, 'FLAT rent': 30, 'HOUSE sale': 18, 'HOUSE rent': 12 })
   return kinds.map((kind, index) => {
     const isFlat = kind.startsWith('FLAT')
@@ -41,11 +41,11 @@ export const findByPortalUrl = (portalUrl: string, origin: string) =>
   feed.find(listing => portalUrlOf(listing, origin) === portalUrl)
 
 /** The marketplace listing that was made of it, if any. */
-export const importedAs = (db: Db, { keiId }: FeedListing): number | null =>
+export const findImportedListing = (db: Db, { keiId }: FeedListing): number | null =>
   db.one<{ listingId: number }>('SELECT listingId FROM feedImports WHERE keiId = ?', keiId)?.listingId ?? null
 
 export function toFeedEntry(db: Db, listing: FeedListing, origin: string, now: number) {
-  const existingOfferId = importedAs(db, listing)
+  const existingOfferId = findImportedListing(db, listing)
   const isRent = listing.transactionType === 'RENT'
   return {
     keiId: listing.keiId,

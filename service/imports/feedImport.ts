@@ -1,15 +1,15 @@
 import { setTimeout } from 'node:timers/promises'
 
 import { type User } from '../accounts/store'
-import { inConsole } from '../frame/language/say'
-import { Refusal } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { MINUTE } from '../frame/time'
+import { untranslated } from '../lib/i18n/say'
+import { HttpError } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
+import { MINUTE } from '../lib/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { createListing } from '../listings/writing/create'
 import { describe } from '../listings/writing/describe'
 import { takesCommission } from '../listings/writing/facts'
-import { type FeedListing, addressOf, importedAs, portalUrlOf } from './feed'
+import { type FeedListing, addressOf, findImportedListing, portalUrlOf } from './feed'
 import { rememberSource } from './outsideListing'
 
 const REMEMBERED_FOR = 30 * MINUTE
@@ -41,7 +41,7 @@ interface ImportResult {
 }
 
 /** Hears of every step; the work goes on whether anybody listens or not. */
-export type Tell = (event: { type: string; [field: string]: unknown }) => void
+export type OnImportEvent = (event: { type: string; [field: string]: unknown }) => void
 type Report = (type: string, fields: object) => void
 type Pause = () => Promise<void>
 
@@ -56,13 +56,13 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
   const { clock, settings } = service
   const pause: Pause = () =>
     setTimeout(settings.importStepMs, undefined, { signal }).catch(() => {
-      throw new Refusal(503, inConsole('Serwer kończy pracę. Spróbuj ponownie za chwilę.'))
+      throw new HttpError(503, untranslated('Serwer kończy pracę. Spróbuj ponownie za chwilę.'))
     })
   let jobs: Job[] = []
   const recentJobs = () => jobs.filter(({ startedAt }) => startedAt > clock.now() - REMEMBERED_FOR)
 
   /** One batch after the other: what the next one wants too is there when its turn comes, and is skipped. */
-  function start(batch: Batch, tell: Tell): Promise<ImportResult> {
+  function start(batch: Batch, tell: OnImportEvent): Promise<ImportResult> {
     tell({ type: 'connected', message: 'Połączono z importem.' })
     const previous = jobs[0]?.result.catch(() => {})
     const result = Promise.resolve(previous).then(() => importBatch(service, batch, tell, pause))
@@ -71,7 +71,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
     result.catch((error: unknown) => {
       // Asked for again, it is worth another try.
       jobs = jobs.filter(other => other !== job)
-      const isExpected = error instanceof Refusal
+      const isExpected = error instanceof HttpError
       if (!isExpected) console.error(error)
       tell({ type: 'error', message: isExpected ? error.textIn('pl') : 'Import został przerwany.' })
     })
@@ -86,7 +86,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
 
 const keyOf = ({ owner, selections }: Batch) => [owner.id, ...selections.map(({ listing }) => listing.keiId)].join()
 
-async function importBatch(service: Service, batch: Batch, tell: Tell, pause: Pause): Promise<ImportResult> {
+async function importBatch(service: Service, batch: Batch, tell: OnImportEvent, pause: Pause): Promise<ImportResult> {
   const { origin, selections } = batch
   const exported: ImportResult['exported'] = []
   const skipped: ImportResult['skipped'] = []
@@ -99,7 +99,7 @@ async function importBatch(service: Service, batch: Batch, tell: Tell, pause: Pa
     report('item_start', { total: selections.length, ...source, address: addressOf(listing) })
     report('step', { step: 'check_duplicate', label: 'Sprawdzanie duplikatu…', detail: null })
     await pause()
-    const existingOfferId = importedAs(service.db, listing)
+    const existingOfferId = findImportedListing(service.db, listing)
     if (existingOfferId !== null) {
       const item = { ...source, reason: 'To ogłoszenie jest już w bazie.', existingOfferId }
       report('item_skip', item)

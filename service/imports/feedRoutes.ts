@@ -1,18 +1,18 @@
 import { PassThrough } from 'node:stream'
 
 import { type User, findUser, isEmailVerified, isPhoneVerified } from '../accounts/store'
-import { id, isRecord, listOf, oneOf, orElse, read, record, text, whole } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { type Service } from '../frame/service'
+import { id, isRecord, arrayOf, oneOf, withDefault, read, record, text, integer } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { type Service } from '../lib/service'
 import { commission } from '../listings/writing/facts'
-import { feed, findByPortalUrl, importedAs, toFeedEntry } from './feed'
-import { type Batch, type Tell, createFeedImporter } from './feedImport'
+import { feed, findByPortalUrl, findImportedListing, toFeedEntry } from './feed'
+import { type Batch, type OnImportEvent, createFeedImporter } from './feedImport'
 
 const PATH = '/api/mobile/v1/admin/kei-amer'
 
-const MOST_AT_ONCE = 25
+const MAX_AT_ONCE = 25
 
 export const feedRoutes: Routes = (route, service, app) => {
   const { db, clock, files } = service
@@ -29,14 +29,14 @@ export const feedRoutes: Routes = (route, service, app) => {
   route('admin', `GET ${PATH}/preview`, ({ query, origin }) => {
     const { propertyKind, transactionKind, page, pageSize } = read(query, {
       propertyKind: oneOf(['apartment', 'house']),
-      transactionKind: orElse(oneOf(['sale', 'rent']), 'sale'),
-      page: orElse(whole({ min: 1 }), 1),
-      pageSize: orElse(whole({ min: 1, max: 50 }), 20),
+      transactionKind: withDefault(oneOf(['sale', 'rent']), 'sale'),
+      page: withDefault(integer({ min: 1 }), 1),
+      pageSize: withDefault(integer({ min: 1, max: 50 }), 20),
     })
     const found = feed
       .filter(({ propertyType }) => propertyType === (propertyKind === 'house' ? 'HOUSE' : 'FLAT'))
       .filter(({ transactionType }) => transactionType === (transactionKind === 'rent' ? 'RENT' : 'SELL'))
-      .filter(listing => query.selectionPool !== '1' || importedAs(db, listing) === null)
+      .filter(listing => query.selectionPool !== '1' || findImportedListing(db, listing) === null)
     return {
       listings: found
         .slice((page - 1) * pageSize, page * pageSize)
@@ -61,7 +61,7 @@ export const feedRoutes: Routes = (route, service, app) => {
   route.async('admin', `POST ${PATH}/export-stream`, async ({ user, body, origin, reply }) => {
     const batch = readBatch(service, user, body, origin)
     const events = new PassThrough()
-    const tell: Tell = event => events.write(`data: ${JSON.stringify(event)}\n\n`)
+    const tell: OnImportEvent = event => events.write(`data: ${JSON.stringify(event)}\n\n`)
     void importer
       .start(batch, tell)
       .catch(() => {})
@@ -77,7 +77,7 @@ export const feedRoutes: Routes = (route, service, app) => {
 
 function requireListing(portalUrl: string | undefined, origin: string) {
   const listing = findByPortalUrl(portalUrl ?? '', origin)
-  if (!listing) throw refuse.invalid(inConsole('Tego ogłoszenia nie ma na liście do importu.'))
+  if (!listing) throw httpErrors.invalid(untranslated('Tego ogłoszenia nie ma na liście do importu.'))
   return listing
 }
 
@@ -85,13 +85,13 @@ function readBatch({ db }: Service, administrator: User, body: Record<string, un
   const { targetUserId, agentCommissionPercent, selections } = read(body, {
     targetUserId: id,
     agentCommissionPercent: commission,
-    selections: listOf(record({ portalUrl: text() }), { min: 1, max: MOST_AT_ONCE }),
+    selections: arrayOf(record({ portalUrl: text() }), { min: 1, max: MAX_AT_ONCE }),
   })
   const owner = findUser(db, targetUserId)
-  if (!owner) throw refuse.invalid(inConsole(`Nie ma użytkownika o numerze ${targetUserId}.`))
-  if (owner.isSuspended) throw refuse.invalid(inConsole('Wybrane konto jest zablokowane.'))
+  if (!owner) throw httpErrors.invalid(untranslated(`Nie ma użytkownika o numerze ${targetUserId}.`))
+  if (owner.isSuspended) throw httpErrors.invalid(untranslated('Wybrane konto jest zablokowane.'))
   if (!isPhoneVerified(owner) || !isEmailVerified(owner))
-    throw refuse.invalid(inConsole('Wybrane konto nie ma potwierdzonego telefonu i adresu e-mail.'))
+    throw httpErrors.invalid(untranslated('Wybrane konto nie ma potwierdzonego telefonu i adresu e-mail.'))
   const isPlan = isRecord(body.floorPlanOverrides) ? body.floorPlanOverrides : {}
   return {
     owner,

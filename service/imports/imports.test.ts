@@ -1,4 +1,4 @@
-import { MINUTE } from '../frame/time'
+import { MINUTE } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 const PATH = '/api/mobile/v1/admin/kei-amer'

@@ -1,18 +1,23 @@
-import { type Db } from '../frame/database'
+import { type Db } from '../lib/database'
 import { type CityName } from '../listings/places'
 import { type Listing } from '../listings/store'
 import { toHtml } from '../pages/html'
 import { samplePictures } from '../pictures/samplePictures'
-import { type Dice } from '../seed/materials/dice'
-import { descriptionOf, titleOf } from '../seed/materials/listingTexts'
+import { type SeededRandom } from '../seed/generators/seededRandom'
+import { descriptionOf, titleOf } from '../seed/generators/listingTexts'
 import { addressOf, factsOf, priceOf } from '../seed/listings'
 import { COMPANIES } from '../seed/people'
-import { placeIn } from '../seed/materials/places'
+import { placeIn } from '../seed/generators/places'
 
 export type OutsideListing = ReturnType<typeof inventListing>
 
 /** What a page outside says of a listing. No such page is ever asked: the dice make it up. */
-export function inventListing(dice: Dice, city: CityName, propertyType: Listing['propertyType'], isRent: boolean) {
+export function inventListing(
+  dice: SeededRandom,
+  city: CityName,
+  propertyType: Listing['propertyType'],
+  isRent: boolean,
+) {
   const place = placeIn(dice, city)
   const facts = factsOf(dice, propertyType, isRent)
   return {

@@ -1,16 +1,16 @@
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User, requireVerified } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { isRecord, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
-import { inEveryLanguage } from '../frame/language/say'
-import { refuse } from '../frame/refusal'
-import { type Call, type Routes } from '../frame/routes'
+import { type Db } from '../lib/database'
+import { isRecord, arrayOf, oneOf, withDefault, nullable, read, text } from '../lib/validation'
+import { inEveryLanguage } from '../lib/i18n/say'
+import { httpErrors } from '../lib/httpErrors'
+import { type Call, type Routes } from '../lib/routes'
 import { CITIES } from '../listings/places'
 import { findListings } from '../listings/store'
 import { createListing } from '../listings/writing/create'
 import { updateListing } from '../listings/writing/update'
 import { toHtml } from '../pages/html'
-import { Dice } from '../seed/materials/dice'
+import { SeededRandom } from '../seed/generators/seededRandom'
 import { type OutsideListing, type Source, inventListing, rememberSource } from './outsideListing'
 
 const FEATURES = {
@@ -36,10 +36,10 @@ export const portalRoutes: Routes = (route, service) => {
     const url = URL.canParse(link) ? new URL(link) : null
     const hosts = [...settings.portalHosts, new URL(origin).hostname]
     if (!url || !/^https?:$/.test(url.protocol) || !hosts.some(host => `.${url.hostname}`.endsWith(`.${host}`)))
-      throw refuse.invalid('Ten link nie prowadzi do ogłoszenia na obsługiwanym portalu.')
+      throw httpErrors.invalid('Ten link nie prowadzi do ogłoszenia na obsługiwanym portalu.')
     const ending = /(?:brak-pinezki|obszar|wygasla)(?=\/?$)/.exec(url.pathname)?.[0]
-    if (ending === 'wygasla') throw refuse.invalid('To ogłoszenie już wygasło i nie da się go odczytać.')
-    const dice = new Dice(url.href)
+    if (ending === 'wygasla') throw httpErrors.invalid('To ogłoszenie już wygasło i nie da się go odczytać.')
+    const dice = new SeededRandom(url.href)
     const source = {
       name: url.hostname.replace(/^www\./, ''),
       url: url.href,
@@ -71,9 +71,9 @@ export const portalRoutes: Routes = (route, service) => {
     'POST /api/mobile/v1/pro/otodom-import/create',
     ({ user, body, origin, say }) => {
       requireVerified(user, { email: true })
-      countAct(db, user.id, clock.now())
+      limitActions(db, user.id, clock.now())
       if (body.rightsConfirmed !== true)
-        throw refuse.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
+        throw httpErrors.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
       const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)
       const { source, outside } = openLink(sourceUrl, origin)
       // Sent again, after a lost answer or with corrections.
@@ -128,12 +128,12 @@ function toDraft(source: Source, outside: OutsideListing, origin: string) {
 function readDraft(sent: unknown) {
   const draft = read(sent, {
     sourceUrl: text({ max: 2000 }),
-    imageUrls: orElse(listOf(text({ max: 2000 })), []),
+    imageUrls: withDefault(arrayOf(text({ max: 2000 })), []),
     transactionType: oneOf(['SALE', 'RENT']),
-    city: orNull(text({ max: 120 })),
-    district: orNull(text({ max: 120 })),
-    locationWarnings: orElse(listOf(text()), []),
-    features: orElse(listOf(text()), []),
+    city: nullable(text({ max: 120 })),
+    district: nullable(text({ max: 120 })),
+    locationWarnings: withDefault(arrayOf(text()), []),
+    features: withDefault(arrayOf(text()), []),
   })
   const { area, descriptionText, ...facts } = isRecord(sent) ? sent : {}
   return {

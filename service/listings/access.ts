@@ -1,23 +1,23 @@
 import { PUBLICATION_DAYS, PUBLICATION_MS } from '@/domain/listing/publication'
 
 import { type User } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { refuse } from '../frame/refusal'
-import { keepOnMarket } from './lifecycle'
+import { type Db } from '../lib/database'
+import { httpErrors } from '../lib/httpErrors'
+import { extendPublication } from './lifecycle'
 import { isOpen, wasPublic } from './rules'
 import { type Listing, findListing } from './store'
 import { type Viewer } from './viewer'
 
 export function existingListing(db: Db, id: number): Listing {
   const listing = findListing(db, id)
-  if (!listing) throw refuse.notFound('Tej oferty już nie ma.')
+  if (!listing) throw httpErrors.notFound('Tej oferty już nie ma.')
   return listing
 }
 
 /** The caller's own listing; administrators may be let in too. */
 export function ownListing(db: Db, user: User, id: number, { adminsToo = false } = {}): Listing {
   const listing = existingListing(db, id)
-  if (listing.userId !== user.id && !(adminsToo && user.role === 'ADMIN')) throw refuse.forbidden()
+  if (listing.userId !== user.id && !(adminsToo && user.role === 'ADMIN')) throw httpErrors.forbidden()
   return listing
 }
 
@@ -29,9 +29,10 @@ export function ownListingForEvent(
   { now, end }: { now: number; end: number },
 ): Listing {
   const listing = ownListing(db, user, id)
-  if (!isOpen(listing, now)) throw refuse.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
-  if (end > now + PUBLICATION_MS) throw refuse.invalid(`Wydarzenie musi się skończyć w ciągu ${PUBLICATION_DAYS} dni.`)
-  keepOnMarket(db, listing.id, end)
+  if (!isOpen(listing, now)) throw httpErrors.conflict('Wydarzenie może dotyczyć tylko aktywnej oferty.')
+  if (end > now + PUBLICATION_MS)
+    throw httpErrors.invalid(`Wydarzenie musi się skończyć w ciągu ${PUBLICATION_DAYS} dni.`)
+  extendPublication(db, listing.id, end)
   return listing
 }
 
@@ -41,6 +42,6 @@ export function visibleListing(db: Db, viewer: Viewer, id: number): Listing {
   const mayRead =
     listing &&
     (wasPublic(listing) || viewer.isAdmin || listing.userId === viewer.userId || viewer.dealtListings.has(id))
-  if (!mayRead) throw refuse.notFound()
+  if (!mayRead) throw httpErrors.notFound()
   return listing
 }

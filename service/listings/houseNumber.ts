@@ -1,7 +1,7 @@
 import { withoutHouseNumber } from '@/domain/listing/describedPlace'
 
-import { type Db } from '../frame/database'
-import { fromEach } from '../frame/records'
+import { type Db } from '../lib/database'
+import { mapSafely } from '../lib/records'
 import { type Listing, findListing } from './store'
 
 type Texts = Pick<Listing, 'title' | 'description'>
@@ -30,7 +30,7 @@ export function dropHiddenNumbers(db: Db, { isGuessed }: { isGuessed: boolean })
   const hidden = db.all<Texts & Address & { id: number }>(
     'SELECT id, title, description, street, buildingNumber FROM listings WHERE isExactLocation = 0',
   )
-  fromEach('listing', hidden, listing => {
+  mapSafely('listing', hidden, listing => {
     const buildingNumber = listing.buildingNumber || (isGuessed ? numberSaidIn(listing) : null)
     db.update('listings', listing.id, withoutNumber(listing, { ...listing, buildingNumber }))
   })

@@ -1,12 +1,12 @@
 import { LEGAL_VERIFICATION_REJECTION_REASONS } from '@/domain/verification/rejectionReasons'
 
 import { type User } from '../accounts/store'
-import { type Db } from '../frame/database'
-import { ifSent, oneOf, orNull, read, text, time } from '../frame/fields'
-import { inConsole } from '../frame/language/say'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { isoOrNull } from '../frame/time'
+import { type Db } from '../lib/database'
+import { optional, oneOf, nullable, read, text, time } from '../lib/validation'
+import { untranslated } from '../lib/i18n/say'
+import { httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
+import { isoOrNull } from '../lib/time'
 import { existingListing } from './access'
 import { landRegistryNumber } from './writing/facts'
 import { pushAboutListing } from './listingPush'
@@ -45,9 +45,10 @@ export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listin
   const { ownerNote, ...numbers } = read(body, {
     landRegistryNumber,
     apartmentNumber: text({ max: 20 }),
-    ownerNote: orNull(text({ max: 1000 })),
+    ownerNote: nullable(text({ max: 1000 })),
   })
-  if (listing.legalStatus === 'VERIFIED') throw refuse.invalid('Ta oferta jest już sprawdzona w księdze wieczystej.')
+  if (listing.legalStatus === 'VERIFIED')
+    throw httpErrors.invalid('Ta oferta jest już sprawdzona w księdze wieczystej.')
   db.update('listings', listing.id, numbers)
   db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   db.insert('legalChecks', { listingId: listing.id, status: 'PENDING', ownerNote, submittedAt: clock.now() })
@@ -57,18 +58,18 @@ export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listin
 }
 
 export function approveLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
-  const verdict = read(body, { internalNote: orNull(text({ max: 1000 })), submittedAt: ifSent(time) })
+  const verdict = read(body, { internalNote: nullable(text({ max: 1000 })), submittedAt: optional(time) })
   return review(service, admin, listingId, { status: 'VERIFIED', ...verdict }, 'jest zweryfikowana prawnie')
 }
 
 export function rejectLegalCheck(service: Service, admin: User, listingId: number, body: Record<string, unknown>) {
   const reason = read(body, {
     reasonCode: oneOf(LEGAL_VERIFICATION_REJECTION_REASONS),
-    reasonText: orNull(text({ max: 1000 })),
-    submittedAt: ifSent(time),
+    reasonText: nullable(text({ max: 1000 })),
+    submittedAt: optional(time),
   })
   if (reason.reasonCode === 'OTHER' && !reason.reasonText)
-    throw refuse.invalid(inConsole('Przy innym powodzie dopisz komentarz dla właściciela.'))
+    throw httpErrors.invalid(untranslated('Przy innym powodzie dopisz komentarz dla właściciela.'))
   return review(service, admin, listingId, { status: 'REJECTED', ...reason }, 'nie przeszła weryfikacji prawnej')
 }
 
@@ -86,9 +87,9 @@ function review({ db, clock, outbox }: Service, admin: User, listingId: number, 
   // Whoever got no answer sends the same again.
   if (listing.legalStatus === verdict.status && isFrom(db, admin, verdict, listingId))
     return legalVerification(db, listing)
-  if (listing.legalStatus !== 'PENDING') throw refuse.conflict(inConsole('Ta weryfikacja nie czeka na decyzję.'))
+  if (listing.legalStatus !== 'PENDING') throw httpErrors.conflict(untranslated('Ta weryfikacja nie czeka na decyzję.'))
   if (verdict.submittedAt !== undefined && verdict.submittedAt !== listing.legalSubmittedAt)
-    throw refuse.conflict(inConsole('Właściciel wysłał w międzyczasie inne dane. Sprawdź je jeszcze raz.'))
+    throw httpErrors.conflict(untranslated('Właściciel wysłał w międzyczasie inne dane. Sprawdź je jeszcze raz.'))
   db.run(
     `UPDATE legalChecks SET status = ?, reviewedAt = ?, reviewedByName = ?, internalNote = ?, reasonCode = ?,
        reasonText = ? WHERE listingId = ?`,

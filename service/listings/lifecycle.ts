@@ -1,11 +1,11 @@
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
-import { type Columns, type Db } from '../frame/database'
-import { tellOfStatus } from '../favourites/news'
-import { settleEach } from '../frame/records'
-import { Refusal, refuse } from '../frame/refusal'
-import { type DueWork, type Service } from '../frame/service'
-import { MINUTE } from '../frame/time'
+import { type Columns, type Db } from '../lib/database'
+import { notifyOfStatus } from '../favourites/notifications'
+import { processSafely } from '../lib/records'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type ScheduledJob, type Service } from '../lib/service'
+import { MINUTE } from '../lib/time'
 import { pushAboutListing } from './listingPush'
 import { isOpen } from './rules'
 import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
@@ -42,22 +42,22 @@ export function publishListing(service: Service, listing: Listing, republishing:
 }
 
 /** Nobody is to be called to a listing that still lacks photos, or that is withdrawn because they never came. */
-export const tellOfNewListings: DueWork = ({ db, listingOpened }, now) => {
+export const notifyOfNewListings: ScheduledJob = ({ db, listingOpened }, now) => {
   // Asked at every call: the sign keeps the database from looking through all open listings.
   const isDue = `isOpeningTold = 0 AND listings.updatedAt <= ? AND images <> '[]' AND +${OPEN}`
   const note = ({ id }: Listing) => db.update('listings', id, { isOpeningTold: true })
-  settleEach(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, listingOpened)
+  processSafely(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, listingOpened)
 }
 
 /** For its owner; what no moderator has seen yet, or one has taken down, goes back into their queue. */
 export function republishListing(service: Service, listing: Listing, republishing: Republishing): Listing {
   // Or it would be the newest of all again and again.
   if (isOpen(listing, service.clock.now())) return listing
-  if (photosOf(listing).length === 0) throw refuse.invalid('Dodaj zdjęcie: bez niego oferta nie wróci na rynek.')
+  if (photosOf(listing).length === 0) throw httpErrors.invalid('Dodaj zdjęcie: bez niego oferta nie wróci na rynek.')
   if (listing.publishedAt !== null) return publishListing(service, listing, republishing)
   undoSale(service, listing, republishing)
   if (listing.state !== 'WAITING') awaitModerator(service, listing)
-  throw new Refusal(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'IN_REVIEW' }, true)
+  throw new HttpError(409, 'Oferta czeka na sprawdzenie przez moderatora.', { error_code: 'IN_REVIEW' }, true)
 }
 
 /**
@@ -66,7 +66,7 @@ export function republishListing(service: Service, listing: Listing, republishin
  */
 function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }: Republishing): void {
   if (!isSold(db, listing)) return
-  if (!saleFellThrough) throw new Refusal(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
+  if (!saleFellThrough) throw new HttpError(409, 'Ta nieruchomość jest już sprzedana.', { error_code: 'SOLD' })
   for (const { id, buyerId } of salesOf(db, listing.id)) {
     db.update('deals', id, { hasFallenThrough: true })
     pushAboutListing(outbox, listing.id, {
@@ -91,7 +91,7 @@ export const salesOf = (db: Db, listingId: number) =>
   )
 
 /** What has been announced for it takes place: the listing doesn't run out before. */
-export function keepOnMarket(db: Db, listingId: number, until: number): void {
+export function extendPublication(db: Db, listingId: number, until: number): void {
   db.run('UPDATE listings SET expiresAt = ?2 WHERE id = ?1 AND expiresAt < ?2', listingId, until)
 }
 
@@ -101,7 +101,7 @@ export function awaitModerator(service: Service, listing: Listing): Listing {
 }
 
 export function closeListing(service: Service, listing: Listing, state: ClosedState): Listing {
-  tellOfEnd(service, listing)
+  notifyOfEnd(service, listing)
   return change(service, listing, { state })
 }
 
@@ -112,16 +112,16 @@ export function takeDown(service: Service, listing: Listing, state: 'ARCHIVED' |
 }
 
 /** For a listing that ends, or goes with its owner's account: its events end with it. That it ran out has been told. */
-export function tellOfEnd(service: Service, listing: Listing): void {
+export function notifyOfEnd(service: Service, listing: Listing): void {
   const wasThere = isOpen(listing, service.clock.now()) || listing.state === 'RESERVED'
-  if (wasThere) tellOfStatus(service, listing, 'nie jest już dostępna')
+  if (wasThere) notifyOfStatus(service, listing, 'nie jest już dostępna')
   service.endEvents(listing)
 }
 
 /** Takes the listing off the market for one buyer; only those who deal on it see it as waiting. */
 export function reserveListing(service: Service, listing: Listing): Listing {
   const reserved = change(service, listing, { state: 'RESERVED' })
-  tellOfStatus(service, reserved, 'została zarezerwowana')
+  notifyOfStatus(service, reserved, 'została zarezerwowana')
   service.endEvents(reserved)
   return reserved
 }

@@ -1,4 +1,4 @@
-import { type Outbox, type Push, type Tie } from '../frame/outbox'
+import { type Outbox, type Push, type Tie } from '../lib/outbox'
 
 interface ListingPush extends Omit<Push, 'data' | 'about'> {
   /** For news of what becomes of the listing. */

@@ -1,13 +1,13 @@
 import { eachAmenity } from '@/domain/listing/amenities'
 import { publicStreet } from '@/domain/listing/describedPlace'
 
-import { iso, isoOrNull } from '../frame/time'
-import { discountOf, roughly, statusOf } from './rules'
-import { type Listing, MOST_PHOTOS, photosOf } from './store'
+import { iso, isoOrNull } from '../lib/time'
+import { discountOf, roundCoordinate, statusOf } from './rules'
+import { type Listing, MAX_PHOTOS, photosOf } from './store'
 import { type Viewer } from './viewer'
 
 /** All that makes one viewer's record of a listing differ from another's. */
-export function sightOf(listing: Listing, viewer: Viewer, now: number) {
+export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
   const isOwn = viewer.isAdmin || listing.userId === viewer.userId
   const isInsider = isOwn || viewer.dealtListings.has(listing.id)
   return {
@@ -21,13 +21,13 @@ export function sightOf(listing: Listing, viewer: Viewer, now: number) {
 /** What strangers may know of a hidden place. */
 const publicPlace = ({ street, localityCountryCode, lat, lng }: Listing) => ({
   street: publicStreet({ street: street ?? '', isExactLocation: false, localityCountryCode }) || null,
-  lat: roughly(lat),
-  lng: roughly(lng),
+  lat: roundCoordinate(lat),
+  lng: roundCoordinate(lng),
 })
 
 /** The listing as this viewer may see it. */
 export function toOffer(listing: Listing, viewer: Viewer, now: number) {
-  const { isOwn, knowsPlace, status } = sightOf(listing, viewer, now)
+  const { isOwn, knowsPlace, status } = viewerAccess(listing, viewer, now)
   const { street, lat, lng } = knowsPlace ? listing : publicPlace(listing)
   return {
     id: listing.id,
@@ -70,7 +70,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     lat,
     lng,
     isExactLocation: Boolean(listing.isExactLocation),
-    images: photosOf(listing).slice(0, MOST_PHOTOS),
+    images: photosOf(listing).slice(0, MAX_PHOTOS),
     floorPlanUrl: listing.floorPlanUrl,
     videoUrl: listing.videoUrl,
     views: listing.views,

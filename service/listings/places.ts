@@ -18,7 +18,7 @@ export const CITIES = STRICT_CITY_CIRCLES.map(({ name, lat, lng, radiusKm }) => 
 export type CityName = (typeof CITIES)[number]['name']
 
 /** The city that a pin lies in instead of the named one; null when the two agree or the pin is in no city. */
-export function cityInstead(name: string, [lat, lng]: Point): string | null {
+export function findActualCity(name: string, [lat, lng]: Point): string | null {
   const isElsewhere = centreOfStrictCity(name) !== null && !isPinWithinStrictCityEnvelope(name, lat, lng)
   return isElsewhere ? detectStrictCityFromCoordinates(lat, lng) : null
 }

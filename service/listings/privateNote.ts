@@ -1,5 +1,5 @@
-import { type Db } from '../frame/database'
-import { isoOrNull } from '../frame/time'
+import { type Db } from '../lib/database'
+import { isoOrNull } from '../lib/time'
 
 interface PrivateNote {
   userNote: string | null

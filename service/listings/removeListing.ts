@@ -1,15 +1,15 @@
-import { endWins } from '../auctions/wins'
+import { releaseWinners } from '../auctions/wins'
 import { endDealsOn } from '../deals/endings'
-import { fromEach } from '../frame/records'
-import { type Service } from '../frame/service'
-import { tellOfEnd } from './lifecycle'
+import { mapSafely } from '../lib/records'
+import { type Service } from '../lib/service'
+import { notifyOfEnd } from './lifecycle'
 import { type Listing, filesOf } from './store'
 
 /** Whoever waits for something there hears of it first, buyers with the reason. Gives the files that go along. */
 export function removeListing(service: Service, listing: Listing, reason: string): (string | null)[] {
-  endWins(service, listing, reason)
-  const urls = [...fromEach('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason)]
-  tellOfEnd(service, listing)
+  releaseWinners(service, listing, reason)
+  const urls = [...mapSafely('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason)]
+  notifyOfEnd(service, listing)
   service.db.run('DELETE FROM listings WHERE id = ?', listing.id)
   return urls
 }

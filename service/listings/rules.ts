@@ -20,7 +20,7 @@ export const isOpen = ({ state, expiresAt }: Published, now: number) =>
 export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
 
 /** Not a new one, of which others hear late: whoever likes it or deals on it by then has seen it. */
-export const comesBack = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
+export const isRelisted = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
 
 /** An insider is the owner, an administrator or a party of a deal on the listing. */
 export function statusOf(listing: Published, isInsider: boolean, now: number): OfferStatus {
@@ -61,4 +61,4 @@ export function discountOf({ pricePln, listPricePln }: Prices) {
 }
 
 /** Three decimals: the true place stays within the circle that the app draws. */
-export const roughly = (degrees: number) => Math.round(degrees * 1000) / 1000
+export const roundCoordinate = (degrees: number) => Math.round(degrees * 1000) / 1000

@@ -1,6 +1,6 @@
-import { MOST_PHOTOS } from '@/domain/listing/photoLists'
+import { MAX_PHOTOS } from '@/domain/listing/photoLists'
 
-import { type Db, type Value } from '../frame/database'
+import { type Db, type Value } from '../lib/database'
 import { type Role } from '../accounts/store'
 import { type ListingState } from './rules'
 
@@ -76,7 +76,7 @@ const SELECT = `
   JOIN users ON users.id = listings.userId
   LEFT JOIN legalChecks ON legalChecks.listingId = listings.id`
 
-export { MOST_PHOTOS }
+export { MAX_PHOTOS }
 
 /** Also those that have come to take the place of others: until the owner names them, there are more than are shown. */
 export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]

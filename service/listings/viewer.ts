@@ -1,6 +1,6 @@
 import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
-import { type Db } from '../frame/database'
+import { type Db } from '../lib/database'
 
 /** Who looks at listings, and what deals let them see. */
 export interface Viewer {
@@ -41,7 +41,7 @@ export function viewerOf(db: Db, user: User | null): Viewer {
 }
 
 /** The same text for all who see the same listings in the same way; most users see what a guest sees. */
-export function sharedView(db: Db, { userId, isAdmin, ...sets }: Viewer): string {
+export function viewerCacheKey(db: Db, { userId, isAdmin, ...sets }: Viewer): string {
   const own = Object.values(sets).map(set => [...set])
   const isLikeGuest =
     !isAdmin && own.every(ids => ids.length === 0) && !db.one('SELECT 1 FROM listings WHERE userId = ? LIMIT 1', userId)

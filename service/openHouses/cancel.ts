@@ -1,13 +1,13 @@
-import { type ListingReaction, type Service } from '../frame/service'
+import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutListing } from '../listings/listingPush'
 import { type Listing, findListing } from '../listings/store'
-import { AHEAD, type OpenHouse, findOpenHouses } from './store'
+import { UPCOMING, type OpenHouse, findOpenHouses } from './store'
 
 export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
   cancel(service, findListing(service.db, event.listingId)!, [event])
 
-export const cancelOpenHouses: ListingReaction = (service, listing) =>
-  cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${AHEAD}`, listing.id, service.clock.now()))
+export const cancelOpenHouses: ListingHook = (service, listing) =>
+  cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${UPCOMING}`, listing.id, service.clock.now()))
 
 /** Takes the events back and tells everybody who was still to come. */
 function cancel({ db, clock, outbox }: Service, listing: Listing, events: readonly OpenHouse[]): void {

@@ -1,6 +1,6 @@
-import { HOUR, MINUTE, iso } from '../frame/time'
+import { HOUR, MINUTE, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
-import { cut } from './slots'
+import { splitIntoSlots } from './slots'
 
 const OPEN_HOUSE = '/api/mobile/v1/open-house'
 const HOST = 'sprzedajacy@example.com'
@@ -41,7 +41,7 @@ test.each([
   ['SLOT_60', 30, 0],
   ['SLOT_30', 1e9, 49],
 ] as const)('%s cuts a window of %i minutes into %i', (mode, minutes, count) =>
-  expect(cut({ startsAt: 0, endsAt: minutes * MINUTE, capacity: 1 }, mode)).toHaveLength(count),
+  expect(splitIntoSlots({ startsAt: 0, endsAt: minutes * MINUTE, capacity: 1 }, mode)).toHaveLength(count),
 )
 
 test('guests book whole visits, and the host sees who comes', async () => {

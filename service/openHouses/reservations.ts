@@ -1,10 +1,10 @@
-import { countAct } from '../accounts/attempts'
+import { limitActions } from '../accounts/rateLimits'
 import { type User } from '../accounts/store'
-import { refuseBlocked } from '../blocks/hasBlocked'
-import { orNull, read, text, whole } from '../frame/fields'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
-import { iso } from '../frame/time'
+import { requireNotBlocked } from '../blocks/hasBlocked'
+import { nullable, read, text, integer } from '../lib/validation'
+import { httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
+import { iso } from '../lib/time'
 import { pushAboutListing } from '../listings/listingPush'
 import { findListing } from '../listings/store'
 import { viewerOf } from '../listings/viewer'
@@ -18,40 +18,40 @@ const isOver = ({ status }: OpenHouse, { endsAt }: Slot, now: number) => status 
 export function reserve(service: Service, user: User, slotId: number, body: Record<string, unknown>): OpenHouse {
   const { db, clock } = service
   const now = clock.now()
-  const booking = read(body, { guestCount: whole({ min: 1, max: 5 }), note: orNull(text({ max: 500 })) })
+  const booking = read(body, { guestCount: integer({ min: 1, max: 5 }), note: nullable(text({ max: 500 })) })
   const slot = findSlot(db, slotId)
-  if (!slot) throw refuse.notFound()
+  if (!slot) throw httpErrors.notFound()
   const event = findOpenHouse(db, slot.eventId)!
-  if (event.hostId === user.id) throw refuse.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
-  refuseBlocked(db, user, event.hostId)
-  if (isOver(event, slot, now)) throw refuse.conflict(TOO_LATE)
+  if (event.hostId === user.id) throw httpErrors.forbidden('Gospodarz nie rezerwuje terminu u siebie.')
+  requireNotBlocked(db, user, event.hostId)
+  if (isOver(event, slot, now)) throw httpErrors.conflict(TOO_LATE)
   const { slots } = toEvent(db, event, viewerOf(db, user), now)
   if (slots.some(({ myReservation, endsAt }) => myReservation && endsAt > iso(now)))
-    throw refuse.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
+    throw httpErrors.conflict('Masz już rezerwację na ten dzień otwarty. Anuluj ją, aby wybrać inny termin.')
   const { spotsLeft } = slots.find(({ id }) => id === slotId)!
-  if (spotsLeft === 0) throw refuse.conflict('Ten termin jest już zajęty.')
-  if (spotsLeft < booking.guestCount) throw refuse.conflict('Na ten termin nie ma tylu wolnych miejsc.')
-  countAct(db, user.id, now)
+  if (spotsLeft === 0) throw httpErrors.conflict('Ten termin jest już zajęty.')
+  if (spotsLeft < booking.guestCount) throw httpErrors.conflict('Na ten termin nie ma tylu wolnych miejsc.')
+  limitActions(db, user.id, now)
   db.insert('openHouseReservations', { ...booking, slotId, userId: user.id, createdAt: now })
-  tellHost(service, user, event, 'rezerwuje termin w dniu otwartym.')
+  notifyHost(service, user, event, 'rezerwuje termin w dniu otwartym.')
   return event
 }
 
 export function cancelReservation(service: Service, user: User, id: number): OpenHouse {
   const { db, clock } = service
   const reservation = findReservation(db, id)
-  if (!reservation) throw refuse.notFound()
-  if (reservation.userId !== user.id) throw refuse.forbidden()
+  if (!reservation) throw httpErrors.notFound()
+  if (reservation.userId !== user.id) throw httpErrors.forbidden()
   const event = findOpenHouse(db, reservation.eventId)!
-  if (isOver(event, findSlot(db, reservation.slotId)!, clock.now())) throw refuse.conflict(TOO_LATE)
-  countAct(db, user.id, clock.now())
+  if (isOver(event, findSlot(db, reservation.slotId)!, clock.now())) throw httpErrors.conflict(TOO_LATE)
+  limitActions(db, user.id, clock.now())
   db.run('DELETE FROM openHouseReservations WHERE id = ?', id)
-  tellHost(service, user, event, LEAVES)
+  notifyHost(service, user, event, LEAVES)
   return event
 }
 
 /** For a guest whose account goes, and all reservations with it. */
-export function tellHostsOfLeaving(service: Service, user: User): void {
+export function notifyHostsOfLeaving(service: Service, user: User): void {
   const events = findOpenHouses(
     service.db,
     `id IN (SELECT eventId FROM openHouseSlots JOIN openHouseReservations ON slotId = openHouseSlots.id
@@ -59,10 +59,10 @@ export function tellHostsOfLeaving(service: Service, user: User): void {
     user.id,
     service.clock.now(),
   )
-  for (const event of events) tellHost(service, user, event, LEAVES)
+  for (const event of events) notifyHost(service, user, event, LEAVES)
 }
 
-function tellHost({ db, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
+function notifyHost({ db, outbox }: Service, user: User, { listingId, hostId }: OpenHouse, act: string): void {
   const { title } = findListing(db, listingId)!
   pushAboutListing(outbox, listingId, { to: hostId, from: user.id, tie: 'visit', title, body: `${user.name} ${act}` })
 }

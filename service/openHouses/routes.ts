@@ -1,15 +1,15 @@
 import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
-import { oneOf, orElse, read } from '../frame/fields'
-import { refuse } from '../frame/refusal'
-import { fromEach } from '../frame/records'
-import { type Routes } from '../frame/routes'
+import { oneOf, withDefault, read } from '../lib/validation'
+import { httpErrors } from '../lib/httpErrors'
+import { mapSafely } from '../lib/records'
+import { type Routes } from '../lib/routes'
 import { visibleListing } from '../listings/access'
 import { viewerOf } from '../listings/viewer'
 import { cancelOpenHouse } from './cancel'
 import { createOpenHouse } from './create'
 import { cancelReservation, reserve } from './reservations'
-import { AHEAD, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
+import { UPCOMING, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 import { toEvent, toTickerItem } from './views'
 
 const OPEN_HOUSE = '/api/mobile/v1/open-house'
@@ -18,23 +18,23 @@ export const openHouseRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const eventsFor = (user: User | null, events: OpenHouse[]) => {
     const viewer = viewerOf(db, user)
-    return fromEach('open house', events, event => toEvent(db, event, viewer, clock.now())).sort((one, other) =>
+    return mapSafely('open house', events, event => toEvent(db, event, viewer, clock.now())).sort((one, other) =>
       soonestFirst(one.nextSlotStartsAt, other.nextSlotStartsAt),
     )
   }
   const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
   /** What anybody can still go to, without hosts whom the reader blocked. */
   const published = (user: User | null) =>
-    findOpenHouses(db, `${AHEAD} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
+    findOpenHouses(db, `${UPCOMING} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
   route('guest', `GET ${OPEN_HOUSE}/ticker`, ({ user }) => ({
     items: eventsFor(user, published(user)).map(toTickerItem),
   }))
 
   route('guest', `GET ${OPEN_HOUSE}/events`, ({ user, query }) => {
-    const { scope } = read(query, { scope: orElse(oneOf(['published', 'host', 'reservations']), 'published') })
+    const { scope } = read(query, { scope: withDefault(oneOf(['published', 'host', 'reservations']), 'published') })
     if (scope === 'published') return { events: eventsFor(user, published(user)) }
-    if (!user) throw refuse.signedOut()
+    if (!user) throw httpErrors.signedOut()
     if (scope === 'host') return { events: eventsFor(user, findOpenHouses(db, 'hostId = ?', user.id)) }
     const reservations = db.all<{ id: number; eventId: number }>(
       `SELECT openHouseReservations.id, eventId FROM openHouseReservations
@@ -44,7 +44,7 @@ export const openHouseRoutes: Routes = (route, service) => {
       clock.now(),
     )
     return {
-      reservations: fromEach('reservation', reservations, ({ id, eventId }) => ({
+      reservations: mapSafely('reservation', reservations, ({ id, eventId }) => ({
         reservationId: id,
         event: eventFor(user, findOpenHouse(db, eventId)!),
       })),
@@ -60,26 +60,26 @@ export const openHouseRoutes: Routes = (route, service) => {
 
   route('guest', `GET ${OPEN_HOUSE}/events/:eventId`, ({ user, ids }) => {
     const found = findOpenHouse(db, ids.eventId)
-    if (!found) throw refuse.notFound()
+    if (!found) throw httpErrors.notFound()
     const event = eventFor(user, found)
     // Its host and its guests still read that it was called off.
     if (event.isHost || event.slots.some(({ myReservation }) => myReservation)) return { event }
-    if (event.status !== 'PUBLISHED') throw refuse.notFound()
+    if (event.status !== 'PUBLISHED') throw httpErrors.notFound()
     visibleListing(db, viewerOf(db, user), event.offerId)
     return { event }
   })
 
   route('user', `PATCH ${OPEN_HOUSE}/events/:eventId`, ({ user, ids, body }) => {
     const event = findOpenHouse(db, ids.eventId)
-    if (!event) throw refuse.notFound()
-    if (event.hostId !== user.id) throw refuse.forbidden()
+    if (!event) throw httpErrors.notFound()
+    if (event.hostId !== user.id) throw httpErrors.forbidden()
     read(body, { status: oneOf(['CANCELLED']) })
     if (event.status === 'PUBLISHED') cancelOpenHouse(service, event)
     return { event: eventFor(user, { ...event, status: 'CANCELLED' }) }
   })
 
   route('guest', `GET ${OPEN_HOUSE}/offers/:offerId`, ({ user, ids }) => {
-    const ahead = eventsFor(user, findOpenHouses(db, `${AHEAD} AND listingId = ?`, clock.now(), ids.offerId))
+    const ahead = eventsFor(user, findOpenHouses(db, `${UPCOMING} AND listingId = ?`, clock.now(), ids.offerId))
     // A later one is of more use than one that is full.
     return { event: ahead.find(({ totalSpotsLeft }) => totalSpotsLeft > 0) ?? ahead[0] ?? null }
   })

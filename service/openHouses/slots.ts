@@ -1,6 +1,6 @@
 import { MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
 
-import { MINUTE } from '../frame/time'
+import { MINUTE } from '../lib/time'
 
 export const VISIT_MODES = ['FLEX', 'SLOT_30', 'SLOT_60'] as const
 /** Guests come at any time of a window, or each to a visit of their own. */
@@ -15,7 +15,7 @@ interface TimeWindow {
 }
 
 /** A window as the slots that are booked; what is left of it after the last whole visit is dropped. */
-export function cut(window: TimeWindow, mode: VisitMode): TimeWindow[] {
+export function splitIntoSlots(window: TimeWindow, mode: VisitMode): TimeWindow[] {
   if (mode === 'FLEX') return [window]
   const length = VISIT[mode]
   // One more than allowed is enough to refuse a window of a hundred years.

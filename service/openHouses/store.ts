@@ -1,4 +1,4 @@
-import { type Db, type Value } from '../frame/database'
+import { type Db, type Value } from '../lib/database'
 import { type VisitMode } from './slots'
 
 export interface OpenHouse {
@@ -30,7 +30,7 @@ export interface Reservation {
 }
 
 /** SQL for an event that is not over. Takes the present time. */
-export const AHEAD = 'openHouses.id IN (SELECT eventId FROM openHouseSlots WHERE endsAt > ?)'
+export const UPCOMING = 'openHouses.id IN (SELECT eventId FROM openHouseSlots WHERE endsAt > ?)'
 
 /** SQL for an event whose doors are open at some time of a window. Takes the end of the window and its start. */
 export const OPEN_BETWEEN =

@@ -1,5 +1,5 @@
-import { type Db } from '../frame/database'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { iso } from '../lib/time'
 import { toOffer } from '../listings/offer'
 import { findListing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'

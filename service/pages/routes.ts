@@ -2,8 +2,8 @@ import fastifyStatic from '@fastify/static'
 import { type FastifyReply, type FastifyRequest } from 'fastify'
 import { resolve } from 'node:path'
 
-import { type Routes, originOf } from '../frame/routes'
-import { type DueWork } from '../frame/service'
+import { type Routes, originOf } from '../lib/routes'
+import { type ScheduledJob } from '../lib/service'
 import { feed } from '../imports/feed'
 import { toOffer } from '../listings/offer'
 import { isOpen } from '../listings/rules'
@@ -16,7 +16,7 @@ import { administrationPage, missingPage, privacyPage, termsPage } from './texts
 
 const KEPT_VISITS = 100_000
 
-export const forgetOldVisits: DueWork = ({ db }) => {
+export const deleteOldVisits: ScheduledJob = ({ db }) => {
   db.run('DELETE FROM pageVisits WHERE id <= (SELECT max(id) FROM pageVisits) - ?', KEPT_VISITS)
 }
 

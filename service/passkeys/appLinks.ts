@@ -1,4 +1,4 @@
-import { type Routes } from '../frame/routes'
+import { type Routes } from '../lib/routes'
 import { type Settings } from '../settings'
 
 /** How Android names an app that uses a passkey: by the certificate that signed it. */

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 
-import { type Db } from '../frame/database'
-import { type DueWork } from '../frame/service'
-import { MINUTE } from '../frame/time'
+import { type Db } from '../lib/database'
+import { type ScheduledJob } from '../lib/service'
+import { MINUTE } from '../lib/time'
 
 const OPEN_FOR = 5 * MINUTE
 
@@ -34,6 +34,6 @@ export function closeRegistration(db: Db, userId: number, now: number): string |
   return open[0]?.challenge ?? null
 }
 
-export const forgetLateCeremonies: DueWork = ({ db }, now) => {
+export const deleteExpiredCeremonies: ScheduledJob = ({ db }, now) => {
   db.run('DELETE FROM passkeyCeremonies WHERE startedAt <= ?', now - OPEN_FOR)
 }

@@ -1,5 +1,5 @@
-import { MINUTE } from '../frame/time'
-import { createAuthenticator } from '../testing/softAuthenticator'
+import { MINUTE } from '../lib/time'
+import { createAuthenticator } from '../testing/virtualAuthenticator'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService

@@ -11,13 +11,13 @@ import { readText } from '@/core/read'
 
 import { findUser, findUserByEmail, ownAccount } from '../accounts/store'
 import { signIn } from '../accounts/tokens'
-import { type Db } from '../frame/database'
-import { email, isRecord, orNull, read, text } from '../frame/fields'
-import { networkOf } from '../frame/network'
-import { fromEach } from '../frame/records'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { email, isRecord, nullable, read, text } from '../lib/validation'
+import { networkOf } from '../lib/network'
+import { mapSafely } from '../lib/records'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { iso } from '../lib/time'
 import { androidOrigins } from './appLinks'
 import { closeCeremony, closeRegistration, openCeremony } from './ceremonies'
 
@@ -33,8 +33,8 @@ interface Passkey {
 
 // The app reads "409", "timeout" and "abort" in these texts as something else.
 const notRegistered = () =>
-  new Refusal(404, 'To konto nie ma klucza Passkey.', { error_code: 'PASSKEY_NOT_REGISTERED' })
-const notAccepted = () => refuse.badRequest('Klucz Passkey nie został przyjęty. Spróbuj ponownie.')
+  new HttpError(404, 'To konto nie ma klucza Passkey.', { error_code: 'PASSKEY_NOT_REGISTERED' })
+const notAccepted = () => httpErrors.badRequest('Klucz Passkey nie został przyjęty. Spróbuj ponownie.')
 
 export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   const expected = (challenge: string, origin: string) => ({
@@ -44,14 +44,14 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   })
 
   route.async('open', ['POST /api/mobile/v1/passkeys/auth-options', 'POST /api/passkey/login/start'], async call => {
-    const { email: address } = read(call.body, { email: orNull(email) })
+    const { email: address } = read(call.body, { email: nullable(email) })
     const user = address ? findUserByEmail(db, address) : undefined
     const passkeys = user ? passkeysOf(db, user.id) : []
     if (address && passkeys.length === 0) throw notRegistered()
     const publicKey = await generateAuthenticationOptions({
       rpID: settings.rpId,
       userVerification: 'required',
-      allowCredentials: address ? fromEach('passkey', passkeys, asDescriptor) : undefined,
+      allowCredentials: address ? mapSafely('passkey', passkeys, asDescriptor) : undefined,
     })
     return { sessionId: openCeremony(db, publicKey.challenge, null, clock.now()), publicKey }
   })
@@ -71,7 +71,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
     })
     const user = findUser(db, passkey.userId)
     if (!verified || !user) throw notAccepted()
-    if (user.isSuspended) throw new Refusal(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
+    if (user.isSuspended) throw new HttpError(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
     db.update('passkeys', passkey.id, { counter: authenticationInfo.newCounter })
     return { token: signIn(db, user.id, clock.now(), networkOf(call.request)), user: ownAccount(user) }
   })
@@ -84,7 +84,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
       userID: new TextEncoder().encode(String(user.id)),
       userName: user.email,
       userDisplayName: user.name,
-      excludeCredentials: fromEach('passkey', passkeysOf(db, user.id), asDescriptor),
+      excludeCredentials: mapSafely('passkey', passkeysOf(db, user.id), asDescriptor),
       authenticatorSelection: { residentKey: 'required', userVerification: 'required' },
     })
     openCeremony(db, publicKey.challenge, user.id, clock.now())
@@ -119,7 +119,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   })
 
   route('user', ['GET /api/mobile/v1/passkeys', 'GET /api/mobile/v1/passkeys/list'], ({ user }) => ({
-    passkeys: fromEach('passkey', passkeysOf(db, user.id), ({ id, createdAt }) => ({ id, createdAt: iso(createdAt) })),
+    passkeys: mapSafely('passkey', passkeysOf(db, user.id), ({ id, createdAt }) => ({ id, createdAt: iso(createdAt) })),
   }))
 
   route('user', ['GET /api/mobile/v1/passkeys/status', 'GET /api/passkey/status'], ({ user, query }) => ({

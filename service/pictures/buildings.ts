@@ -1,9 +1,9 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, arc, placed, tint } from './canvas'
 import { ROOFS, WALLS, bushes, lawn, pane, sky, skyline, street, tree } from './scenery'
 
 /** A block of flats with balconies, in a green yard. */
-export function drawBlock(canvas: Canvas, dice: Dice): void {
+export function drawBlock(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 412
   skyline(canvas, dice, ground)
@@ -45,7 +45,7 @@ export function drawBlock(canvas: Canvas, dice: Dice): void {
 }
 
 /** A row of old town houses, each with its own colour and gable. */
-export function drawTownHouses(canvas: Canvas, dice: Dice): void {
+export function drawTownHouses(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 420
   const colours = dice.shuffle(['#e2b77c', '#cf8f78', '#9db8b0', '#e8d6b4', '#b7a3b8', '#dba59a', '#a9bd97'])
@@ -70,7 +70,7 @@ interface TownHouse {
   wall: string
 }
 
-function drawTownHouse(canvas: Canvas, dice: Dice, house: TownHouse): void {
+function drawTownHouse(canvas: Canvas, dice: SeededRandom, house: TownHouse): void {
   const { left, width, columns, floors, ground, lamps, wall } = house
   const top = ground - 64 - (floors - 1) * 66
   const middle = left + width / 2
@@ -114,7 +114,7 @@ function drawTownHouse(canvas: Canvas, dice: Dice, house: TownHouse): void {
 }
 
 /** New flats with tall windows, wood and green terraces. */
-export function drawNewFlats(canvas: Canvas, dice: Dice): void {
+export function drawNewFlats(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 410
   skyline(canvas, dice, ground)

@@ -1,4 +1,4 @@
-import { Dice } from '../seed/materials/dice'
+import { SeededRandom } from '../seed/generators/seededRandom'
 import { drawBlock, drawNewFlats, drawTownHouses } from './buildings'
 import { Canvas } from './canvas'
 import { drawAvatar, drawFloorPlan, drawPlaceholder } from './drawings'
@@ -18,7 +18,7 @@ import {
   drawSofaCorner,
 } from './rooms'
 
-const SCENES: Record<string, readonly ((canvas: Canvas, dice: Dice) => void)[]> = {
+const SCENES: Record<string, readonly ((canvas: Canvas, dice: SeededRandom) => void)[]> = {
   facade: [drawTownHouses, drawBlock, drawNewFlats],
   house: [drawFamilyHouse, drawBarnHouse, drawVilla],
   plot: [drawMeadow, drawLakeside, drawMountains],
@@ -47,6 +47,6 @@ export function drawPicture(name: string): Buffer | null {
   const kinds = SCENES[scene]
   if (!kinds || Number(variant) < 1 || Number(variant) > VARIANTS) return null
   const canvas = new Canvas(640, 480)
-  kinds[Number(variant) % kinds.length]!(canvas, new Dice(`${scene} ${variant}`))
+  kinds[Number(variant) % kinds.length]!(canvas, new SeededRandom(`${scene} ${variant}`))
   return canvas.toPng()
 }

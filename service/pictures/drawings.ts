@@ -1,10 +1,10 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, arc, tint } from './canvas'
 
 const WALL = '#3a4149'
 
 /** A floor plan: outer walls, a hall in the middle and rooms on both sides of it. */
-export function drawFloorPlan(canvas: Canvas, dice: Dice): void {
+export function drawFloorPlan(canvas: Canvas, dice: SeededRandom): void {
   canvas.rectangle(0, 0, 640, 480, '#fbfaf7')
   const [left, top, right, bottom] = [70, 50, 570, 430]
   const [hallTop, hallBottom] = [dice.whole(200, 225), dice.whole(255, 275)]
@@ -54,7 +54,7 @@ function windowIn(canvas: Canvas, x: number, y: number): void {
 }
 
 /** Shown where a listing has no picture. */
-export function drawPlaceholder(canvas: Canvas, dice: Dice): void {
+export function drawPlaceholder(canvas: Canvas, dice: SeededRandom): void {
   const colour = dice.pick(['#10b981', '#5b8def', '#8b7ad8'])
   canvas.rectangle(0, 0, 640, 480, [tint(colour, 0.75), tint(colour, 0.5)])
   canvas.polygon([320, 130, 460, 250, 180, 250], '#ffffff', 0.85)

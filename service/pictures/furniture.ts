@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, type Paint, placed, tint } from './canvas'
 
 export const FABRICS = ['#4f7a78', '#b5654a', '#5b6b8c', '#8a9a6b', '#7b5c7e', '#d09a4e', '#68737d', '#c98b83'] as const
@@ -13,7 +13,7 @@ interface Room {
 }
 
 /** A wall and a wooden floor that runs away from the viewer. */
-export function room(canvas: Canvas, dice: Dice): Room {
+export function room(canvas: Canvas, dice: SeededRandom): Room {
   const [wall, wood] = [dice.pick(WALLS), dice.pick(WOODS)]
   canvas.rectangle(0, 0, 640, FLOOR_TOP, [tint(wall, 0.35), wall])
   canvas.rectangle(0, FLOOR_TOP, 640, 140, [tint(wood, 0.22), wood])
@@ -24,7 +24,14 @@ export function room(canvas: Canvas, dice: Dice): Room {
 }
 
 /** A window with its view, and the light that it throws on the floor. */
-export function roomWindow(canvas: Canvas, dice: Dice, x: number, y: number, width: number, height: number): void {
+export function roomWindow(
+  canvas: Canvas,
+  dice: SeededRandom,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+): void {
   canvas.rectangle(x - 9, y - 9, width + 18, height + 18, '#ffffff')
   canvas.rectangle(x, y, width, height, DAYLIGHT)
   if (dice.chance(0.5)) {
@@ -47,7 +54,7 @@ export function roomWindow(canvas: Canvas, dice: Dice, x: number, y: number, wid
   )
 }
 
-export function curtains(canvas: Canvas, dice: Dice, x: number, width: number): void {
+export function curtains(canvas: Canvas, dice: SeededRandom, x: number, width: number): void {
   const cloth = tint(dice.pick(FABRICS), 0.55)
   canvas.rectangle(x - 44, 34, width + 88, 5, '#6d5b4b')
   for (const left of [x - 38, x + width - 8]) {
@@ -56,7 +63,7 @@ export function curtains(canvas: Canvas, dice: Dice, x: number, width: number): 
   }
 }
 
-export function plant(canvas: Canvas, dice: Dice, x: number, ground: number, size: number): void {
+export function plant(canvas: Canvas, dice: SeededRandom, x: number, ground: number, size: number): void {
   const leaves = dice.pick(['#4f8a5b', '#66995a', '#3f7a63'])
   canvas.ellipse(x, ground, size * 0.22, size * 0.04, '#2b2018', 0.2)
   for (const lean of [-0.5, -0.25, 0.5, 0.25, 0]) {
@@ -68,7 +75,14 @@ export function plant(canvas: Canvas, dice: Dice, x: number, ground: number, siz
   canvas.polygon([x - rim, top, x + rim, top, x + foot, ground, x - foot, ground], ['#efe4d4', '#c8b59b'])
 }
 
-export function painting(canvas: Canvas, dice: Dice, x: number, y: number, width: number, height: number): void {
+export function painting(
+  canvas: Canvas,
+  dice: SeededRandom,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+): void {
   canvas.rectangle(x - 3, y - 1, width + 12, height + 12, '#2b2018', 0.12)
   canvas.rectangle(x - 5, y - 5, width + 10, height + 10, dice.pick(['#3d3a36', '#b98556', '#f8f6f1']))
   canvas.rectangle(x, y, width, height, '#faf6ee')
@@ -83,14 +97,14 @@ export function painting(canvas: Canvas, dice: Dice, x: number, y: number, width
   }
 }
 
-export function rug(canvas: Canvas, dice: Dice, x: number, width: number): void {
+export function rug(canvas: Canvas, dice: SeededRandom, x: number, width: number): void {
   const colour = tint(dice.pick(FABRICS), 0.6)
   canvas.ellipse(x, 428, width / 2, 36, colour, 0.9)
   canvas.ellipse(x, 428, width / 2 - 14, 29, tint(colour, 0.35), 0.8)
 }
 
 /** As wide as its seats. */
-export function sofa(canvas: Canvas, dice: Dice, x: number, seats: number): void {
+export function sofa(canvas: Canvas, dice: SeededRandom, x: number, seats: number): void {
   const cloth = dice.pick(FABRICS)
   const width = seats * 148 + 24
   canvas.ellipse(x + width / 2, 392, width / 2 + 22, 10, '#2b2018', 0.22)
@@ -105,7 +119,7 @@ export function sofa(canvas: Canvas, dice: Dice, x: number, seats: number): void
   }
 }
 
-export function armchair(canvas: Canvas, dice: Dice, x: number): void {
+export function armchair(canvas: Canvas, dice: SeededRandom, x: number): void {
   const cloth = dice.pick(FABRICS)
   canvas.ellipse(x + 62, 420, 74, 9, '#2b2018', 0.22)
   for (const leg of [x + 14, x + 104]) canvas.rectangle(leg, 396, 6, 24, '#6d5038')
@@ -130,7 +144,7 @@ export function floorLamp(canvas: Canvas, x: number, ground: number): void {
 }
 
 /** Books and small things on shelves. */
-export function shelves(canvas: Canvas, dice: Dice, wood: string, x: number, width: number): void {
+export function shelves(canvas: Canvas, dice: SeededRandom, wood: string, x: number, width: number): void {
   canvas.rectangle(x, 60, width, 292, [tint(wood, 0.1), tint(wood, -0.14)])
   for (let top = 68; top < 320; top += 56) {
     canvas.rectangle(x + 7, top, width - 14, 49, tint(wood, -0.4), 0.75)
@@ -147,7 +161,7 @@ export function shelves(canvas: Canvas, dice: Dice, wood: string, x: number, wid
   }
 }
 
-export function hangingLamps(canvas: Canvas, dice: Dice, xs: readonly number[], bottom: number): void {
+export function hangingLamps(canvas: Canvas, dice: SeededRandom, xs: readonly number[], bottom: number): void {
   const shade = dice.pick(FABRICS)
   for (const x of xs) {
     canvas.rectangle(x - 1, 0, 2, bottom - 26, '#3d3a36')

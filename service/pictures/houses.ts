@@ -1,11 +1,11 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, placed, tint } from './canvas'
 import { ROOFS, WALLS, bushes, hills, lawn, pane, sky, tree } from './scenery'
 
 const GROUND = 402
 
 /** A family house with a hipped roof behind a white fence. */
-export function drawFamilyHouse(canvas: Canvas, dice: Dice): void {
+export function drawFamilyHouse(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   hills(canvas, dice, 290, '#9db784')
   for (const x of [52, 580, dice.between(110, 150)]) tree(canvas, dice, x, GROUND - 8, dice.between(150, 230))
@@ -50,7 +50,7 @@ export function drawFamilyHouse(canvas: Canvas, dice: Dice): void {
 }
 
 /** A house like a barn: a steep gable with a wall of glass. */
-export function drawBarnHouse(canvas: Canvas, dice: Dice): void {
+export function drawBarnHouse(canvas: Canvas, dice: SeededRandom): void {
   const lamps = Math.max(0.25, sky(canvas, dice))
   hills(canvas, dice, 300, '#93b080')
   for (const x of [40, 98, 590]) tree(canvas, dice, x, GROUND - 6, dice.between(150, 240))
@@ -80,7 +80,7 @@ export function drawBarnHouse(canvas: Canvas, dice: Dice): void {
 }
 
 /** A white villa of two storeys with a flat roof, and a pool before it. */
-export function drawVilla(canvas: Canvas, dice: Dice): void {
+export function drawVilla(canvas: Canvas, dice: SeededRandom): void {
   const lamps = Math.max(0.2, sky(canvas, dice))
   hills(canvas, dice, 286, '#a3ba8d')
   for (const x of [34, 600, 556]) tree(canvas, dice, x, GROUND - 10, dice.between(170, 250))

@@ -1,11 +1,11 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, placed, tint } from './canvas'
 import { DAYTIME, bushes, hills, sky, tree } from './scenery'
 
 const FLOWERS = ['#fff6d8', '#e9b4c0', '#f2d16b']
 
 /** The parcel's border with a post at each corner. */
-function parcel(canvas: Canvas, dice: Dice): void {
+function parcel(canvas: Canvas, dice: SeededRandom): void {
   const lean = dice.between(-60, 60)
   const corners = [212 + lean, 312, 428 + lean, 312, 566, 446, 84, 446]
   canvas.polygon(corners, '#ffffff', 0.2)
@@ -18,7 +18,7 @@ function parcel(canvas: Canvas, dice: Dice): void {
   }
 }
 
-function meadow(canvas: Canvas, dice: Dice, top: number): void {
+function meadow(canvas: Canvas, dice: SeededRandom, top: number): void {
   const grass = dice.pick(['#a7c07a', '#c9bb78', '#96b873'])
   canvas.rectangle(0, top, 640, 480, [grass, tint(grass, -0.26)])
   for (let index = 0; index < 46; index++) {
@@ -30,7 +30,7 @@ function meadow(canvas: Canvas, dice: Dice, top: number): void {
 }
 
 /** A field at the edge of a wood. */
-export function drawMeadow(canvas: Canvas, dice: Dice): void {
+export function drawMeadow(canvas: Canvas, dice: SeededRandom): void {
   sky(canvas, dice, DAYTIME)
   hills(canvas, dice, 226, '#a9bf97')
   hills(canvas, dice, 252, '#8fae74')
@@ -40,7 +40,7 @@ export function drawMeadow(canvas: Canvas, dice: Dice): void {
 }
 
 /** A lake with a jetty behind the parcel. */
-export function drawLakeside(canvas: Canvas, dice: Dice): void {
+export function drawLakeside(canvas: Canvas, dice: SeededRandom): void {
   sky(canvas, dice, DAYTIME)
   hills(canvas, dice, 212, '#86a884', 12)
   for (let x = 0; x < 650; x += dice.whole(22, 46)) tree(canvas, dice, x, 228, dice.between(34, 62))
@@ -67,7 +67,7 @@ function mountain(canvas: Canvas, x: number, height: number, colour: string): vo
 }
 
 /** Land with a view of the mountains. */
-export function drawMountains(canvas: Canvas, dice: Dice): void {
+export function drawMountains(canvas: Canvas, dice: SeededRandom): void {
   sky(canvas, dice, DAYTIME)
   for (const [row, colour] of ['#a5b8cb', '#7f97ad'].entries())
     for (let x = -40 + row * 60; x < 680; x += dice.between(120, 190))

@@ -1,6 +1,6 @@
 import { deflateSync } from 'node:zlib'
 
-import { pngChunk } from '../frame/files/cleanPicture'
+import { pngChunk } from '../lib/files/stripMetadata'
 
 const SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
 const EACH_AS_CHANGE_FROM_ABOVE = 2

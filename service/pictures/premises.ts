@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, type Paint, tint } from './canvas'
 import { ROOFS, WALLS, pane, sky, skyline, street, tree } from './scenery'
 
@@ -6,7 +6,7 @@ const SHOP_LIGHT: Paint = ['#fff0c8', '#dcae6c']
 const GOODS = ['#5d8f57', '#c97b4a', '#4f7a78', '#d09a4e', '#7b5c7e', '#b5533c']
 
 /** A shop with an awning on the ground floor of a town house. */
-export function drawShop(canvas: Canvas, dice: Dice): void {
+export function drawShop(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 412
   const wall = dice.pick(WALLS)
@@ -55,7 +55,7 @@ export function drawShop(canvas: Canvas, dice: Dice): void {
 }
 
 /** A café with tables on the pavement. */
-export function drawCafe(canvas: Canvas, dice: Dice): void {
+export function drawCafe(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 396
   const wall = dice.pick(['#3f5a52', '#6f4a3b', '#34506b', '#e9dccb', '#8b5e54'])
@@ -105,7 +105,7 @@ export function drawCafe(canvas: Canvas, dice: Dice): void {
 }
 
 /** A house of glass between trees, for offices. */
-export function drawOfficeBuilding(canvas: Canvas, dice: Dice): void {
+export function drawOfficeBuilding(canvas: Canvas, dice: SeededRandom): void {
   const lamps = sky(canvas, dice)
   const ground = 408
   skyline(canvas, dice, ground)

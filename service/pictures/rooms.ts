@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, tint } from './canvas'
 import {
   FABRICS,
@@ -21,7 +21,7 @@ const CUPBOARDS = ['#f3f1ec', '#54706a', '#3f4f63', '#c9d2cb', '#9a6f55', '#e4d3
 const STEEL = '#aeb6bc'
 
 /** Paintings over a sofa, a window beside it. */
-export function drawSofaCorner(canvas: Canvas, dice: Dice): void {
+export function drawSofaCorner(canvas: Canvas, dice: SeededRandom): void {
   room(canvas, dice)
   const windowX = dice.pick([56, 430])
   roomWindow(canvas, dice, windowX, 56, 154, 176)
@@ -36,7 +36,7 @@ export function drawSofaCorner(canvas: Canvas, dice: Dice): void {
 }
 
 /** A wall of glass with the town or the garden behind it. */
-export function drawPanorama(canvas: Canvas, dice: Dice): void {
+export function drawPanorama(canvas: Canvas, dice: SeededRandom): void {
   room(canvas, dice)
   roomWindow(canvas, dice, 96, 44, 448, 284)
   curtains(canvas, dice, 96, 448)
@@ -49,7 +49,7 @@ export function drawPanorama(canvas: Canvas, dice: Dice): void {
 }
 
 /** Books up to the ceiling, an armchair and a lamp to read by. */
-export function drawReadingCorner(canvas: Canvas, dice: Dice): void {
+export function drawReadingCorner(canvas: Canvas, dice: SeededRandom): void {
   const { wood } = room(canvas, dice)
   const isLeft = dice.chance(0.5)
   shelves(canvas, dice, wood, isLeft ? 26 : 374, 240)
@@ -78,7 +78,7 @@ function tap(canvas: Canvas, x: number, top: number): void {
 }
 
 /** Cupboards along the wall, the sink under the window. */
-export function drawKitchenWall(canvas: Canvas, dice: Dice): void {
+export function drawKitchenWall(canvas: Canvas, dice: SeededRandom): void {
   const { wall, wood } = room(canvas, dice)
   const front = dice.pick(CUPBOARDS)
   canvas.rectangle(0, 236, 640, 104, tint(wall, 0.5))
@@ -103,7 +103,7 @@ export function drawKitchenWall(canvas: Canvas, dice: Dice): void {
 }
 
 /** An island with stools in the middle of the room. */
-export function drawKitchenIsland(canvas: Canvas, dice: Dice): void {
+export function drawKitchenIsland(canvas: Canvas, dice: SeededRandom): void {
   const { wall, wood } = room(canvas, dice)
   const front = dice.pick(CUPBOARDS)
   canvas.rectangle(0, 40, 214, 300, [tint(front, 0.12), tint(front, -0.06)])
@@ -136,7 +136,7 @@ export function drawKitchenIsland(canvas: Canvas, dice: Dice): void {
   hangingLamps(canvas, dice, [220, 330, 440], 108)
 }
 
-function bed(canvas: Canvas, dice: Dice, wood: string, left: number): void {
+function bed(canvas: Canvas, dice: SeededRandom, wood: string, left: number): void {
   const cover = dice.pick(FABRICS)
   canvas.ellipse(left + 155, 432, 196, 10, '#2b2018', 0.22)
   canvas.panel(left, 166, 310, 156, 16, [tint(wood, 0.12), tint(wood, -0.15)])
@@ -160,7 +160,7 @@ function bedsideTable(canvas: Canvas, wood: string, x: number): void {
 }
 
 /** A bed between two lamps. */
-export function drawBedroom(canvas: Canvas, dice: Dice): void {
+export function drawBedroom(canvas: Canvas, dice: SeededRandom): void {
   const { wood } = room(canvas, dice)
   const isLeft = dice.chance(0.5)
   const window = isLeft ? 46 : 456
@@ -174,7 +174,7 @@ export function drawBedroom(canvas: Canvas, dice: Dice): void {
 }
 
 /** A bed under the slopes of the roof. */
-export function drawAttic(canvas: Canvas, dice: Dice): void {
+export function drawAttic(canvas: Canvas, dice: SeededRandom): void {
   const { wall, wood } = room(canvas, dice)
   for (const edge of [0, 640]) {
     const ridge = edge === 0 ? 190 : 450
@@ -191,7 +191,7 @@ export function drawAttic(canvas: Canvas, dice: Dice): void {
 }
 
 /** A tub, a basin under a round mirror and tiles. */
-export function drawBathroom(canvas: Canvas, dice: Dice): void {
+export function drawBathroom(canvas: Canvas, dice: SeededRandom): void {
   const tile = dice.pick(['#cfe0df', '#e8e3da', '#b9cdd6', '#d8dccb', '#e6d2c6', '#9fb8b2'])
   canvas.rectangle(0, 0, 640, 350, [tint(tile, 0.3), tile])
   const isSmall = dice.chance(0.5)
@@ -219,7 +219,7 @@ export function drawBathroom(canvas: Canvas, dice: Dice): void {
 }
 
 /** Desks by the windows. */
-export function drawDesks(canvas: Canvas, dice: Dice): void {
+export function drawDesks(canvas: Canvas, dice: SeededRandom): void {
   const { wood } = room(canvas, dice)
   roomWindow(canvas, dice, 60, 54, 520, 172)
   hangingLamps(canvas, dice, [170, 450], 58)
@@ -236,7 +236,7 @@ export function drawDesks(canvas: Canvas, dice: Dice): void {
 }
 
 /** A long table for talks. */
-export function drawMeetingRoom(canvas: Canvas, dice: Dice): void {
+export function drawMeetingRoom(canvas: Canvas, dice: SeededRandom): void {
   const { wall, wood } = room(canvas, dice)
   canvas.rectangle(0, 0, 640, FLOOR_TOP - 12, tint(wall, -0.06), 0.5)
   for (let x = 24; x < 300; x += 14) canvas.rectangle(x, 0, 7, FLOOR_TOP - 12, [tint(wood, 0.15), wood])

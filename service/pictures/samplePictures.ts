@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { VARIANTS } from './drawPicture'
 
 /** The scenes of a listing in the order of its gallery, the cover first. */
@@ -12,7 +12,7 @@ const GALLERIES: Record<string, readonly string[]> = {
 const pathOf = (scene: string, variant: number) => `/uploads/${scene}-${variant}.png`
 
 /** Three to eight pictures, no two alike. */
-export function samplePictures(dice: Dice, propertyType: string): string[] {
+export function samplePictures(dice: SeededRandom, propertyType: string): string[] {
   const scenes = GALLERIES[propertyType] ?? []
   // Flats begin with the building now and then, or the catalogue shows nothing but sofas.
   const gallery =
@@ -23,4 +23,4 @@ export function samplePictures(dice: Dice, propertyType: string): string[] {
     .map((scene, index) => pathOf(scene, 1 + ((first + index * 3) % VARIANTS)))
 }
 
-export const sampleFloorPlan = (dice: Dice) => pathOf('plan', dice.whole(1, VARIANTS))
+export const sampleFloorPlan = (dice: SeededRandom) => pathOf('plan', dice.whole(1, VARIANTS))

@@ -1,4 +1,4 @@
-import { type Dice } from '../seed/materials/dice'
+import { type SeededRandom } from '../seed/generators/seededRandom'
 import { type Canvas, type Paint, placed, tint } from './canvas'
 
 export const WALLS = [
@@ -36,7 +36,7 @@ const HOURS: readonly Hour[] = [
 export const DAYTIME = HOURS.slice(0, 4)
 
 /** Sky and its light on all that follows; gives the share of windows with a lamp on. */
-export function sky(canvas: Canvas, dice: Dice, hours = HOURS): number {
+export function sky(canvas: Canvas, dice: SeededRandom, hours = HOURS): number {
   const { sky: paint, light, lamps } = dice.pick(hours)
   const isDusk = lamps > 0.5
   canvas.rectangle(0, 0, canvas.width, canvas.height * 0.9, paint)
@@ -55,14 +55,22 @@ export function sky(canvas: Canvas, dice: Dice, hours = HOURS): number {
 }
 
 /** A window pane, now and then with a lamp on behind it. */
-export function pane(canvas: Canvas, dice: Dice, lamps: number, x: number, y: number, width: number, height: number) {
+export function pane(
+  canvas: Canvas,
+  dice: SeededRandom,
+  lamps: number,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+) {
   if (dice.chance(lamps)) return canvas.glowing(() => canvas.rectangle(x, y, width, height, LAMPLIGHT))
   canvas.rectangle(x, y, width, height, GLASS)
   const slant = Math.min(width, height) * 0.6
   canvas.polygon([x + width, y, x + width, y + slant, x + width - slant, y], '#ffffff', 0.2)
 }
 
-export function tree(canvas: Canvas, dice: Dice, x: number, ground: number, size: number): void {
+export function tree(canvas: Canvas, dice: SeededRandom, x: number, ground: number, size: number): void {
   const leaves = dice.pick(LEAVES)
   canvas.ellipse(x, ground, size * 0.3, size * 0.035, '#24352a', 0.22)
   canvas.polygon(placed(x, ground, [-0.05, 0, -0.03, -0.5, 0.03, -0.5, 0.05, 0], size), '#7a5c43')
@@ -77,14 +85,14 @@ export function tree(canvas: Canvas, dice: Dice, x: number, ground: number, size
   canvas.ellipse(x - size * 0.09, ground - size * 0.87, size * 0.1, size * 0.1, tint(leaves, 0.4), 0.45)
 }
 
-export function bushes(canvas: Canvas, dice: Dice, from: number, to: number, ground: number): void {
+export function bushes(canvas: Canvas, dice: SeededRandom, from: number, to: number, ground: number): void {
   for (let x = from; x < to; x += dice.between(16, 34)) {
     const leaves = dice.pick(LEAVES.slice(0, 5))
     canvas.mound(x, ground, dice.between(16, 26), dice.between(14, 26), [tint(leaves, 0.2), tint(leaves, -0.15)])
   }
 }
 
-export function hills(canvas: Canvas, dice: Dice, y: number, colour: string, height = 16): void {
+export function hills(canvas: Canvas, dice: SeededRandom, y: number, colour: string, height = 16): void {
   const phase = dice.between(0, 6)
   const ridge = Array.from({ length: 33 }, (_, step) => {
     const x = (step * canvas.width) / 32
@@ -94,7 +102,7 @@ export function hills(canvas: Canvas, dice: Dice, y: number, colour: string, hei
 }
 
 /** The far side of the town, pale in the distance. */
-export function skyline(canvas: Canvas, dice: Dice, ground: number): void {
+export function skyline(canvas: Canvas, dice: SeededRandom, ground: number): void {
   for (let x = -20; x < canvas.width; x += dice.whole(44, 90)) {
     const height = dice.between(90, 230)
     canvas.rectangle(x, ground - height, dice.between(44, 90), height, ['#a9bccd', '#c9d5de'], 0.5)

@@ -1,17 +1,17 @@
 import { normalizeLocationMatch } from '@/domain/places/text'
 import {
-  overPrice,
+  scorePriceOverrun,
   RADAR_ANY_YEAR,
   RADAR_FEATURES,
   RADAR_TOP_PRICE,
   RADAR_WEIGHTS,
   radarGeoRadiusLimitKm,
-  tooOld,
-  underArea,
+  scoreAge,
+  scoreAreaShortfall,
 } from '@/domain/radarScore'
 
 import { type Point, distanceKm } from '../listings/places'
-import { roughly } from '../listings/rules'
+import { roundCoordinate } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type RadarPreference } from './preference'
 
@@ -79,7 +79,7 @@ function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius:
 
 /** Where the map shows the listing: a score from the true place would give a hidden address away. */
 const pointOf = ({ isExactLocation, lat, lng }: RadarFacts): Point =>
-  isExactLocation ? [lat, lng] : [roughly(lat), roughly(lng)]
+  isExactLocation ? [lat, lng] : [roundCoordinate(lat), roundCoordinate(lng)]
 
 function isNear(listing: RadarFacts, wanted: RadarPreference): boolean {
   const area = areaOf(wanted)
@@ -97,12 +97,13 @@ function locationScore(listing: RadarFacts, wanted: RadarPreference): number {
 // A limit of null or 0 asks for nothing.
 
 const priceScore = (price: number, { maxPrice: most, transactionType }: RadarPreference) =>
-  !most || most >= RADAR_TOP_PRICE[transactionType] || price <= most ? 100 : overPrice(price, most)
+  !most || most >= RADAR_TOP_PRICE[transactionType] || price <= most ? 100 : scorePriceOverrun(price, most)
 
-const areaScore = (area: number, least: number | null) => (!least || area >= least ? 100 : underArea(area, least))
+const areaScore = (area: number, least: number | null) =>
+  !least || area >= least ? 100 : scoreAreaShortfall(area, least)
 
 const yearScore = (year: number | null, earliest: number | null) =>
-  !earliest || earliest <= RADAR_ANY_YEAR || (year ?? 0) >= earliest ? 100 : tooOld(year, earliest)
+  !earliest || earliest <= RADAR_ANY_YEAR || (year ?? 0) >= earliest ? 100 : scoreAge(year, earliest)
 
 function featureScore(listing: RadarFacts, wanted: RadarPreference): number {
   const required = RADAR_FEATURES.filter(([wish]) => wanted[wish])

@@ -1,9 +1,9 @@
-import { type Db, type Value } from '../frame/database'
-import { type Field, decimal, flag, listOf, oneOf, orElse, orNull, read, text } from '../frame/fields'
-import { fromEach } from '../frame/records'
+import { type Db, type Value } from '../lib/database'
+import { type Field, decimal, flag, arrayOf, oneOf, withDefault, nullable, read, text } from '../lib/validation'
+import { mapSafely } from '../lib/records'
 
-const limit = orNull(decimal({ min: 0, max: 1e12 }))
-const required = orElse(flag, false)
+const limit = nullable(decimal({ min: 0, max: 1e12 }))
+const required = withDefault(flag, false)
 
 const kind: Field<'FLAT' | 'HOUSE' | 'PLOT' | 'COMMERCIAL'> = (value, name) => {
   const given = oneOf(['FLAT', 'HOUSE', 'PLOT', 'COMMERCIAL', 'PREMISES'])(value, name)
@@ -12,9 +12,9 @@ const kind: Field<'FLAT' | 'HOUSE' | 'PLOT' | 'COMMERCIAL'> = (value, name) => {
 
 const preference = {
   transactionType: oneOf(['SELL', 'RENT']),
-  propertyType: orNull(kind),
+  propertyType: nullable(kind),
   city: text({ min: 0, max: 120 }),
-  selectedDistricts: orElse(listOf(text({ max: 120 }), { max: 100 }), []),
+  selectedDistricts: withDefault(arrayOf(text({ max: 120 }), { max: 100 }), []),
   maxPrice: limit,
   minArea: limit,
   minYear: limit,
@@ -24,11 +24,11 @@ const preference = {
   requireParking: required,
   requireFurnished: required,
   requireTwoLevel: required,
-  pushNotifications: orElse(flag, true),
+  pushNotifications: withDefault(flag, true),
   minMatchThreshold: decimal({ min: 50, max: 100 }),
-  lat: orNull(decimal({ min: -90, max: 90 })),
-  lng: orNull(decimal({ min: -180, max: 180 })),
-  radius: orNull(decimal({ min: 0, max: 20_000 })),
+  lat: nullable(decimal({ min: -90, max: 90 })),
+  lng: nullable(decimal({ min: -180, max: 180 })),
+  radius: nullable(decimal({ min: 0, max: 20_000 })),
 }
 
 /** What a user's radar looks for: around a point when it has one with a radius, else in a city. */
@@ -49,7 +49,7 @@ function fromJson(userId: number, json: string): RadarPreference {
 
 /** The condition is SQL from the code; its values are bound. */
 export const findPreferences = (db: Db, condition: string, ...values: Value[]) =>
-  fromEach(
+  mapSafely(
     'radar',
     db.all<{ id: number; preference: string }>(
       `SELECT userId AS id, preference FROM radarPreferences WHERE ${condition}`,

@@ -1,4 +1,4 @@
-import { SECOND } from '../frame/time'
+import { SECOND } from '../lib/time'
 import { type Listing } from '../listings/store'
 import { type TestService, startService } from '../testing/startService'
 import { isMatch, matchScore } from './match'

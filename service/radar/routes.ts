@@ -1,10 +1,10 @@
-import { id, oneOf, orElse, read, time } from '../frame/fields'
-import { type Routes } from '../frame/routes'
+import { id, oneOf, withDefault, read, time } from '../lib/validation'
+import { type Routes } from '../lib/routes'
 import { preferenceOf, readPreference, savePreference } from './preference'
 
 // Together at most two megabytes for each user.
 const KEPT_SEARCHES = 200
-const MOST_BYTES = 10_000
+const MAX_BYTES = 10_000
 
 export const radarRoutes: Routes = (route, { db, clock }) => {
   route('user', 'POST /api/radar/preferences', ({ user, body }) => {
@@ -14,7 +14,7 @@ export const radarRoutes: Routes = (route, { db, clock }) => {
   })
 
   route('user', 'GET /api/radar/preferences', ({ user, query }) => ({
-    radarPreference: preferenceOf(db, read(query, { userId: orElse(id, user.id) }).userId),
+    radarPreference: preferenceOf(db, read(query, { userId: withDefault(id, user.id) }).userId),
   }))
 
   route(
@@ -29,6 +29,6 @@ export const radarRoutes: Routes = (route, { db, clock }) => {
       db.keepNewest(KEPT_SEARCHES, 'searchHistory', 'savedAt', user.id)
       return {}
     },
-    { status: 201, bodyLimit: MOST_BYTES },
+    { status: 201, bodyLimit: MAX_BYTES },
   )
 }

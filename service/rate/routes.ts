@@ -1,7 +1,7 @@
 import { readWarsawClock } from '@/core/dates/warsawClock'
 
-import { type Routes } from '../frame/routes'
-import { HOUR, warsawDay } from '../frame/time'
+import { type Routes } from '../lib/routes'
+import { HOUR, warsawDay } from '../lib/time'
 
 /** The rate day turns at eight in Warsaw. */
 export const rateDay = (now: number) => warsawDay(readWarsawClock(now).hour < 8 ? now - 8 * HOUR : now)

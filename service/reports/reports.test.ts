@@ -1,4 +1,4 @@
-import { HOUR } from '../frame/time'
+import { HOUR } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
 let service: TestService

@@ -1,19 +1,19 @@
 import { MAX_REPORT_DETAILS_LENGTH } from '@/domain/limits'
 
 import { findUser } from '../accounts/store'
-import { id, oneOf, orNull, read, text } from '../frame/fields'
-import { type Wording } from '../frame/language/say'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
-import { HOUR } from '../frame/time'
+import { id, oneOf, nullable, read, text } from '../lib/validation'
+import { type Wording } from '../lib/i18n/say'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
+import { HOUR } from '../lib/time'
 import { findListing } from '../listings/store'
 
 const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MISLEADING_OFFER', 'OTHER'] as const
 
-const MOST_AN_HOUR = 10
+const MAX_AN_HOUR = 10
 
 /** The app knows these codes and explains them. */
-const refused = (status: number, text: Wording, error_code: string) => new Refusal(status, text, { error_code })
+const refused = (status: number, text: Wording, error_code: string) => new HttpError(status, text, { error_code })
 
 export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
   route(
@@ -24,7 +24,7 @@ export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
       const { targetType } = read(body, {
         targetType: oneOf(['OFFER', 'USER']),
       })
-      const reason = orNull(text({ max: MAX_REPORT_DETAILS_LENGTH }))(body.reason ?? body.reasonText, 'reason')
+      const reason = nullable(text({ max: MAX_REPORT_DETAILS_LENGTH }))(body.reason ?? body.reasonText, 'reason')
       const category = REPORT_CATEGORIES.find(known => known === body.category)
       if (!category) throw refused(422, 'Wybierz powód zgłoszenia.', 'INVALID_CATEGORY')
 
@@ -52,7 +52,7 @@ export const reportRoutes: Routes = (route, { db, clock, outbox }) => {
         user.id,
         clock.now() - HOUR,
       ).length
-      if (recent >= MOST_AN_HOUR) throw refuse.tooMany()
+      if (recent >= MAX_AN_HOUR) throw httpErrors.tooMany()
 
       const report = { reporterId: user.id, category, targetType, targetId, reason, createdAt: clock.now() }
       const reportId = db.insert('reports', report)

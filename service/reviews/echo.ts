@@ -1,8 +1,8 @@
 import { MAX_REVIEW_LENGTH } from '@/domain/deals/messages/dealReviews'
 
 import { type Deal } from '../deals/store'
-import { type Db } from '../frame/database'
-import { isRecord, orNull, text } from '../frame/fields'
+import { type Db } from '../lib/database'
+import { isRecord, nullable, text } from '../lib/validation'
 
 interface Review {
   dealId: number
@@ -30,7 +30,7 @@ export function repeatsReview(db: Db, deal: Deal, userId: number, json: string):
     echo.dealId === deal.id &&
     echo.targetId === given.targetId &&
     echo.rating === given.rating &&
-    orNull(text({ max: MAX_REVIEW_LENGTH }))(echo.review, 'review') === given.comment &&
+    nullable(text({ max: MAX_REVIEW_LENGTH }))(echo.review, 'review') === given.comment &&
     (echo.senderId ?? userId) === userId
   )
 }

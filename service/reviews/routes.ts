@@ -8,12 +8,12 @@ import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { pushAboutDeal } from '../deals/dealPush'
 import { addMessage } from '../deals/messages'
 import { type Deal, findDeal, isParty, otherSide } from '../deals/store'
-import { type Db } from '../frame/database'
-import { id, orNull, read, text, whole } from '../frame/fields'
-import { fromEach } from '../frame/records'
-import { Refusal, refuse } from '../frame/refusal'
-import { type Routes, refuseForeignId } from '../frame/routes'
-import { iso } from '../frame/time'
+import { type Db } from '../lib/database'
+import { id, nullable, read, text, integer } from '../lib/validation'
+import { mapSafely } from '../lib/records'
+import { HttpError, httpErrors } from '../lib/httpErrors'
+import { type Routes, requireOwnUserId } from '../lib/routes'
+import { iso } from '../lib/time'
 import { toOffer } from '../listings/offer'
 import { openListings } from '../listings/reading/lists'
 import { viewerOf } from '../listings/viewer'
@@ -42,16 +42,16 @@ export const reviewRoutes: Routes = (route, service) => {
 
   route('guest', 'GET /api/users/:id/public', ({ user: reader, ids, say }) => {
     const user = findUser(db, ids.id)
-    if (!user || user.id === DELETED_ACCOUNT) throw refuse.notFound()
+    if (!user || user.id === DELETED_ACCOUNT) throw httpErrors.notFound()
     const viewer = viewerOf(db, reader)
     const now = clock.now()
     return {
       // The number itself stays with those who have agreed on a visit.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
-      reviews: fromEach('review', reviewsOf(db, user.id, viewer.userId), review =>
+      reviews: mapSafely('review', reviewsOf(db, user.id, viewer.userId), review =>
         toAnswer({ ...review, reviewerName: shownName(review.reviewerId, review.reviewerName, say) }),
       ),
-      offers: fromEach(
+      offers: mapSafely(
         'listing',
         openListings(service, viewer).filter(({ userId }) => userId === user.id),
         listing => toOffer(listing, viewer, now),
@@ -64,20 +64,20 @@ export const reviewRoutes: Routes = (route, service) => {
     'user',
     ['POST /api/reviews', 'POST /api/reviews/submit'],
     ({ user, body }) => {
-      refuseForeignId(user, body.senderId)
+      requireOwnUserId(user, body.senderId)
       const { dealId, targetId, rating, review } = read(body, {
         dealId: id,
         targetId: id,
-        rating: whole({ min: 1, max: 5 }),
-        review: orNull(text({ max: MAX_REVIEW_LENGTH })),
+        rating: integer({ min: 1, max: 5 }),
+        review: nullable(text({ max: MAX_REVIEW_LENGTH })),
       })
       const deal = findDeal(db, dealId)
-      if (!deal || !isParty(deal, user.id)) throw refuse.forbidden()
-      if (deal.status !== 'FINALIZED') throw refuse.forbidden('Opinię można dodać po zamknięciu transakcji.')
+      if (!deal || !isParty(deal, user.id)) throw httpErrors.forbidden()
+      if (deal.status !== 'FINALIZED') throw httpErrors.forbidden('Opinię można dodać po zamknięciu transakcji.')
       if (targetId !== otherSide(deal, user.id))
-        throw refuse.invalid('Opinia może dotyczyć tylko drugiej strony transakcji.')
+        throw httpErrors.invalid('Opinia może dotyczyć tylko drugiej strony transakcji.')
       if (hasReviewed(db, user, deal))
-        throw new Refusal(409, 'Ta transakcja ma już Twoją opinię.', { error_code: 'ALREADY_REVIEWED' })
+        throw new HttpError(409, 'Ta transakcja ma już Twoją opinię.', { error_code: 'ALREADY_REVIEWED' })
 
       const columns = { dealId, reviewerId: user.id, targetId, rating, comment: review, createdAt: clock.now() }
       const reviewId = db.insert('reviews', columns)

@@ -1,7 +1,7 @@
-import { type Service } from '../frame/service'
-import { DAY, HOUR } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR } from '../lib/time'
 import { addFavourite } from '../favourites/routes'
-import { Dice } from './materials/dice'
+import { SeededRandom } from './generators/seededRandom'
 import { openSamples } from './listings'
 import { BUYER } from './people'
 
@@ -27,7 +27,7 @@ export function addFavourites({ db }: Service, now: number): void {
 }
 
 export function addReviews({ db }: Service, now: number): void {
-  const dice = new Dice('reviews')
+  const dice = new SeededRandom('reviews')
   const reviewed = [2, 3, 6, 10, 15, 20, 25, 30, 12, 21]
   for (let index = 0; index < REVIEWS; index++) {
     const targetId = reviewed[index % reviewed.length]!

@@ -1,6 +1,6 @@
 import { openThread } from '../contact/store'
-import { type Service } from '../frame/service'
-import { DAY, HOUR, MINUTE } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR, MINUTE } from '../lib/time'
 import { drawPicture } from '../pictures/drawPicture'
 import { BUYER } from './people'
 

@@ -3,15 +3,15 @@ import { join } from 'node:path'
 
 import { findUser } from '../accounts/store'
 import { addMessage, markRead } from '../deals/messages'
-import { act } from '../deals/negotiation/act'
+import { applyDealAction } from '../deals/negotiation/applyDealAction'
 import { type Deal, addDeal, findDeal } from '../deals/store'
-import { type Service } from '../frame/service'
-import { DAY, HOUR, iso } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR, iso } from '../lib/time'
 import { findListing } from '../listings/store'
 import { drawPicture } from '../pictures/drawPicture'
 import { echoOf } from '../reviews/echo'
-import { atHour } from './materials/calendar'
-import { samplePdf } from './materials/samplePdf'
+import { atHour } from './generators/calendar'
+import { samplePdf } from './generators/samplePdf'
 import { BUYER } from './people'
 
 /** What somebody wrote or did, so many hours ago. An answer is to what was proposed last. */
@@ -159,7 +159,7 @@ function play(service: Service, now: number, { listingId, buyerId = BUYER, steps
     const then = serviceAt(service, now - hoursAgo * HOUR)
     const deal = findDeal(db, id)!
     if (typeof what === 'string') addMessage(then, deal, people[who], what)
-    else proposed = { ...proposed, ...act(then, people[who], deal, { ...proposed, ...what }).event }
+    else proposed = { ...proposed, ...applyDealAction(then, people[who], deal, { ...proposed, ...what }).event }
   }
   return findDeal(db, id)!
 }

@@ -1,7 +1,7 @@
-import { type Service } from '../frame/service'
-import { DAY, HOUR, MINUTE } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR, MINUTE } from '../lib/time'
 import { findListing } from '../listings/store'
-import { atHour } from './materials/calendar'
+import { atHour } from './generators/calendar'
 import { BUYER, SELLER } from './people'
 
 // What is made first has the ids from 1 on: a later start finds the samples by them.

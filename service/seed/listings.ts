@@ -1,14 +1,14 @@
 import { readWarsawClock } from '@/core/dates/warsawClock'
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
-import { type Service } from '../frame/service'
-import { DAY, HOUR, MINUTE } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR, MINUTE } from '../lib/time'
 import { type ListingState } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { sampleFloorPlan, samplePictures } from '../pictures/samplePictures'
-import { Dice } from './materials/dice'
-import { descriptionOf, titleOf } from './materials/listingTexts'
-import { type Place, samplePlaces } from './materials/places'
+import { SeededRandom } from './generators/seededRandom'
+import { descriptionOf, titleOf } from './generators/listingTexts'
+import { type Place, samplePlaces } from './generators/places'
 import { AGENT, PARTNER, SELLER } from './people'
 
 /** The seller shows each state at least once; what stands here has the ids from 1 on. */
@@ -19,19 +19,19 @@ const SELLERS_STATES = [
 
 type SampleState = Exclude<ListingState, 'CLOSED'> | 'EXPIRED'
 
-const sampleStates = (dice: Dice): SampleState[] => [
+const sampleStates = (dice: SeededRandom): SampleState[] => [
   ...SELLERS_STATES,
   ...dice.deck({ ACTIVE: 332, WAITING: 11, RESERVED: 3, ARCHIVED: 13, SOLD: 11, EXPIRED: 9, REJECTED: 7 }),
 ]
 
 /** Ids of the sample listings that are open after a seeding. */
 export const openSamples = () =>
-  sampleStates(new Dice('states')).flatMap((state, index) => (state === 'ACTIVE' ? [index + 1] : []))
+  sampleStates(new SeededRandom('states')).flatMap((state, index) => (state === 'ACTIVE' ? [index + 1] : []))
 
 export function addListings({ db, settings }: Service, now: number): void {
-  const dice = new Dice('listings')
-  const states = sampleStates(new Dice('states'))
-  const places = new Dice('order').shuffle(samplePlaces(new Dice('places')))
+  const dice = new SeededRandom('listings')
+  const states = sampleStates(new SeededRandom('states'))
+  const places = new SeededRandom('order').shuffle(samplePlaces(new SeededRandom('places')))
   const types = dice.deck({ FLAT: 240, HOUSE: 72, PLOT: 48, PREMISES: 40 })
   const agents = new Set(db.all<{ id: number }>("SELECT id FROM users WHERE role = 'AGENT'").map(({ id }) => id))
   const publicationTimes = timesOfOpenOnes(dice, now)
@@ -79,14 +79,14 @@ export function addListings({ db, settings }: Service, now: number): void {
   addLegalChecks({ db }, dice, now)
 }
 
-function ownerOf(dice: Dice, index: number): number {
+function ownerOf(dice: SeededRandom, index: number): number {
   if (index < 14) return SELLER
   if (index < 44) return AGENT
   if (index < 50) return PARTNER
   return dice.whole(8, 60)
 }
 
-export function factsOf(dice: Dice, propertyType: Listing['propertyType'], isRent: boolean) {
+export function factsOf(dice: SeededRandom, propertyType: Listing['propertyType'], isRent: boolean) {
   const isFlat = propertyType === 'FLAT'
   const isHouse = propertyType === 'HOUSE'
   const isPlot = propertyType === 'PLOT'
@@ -128,7 +128,7 @@ export function factsOf(dice: Dice, propertyType: Listing['propertyType'], isRen
 }
 
 /** With a rate the price is in euros. */
-export function priceOf(dice: Dice, facts: ReturnType<typeof factsOf>, place: Place, rate: number | false) {
+export function priceOf(dice: SeededRandom, facts: ReturnType<typeof factsOf>, place: Place, rate: number | false) {
   const isRent = facts.transactionType === 'RENT'
   const share = facts.propertyType === 'PLOT' ? 0.04 : 1
   const perMetre = isRent ? dice.between(45, 90) : share * place.pricePerMetre * dice.between(0.76, 1.24)
@@ -151,7 +151,7 @@ const STREETS = [
   ...['Ogrodowa', 'Cicha', 'Rumiankowa', 'Orzechowa', 'Piaskowa', 'Srebrna', 'Bukowa', 'Zielna', 'Jagodowa'],
 ]
 
-export function addressOf(dice: Dice, place: Place, propertyType: string) {
+export function addressOf(dice: SeededRandom, place: Place, propertyType: string) {
   if (place.localityCountryCode !== 'PL') return {}
   const buildingNumber = String(dice.whole(1, 90))
   const street = dice.pick(STREETS)
@@ -164,7 +164,7 @@ export function addressOf(dice: Dice, place: Place, propertyType: string) {
 }
 
 /** Five from today, the others over the last four weeks. */
-function timesOfOpenOnes(dice: Dice, now: number): number[] {
+function timesOfOpenOnes(dice: SeededRandom, now: number): number[] {
   const { hour, minute } = readWarsawClock(now)
   const sinceMidnight = hour * HOUR + minute * MINUTE
   const today = [0.01, 0.1, 0.3, 0.5, 0.8].map(share => now - Math.round(share * sinceMidnight))
@@ -172,14 +172,14 @@ function timesOfOpenOnes(dice: Dice, now: number): number[] {
   return dice.shuffle([...today, ...earlier])
 }
 
-function publicationOf(dice: Dice, state: SampleState, now: number, openTimes: number[]): number | null {
+function publicationOf(dice: SeededRandom, state: SampleState, now: number, openTimes: number[]): number | null {
   if (state === 'ACTIVE') return openTimes.pop()!
   if (state === 'WAITING' || state === 'REJECTED') return null
   const daysAgo = state === 'EXPIRED' ? dice.between(31, 60) : dice.between(8, 25)
   return now - Math.round(daysAgo * DAY)
 }
 
-function addLegalChecks({ db }: Pick<Service, 'db'>, dice: Dice, now: number): void {
+function addLegalChecks({ db }: Pick<Service, 'db'>, dice: SeededRandom, now: number): void {
   const flats = db.all<{ id: number }>(
     "SELECT id FROM listings WHERE propertyType = 'FLAT' AND state = 'ACTIVE' AND localityCountryCode = 'PL' ORDER BY id LIMIT 8",
   )

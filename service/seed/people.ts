@@ -1,8 +1,8 @@
 import { hashPasswordNow } from '../accounts/passwords'
-import { type Columns } from '../frame/database'
-import { type Service } from '../frame/service'
-import { DAY, HOUR } from '../frame/time'
-import { Dice } from './materials/dice'
+import { type Columns } from '../lib/database'
+import { type Service } from '../lib/service'
+import { DAY, HOUR } from '../lib/time'
+import { SeededRandom } from './generators/seededRandom'
 
 const PEOPLE = 60
 
@@ -62,7 +62,7 @@ export const COMPANIES = [
 export const sampleAccounts = () => NAMED.map(({ email, purpose }) => ({ email: `${email}@example.com`, purpose }))
 
 export function addPeople({ db, settings }: Service, now: number): void {
-  const dice = new Dice('people')
+  const dice = new SeededRandom('people')
   // One hash for all: each takes as long as all the rest of the seeding.
   const passwordHash = hashPasswordNow(settings.seedPassword)
   for (let id = 1; id <= PEOPLE; id++) {

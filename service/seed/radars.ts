@@ -1,17 +1,17 @@
-import { type Service } from '../frame/service'
-import { DAY, HOUR, iso } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY, HOUR, iso } from '../lib/time'
 import { CITIES } from '../listings/places'
 import { OPEN, findListings } from '../listings/store'
 import { type RadarPreference, savePreference } from '../radar/preference'
-import { matchingRadars } from '../radar/tellRadars'
-import { Dice } from './materials/dice'
+import { matchingRadars } from '../radar/notifyRadars'
+import { SeededRandom } from './generators/seededRandom'
 import { BUYER } from './people'
 
 const OTHERS = Array.from({ length: 24 }, (_, index) => 31 + index)
 
 /** What people look for, the searches that led them there, and the matches that they have been told of. */
 export function addRadars({ db }: Service, now: number): void {
-  const dice = new Dice('radars')
+  const dice = new SeededRandom('radars')
   for (const userId of [BUYER, ...OTHERS]) {
     const wanted = userId === BUYER ? buyersRadar : someRadar(dice, userId)
     const savedAt = now - Math.round(dice.between(1, 40) * DAY)
@@ -72,7 +72,7 @@ const buyersRadar: RadarPreference = {
   radius: null,
 }
 
-function someRadar(dice: Dice, userId: number): RadarPreference {
+function someRadar(dice: SeededRandom, userId: number): RadarPreference {
   const city = dice.pick(CITIES.slice(0, 8))
   const isRent = dice.chance(0.25)
   const [lat, lng] = city.at
@@ -95,7 +95,10 @@ function someRadar(dice: Dice, userId: number): RadarPreference {
   }
 }
 
-const someSearch = (dice: Dice, { transactionType, propertyType, city, maxPrice, minArea }: RadarPreference) => ({
+const someSearch = (
+  dice: SeededRandom,
+  { transactionType, propertyType, city, maxPrice, minArea }: RadarPreference,
+) => ({
   transactionType,
   propertyType,
   city,

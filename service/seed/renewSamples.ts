@@ -1,7 +1,7 @@
 import { PUBLICATION_MS } from '@/domain/listing/publication'
 
-import { type Service } from '../frame/service'
-import { DAY } from '../frame/time'
+import { type Service } from '../lib/service'
+import { DAY } from '../lib/time'
 import { renewEvents } from './events'
 import { openSamples } from './listings'
 

@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
 import { createService } from '../createService'
-import { stillClock } from '../frame/clock'
-import { type Service } from '../frame/service'
-import { DAY, HOUR } from '../frame/time'
+import { fakeClock } from '../lib/clock'
+import { type Service } from '../lib/service'
+import { DAY, HOUR } from '../lib/time'
 import { TEST_START } from '../testing/startService'
 
 const dataDir = mkdtempSync(join(tmpdir(), 'seed-test-'))
@@ -14,7 +14,7 @@ afterAll(() => rmSync(dataDir, { recursive: true }))
 type Look<Result> = (sql: (text: string) => unknown[], service: Service) => Result
 
 async function withService<Result>(clock: string, look: Look<Result>): Promise<Result> {
-  const app = createService({ dataDir, clock: stillClock(clock) })
+  const app = createService({ dataDir, clock: fakeClock(clock) })
   const result = look(text => app.service.db.all(text), app.service)
   await app.close()
   return result
@@ -46,7 +46,7 @@ test('the sample listings are the same each time, and a later start renews what 
 
   const texts = (sql: (text: string) => unknown[]) => sql('SELECT id, title, price, city, lat FROM listings')
   const here = await withService(TEST_START, texts)
-  const elsewhere = createService({ clock: stillClock(later) })
+  const elsewhere = createService({ clock: fakeClock(later) })
   expect(elsewhere.service.db.all('SELECT id, title, price, city, lat FROM listings')).toEqual(here)
   await elsewhere.close()
 })

@@ -1,5 +1,5 @@
 import { hashPasswordNow } from '../accounts/passwords'
-import { type Service } from '../frame/service'
+import { type Service } from '../lib/service'
 import { addFavourites, addReports, addReviews } from './community'
 import { addConversations } from './conversations'
 import { addDeals } from './deals'

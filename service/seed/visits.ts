@@ -1,6 +1,6 @@
-import { type Service } from '../frame/service'
-import { DAY } from '../frame/time'
-import { Dice } from './materials/dice'
+import { type Service } from '../lib/service'
+import { DAY } from '../lib/time'
+import { SeededRandom } from './generators/seededRandom'
 
 const VISITS = 2500
 /** Ranges that are kept free for examples. */
@@ -8,7 +8,7 @@ const NETWORKS = ['192.0.2', '198.51.100', '203.0.113']
 const COUNTRIES = [...Array<string>(17).fill('PL'), 'DE', 'GB', 'CZ']
 
 export function addVisits({ db }: Service, now: number): void {
-  const dice = new Dice('visits')
+  const dice = new SeededRandom('visits')
   const times = Array.from({ length: VISITS }, () => now - Math.round(dice.next() ** 1.5 * 395 * DAY))
   times.sort((a, b) => a - b)
   for (const createdAt of times) {

@@ -1,4 +1,4 @@
-import { type Db } from '../frame/database'
+import { type Db } from '../lib/database'
 import { OPEN } from '../listings/store'
 
 /** Puts so many listings on the market: the open ones over and over, no two alike, scattered around their places. */

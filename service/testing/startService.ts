@@ -1,8 +1,8 @@
 import { type AddressInfo } from 'node:net'
 
 import { type ServiceOptions, createService } from '../createService'
-import { stillClock } from '../frame/clock'
-import { type Service } from '../frame/service'
+import { fakeClock } from '../lib/clock'
+import { type Service } from '../lib/service'
 
 // Making the sample data takes long on a machine that is busy with other tests.
 jest.setTimeout(30_000)
@@ -27,7 +27,7 @@ export interface TestService extends Service {
 
 /** A real service on a free port, with a clock that stands still until it is moved. */
 export async function startService(options: ServiceOptions = {}): Promise<TestService> {
-  const app = createService({ clock: stillClock(TEST_START), ...options })
+  const app = createService({ clock: fakeClock(TEST_START), ...options })
   await app.listen({ port: 0, host: '127.0.0.1' })
   const origin = `http://127.0.0.1:${(app.server.address() as AddressInfo).port}`
 

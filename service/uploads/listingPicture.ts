@@ -1,14 +1,14 @@
 import { type User } from '../accounts/store'
-import { isPhoto } from '../frame/files/fileTypes'
-import { type SavedFile } from '../frame/files/files'
-import { type SentFile, MEGABYTE } from '../frame/files/form'
-import { refuse } from '../frame/refusal'
-import { type Service } from '../frame/service'
+import { isPhoto } from '../lib/files/fileTypes'
+import { type SavedFile } from '../lib/files/files'
+import { type SentFile, MEGABYTE } from '../lib/files/form'
+import { httpErrors } from '../lib/httpErrors'
+import { type Service } from '../lib/service'
 import { ownListing } from '../listings/access'
-import { MOST_PHOTOS, filesOf, photosOf } from '../listings/store'
+import { MAX_PHOTOS, filesOf, photosOf } from '../listings/store'
 
 /** Whoever exchanges all photos sends the new ones first: nothing is lost when one of them fails. */
-const ROOM = 2 * MOST_PHOTOS
+const ROOM = 2 * MAX_PHOTOS
 const PHOTO_BYTES = 20 * MEGABYTE
 /** For all pictures of one listing, which may have 100 MB, and for those that come in their place. */
 const ROOM_BYTES = 2 * 100 * MEGABYTE
@@ -21,15 +21,16 @@ export async function addListingPicture<Result>(
   { listingId, isFloorPlan }: { listingId: number; isFloorPlan: boolean },
   use: (saved: SavedFile) => Result,
 ): Promise<Result> {
-  if (sent.size > PHOTO_BYTES) throw refuse.tooLarge('Zdjęcie może mieć najwyżej 20 MB.')
+  if (sent.size > PHOTO_BYTES) throw httpErrors.tooLarge('Zdjęcie może mieć najwyżej 20 MB.')
   const add = (saved: SavedFile) => {
-    if (!isPhoto(saved)) throw refuse.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
+    if (!isPhoto(saved)) throw httpErrors.wrongType('Zdjęcie musi być w formacie JPEG, PNG lub WebP.')
     const listing = ownListing(db, user, listingId)
     const photos = photosOf(listing)
-    if (!isFloorPlan && photos.length >= ROOM) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+    if (!isFloorPlan && photos.length >= ROOM)
+      throw httpErrors.conflict(`Oferta może mieć najwyżej ${MAX_PHOTOS} zdjęć.`)
     const others = isFloorPlan ? photos : filesOf(listing)
     if (files.sizeOf(others) + sent.size > ROOM_BYTES)
-      throw refuse.tooLarge('Zdjęcia jednej oferty mogą mieć razem najwyżej 100 MB.')
+      throw httpErrors.tooLarge('Zdjęcia jednej oferty mogą mieć razem najwyżej 100 MB.')
     const change = isFloorPlan ? { floorPlanUrl: saved.url } : { images: JSON.stringify([...photos, saved.url]) }
     db.update('listings', listingId, { ...change, updatedAt: clock.now() })
     return { result: use(saved), replaced: isFloorPlan ? listing.floorPlanUrl : null }

@@ -3,12 +3,12 @@ import fastifyStatic from '@fastify/static'
 import { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
 import { addDealFile } from '../deals/dealFiles'
-import { refuseUnheard } from '../deals/messages'
+import { requireReachablePeer } from '../deals/messages'
 import { ownDeal } from '../deals/store'
-import { id, read } from '../frame/fields'
-import { withForm } from '../frame/files/form'
-import { refuse } from '../frame/refusal'
-import { type Routes } from '../frame/routes'
+import { id, read } from '../lib/validation'
+import { withForm } from '../lib/files/form'
+import { httpErrors } from '../lib/httpErrors'
+import { type Routes } from '../lib/routes'
 import { addListingPicture } from './listingPicture'
 
 // A file never changes under its name.
@@ -20,7 +20,7 @@ export const uploadRoutes: Routes = (route, service, app) => {
 
   app.get<{ Params: { '*': string } }>('/uploads/*', async (request, reply) => {
     const file = await files.find(`/uploads/${request.params['*']}`)
-    if (!file) throw refuse.notFound()
+    if (!file) throw httpErrors.notFound()
     reply
       .type(file.mimeType)
       .header('X-Content-Type-Options', 'nosniff')
@@ -35,11 +35,11 @@ export const uploadRoutes: Routes = (route, service, app) => {
     'POST /api/upload/mobile',
     ({ user, request, keepAnswer }) =>
       withForm(files, { request, user, maxFileBytes: DEAL_ROOM_FILES_LIMIT_BYTES }, async ({ fields, file }) => {
-        if (!file) throw refuse.invalid('Dodaj plik.')
+        if (!file) throw httpErrors.invalid('Dodaj plik.')
         if (fields.purpose === 'dealroomAttachment') {
           const { dealId } = read(fields, { dealId: id })
           const deal = ownDeal(db, user, dealId)
-          refuseUnheard(db, user, deal)
+          requireReachablePeer(db, user, deal)
           return addDealFile(service, deal.id, file, ({ id: _, ...stored }) => keepAnswer(stored))
         }
         const { offerId: listingId } = read(fields, { offerId: id })

@@ -6,8 +6,8 @@ import { Readable } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { addDealFile } from '../deals/dealFiles'
-import { Files } from '../frame/files/files'
-import { MEGABYTE } from '../frame/files/form'
+import { Files } from '../lib/files/files'
+import { MEGABYTE } from '../lib/files/form'
 import { drawPicture } from '../pictures/drawPicture'
 import { type TestService, startService } from '../testing/startService'
 

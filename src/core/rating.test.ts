@@ -1,7 +1,7 @@
-import { device } from '@/platform/device/standIn'
-import { linksStandIn } from '@/platform/links/standIn'
-import { reviewStandIn } from '@/platform/review/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { device } from '@/platform/device/fake'
+import { fakeLinks } from '@/platform/links/fake'
+import { fakeReview } from '@/platform/review/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import {
   type AppRatingOutcome,
@@ -30,12 +30,12 @@ test('the prompt waits for three starts, a good moment and a day', async () => {
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
   await startApp(1)
   expect(await shouldOfferAppRatingPrompt()).toBe(true)
-  reviewStandIn.hasStore = false
+  fakeReview.hasStore = false
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
-  reviewStandIn.hasStore = true
+  fakeReview.hasStore = true
   pass(-0.5)
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
-  storageStandIn.values[KEY] = 'no json'
+  fakeStorage.values[KEY] = 'no json'
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
 })
 
@@ -44,7 +44,7 @@ test.each([
   [['soft', 'soft'], 120],
   [['declined', 'completed'], Infinity],
 ] as [AppRatingOutcome[], number][])('after the outcomes %j it returns in %d days', async (outcomes, days) => {
-  storageStandIn.values[KEY] = JSON.stringify({ installAt: Date.now() - DAY, sessions: 3, positiveMoments: 1 })
+  fakeStorage.values[KEY] = JSON.stringify({ installAt: Date.now() - DAY, sessions: 3, positiveMoments: 1 })
   for (const outcome of outcomes) await markAppRatingPromptShown(outcome)
   pass(days === Infinity ? 3650 : days - 0.01)
   expect(await shouldOfferAppRatingPrompt()).toBe(false)
@@ -59,11 +59,11 @@ test('changes at the same time are all kept, and told once they are stored', asy
     subscribeAppRatingPromptEvaluation(() => {
       throw new Error('broken')
     }),
-    subscribeAppRatingPromptEvaluation(() => told.push(JSON.parse(storageStandIn.values[KEY] ?? ''))),
+    subscribeAppRatingPromptEvaluation(() => told.push(JSON.parse(fakeStorage.values[KEY] ?? ''))),
   ]
   await Promise.all([startApp(1), recordPositiveAppMoment('offer_published'), markAppRatingPromptShown('soft')])
   expect(told).toEqual([expect.objectContaining({ sessions: 1, positiveMoments: 1 })])
-  expect(JSON.parse(storageStandIn.values[KEY] ?? '')).toMatchObject({
+  expect(JSON.parse(fakeStorage.values[KEY] ?? '')).toMatchObject({
     sessions: 1,
     positiveMoments: 1,
     softDeclines: 1,
@@ -75,15 +75,15 @@ test('changes at the same time are all kept, and told once they are stored', asy
 
 test('the review opens inside the app, else in the store', async () => {
   expect(await requestNativeStoreReview()).toBe(true)
-  expect(linksStandIn.opened).toEqual([])
-  reviewStandIn.isAvailable = false
+  expect(fakeLinks.opened).toEqual([])
+  fakeReview.isAvailable = false
   for (const platform of ['android', 'ios'] as const) {
     device.platform = platform
     expect(await requestNativeStoreReview()).toBe(true)
   }
-  linksStandIn.isBroken = true
+  fakeLinks.isBroken = true
   expect(await requestNativeStoreReview()).toBe(false)
-  expect(linksStandIn.opened.slice(0, 2)).toEqual([
+  expect(fakeLinks.opened.slice(0, 2)).toEqual([
     expect.stringMatching(/^market:\/\/details\?id=.+/),
     expect.stringMatching(/^https:\/\/apps\.apple\.com\/app\/id.+/),
   ])

@@ -23,8 +23,7 @@ export function readText(value: unknown): string {
 }
 
 /** The first characters of a text. No emoji is cut in half. */
-export const beginningOf = (text: string, length: number): string =>
-  text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
+export const truncate = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
 
 /** The id as a number, from a number or a numeric text; null for anything that can't be one. */
 export function readId(value: unknown): number | null {

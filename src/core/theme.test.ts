@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { colorSchemeStandIn } from '@/platform/colorScheme/standIn'
-import type * as Storage from '@/platform/storage/standIn'
+import { fakeColorScheme } from '@/platform/colorScheme/fake'
+import type * as Storage from '@/platform/storage/fake'
 
 import type * as Theme from './theme'
 import { useResolvedTheme, useThemeStore } from './theme'
@@ -11,10 +11,10 @@ const KEY = 'brontavi-theme-storage'
 /** Loads the store as a fresh start of the app does. */
 function startApp(saved?: string) {
   jest.resetModules()
-  const { storageStandIn } = jest.requireActual<typeof Storage>('@/platform/storage/standIn')
-  if (saved !== undefined) storageStandIn.values[KEY] = saved
+  const { fakeStorage } = jest.requireActual<typeof Storage>('@/platform/storage/fake')
+  if (saved !== undefined) fakeStorage.values[KEY] = saved
   const { useThemeStore: store } = jest.requireActual<typeof Theme>('./theme')
-  return { store, storageStandIn }
+  return { store, fakeStorage }
 }
 
 const settle = () => act(async () => {})
@@ -25,7 +25,7 @@ test('a chosen mode is the mode after a restart', async () => {
   expect(first.store.getState().themeMode).toBe('auto')
   first.store.getState().setThemeMode('dark')
 
-  const second = startApp(first.storageStandIn.values[KEY])
+  const second = startApp(first.fakeStorage.values[KEY])
   await settle()
   expect(second.store.getState().themeMode).toBe('dark')
 })
@@ -47,12 +47,12 @@ test('resolves the mode against the device', () => {
   const shown = renderHook(() => useResolvedTheme()).result
   const resolved = () => [useThemeStore.getState().getResolvedTheme(), shown.current]
 
-  act(() => colorSchemeStandIn.change('dark'))
+  act(() => fakeColorScheme.change('dark'))
   expect(resolved()).toEqual(['dark', 'dark'])
   act(() => useThemeStore.getState().setThemeMode('light'))
   expect(resolved()).toEqual(['light', 'light'])
   act(() => useThemeStore.getState().setThemeMode('auto'))
   // A device without a scheme: drawn light, while code outside a screen is told dark.
-  act(() => colorSchemeStandIn.change(null))
+  act(() => fakeColorScheme.change(null))
   expect(resolved()).toEqual(['dark', 'light'])
 })

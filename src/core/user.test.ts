@@ -1,4 +1,4 @@
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import {
   hydrateWithLocalFlags,
@@ -8,7 +8,7 @@ import {
   preservePhoneIfMissingFromApi,
   preserveVerificationFlags,
   type User,
-  withShownPhone,
+  withFormattedPhone,
 } from './user'
 
 const read = (record: object) => normalizeUser({ id: 7, ...record })!
@@ -43,11 +43,13 @@ test('a record without an id is nobody, and a stored user reads as the same one'
 })
 
 test('what is known stays where a new record is silent, and goes where it speaks', async () => {
-  const held = await withShownPhone(read({ phone: '500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' }))
+  const held = await withFormattedPhone(
+    read({ phone: '500600700', phoneVerified: true, emailVerifiedAt: '2026-01-01' }),
+  )
   const update = (record: object) => {
     const raw = { id: 7, ...record }
     const user = preservePhoneIfMissingFromApi(preserveVerificationFlags(read(raw), held, raw), held, raw)
-    return withShownPhone(user, held)
+    return withFormattedPhone(user, held)
   }
   const { phone, isVerifiedPhone, isEmailVerified, emailVerifiedAt } = held
   expect(phone).toBe('+48 500 600 700')
@@ -75,5 +77,5 @@ test('what this device verified counts until it is taken back', async () => {
 test('an administrator is always verified, on this device too', async () => {
   const admin = await hydrateWithLocalFlags(read({ role: 'admin' }))
   expect(admin).toMatchObject({ isVerifiedPhone: true, isEmailVerified: true })
-  expect(storageStandIn.values).toEqual({ '@brontavi_phone_verified_7': '1', '@brontavi_email_verified_7': '1' })
+  expect(fakeStorage.values).toEqual({ '@brontavi_phone_verified_7': '1', '@brontavi_email_verified_7': '1' })
 })

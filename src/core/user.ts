@@ -42,7 +42,7 @@ const phoneFlags = [
   'smsVerified',
 ]
 
-/** Null for anything but the record of a user with an id. Its phone is as it came: see `withShownPhone`. */
+/** Null for anything but the record of a user with an id. Its phone is as it came: see `withFormattedPhone`. */
 export function normalizeUser(record: unknown): User | null {
   if (!isRecord(record)) return null
   const id = Number(record.id)
@@ -90,7 +90,7 @@ export function preservePhoneIfMissingFromApi(user: User, held: User | null, rec
 }
 
 /** Writes the phone as it is shown. That of the held user is already so, and a known number needs no rules. */
-export async function withShownPhone(user: User, held?: User | null): Promise<User> {
+export async function withFormattedPhone(user: User, held?: User | null): Promise<User> {
   if (user.phone === NO_PHONE) return user
   if (held && digitsOf(held.phone) === digitsOf(user.phone)) return { ...user, phone: held.phone }
   const rules = await loadPhoneRules()

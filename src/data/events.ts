@@ -1,10 +1,10 @@
-import { type Address, request, type Result } from '@/core/api'
+import { type Endpoint, request, type Result } from '@/core/api'
 import {
   currentSession,
-  keepEqual,
-  keepRecordsById,
-  requestOnce,
-  userAnswer,
+  shareIfEqual,
+  shareRecordsById,
+  requestIdempotent,
+  userQueryCache,
   useUserQuery,
   useViewerQuery,
 } from '@/core/query'
@@ -40,16 +40,16 @@ async function findEvent<Event>({ root, path, read }: Source<Event>, call: Call)
 
 type EventQuery<Event> = Source<Event> & {
   /** As long as there is one. */
-  everyMs: (event: Event) => number | false
+  refetchInterval: (event: Event) => number | false
   enabled?: boolean
 }
 
-export const useEvent = <Event>({ everyMs, enabled, ...source }: EventQuery<Event>) =>
+export const useEvent = <Event>({ refetchInterval, enabled, ...source }: EventQuery<Event>) =>
   useViewerQuery<Found<Event>>({
     key: [source.root, source.path],
     load: (token, signal) => findEvent(source, { token, signal }),
-    everyMs: found => (found?.event ? everyMs(found.event) : false),
-    keepEqual,
+    refetchInterval: found => (found?.event ? refetchInterval(found.event) : false),
+    structuralSharing: shareIfEqual,
     showsListings: true,
     enabled,
   })
@@ -57,39 +57,39 @@ export const useEvent = <Event>({ everyMs, enabled, ...source }: EventQuery<Even
 /** `name` is what the answer calls the list. */
 type EventList<Row> = Source<Row> & { name: string }
 
-export type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enabled?: boolean }
+export type EventQueryOptions = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
 
 /** A list for everybody. */
-export const useEvents = <Row extends { id: number }>(list: EventList<Row>, asking?: Asking) =>
+export const useEvents = <Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) =>
   useViewerQuery<readonly Row[]>({ ...listQuery(list), ...asking })
 
 /** A list of what belongs to the user. */
-export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, asking?: Asking) {
+export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) {
   const { load, ...query } = listQuery(list)
   return useUserQuery<readonly Row[]>({ ...query, load: ({ token }, signal) => load(token, signal), ...asking })
 }
 
 const listQuery = <Row extends { id: number }>(list: EventList<Row>) => ({
   key: [list.root, list.path],
-  load: (token: string | null, signal: AbortSignal) => findEvents(list, { token, signal }),
-  keepEqual: keepRecordsById<Row>,
+  load: (token: string | null, signal: AbortSignal) => fetchEvents(list, { token, signal }),
+  structuralSharing: shareRecordsById<Row>,
   showsListings: true,
 })
 
-export function findEvents<Row>({ root, path, name, read }: EventList<Row>, call: Call) {
+export function fetchEvents<Row>({ root, path, name, read }: EventList<Row>, call: Call) {
   const calledAt = Date.now()
   const readRows = (answer: unknown) => readEach(asRecord(answer)[name], json => read(json, calledAt))
   return request(root + path, { ...call, read: readRows })
 }
 
-/** As for `requestOnce`. */
+/** As for `requestIdempotent`. */
 type Find<Event> = (token: string | null) => Promise<Event | null | undefined>
 
 /**
  * Looks at an event, which shows whether a change without an answer was made. `gone`: what to give where the change has
  * done away with it.
  */
-export const lookAt =
+export const checkEvent =
   <Event>(source: Source<Event>, isDone: (event: Event) => boolean, gone: Event | null = null): Find<Event> =>
   async token => {
     const found = await findEvent(source, { token })
@@ -100,25 +100,26 @@ export const lookAt =
   }
 
 /** What a host may say of an event; blank texts aren't sent. */
-export const wordsOf = ({ title, description }: { title: string; description: string }) => ({
+export const eventTexts = ({ title, description }: { title: string; description: string }) => ({
   title: title.trim() || undefined,
   description: description.trim() || undefined,
 })
 
-type Change<Event> = Source<Event> & Address & { find: Find<Event> }
+type Change<Event> = Source<Event> & Endpoint & { find: Find<Event> }
 
 /** A changed event is shown at once where it stands alone; whatever else tells of such events asks anew. */
 export async function changeEvent<Event extends { id: number }>(change: Change<Event>): Promise<Result<Event>> {
   const { root, path, read, find, ...call } = change
   const session = currentSession()
-  const answer = await requestOnce<Event>(
+  const answer = await requestIdempotent<Event>(
     root + path,
     { ...call, read: data => read(asRecord(data).event), find: () => find(session?.token ?? null) },
     session,
   )
   if (!isSameUser(session?.userId)) return answer
-  if (answer.ok) userAnswer<Found<Event>>(root, `/events/${answer.value.id}`).change(() => ({ event: answer.value }))
+  if (answer.ok)
+    userQueryCache<Found<Event>>(root, `/events/${answer.value.id}`).update(() => ({ event: answer.value }))
   // Also after a refusal: somebody else may have been faster.
-  void userAnswer(root).renew()
+  void userQueryCache(root).invalidate()
   return answer
 }

@@ -16,7 +16,7 @@ export function logUserSearchEvent(source: string, makeFilters: (userId: number)
     ...makeFilters(user.id),
     ...(area && { lat: area.centerLat, lng: area.centerLng, radius: area.radiusKm }),
   }
-  void request(ADDRESSES, { method: 'POST', triesAll: true, token, body })
+  void request(ADDRESSES, { method: 'POST', triesAllEndpoints: true, token, body })
 }
 
 /** A search that names neither a place nor a price nor a size tells nothing. */

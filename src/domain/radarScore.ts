@@ -33,17 +33,17 @@ export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): numb
 // What is left of a listing that falls short.
 
 /** Half at 10 % over the limit, nothing at 20 %. */
-export const overPrice = (price: number, maxPrice: number): number =>
+export const scorePriceOverrun = (price: number, maxPrice: number): number =>
   Math.max(0, 100 - ((price - maxPrice) / Math.max(1, maxPrice * 0.1)) * 50)
 
-export function underArea(area: number, minArea: number): number {
+export function scoreAreaShortfall(area: number, minArea: number): number {
   const floor = minArea * 0.8
   if (area <= floor) return Math.max(0, (area / Math.max(1, minArea)) * 60)
   return 60 + ((area - floor) / Math.max(1, minArea - floor)) * 40
 }
 
 /** Falls to 60 over the first 15 years, and to nothing over the next 35. */
-export function tooOld(yearBuilt: number | null, minYear: number): number {
+export function scoreAge(yearBuilt: number | null, minYear: number): number {
   const gap = minYear - (yearBuilt || RADAR_ANY_YEAR)
   return gap <= 15 ? 100 - (gap / 15) * 40 : Math.max(0, 60 - ((gap - 15) / 35) * 60)
 }

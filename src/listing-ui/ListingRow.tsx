@@ -10,7 +10,7 @@ import {
   colorOf,
   Icon,
   type IconGlyph,
-  IsTight,
+  IsCompactText,
   Photo,
   Text,
   type Theme,
@@ -79,7 +79,7 @@ function Content(props: ListingRowProps) {
   const styles = useStyles(createStyles)
   const tint = withAlpha(colorOf(useTheme(), color), 0.12)
   return (
-    <IsTight value>
+    <IsCompactText value>
       <View>
         <Photo
           source={photo}
@@ -106,7 +106,7 @@ function Content(props: ListingRowProps) {
         {Boolean(note) && <Text variant="caption">{note}</Text>}
         {state}
       </View>
-    </IsTight>
+    </IsCompactText>
   )
 }
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
-import { backAndForth, colorOf, Moving, useTheme } from '@/ui'
+import { backAndForth, colorOf, LoopingView, useTheme } from '@/ui'
 
 /** A small lamp: it breathes on the market, blinks while something is awaited, and is steady once all is over. */
 export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
   const color = { backgroundColor: colorOf(useTheme(), statusGroupColors[group ?? 'ARCHIVED']) }
   return (
     <View style={styles.light}>
-      <Moving motion={glows[group ?? 'ARCHIVED']} style={[styles.glow, color]} />
+      <LoopingView motion={glows[group ?? 'ARCHIVED']} style={[styles.glow, color]} />
       <View style={[styles.core, color]} />
     </View>
   )

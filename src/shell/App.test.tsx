@@ -5,11 +5,11 @@ import { showDialog } from '@/core/dialog'
 import { leavePagesAboutSomebody, navigate, navigationRef } from '@/core/navigation'
 import { RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { linksStandIn } from '@/platform/links/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
-import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeLinks } from '@/platform/links/fake'
+import { fakeNotifications } from '@/platform/notifications/fake'
+import { fakeSecureStorage } from '@/platform/secureStorage/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { App } from './App'
 import { SplashScreen } from './splash'
@@ -35,9 +35,9 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => act(() => useAuthStore.setState({ token: null, user: null, isRadarActive: false })))
 
 test('the session comes back under the dark splash; links and the passkey wait for its end', async () => {
-  storageStandIn.values.user_data = JSON.stringify({ id: 3, role: 'PRIVATE' })
-  secureStorageStandIn.values.mobile_token = 'token'
-  linksStandIn.initialUrl = 'brontavi://o/12'
+  fakeStorage.values.user_data = JSON.stringify({ id: 3, role: 'PRIVATE' })
+  fakeSecureStorage.values.mobile_token = 'token'
+  fakeLinks.initialUrl = 'brontavi://o/12'
   await start()
   expect(useAuthStore.getState().user?.id).toBe(3)
   expect(propsOf(PasskeyLaunchPrompt).ready).toBe(false)
@@ -68,18 +68,18 @@ test.each([
 ])('on the return of %s the radar and its notification agree', async (_who, id, saved, isActive) => {
   await start()
   await act(async () => useAuthStore.setState({ token: id ? 'token' : null, user: normalizeUser({ id }) }))
-  storageStandIn.values[RADAR_ACTIVE_KEY] = saved
-  notificationsStandIn.posted = [
+  fakeStorage.values[RADAR_ACTIVE_KEY] = saved
+  fakeNotifications.posted = [
     { identifier: 'brontavi-radar-live-activity-sticky', content: { title: 'Radar', body: '' } },
   ]
-  await act(async () => appStateStandIn.change('active'))
+  await act(async () => fakeAppState.change('active'))
   expect(useAuthStore.getState().isRadarActive).toBe(isActive)
-  expect(notificationsStandIn.posted).toHaveLength(isActive ? 1 : 0)
+  expect(fakeNotifications.posted).toHaveLength(isActive ? 1 : 0)
 })
 
 test('a guest who taps an old notification about a talk is asked to sign in', async () => {
   await start()
-  await act(async () => notificationsStandIn.tap({ data: { target: 'dealroom', dealId: 7 } }))
+  await act(async () => fakeNotifications.tap({ data: { target: 'dealroom', dealId: 7 } }))
   expect(openPage()).toMatchObject({ name: 'DealroomChat', params: { dealId: 7 } })
   fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' }))
   expect(openPage()).toMatchObject({ name: 'Profil', params: { authIntent: 'login' } })
@@ -89,7 +89,7 @@ test('after a block neither the chat nor the listing below it is left', async ()
   await start()
   act(() => navigate('Terms'))
   for (const data of [{ offerId: 12 }, { target: 'dealroom', dealId: 7 }]) {
-    await act(async () => notificationsStandIn.tap({ identifier: JSON.stringify(data), data }))
+    await act(async () => fakeNotifications.tap({ identifier: JSON.stringify(data), data }))
   }
   expect(openPage()?.name).toBe('DealroomChat')
   act(leavePagesAboutSomebody)
@@ -114,7 +114,7 @@ test('an error that nobody caught leaves a way on, and not back to the link that
     if (useAuthStore(state => state.isRadarActive)) throw new Error('broken')
     return null
   })
-  linksStandIn.initialUrl = 'brontavi://o/12'
+  fakeLinks.initialUrl = 'brontavi://o/12'
   await start()
   await act(async () => propsOf(SplashScreen).onFinish())
   expect(openPage()?.name).toBe('OfferDetail')

@@ -5,10 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { RELEASE_BUILD_FINGERPRINT } from '@/core/buildFingerprint'
 import { I18nProvider } from '@/core/i18n'
 import { installForegroundNotificationHandler } from '@/core/push'
-import { fadeLaunchPicture } from '@/platform/launchPicture'
-import { lazyPiece, ThemeProvider } from '@/ui'
+import { hideSplashScreen } from '@/platform/splashScreen'
+import { lazyWithPreload, ThemeProvider } from '@/ui'
 
-import { ErrorBoundary } from './frame/ErrorBoundary'
+import { ErrorBoundary } from './layout/ErrorBoundary'
 import { Marketplace } from './Marketplace'
 import { launchOptions } from './start/launchOptions'
 
@@ -16,11 +16,11 @@ import { launchOptions } from './start/launchOptions'
 Object.assign(globalThis, { __BRV_RELEASE_BUILD_FINGERPRINT: RELEASE_BUILD_FINGERPRINT })
 installForegroundNotificationHandler()
 // The system's picture leaves as soon as the app has drawn something, so this has to be said before.
-fadeLaunchPicture(400)
+hideSplashScreen(400)
 
 // For development. Phones have no way to it, so their bundles leave it out.
 const Showroom =
-  Platform.OS === 'web' ? lazyPiece(async () => (await import('./showroom/ShowroomPage')).ShowroomPage) : null
+  Platform.OS === 'web' ? lazyWithPreload(async () => (await import('./showroom/ShowroomPage')).ShowroomPage) : null
 
 const leaveShowroom = () => window.location.assign('/')
 

@@ -7,9 +7,9 @@ import { type ResolvedTheme, sceneBackground, useResolvedTheme } from '@/core/th
 import { FloatingChatsDock } from '@/features/messages'
 import { AppRatingPrompt } from '@/features/profile'
 import { onBackAction } from '@/platform/backAction'
-import { Afterwards, OverlayHost, SystemBars } from '@/ui'
+import { Deferred, OverlayHost, SystemBars } from '@/ui'
 
-import { ErrorBoundary } from './frame/ErrorBoundary'
+import { ErrorBoundary } from './layout/ErrorBoundary'
 import { RootStack } from './RootStack'
 import { useTargetRouting } from './routing'
 import { SplashScreen } from './splash'
@@ -59,9 +59,9 @@ function Pages({ onLeave }: { onLeave: () => void }) {
         >
           <OverlayHost>
             <RootStack />
-            <Afterwards>
+            <Deferred>
               <AbovePages />
-            </Afterwards>
+            </Deferred>
           </OverlayHost>
         </NavigationContainer>
       </View>

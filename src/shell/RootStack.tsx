@@ -3,7 +3,7 @@ import { type ComponentType, memo } from 'react'
 
 import { reuseOpenPages, type RootRoute, type RootStackParamList } from '@/core/navigation'
 
-import { pageLayout } from './frame/PageFrame'
+import { pageLayout } from './layout/PageFrame'
 import { pageOptions } from './pageOptions'
 import { pages } from './pages'
 

@@ -2,8 +2,8 @@ import { type ComponentType } from 'react'
 
 import { type RootRoute, type RootScreenProps } from '@/core/navigation'
 
-import { chatPage } from './frame/chatPage'
-import { lazyPage } from './frame/lazyPage'
+import { chatPage } from './layout/chatPage'
+import { lazyPage } from './layout/lazyPage'
 import { MainTabs } from './tabs/MainTabs'
 
 /** The page of every route of the root stack; the first one is open at the start. */

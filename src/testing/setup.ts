@@ -1,7 +1,7 @@
 import 'react-native-gesture-handler/jestSetup'
 
-import './nativePieces'
-import { resetStandIns } from './standIns'
+import './nativeMocks'
+import { resetFakes } from './fakes'
 
 // Animations run by the clock, so tests with fake timers can follow them.
 jest.mock('react-native-worklets', () => jest.requireActual<object>('react-native-worklets/src/mock'))
@@ -14,4 +14,4 @@ jest.mock(
 // Where all cores are busy, a test of a whole screen takes longer than the usual five seconds.
 jest.setTimeout(20_000)
 
-beforeEach(resetStandIns)
+beforeEach(resetFakes)

@@ -6,7 +6,7 @@ import { haptic } from '@/platform/haptics'
 
 import { Button } from './Button'
 import { Icon, type IconGlyph } from './Icon'
-import { useReadFirst } from './layers/ReadFirst'
+import { useInitialA11yFocus } from './layers/InitialA11yFocus'
 import { Sheet } from './layers/Sheet'
 import { Text } from './Text'
 import { useStyles } from './theme/ThemeProvider'
@@ -57,7 +57,7 @@ export function ActionMenu({ isOpen, onClose, actions }: ActionMenuProps) {
 function Action({ title, icon, color, isFirst, onPress }: MenuAction & { isFirst: boolean }) {
   const styles = useStyles(createStyles)
   return (
-    <Touchable ref={useReadFirst(isFirst)} onPress={onPress} pressedScale={0.99} style={styles.action}>
+    <Touchable ref={useInitialA11yFocus(isFirst)} onPress={onPress} pressedScale={0.99} style={styles.action}>
       <Icon icon={icon} size={22} color={color} />
       <Text variant="strong" style={styles.title}>
         {title}

@@ -4,7 +4,7 @@ import { Icon, type IconGlyph } from './Icon'
 import { Spinner } from './Spinner'
 import { Text } from './Text'
 import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from './theme/tokens'
+import { type AnyColor, colorOf, textColorOf, type Theme, withAlpha } from './theme/tokens'
 import { Touchable } from './Touchable'
 import { useIsNarrow } from './useIsNarrow'
 
@@ -41,7 +41,7 @@ export function Button({
   const styles = useStyles(createStyles)
   const isNarrow = useIsNarrow()
   const tint = colorOf(theme, color)
-  const content = kind === 'primary' ? 'onAccent' : kind === 'quiet' ? 'text' : inkOf(theme, color)
+  const content = kind === 'primary' ? 'onAccent' : kind === 'quiet' ? 'text' : textColorOf(theme, color)
   return (
     <Touchable
       label={label}

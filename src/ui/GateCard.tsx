@@ -10,7 +10,7 @@ import { IconButton } from './IconButton'
 import { Backdrop } from './layers/Backdrop'
 import { Layer, useLayerIsOpen } from './layers/Layer'
 import { fadeOut, popIn } from './layers/layerMotion'
-import { ReadFirst } from './layers/ReadFirst'
+import { InitialA11yFocus } from './layers/InitialA11yFocus'
 import { Text } from './Text'
 import { useStyles } from './theme/ThemeProvider'
 import { type Theme } from './theme/tokens'
@@ -56,14 +56,14 @@ function Gate({ onClose, icon, title, text, points, isStrict = false, children }
           <View style={styles.disc}>
             <Icon icon={icon} size={30} color="accent" />
           </View>
-          <ReadFirst style={styles.texts}>
+          <InitialA11yFocus style={styles.texts}>
             <Text variant="title" align="center">
               {title}
             </Text>
             <Text color="textMuted" align="center" style={styles.text}>
               {text}
             </Text>
-          </ReadFirst>
+          </InitialA11yFocus>
           {points && (
             <View style={styles.points}>
               {points.map(point => (

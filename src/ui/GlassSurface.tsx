@@ -2,7 +2,7 @@ import { BlurView } from 'expo-blur'
 import { type PropsWithChildren } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 
-import { Afterwards } from './Afterwards'
+import { Deferred } from './Deferred'
 import { useStyles, useTheme } from './theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme, withAlpha } from './theme/tokens'
 
@@ -36,7 +36,7 @@ export function GlassSurface(props: GlassSurfaceProps) {
     )
   return (
     <View style={[styles.surface, style]} pointerEvents={pointerEvents}>
-      {blursLater ? <Afterwards>{blur}</Afterwards> : blur}
+      {blursLater ? <Deferred>{blur}</Deferred> : blur}
       <View pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor: colorOf(theme, tint) }]} />
       {children}
     </View>

@@ -9,9 +9,9 @@ import {
 
 import { announceAlert } from '@/platform/announce'
 
-import { useReadFirst } from './layers/ReadFirst'
+import { useInitialA11yFocus } from './layers/InitialA11yFocus'
 import { useStyles, useTheme } from './theme/ThemeProvider'
-import { type AnyColor, inkOf, type Theme } from './theme/tokens'
+import { type AnyColor, textColorOf, type Theme } from './theme/tokens'
 
 const createStyles = ({ colors }: Theme) => {
   const text = (fontSize: number, lineHeight: number, fontWeight: TextStyle['fontWeight'], letterSpacing = 0) => ({
@@ -52,27 +52,27 @@ export type TextProps = NativeTextProps & {
 const IsInsideText = createContext(false)
 
 /** In a button, a row or a card, where letters only grow as far as the layout can take them. */
-export const IsTight = createContext(false)
+export const IsCompactText = createContext(false)
 
 /** So much larger letters become that are read in lines, with a larger font of the system. */
-export const READING_SCALE = 2
+export const MAX_FONT_SCALE = 2
 /** All others. */
-export const PIECE_SCALE = 1.35
+export const MAX_COMPACT_FONT_SCALE = 1.35
 
 /** How much larger those are now, for a layout that goes by their height. */
-export const usePieceScale = () => Math.min(PIECE_SCALE, useWindowDimensions().fontScale)
+export const useCompactFontScale = () => Math.min(MAX_COMPACT_FONT_SCALE, useWindowDimensions().fontScale)
 
 export function Text({ variant, color, align, style, children, ...rest }: TextProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const isInside = useContext(IsInsideText)
-  const isTight = useContext(IsTight)
+  const isTight = useContext(IsCompactText)
   const base = variant ?? (isInside ? undefined : 'body')
   const isReadInLines = (base === 'body' || base === 'caption') && !rest.numberOfLines && !isTight
-  const scale = isReadInLines ? READING_SCALE : PIECE_SCALE
+  const scale = isReadInLines ? MAX_FONT_SCALE : MAX_COMPACT_FONT_SCALE
   return (
     <NativeText
-      ref={useReadFirst(base === 'title')}
+      ref={useInitialA11yFocus(base === 'title')}
       maxFontSizeMultiplier={isInside ? undefined : scale}
       role={base === 'display' || base === 'title' ? 'heading' : undefined}
       // Android reads out what has this, whatever its role.
@@ -80,7 +80,7 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
       {...rest}
       style={[
         base && styles[base],
-        color !== undefined && { color: inkOf(theme, color) },
+        color !== undefined && { color: textColorOf(theme, color) },
         align !== undefined && { textAlign: align },
         style,
       ]}

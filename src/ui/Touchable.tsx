@@ -11,8 +11,8 @@ import {
 import Animated from 'react-native-reanimated'
 
 import { transition } from './motion/transition'
-import { useSurePress } from './MovingRows'
-import { IsTight } from './Text'
+import { useGuardedPress } from './PressGuard'
+import { IsCompactText } from './Text'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
   ref?: Ref<View>
@@ -30,7 +30,7 @@ const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
 /** Anything that is pressed: it gives way a little under the finger. */
 export function Touchable({ label, disabled = false, pressedScale = 0.97, style, children, ...rest }: TouchableProps) {
   const [isPressed, setIsPressed] = useState(false)
-  const ifSure = useSurePress()
+  const ifSure = useGuardedPress()
   return (
     <AnimatedPressable
       role="button"
@@ -52,7 +52,7 @@ export function Touchable({ label, disabled = false, pressedScale = 0.97, style,
       }}
       style={[styles.touchable, give, style, isPressed && { transform: [{ scale: pressedScale }], opacity: 0.85 }]}
     >
-      <IsTight value>{children}</IsTight>
+      <IsCompactText value>{children}</IsCompactText>
     </AnimatedPressable>
   )
 }

@@ -4,7 +4,7 @@ import { useWindowDimensions } from 'react-native'
 export const useIsNarrow = () => useWindowDimensions().width < 360
 
 /** A phone that is held sideways in a browser: what stands one above the other elsewhere has no room for it. */
-export function useIsSideways(): boolean {
+export function useIsLandscape(): boolean {
   const { width, height } = useWindowDimensions()
   return height < 480 && width > height
 }

@@ -1,17 +1,17 @@
 import { type User } from '../../accounts/store'
-import { id, oneOf, read, time } from '../../frame/fields'
-import { refuse } from '../../frame/refusal'
-import { type Service } from '../../frame/service'
-import { iso } from '../../frame/time'
+import { id, oneOf, read, time } from '../../lib/validation'
+import { httpErrors } from '../../lib/httpErrors'
+import { type Service } from '../../lib/service'
+import { iso } from '../../lib/time'
 import { type Deal } from '../store'
 import { type DealAct, type DealEvent } from './events'
-import { type Appointment, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+import { type Appointment, addProposal, answeredProposal, proposalsOf, requireTurn, reject } from './turns'
 
 export const proposeDate: DealAct = (service, user, deal, body) => {
   const { proposedDate } = read(body, { proposedDate: time })
   const proposals = proposalsOf(service.db, 'dealAppointments', deal.id)
   refuseSecondVisit(proposals)
-  refuseOutOfTurn(proposals, user)
+  requireTurn(proposals, user)
   return addDate(service, user, deal, 'PROPOSED', proposedDate)
 }
 
@@ -31,7 +31,8 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     reject(db, 'dealAppointments', answered)
     return { entity: 'APPOINTMENT', action: 'REJECTED', proposedDate, appointmentId }
   }
-  if (answered.state === 'SPENT') throw refuse.conflict('Ten termin został zastąpiony innym. Możesz zaproponować nowy.')
+  if (answered.state === 'SPENT')
+    throw httpErrors.conflict('Ten termin został zastąpiony innym. Możesz zaproponować nowy.')
   refusePast(answered.proposedDate, clock.now())
   db.update('dealAppointments', appointmentId, { state: 'ACCEPTED' })
   return { entity: 'APPOINTMENT', action: 'ACCEPTED', proposedDate, appointmentId }
@@ -54,9 +55,9 @@ function addDate(
 /** Chats show the visit that was agreed, and nobody could answer another date. */
 function refuseSecondVisit(proposals: readonly Appointment[]): void {
   const agreed = proposals.find(({ state }) => state === 'ACCEPTED')
-  if (agreed) throw refuse.conflict('Termin prezentacji jest już uzgodniony.')
+  if (agreed) throw httpErrors.conflict('Termin prezentacji jest już uzgodniony.')
 }
 
 function refusePast(date: number, now: number): void {
-  if (date <= now) throw refuse.invalid('Termin prezentacji musi leżeć w przyszłości.')
+  if (date <= now) throw httpErrors.invalid('Termin prezentacji musi leżeć w przyszłości.')
 }

@@ -1,5 +1,5 @@
 import { type User } from '../../accounts/store'
-import { type Service } from '../../frame/service'
+import { type Service } from '../../lib/service'
 import { type Deal } from '../store'
 
 type Step = 'PROPOSED' | 'COUNTERED' | 'ACCEPTED' | 'REJECTED'

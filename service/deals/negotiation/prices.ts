@@ -1,16 +1,16 @@
-import { id, ifSent, oneOf, price, read } from '../../frame/fields'
-import { refuse } from '../../frame/refusal'
+import { id, optional, oneOf, price, read } from '../../lib/validation'
+import { httpErrors } from '../../lib/httpErrors'
 import { closeSale } from '../sale'
 import { type Deal } from '../store'
 import { type DealAct } from './events'
-import { type Bid, addProposal, answeredProposal, proposalsOf, refuseOutOfTurn, reject } from './turns'
+import { type Bid, addProposal, answeredProposal, proposalsOf, requireTurn, reject } from './turns'
 
-const alreadyAgreed = () => refuse.conflict('Cena w tej transakcji jest uzgodniona.')
+const alreadyAgreed = () => httpErrors.conflict('Cena w tej transakcji jest uzgodniona.')
 
 export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
-  const { amount, financing } = read(body, { amount: price, financing: ifSent(oneOf(['CASH', 'CREDIT'])) })
+  const { amount, financing } = read(body, { amount: price, financing: optional(oneOf(['CASH', 'CREDIT'])) })
   if (deal.status === 'AGREED') throw alreadyAgreed()
-  refuseOutOfTurn(proposalsOf(db, 'dealBids', deal.id), user)
+  requireTurn(proposalsOf(db, 'dealBids', deal.id), user)
   const bidId = addProposal(db, 'dealBids', { dealId: deal.id, senderId: user.id, amount, createdAt: clock.now() })
   return { entity: 'BID', action: 'PROPOSED', amount, bidId, financing }
 }
@@ -30,7 +30,7 @@ export const answerPrice: DealAct = (service, user, deal, body) => {
   const answered = answeredProposal(proposalsOf(db, 'dealBids', deal.id), user, bidId)
   if (closesSale) {
     if (!mayAccept(deal, answered, user.id))
-      throw refuse.conflict('Ta propozycja nie jest już aktualna. Możesz zaproponować swoją cenę.')
+      throw httpErrors.conflict('Ta propozycja nie jest już aktualna. Możesz zaproponować swoją cenę.')
     db.update('dealBids', bidId, { state: 'ACCEPTED' })
     db.update('deals', deal.id, { acceptedBidId: bidId })
     closeSale(service, deal)

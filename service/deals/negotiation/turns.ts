@@ -1,6 +1,6 @@
 import { type User } from '../../accounts/store'
-import { type Db } from '../../frame/database'
-import { refuse } from '../../frame/refusal'
+import { type Db } from '../../lib/database'
+import { httpErrors } from '../../lib/httpErrors'
 
 /** A price or a date that one side offers the other. */
 interface Proposal {
@@ -36,14 +36,15 @@ export function isWaiting(proposals: readonly Proposal[], userId: number): boole
 export const toAnswer = <Kind extends Proposal>(proposals: readonly Kind[], userId: number): Kind | undefined =>
   isWaiting(proposals, userId) ? undefined : proposals.findLast(({ senderId }) => senderId !== userId)
 
-export function refuseOutOfTurn(proposals: readonly Proposal[], user: User): void {
-  if (isWaiting(proposals, user.id)) throw refuse.conflict('Twoja propozycja czeka na odpowiedź drugiej strony.')
+export function requireTurn(proposals: readonly Proposal[], user: User): void {
+  if (isWaiting(proposals, user.id)) throw httpErrors.conflict('Twoja propozycja czeka na odpowiedź drugiej strony.')
 }
 
 export function answeredProposal<Kind extends Proposal>(proposals: readonly Kind[], user: User, id: number): Kind {
-  refuseOutOfTurn(proposals, user)
+  requireTurn(proposals, user)
   const proposal = toAnswer(proposals, user.id)
-  if (proposal?.id !== id) throw refuse.invalid('Odpowiedź może dotyczyć tylko najnowszej propozycji drugiej strony.')
+  if (proposal?.id !== id)
+    throw httpErrors.invalid('Odpowiedź może dotyczyć tylko najnowszej propozycji drugiej strony.')
   return proposal
 }
 
@@ -58,6 +59,6 @@ export function addProposal(
 }
 
 export function reject(db: Db, table: keyof Tables, { id, state }: Proposal): void {
-  if (state !== 'OPEN') throw refuse.conflict('Ta propozycja nie czeka na odpowiedź.')
+  if (state !== 'OPEN') throw httpErrors.conflict('Ta propozycja nie czeka na odpowiedź.')
   db.update(table, id, { state: 'REJECTED' })
 }

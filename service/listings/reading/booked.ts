@@ -1,7 +1,7 @@
-import { type Db } from '../../frame/database'
+import { type Db } from '../../lib/database'
 
 /** What others count on, and what would end with the listing: bids in its auction, and visits to its open houses. */
-export const bookedOn = (db: Db, listingId: number, now: number) =>
+export const findBookings = (db: Db, listingId: number, now: number) =>
   db.one<{ bids: number; visits: number }>(
     `SELECT
        (SELECT count(*) FROM auctionBids JOIN auctions ON auctions.id = auctionId

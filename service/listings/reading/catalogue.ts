@@ -2,20 +2,20 @@ import { createHash, randomUUID } from 'node:crypto'
 
 import { type FastifyReply, type FastifyRequest } from 'fastify'
 
-import { joinParts } from '../../frame/answers/gzipParts'
-import { sendCompressed } from '../../frame/answers/longAnswer'
-import { Recent } from '../../frame/recent'
-import { type Service } from '../../frame/service'
+import { joinParts } from '../../lib/responses/gzipParts'
+import { sendCompressed } from '../../lib/responses/compressedList'
+import { AsyncLruCache } from '../../lib/lruCache'
+import { type Service } from '../../lib/service'
 import { toOffer } from '../offer'
-import { type Viewer, sharedView } from '../viewer'
+import { type Viewer, viewerCacheKey } from '../viewer'
 import { ListParts, type ToRecord } from './listParts'
-import { type MarketListing } from './market'
+import { type CachedListing } from './listingCache'
 
-type ListOfListings = (service: Service, viewer: Viewer) => readonly MarketListing[]
+type ListOfListings = (service: Service, viewer: Viewer) => readonly CachedListing[]
 
 /** Long lists of listings. A caller who has the list already is only told so. */
 export class Catalogue {
-  private readonly answers = new Recent<Buffer[]>(20)
+  private readonly answers = new AsyncLruCache<Buffer[]>(20)
   private readonly parts: ListParts
   /** Tags of an earlier run mean nothing. */
   private readonly run = randomUUID()
@@ -36,7 +36,7 @@ export class Catalogue {
   ): Promise<void> {
     const { db, market, clock } = this.service
     const now = clock.now()
-    const view = [this.run, market.stampAt(now), name, around[0], sharedView(db, viewer)].join('\n')
+    const view = [this.run, market.stampAt(now), name, around[0], viewerCacheKey(db, viewer)].join('\n')
     const tag = createHash('sha256').update(view).digest('base64url')
     reply.headers({ ETag: `W/"${tag}"`, 'Cache-Control': 'private, no-cache', Vary: 'Accept-Encoding, Authorization' })
     if (request.headers['if-none-match']?.includes(tag)) {

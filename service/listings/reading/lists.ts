@@ -1,9 +1,9 @@
-import { type Service } from '../../frame/service'
+import { type Service } from '../../lib/service'
 import { isOpen, wasPublic } from '../rules'
 import { type Viewer } from '../viewer'
-import { type MarketListing } from './market'
+import { type CachedListing } from './listingCache'
 
-type ListOfListings = (service: Service, viewer: Viewer) => MarketListing[]
+type ListOfListings = (service: Service, viewer: Viewer) => CachedListing[]
 
 /** What the viewer's searches find: open listings, but for those of blocked owners. */
 export const openListings: ListOfListings = ({ market, clock }, { blockedUsers }) => {

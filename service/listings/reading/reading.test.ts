@@ -1,4 +1,4 @@
-import { DAY } from '../../frame/time'
+import { DAY } from '../../lib/time'
 import { growMarket } from '../../testing/growMarket'
 import { type TestService, startService } from '../../testing/startService'
 import { type Offer } from '../offer'

@@ -1,8 +1,8 @@
-import { id, read } from '../../frame/fields'
-import { type Db } from '../../frame/database'
-import { fromEach } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
-import { type Routes } from '../../frame/routes'
+import { id, read } from '../../lib/validation'
+import { type Db } from '../../lib/database'
+import { mapSafely } from '../../lib/records'
+import { httpErrors } from '../../lib/httpErrors'
+import { type Routes } from '../../lib/routes'
 import { ownListing, visibleListing } from '../access'
 import { legalVerification } from '../legalCheck'
 import { toOffer, toPublicRecord } from '../offer'
@@ -10,10 +10,10 @@ import { privateNote } from '../privateNote'
 import { wasPublic } from '../rules'
 import { findListing, findListings } from '../store'
 import { type Viewer, guest, viewerOf } from '../viewer'
-import { bookedOn } from './booked'
+import { findBookings } from './booked'
 import { Catalogue } from './catalogue'
 import { everPublicAndOwn, openListings } from './lists'
-import { CatalogueSlices } from './slices'
+import { CatalogueSync } from './catalogueSync'
 
 const OPEN = ['open', openListings] as const
 const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const
@@ -21,7 +21,7 @@ const EVER_PUBLIC = ['everPublic', everPublicAndOwn] as const
 export const listingReadRoutes: Routes = (route, service) => {
   const { db, clock } = service
   const catalogue = new Catalogue(service)
-  const slices = new CatalogueSlices(service)
+  const slices = new CatalogueSync(service)
 
   route.async('open', 'GET /api/offers', call => catalogue.send(call, guest, OPEN, ['[', ']']))
 
@@ -36,7 +36,7 @@ export const listingReadRoutes: Routes = (route, service) => {
     const listings = isInEveryState
       ? allOf(db, viewer, ownerId)
       : openListings(service, viewer).filter(({ userId }) => userId === ownerId)
-    return { offers: fromEach('listing', listings, listing => toOffer(listing, viewer, clock.now())) }
+    return { offers: mapSafely('listing', listings, listing => toOffer(listing, viewer, clock.now())) }
   })
 
   route('guest', 'GET /api/mobile/v1/offers/:id', ({ user, ids }) => {
@@ -46,7 +46,7 @@ export const listingReadRoutes: Routes = (route, service) => {
 
   route('open', 'GET /api/offers/:id', ({ ids }) => {
     const listing = findListing(db, ids.id)
-    if (!listing || !wasPublic(listing) || listing.state === 'RESERVED') throw refuse.notFound()
+    if (!listing || !wasPublic(listing) || listing.state === 'RESERVED') throw httpErrors.notFound()
     return { offer: toPublicRecord(toOffer(listing, guest, clock.now())) }
   })
 
@@ -55,7 +55,7 @@ export const listingReadRoutes: Routes = (route, service) => {
   )
 
   route('user', 'GET /api/mobile/v1/offers/:id/booked', ({ user, ids }) =>
-    bookedOn(db, ownListing(db, user, ids.id, { adminsToo: true }).id, clock.now()),
+    findBookings(db, ownListing(db, user, ids.id, { adminsToo: true }).id, clock.now()),
   )
 
   route('user', 'GET /api/mobile/v1/offers/:id/private-note', ({ user, ids }) => ({
@@ -64,7 +64,7 @@ export const listingReadRoutes: Routes = (route, service) => {
 }
 
 function allOf(db: Db, viewer: Viewer, ownerId: number) {
-  if (!viewer.userId) throw refuse.signedOut()
-  if (viewer.userId !== ownerId && !viewer.isAdmin) throw refuse.forbidden()
+  if (!viewer.userId) throw httpErrors.signedOut()
+  if (viewer.userId !== ownerId && !viewer.isAdmin) throw httpErrors.forbidden()
   return findListings(db, 'listings.userId = ?', ownerId)
 }

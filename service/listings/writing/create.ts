@@ -1,11 +1,11 @@
 import { type User } from '../../accounts/store'
-import { type Wording } from '../../frame/language/say'
-import { Refusal } from '../../frame/refusal'
-import { type Service } from '../../frame/service'
+import { type Wording } from '../../lib/i18n/say'
+import { HttpError } from '../../lib/httpErrors'
+import { type Service } from '../../lib/service'
 import { type NewFacts, commissionOfOthers, readNewFacts, takesCommission } from './facts'
 import { hideHouseNumber } from '../houseNumber'
 import { awaitModerator, publishListing } from '../lifecycle'
-import { cityInstead } from '../places'
+import { findActualCity } from '../places'
 import { toPln } from '../rules'
 import { type Listing } from '../store'
 
@@ -26,7 +26,7 @@ export function createListing(
   const facts = readNewFacts(body)
   const issues = issuesOf(facts)
   if (facts.agentCommissionPercent != null && !takesCommission(owner)) throw commissionOfOthers()
-  if (issues[0]) throw new Refusal(422, issues[0].message, { code: 'NEEDS_USER_INPUT', issues })
+  if (issues[0]) throw new HttpError(422, issues[0].message, { code: 'NEEDS_USER_INPUT', issues })
 
   const { db, clock, settings } = service
   const isPlot = facts.propertyType === 'PLOT'
@@ -51,7 +51,7 @@ export function createListing(
 function issuesOf({ area, city, lat, lng }: NewFacts): Issue[] {
   const issues: Issue[] = []
   if (area === 0) issues.push({ field: 'area', kind: 'missing', to: null, message: 'Podaj powierzchnię.' })
-  const to = cityInstead(city, [lat, lng])
+  const to = findActualCity(city, [lat, lng])
   if (to) {
     const message: Wording = `Pinezka leży w innym mieście: ${to}, a w ofercie jest ${city}.`
     issues.push({ field: 'city', kind: 'suggest_replace', to, message })

@@ -4,19 +4,19 @@ import { LAND_REGISTRY_REGEX } from '@/domain/verification/landRegistryNumber'
 import { type User } from '../../accounts/store'
 import {
   type Field,
-  MOST_MONEY,
+  MAX_MONEY,
   decimal,
   flag,
-  ifSent,
+  optional,
   oneOf,
-  orElse,
-  orNull,
+  withDefault,
+  nullable,
   read,
   text,
   webAddress,
-  whole,
-} from '../../frame/fields'
-import { refuse } from '../../frame/refusal'
+  integer,
+} from '../../lib/validation'
+import { httpErrors } from '../../lib/httpErrors'
 
 /** Numbers come as people type them: "1 200,50". */
 const typed =
@@ -26,11 +26,11 @@ const typed =
 
 const metres = typed(decimal({ min: 0, max: 1e7 }))
 
-const money: Field<number> = (value, name) => Math.round(typed(decimal({ min: 0, max: MOST_MONEY }))(value, name))
+const money: Field<number> = (value, name) => Math.round(typed(decimal({ min: 0, max: MAX_MONEY }))(value, name))
 
 const price: Field<number> = (value, name) => {
   const amount = money(value, name)
-  if (amount === 0) throw refuse.invalid('Cena musi być większa od zera.')
+  if (amount === 0) throw httpErrors.invalid('Cena musi być większa od zera.')
   return amount
 }
 
@@ -38,7 +38,7 @@ const price: Field<number> = (value, name) => {
 const orNone =
   (field: Field<number>): Field<number | null> =>
   (value, name) =>
-    orNull(field)(value, name) || null
+    nullable(field)(value, name) || null
 
 const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) => {
   const given = oneOf(['READY', 'DEVELOPER', 'RENOVATION', 'TO_RENOVATION'])(value, name)
@@ -48,7 +48,7 @@ const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) 
 export const commission: Field<number> = (value, name) => {
   // A month's rent with its VAT is 123 % of a rent, and there is no largest one.
   const percent = typed(decimal({ min: 0 }))(value, name)
-  if (percent > 0 && percent < 0.5) throw refuse.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
+  if (percent > 0 && percent < 0.5) throw httpErrors.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
   return percent
 }
 
@@ -56,12 +56,12 @@ export const commission: Field<number> = (value, name) => {
 export const takesCommission = ({ role, isPartner }: Pick<User, 'role' | 'isPartner'>) =>
   isAgentCommissionAccount({ role, isPartner: Boolean(isPartner) })
 
-export const commissionOfOthers = () => refuse.invalid('Prowizję może podać tylko konto agenta.')
+export const commissionOfOthers = () => httpErrors.invalid('Prowizję może podać tylko konto agenta.')
 
 export const landRegistryNumber: Field<string> = (value, name) => {
   const number = text({ max: 40 })(value, name)
   if (LAND_REGISTRY_REGEX.test(number)) return number
-  throw refuse.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
+  throw httpErrors.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
 }
 
 /** Chosen once, when the listing is made. */
@@ -84,12 +84,12 @@ const further = {
   description: text({ min: 0, max: 20_000 }),
   priceCurrency: oneOf(['PLN', 'EUR']),
   plotArea: orNone(metres),
-  rooms: orNone(whole({ min: 0, max: 1000 })),
-  floor: orNull(whole({ min: -9, max: 200 })),
-  totalFloors: orNone(whole({ min: 0, max: 200 })),
-  yearBuilt: orNull(whole({ min: 1000, max: 2100 })),
-  condition: orElse(condition, 'READY'),
-  heating: orNull(text({ max: 60 })),
+  rooms: orNone(integer({ min: 0, max: 1000 })),
+  floor: nullable(integer({ min: -9, max: 200 })),
+  totalFloors: orNone(integer({ min: 0, max: 200 })),
+  yearBuilt: nullable(integer({ min: 1000, max: 2100 })),
+  condition: withDefault(condition, 'READY'),
+  heating: nullable(text({ max: 60 })),
   hasBalcony: flag,
   hasParking: flag,
   hasElevator: flag,
@@ -101,21 +101,21 @@ const further = {
   airConditioning: flag,
   adminFee: orNone(money),
   deposit: orNone(money),
-  agentCommissionPercent: orNull(commission),
+  agentCommissionPercent: nullable(commission),
   localityCountry: text({ max: 120 }),
   localityCountryCode: text({ min: 2, max: 2 }),
-  street: orNull(text({ max: 200 })),
-  buildingNumber: orNull(text({ max: 20 })),
-  apartmentNumber: orNull(text({ max: 20 })),
-  landRegistryNumber: orNull(landRegistryNumber),
+  street: nullable(text({ max: 200 })),
+  buildingNumber: nullable(text({ max: 20 })),
+  apartmentNumber: nullable(text({ max: 20 })),
+  landRegistryNumber: nullable(landRegistryNumber),
   isExactLocation: flag,
-  videoUrl: orNull(webAddress),
+  videoUrl: nullable(webAddress),
 }
 
 type IfSent<Shape> = { [Name in keyof Shape]: Shape[Name] extends Field<infer T> ? Field<T | undefined> : never }
 
 const eachIfSent = <Shape extends Record<string, Field<unknown>>>(shape: Shape) =>
-  Object.fromEntries(Object.entries(shape).map(([name, field]) => [name, ifSent(field)])) as IfSent<Shape>
+  Object.fromEntries(Object.entries(shape).map(([name, field]) => [name, optional(field)])) as IfSent<Shape>
 
 const newListing = { ...kind, ...needed, ...eachIfSent(further) }
 const change = eachIfSent({ ...needed, ...further })

@@ -1,8 +1,8 @@
-import { countAct, countPublication } from '../../accounts/attempts'
+import { limitActions, limitPublications } from '../../accounts/rateLimits'
 import { type User, requireVerified } from '../../accounts/store'
-import { flag, id, oneOf, orElse, orNull, read, text } from '../../frame/fields'
-import { type Call, type Routes } from '../../frame/routes'
-import { isoOrNull } from '../../frame/time'
+import { flag, id, oneOf, withDefault, nullable, read, text } from '../../lib/validation'
+import { type Call, type Routes } from '../../lib/routes'
+import { isoOrNull } from '../../lib/time'
 import { ownListing, visibleListing } from '../access'
 import { createListing } from './create'
 import { LOCALES, describe } from './describe'
@@ -24,8 +24,8 @@ export const listingWriteRoutes: Routes = (route, service) => {
     'POST /api/mobile/v1/offers',
     ({ user, body }) => {
       requireVerified(user, { email: true })
-      countPublication(db, user.id, clock.now())
-      const { activateOnCreate } = read(body, { activateOnCreate: orElse(flag, false) })
+      limitPublications(db, user.id, clock.now())
+      const { activateOnCreate } = read(body, { activateOnCreate: withDefault(flag, false) })
       return { offer: offerFor(user, createListing(service, user, body, { publish: activateOnCreate })) }
     },
     { status: 201 },
@@ -34,7 +34,7 @@ export const listingWriteRoutes: Routes = (route, service) => {
   const update = async ({ user, body, keepAnswer }: Call<string, User>, listingId: number) => {
     const { before, after, answer } = db.transaction(() => {
       const before = ownListing(db, user, listingId, { adminsToo: true })
-      countAct(db, user.id, clock.now())
+      limitActions(db, user.id, clock.now())
       const after = updateListing(service, before, body)
       return { before, after, answer: keepAnswer({ offer: offerFor(user, after) }) }
     })
@@ -53,8 +53,8 @@ export const listingWriteRoutes: Routes = (route, service) => {
   route('user', 'POST /api/mobile/v1/offers/:id/activate', ({ user, ids, body }) => {
     const own = ownListing(db, user, ids.id)
     requireVerified(user, { email: true })
-    countPublication(db, user.id, clock.now())
-    const { saleFellThrough } = read(body, { saleFellThrough: orElse(flag, false) })
+    limitPublications(db, user.id, clock.now())
+    const { saleFellThrough } = read(body, { saleFellThrough: withDefault(flag, false) })
     const listing = republishListing(service, own, { saleFellThrough })
     return { offer: offerFor(user, listing), publication: { endsAt: isoOrNull(listing.expiresAt) } }
   })
@@ -72,11 +72,11 @@ export const listingWriteRoutes: Routes = (route, service) => {
 
   route('user', 'POST /api/mobile/v1/offers/:id/private-note', ({ user, ids, body }) => {
     const listing = ownListing(db, user, ids.id)
-    writePrivateNote(db, listing.id, read(body, { userNote: orNull(text()) }).userNote)
+    writePrivateNote(db, listing.id, read(body, { userNote: nullable(text()) }).userNote)
     return { note: privateNote(db, listing.id) }
   })
 
   route('user', 'POST /api/mobile/v1/offers/description/generate', ({ body }) => ({
-    description: describe(body, read(body, { locale: orElse(oneOf(LOCALES), 'pl') }).locale),
+    description: describe(body, read(body, { locale: withDefault(oneOf(LOCALES), 'pl') }).locale),
   }))
 }

@@ -1,26 +1,26 @@
-import { layPhotosOver } from '@/domain/listing/photoLists'
+import { mergePhotos } from '@/domain/listing/photoLists'
 import { EDITOR_MARK } from '@/domain/listing/reservation'
 
-import { tellOfWithdrawal } from '../../deals/endings'
-import { tellOfNewPrice } from '../../favourites/news'
-import { type Columns } from '../../frame/database'
-import { ifSent, listOf, oneOf, orNull, read, text } from '../../frame/fields'
-import { refuse } from '../../frame/refusal'
-import { type Service } from '../../frame/service'
-import { tellRadarsOfChange } from '../../radar/tellRadars'
+import { notifyOfWithdrawal } from '../../deals/endings'
+import { notifyOfNewPrice } from '../../favourites/notifications'
+import { type Columns } from '../../lib/database'
+import { optional, arrayOf, oneOf, nullable, read, text } from '../../lib/validation'
+import { httpErrors } from '../../lib/httpErrors'
+import { type Service } from '../../lib/service'
+import { notifyRadarsOfChange } from '../../radar/notifyRadars'
 import { type ChangedFacts, commissionOfOthers, readChangedFacts, takesCommission } from './facts'
 import { hideHouseNumber } from '../houseNumber'
 import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
-import { type Listing, MOST_PHOTOS, findListing, photosOf } from '../store'
+import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
 
 /** Changes what the request names and leaves everything else. */
 export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
   const { db, clock } = service
   const { newStatus, images, imagesBefore } = read(body, {
-    newStatus: orNull(oneOf(['ARCHIVED', 'SOLD', 'CLOSED'])),
-    images: ifSent(listOf(text())),
-    imagesBefore: ifSent(listOf(text())),
+    newStatus: nullable(oneOf(['ARCHIVED', 'SOLD', 'CLOSED'])),
+    images: optional(arrayOf(text())),
+    imagesBefore: optional(arrayOf(text())),
   })
   if (!newStatus && isReservation(body)) return reserve(service, listing)
 
@@ -29,7 +29,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
     (facts.agentCommissionPercent ?? listing.agentCommissionPercent) !== listing.agentCommissionPercent
   if (isNewCommission && !takesCommission({ role: listing.ownerRole, isPartner: listing.ownerIsPartner }))
     throw commissionOfOthers()
-  if (facts.area === 0) throw refuse.invalid('Powierzchnia musi być większa od zera.')
+  if (facts.area === 0) throw httpErrors.invalid('Powierzchnia musi być większa od zera.')
   db.update('listings', listing.id, {
     ...facts,
     ...pricesAfter(service, listing, facts),
@@ -40,13 +40,13 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   })
   const changed = hideHouseNumber(db, listing.id, listing)
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
-  if (changed.pricePln !== listing.pricePln) tellOfNewPrice(service, changed, listing.pricePln)
-  if (!newStatus) tellRadarsOfChange(service, listing, changed)
+  if (changed.pricePln !== listing.pricePln) notifyOfNewPrice(service, changed, listing.pricePln)
+  if (!newStatus) notifyRadarsOfChange(service, listing, changed)
   // Whatever was agreed about a home that a moderator has rejected, its owner doesn't sell it here.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
   service.listingClosed(closed)
-  if (!isClosed(listing)) tellOfWithdrawal(service, closed)
+  if (!isClosed(listing)) notifyOfWithdrawal(service, closed)
   return closed
 }
 
@@ -56,7 +56,7 @@ const isReservation = (body: Record<string, unknown>) => body.status === 'PENDIN
 /** Nothing else of the record counts: its owner may have changed the listing since it was read. */
 function reserve(service: Service, listing: Listing): Listing {
   if (listing.state === 'RESERVED') return listing
-  if (listing.state !== 'ACTIVE') throw refuse.conflict('Tej oferty nie ma teraz na rynku.')
+  if (listing.state !== 'ACTIVE') throw httpErrors.conflict('Tej oferty nie ma teraz na rynku.')
   return reserveListing(service, listing)
 }
 
@@ -76,9 +76,9 @@ function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFact
 function photosAfter(listing: Listing, images: string[], before?: string[]): string[] {
   const stored = photosOf(listing)
   const wanted = images.filter(photo => stored.includes(photo))
-  const now = stored.filter((photo, index) => index < MOST_PHOTOS || wanted.includes(photo))
-  const photos = layPhotosOver({ before: before ?? stored, wanted, now })
-  if (photos.length > MOST_PHOTOS) throw refuse.conflict(`Oferta może mieć najwyżej ${MOST_PHOTOS} zdjęć.`)
+  const now = stored.filter((photo, index) => index < MAX_PHOTOS || wanted.includes(photo))
+  const photos = mergePhotos({ before: before ?? stored, wanted, now })
+  if (photos.length > MAX_PHOTOS) throw httpErrors.conflict(`Oferta może mieć najwyżej ${MAX_PHOTOS} zdjęć.`)
   return photos
 }
 

@@ -1,4 +1,4 @@
-import { DAY, MINUTE } from '../../frame/time'
+import { DAY, MINUTE } from '../../lib/time'
 import { drawPicture } from '../../pictures/drawPicture'
 import { type TestService, startService } from '../../testing/startService'
 

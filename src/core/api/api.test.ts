@@ -1,13 +1,13 @@
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
 
 import { API_URL, type Failure, failureText, request, type Request } from '.'
 
 const PATH = '/api/offers'
-const patiently = (call: Request<unknown> = {}) => request(PATH, { isPatient: true, ...call })
+const patiently = (call: Request<unknown> = {}) => request(PATH, { hasRetries: true, ...call })
 
 beforeEach(() => jest.useFakeTimers())
 
-const roads = () => httpStandIn.requests.map(({ via }) => via)
+const roads = () => fakeHttp.requests.map(({ via }) => via)
 
 /** What a call comes to once all waits are over. */
 async function outcome(call: ReturnType<typeof request>) {
@@ -36,7 +36,7 @@ describe('what comes back', () => {
     [{ status: 502, text: '<html>' }, 'broken 502', { data: '<html>' }],
     [{ status: 500, json: { error: 'Internal Server Error' } }, 'broken 500', { text: undefined }],
   ])('%j is "%s"', async (reply, expected, failure = {}) => {
-    httpStandIn.answer = () => reply
+    fakeHttp.answer = () => reply
     const call = request(PATH, { token: 'abc' })
     expect(await outcome(call)).toBe(expected)
     expect(await call).toMatchObject(failure)
@@ -44,9 +44,9 @@ describe('what comes back', () => {
 
   test('an answer of which nothing can be made comes from somebody else', async () => {
     const read = (data: unknown) => (Array.isArray(data) ? data.length : null)
-    httpStandIn.answer = () => ({ json: [] })
+    fakeHttp.answer = () => ({ json: [] })
     expect(await request(PATH, { read })).toEqual({ ok: true, value: 0 })
-    httpStandIn.answer = () => ({ text: '<html>' })
+    fakeHttp.answer = () => ({ text: '<html>' })
     expect(await outcome(request(PATH, { read }))).toBe('broken 200')
   })
 
@@ -65,7 +65,7 @@ test('a call carries the token, the language and a JSON body, once; a form goes 
   await request(PATH, { token: 'abc', form: parts })
   const common = { url: API_URL + PATH, method: 'POST' }
   const headers = { Authorization: 'Bearer abc', 'Accept-Language': 'pl' }
-  expect(httpStandIn.requests).toEqual([
+  expect(fakeHttp.requests).toEqual([
     {
       ...common,
       via: 'fetch',
@@ -76,11 +76,11 @@ test('a call carries the token, the language and a JSON body, once; a form goes 
   ])
 
   await request(PATH, { origin: 'https://example.com' })
-  expect(httpStandIn.requests.at(-1)!.headers).toEqual({})
+  expect(fakeHttp.requests.at(-1)!.headers).toEqual({})
 })
 
 test('a call that takes too long, or is cancelled, ends', async () => {
-  httpStandIn.answer = () => new Promise(() => {})
+  fakeHttp.answer = () => new Promise(() => {})
   expect(await outcome(request(PATH))).toBe('timeout 0')
   const caller = new AbortController()
   const call = request(PATH, { signal: caller.signal })
@@ -94,11 +94,16 @@ describe('of several addresses', () => {
     [[404, 400, 200], false, 'refused 400', 2],
     [[405, 404, 404], false, 'unknownPath 404', 3],
     [[400, 500, 200], true, 'ok', 3],
-  ])('that answer %j (all are tried: %p) the one that counts is "%s"', async (statuses, triesAll, expected, calls) => {
-    httpStandIn.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))], json: {} })
-    expect(await outcome(request([{ path: '/0' }, { path: '/1' }, { path: '/2' }], { triesAll }))).toBe(expected)
-    expect(httpStandIn.requests).toHaveLength(calls)
-  })
+  ])(
+    'that answer %j (all are tried: %p) the one that counts is "%s"',
+    async (statuses, triesAllEndpoints, expected, calls) => {
+      fakeHttp.answer = ({ url }) => ({ status: statuses[Number(url.at(-1))], json: {} })
+      expect(await outcome(request([{ path: '/0' }, { path: '/1' }, { path: '/2' }], { triesAllEndpoints }))).toBe(
+        expected,
+      )
+      expect(fakeHttp.requests).toHaveLength(calls)
+    },
+  )
 })
 
 describe('with patience', () => {
@@ -109,24 +114,24 @@ describe('with patience', () => {
     [{}, 'offline 0', ['download', 'fetch', 'requestRaw']],
     [{ requestRaw: 'timeout' }, 'timeout 0', ['download', 'fetch', 'requestRaw']],
   ])('a read with the roads %j is "%s"', async (replies, expected, tried) => {
-    httpStandIn.answer = ({ via }) => replies[via] ?? 'offline'
+    fakeHttp.answer = ({ via }) => replies[via] ?? 'offline'
     expect(await outcome(patiently())).toBe(expected)
     expect(roads()).toEqual(tried)
   })
 
   test('anything else is sent up to three times, with growing waits, until somebody answers', async () => {
     const sentAt: number[] = []
-    httpStandIn.answer = () => (sentAt.push(Date.now()) < 3 ? 'offline' : { status: 500 })
+    fakeHttp.answer = () => (sentAt.push(Date.now()) < 3 ? 'offline' : { status: 500 })
     expect(await outcome(patiently({ method: 'POST' }))).toBe('broken 500')
     expect(sentAt.map(time => time - sentAt[0]!)).toEqual([0, 400, 1200])
 
-    httpStandIn.answer = () => 'offline'
+    fakeHttp.answer = () => 'offline'
     expect(await outcome(patiently({ method: 'DELETE' }))).toBe('offline 0')
     expect(roads()).toHaveLength(6)
   })
 
   test('every attempt has its own time', async () => {
-    httpStandIn.answer = () => new Promise(() => {})
+    fakeHttp.answer = () => new Promise(() => {})
     const startedAt = Date.now()
     expect(await outcome(patiently({ method: 'POST', timeoutMs: 15_000 }))).toBe('timeout 0')
     expect(Date.now() - startedAt).toBe(3 * 15_000 + 1200)
@@ -134,7 +139,7 @@ describe('with patience', () => {
 
   test("the caller's headers lie over the usual ones", async () => {
     await patiently({ headers: { 'User-Agent': 'Own', 'X-Kind': 'test' } })
-    expect(httpStandIn.requests[0]!.headers).toEqual({
+    expect(fakeHttp.requests[0]!.headers).toEqual({
       Accept: 'application/json',
       'Accept-Language': 'pl',
       'Cache-Control': 'no-cache',

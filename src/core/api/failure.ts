@@ -49,17 +49,17 @@ export function readRefusal(status: number, data: unknown, hasToken: boolean): F
 }
 
 /** No answer came: there is no connection, or it took too long. */
-export const isLost = ({ kind }: Pick<Failure, 'kind'>): boolean => kind === 'offline' || kind === 'timeout'
+export const isNetworkFailure = ({ kind }: Pick<Failure, 'kind'>): boolean => kind === 'offline' || kind === 'timeout'
 
 /**
  * Nobody answered, or somebody in the service's place, who doesn't speak JSON: a gateway with its error page, a public
  * network with its log-in page. Then nothing was refused, and the same may succeed later.
  */
 export const isUnanswered = (failure: Failure): boolean =>
-  isLost(failure) || failure.data === null || typeof failure.data === 'string'
+  isNetworkFailure(failure) || failure.data === null || typeof failure.data === 'string'
 
 /** A change without an answer, or one at which the service failed, may have been made all the same. */
-export const mayBeDone = (failure: Failure): boolean => isUnanswered(failure) || failure.kind === 'broken'
+export const mayHaveSucceeded = (failure: Failure): boolean => isUnanswered(failure) || failure.kind === 'broken'
 
 /** What to tell the user. `refused` stands in for a refusal that the service doesn't explain. */
 export function failureText({ kind, text }: Failure, refused = t('common.refused')): string {

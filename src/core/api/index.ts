@@ -1,5 +1,13 @@
 export { API_URL } from '../serviceOrigin'
-export { type Failure, type FailureKind, failureText, isLost, isUnanswered, mayBeDone, type Result } from './failure'
+export {
+  type Failure,
+  type FailureKind,
+  failureText,
+  isNetworkFailure,
+  isUnanswered,
+  mayHaveSucceeded,
+  type Result,
+} from './failure'
 export { noteToken } from './latestToken'
-export { noteRefusedToken, onRefusedToken } from './refusedToken'
-export { type Address, request, type Request } from './request'
+export { emitUnauthorized, onUnauthorized } from './unauthorized'
+export { type Endpoint, request, type Request } from './request'

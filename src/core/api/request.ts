@@ -1,18 +1,18 @@
 import { type FormPart, http, type HttpResponse, RequestTimeout } from '@/platform/http'
 
-import { noteConnection } from '../connection'
+import { reportConnectivity } from '../connectivity'
 import { getAppLocale } from '../i18n'
 import { asRecord } from '../read'
 import { API_URL } from '../serviceOrigin'
 import { parseJson } from '../values'
 import { type Failure, readRefusal, type Result } from './failure'
 import { latestToken } from './latestToken'
-import { noteRefusedToken } from './refusedToken'
-import { fetchInTime, fetchPatiently } from './transport'
+import { emitUnauthorized } from './unauthorized'
+import { fetchWithDeadline, fetchWithRetry } from './transport'
 
-export type Address = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
+export type Endpoint = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
 
-export type Request<Value> = Omit<Address, 'path'> & {
+export type Request<Value> = Omit<Endpoint, 'path'> & {
   /** Of somebody else, in place of our service. */
   origin?: string
   /** Of whose call it is, also one from before a new sign-in; without one the call is a guest's. */
@@ -24,9 +24,9 @@ export type Request<Value> = Omit<Address, 'path'> & {
   /** For the whole call; of a form, which may bring a large file, since something last moved. */
   timeoutMs?: number
   /** Takes trouble to get an answer: other roads for a read, up to three attempts for anything else. */
-  isPatient?: boolean
+  hasRetries?: boolean
   /** Any failure leads on to the next address: the service may have the operation working under one of them only. */
-  triesAll?: boolean
+  triesAllEndpoints?: boolean
   /** Makes the answer's value. Null for an answer that is of no use, which then counts as broken. */
   read?: (data: unknown, status: number) => Value | null | undefined
   /** Of a success, in place of reading its text as JSON. */
@@ -41,14 +41,14 @@ const STUCK_FORM_MS = 60_000
  * addresses, name them all: an unknown one leads on to the next.
  */
 export async function request<Value = unknown>(
-  address: string | readonly Address[],
+  address: string | readonly Endpoint[],
   call: Request<Value> = {},
 ): Promise<Result<Value>> {
   const addresses = typeof address === 'string' ? [{ path: address }] : address
   let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
   for (const { path, ...own } of addresses) {
     result = await askAt(path, { ...call, ...own, token: call.token && latestToken(call.token) })
-    if (result.ok || (result.kind !== 'unknownPath' && !call.triesAll)) break
+    if (result.ok || (result.kind !== 'unknownPath' && !call.triesAllEndpoints)) break
   }
   return result
 }
@@ -60,7 +60,7 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   try {
     const response = await send(origin + path, call)
     status = response.status
-    if (origin === API_URL) noteConnection(true)
+    if (origin === API_URL) reportConnectivity(true)
     const text = await response.text()
     // A refusal that is no JSON may still say something.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
@@ -68,14 +68,14 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
     // A page in place of data comes from somebody else, such as a public network that wants a log-in.
     if (data === null && /^\s*</.test(text)) return { ok: false, kind: 'broken', status, data }
   } catch (error) {
-    if (origin === API_URL && !call.signal?.aborted) noteConnection(false)
+    if (origin === API_URL && !call.signal?.aborted) reportConnectivity(false)
     return { ok: false, ...lostAnswer(error, status) }
   }
   if (status === 401 && token && origin === API_URL) {
     const latest = latestToken(token)
     // The user has signed in again since it was sent.
     if (latest !== token) return askAt(path, { ...call, token: latest })
-    noteRefusedToken(token, call.method !== undefined && call.method !== 'GET')
+    emitUnauthorized(token, call.method !== undefined && call.method !== 'GET')
   }
   const { success, ok } = asRecord(data)
   const isRefused = !isSuccess(status) || success === false || ok === false
@@ -92,7 +92,7 @@ const isCutOff = (text: string, status: number, { method = 'GET', form }: Reques
 const isSuccess = (status: number) => status >= 200 && status <= 299
 
 function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
-  const { method = 'GET', origin = API_URL, token, body, form, signal, isPatient, timeoutMs } = call
+  const { method = 'GET', origin = API_URL, token, body, form, signal, hasRetries, timeoutMs } = call
   const headers = {
     ...(body !== undefined && { 'Content-Type': 'application/json' }),
     ...(token && { Authorization: `Bearer ${token}` }),
@@ -105,9 +105,9 @@ function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
     return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form, stepTimeoutMs })
   }
   const options = { method, headers, body: body === undefined ? undefined : JSON.stringify(body), signal }
-  return isPatient
-    ? fetchPatiently(url, { ...options, timeoutMs })
-    : fetchInTime(url, { ...options, timeoutMs: timeoutMs ?? DEFAULT_TIMEOUT_MS })
+  return hasRetries
+    ? fetchWithRetry(url, { ...options, timeoutMs })
+    : fetchWithDeadline(url, { ...options, timeoutMs: timeoutMs ?? DEFAULT_TIMEOUT_MS })
 }
 
 /** A connection may also break while the answer is being read. */

@@ -23,7 +23,10 @@ const patientHeaders = {
 }
 
 /** Throws a `RequestTimeout` when no answer came in time. */
-export async function fetchInTime(url: string, { timeoutMs, signal, ...request }: TimedRequest): Promise<HttpResponse> {
+export async function fetchWithDeadline(
+  url: string,
+  { timeoutMs, signal, ...request }: TimedRequest,
+): Promise<HttpResponse> {
   const call = new AbortController()
   const abort = () => call.abort()
   let isLate = false
@@ -46,7 +49,7 @@ export async function fetchInTime(url: string, { timeoutMs, signal, ...request }
 }
 
 /** A read tries three roads, anything else up to three attempts. Throws the last failure when no answer comes. */
-export function fetchPatiently(
+export function fetchWithRetry(
   url: string,
   { timeoutMs = PATIENT_TIMEOUT_MS, ...call }: Omit<TimedRequest, 'timeoutMs'> & { timeoutMs?: number },
 ): Promise<HttpResponse> {
@@ -57,13 +60,13 @@ export function fetchPatiently(
 const readByAnyRoad = (url: string, request: TimedRequest) =>
   http
     .download(url, request)
-    .catch(() => fetchInTime(url, request))
+    .catch(() => fetchWithDeadline(url, request))
     .catch(() => http.requestRaw(url, request))
 
 async function sendRepeatedly(url: string, request: TimedRequest) {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await fetchInTime(url, request)
+      return await fetchWithDeadline(url, request)
     } catch (error) {
       if (attempt === ATTEMPTS) throw error
       await wait(WAIT_STEP_MS * attempt)

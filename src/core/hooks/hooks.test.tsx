@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native'
 import { act, renderHook } from '@testing-library/react-native'
 import { type ContextType, type PropsWithChildren } from 'react'
 
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { locationStandIn } from '@/platform/location/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeLocation } from '@/platform/location/fake'
 
 import { beginInteraction, type IsCurrent, locateUser, runAfterInteractions, useHasPassed, useOnFocus } from '.'
 
@@ -82,7 +82,7 @@ test('what comes while the phone sleeps, and its timers with it, has passed when
   const { result } = renderHook(() => useHasPassed(moment))
   jest.setSystemTime(moment)
   expect(result.current).toBe(false)
-  appStateStandIn.change('active')
+  fakeAppState.change('active')
   expect(result.current).toBe(true)
 })
 
@@ -91,7 +91,7 @@ test.each([
   ['denied', { mayAsk: true }, 0],
   ['denied', { isWanted: true }, 1],
 ] as const)('a permission that is %s is asked for with %j: %i times', async (permission, locating, times) => {
-  Object.assign(locationStandIn, { permission, permissionAnswer: 'granted' })
-  expect(await locateUser(locating)).toEqual(times ? locationStandIn.position : null)
-  expect(locationStandIn.permissionRequests).toBe(times)
+  Object.assign(fakeLocation, { permission, permissionAnswer: 'granted' })
+  expect(await locateUser(locating)).toEqual(times ? fakeLocation.position : null)
+  expect(fakeLocation.permissionRequests).toBe(times)
 })

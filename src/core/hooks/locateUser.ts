@@ -1,7 +1,7 @@
 import { deviceLocation } from '@/platform/location'
 import { type MapPoint } from '@/platform/map'
 
-import { inTime } from '../wait'
+import { withTimeoutOrNull } from '../wait'
 
 const PATIENCE_MS = 15_000
 
@@ -13,7 +13,7 @@ type Locating = {
 }
 
 /** Whether the app may know where the user is. Never fails. */
-export async function mayLocate({ mayAsk = false, isWanted = false }: Locating): Promise<boolean> {
+export async function ensureLocationPermission({ mayAsk = false, isWanted = false }: Locating): Promise<boolean> {
   try {
     const permission = await deviceLocation.readPermission()
     const asks = permission !== 'granted' && (isWanted || (mayAsk && permission === 'undetermined'))
@@ -25,6 +25,6 @@ export async function mayLocate({ mayAsk = false, isWanted = false }: Locating):
 
 /** Where the user is; null where we may not know. */
 export async function locateUser(locating: Locating): Promise<MapPoint | null> {
-  if (!(await mayLocate(locating))) return null
-  return inTime(deviceLocation.getPosition({ isWanted: locating.isWanted }), PATIENCE_MS)
+  if (!(await ensureLocationPermission(locating))) return null
+  return withTimeoutOrNull(deviceLocation.getPosition({ isWanted: locating.isWanted }), PATIENCE_MS)
 }

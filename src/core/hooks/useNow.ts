@@ -40,7 +40,7 @@ export function useNow(): number {
 }
 
 /** The longest that a timer can wait. */
-const DAYS_24_MS = 24 * 24 * 60 * 60 * 1000
+const MAX_TIMEOUT_MS = 24 * 24 * 60 * 60 * 1000
 
 /** Whether the moment (in milliseconds) has come. The component is drawn again just then, and never for null. */
 export function useHasPassed(moment: number | null): boolean {
@@ -49,7 +49,7 @@ export function useHasPassed(moment: number | null): boolean {
   useEffect(() => {
     if (moment === null || hasPassed) return
     const check = () => setCheckedAt(Date.now())
-    const timer = setTimeout(check, Math.min(Math.max(0, moment - Date.now()), DAYS_24_MS))
+    const timer = setTimeout(check, Math.min(Math.max(0, moment - Date.now()), MAX_TIMEOUT_MS))
     // The timers of Android stand still while the phone sleeps.
     const stop = appState.onChange(status => {
       if (status === 'active') check()

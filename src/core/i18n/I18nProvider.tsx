@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useEffect } from 'react'
 import { appState } from '@/platform/appState'
-import { tellLanguage } from '@/platform/locale'
+import { setDocumentLanguage } from '@/platform/locale'
 import { resolveAppLocale } from './deviceLocale'
 import { useAppLocaleStore } from './localeStore'
 import { setAppLocale } from './texts'
@@ -15,7 +15,7 @@ export function I18nProvider({ children }: PropsWithChildren) {
     void useAppLocaleStore.getState().hydrate()
   }, [])
 
-  useEffect(() => tellLanguage(locale), [locale])
+  useEffect(() => setDocumentLanguage(locale), [locale])
 
   useEffect(() => {
     if (!hydrated) return

@@ -1,15 +1,15 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { useMemo } from 'react'
 import { Text } from 'react-native'
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { type DeviceLocale, localeStandIn } from '@/platform/locale/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { type DeviceLocale, fakeLocale } from '@/platform/locale/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 import { getAppLocale, I18nProvider, resolveAppLocale, setAppLocale, useAppLocaleStore, useI18n } from '.'
 
 const STORAGE_KEY = '@brontavi_app_locale_v1'
 
 const deviceSpeaks = (...tags: string[]) => {
-  localeStandIn.locales = tags.map((languageTag): DeviceLocale => ({
+  fakeLocale.locales = tags.map((languageTag): DeviceLocale => ({
     languageTag,
     languageCode: null,
     regionCode: null,
@@ -64,22 +64,22 @@ test.each([
   [undefined, 'ru: Сообщения'],
 ])('the app starts with the stored choice %p, else in the language of the device', async (stored, shown) => {
   deviceSpeaks('ru-RU')
-  storageStandIn.values[STORAGE_KEY] = stored
+  fakeStorage.values[STORAGE_KEY] = stored
   await startApp()
   expect(screen.getByText(shown)).toBeTruthy()
-  expect(storageStandIn.values[STORAGE_KEY]).toBe(stored)
+  expect(fakeStorage.values[STORAGE_KEY]).toBe(stored)
 })
 
 test('a choice switches the open screens at once and is stored', async () => {
   await startApp()
   act(() => void useAppLocaleStore.getState().setPreference('en'))
   expect(screen.getByText('en: Messages')).toBeTruthy()
-  expect(storageStandIn.values[STORAGE_KEY]).toBe('en')
-  expect(localeStandIn.toldLanguage).toBe('en')
+  expect(fakeStorage.values[STORAGE_KEY]).toBe('en')
+  expect(fakeLocale.toldLanguage).toBe('en')
 })
 
 test('a choice made while the stored one is being read wins', async () => {
-  storageStandIn.values[STORAGE_KEY] = 'ru'
+  fakeStorage.values[STORAGE_KEY] = 'ru'
   const reading = useAppLocaleStore.getState().hydrate()
   await useAppLocaleStore.getState().setPreference('en')
   await reading
@@ -89,12 +89,12 @@ test('a choice made while the stored one is being read wins', async () => {
 test('back in the foreground the app follows the device, unless the user chose a language', async () => {
   await startApp()
   deviceSpeaks('en-GB')
-  act(() => appStateStandIn.change('background'))
+  act(() => fakeAppState.change('background'))
   expect(getAppLocale()).toBe('pl')
-  act(() => appStateStandIn.change('active'))
+  act(() => fakeAppState.change('active'))
   expect(screen.getByText('en: Messages')).toBeTruthy()
 
   await act(() => useAppLocaleStore.getState().setPreference('ru'))
-  act(() => appStateStandIn.change('active'))
+  act(() => fakeAppState.change('active'))
   expect(getAppLocale()).toBe('ru')
 })

@@ -1,5 +1,5 @@
 import { loadCatalogue } from '@/i18n'
-import { noteConnection } from '../connection'
+import { reportConnectivity } from '../connectivity'
 import { getAppLocale, memberKey, setAppLocale, subscribeAppLocale, t } from '.'
 
 jest.mock('@/i18n', () => ({
@@ -62,6 +62,6 @@ test('a language whose texts could not be loaded comes once there is a connectio
   setAppLocale('en')
   await Promise.resolve()
   expect(getAppLocale()).toBe('pl')
-  noteConnection(true)
+  reportConnectivity(true)
   expect(getAppLocale()).toBe('en')
 })

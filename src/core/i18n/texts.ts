@@ -1,5 +1,5 @@
 import { type AppLocale, catalogues, loadCatalogue, type TextGroup, type TextKey } from '@/i18n'
-import { noteConnection, runAfterOutage } from '../connection'
+import { reportConnectivity, runWhenOnline } from '../connectivity'
 import { isRecord } from '../read'
 
 export type TextParams = Record<string, string | number | boolean | null | undefined>
@@ -27,8 +27,8 @@ export function setAppLocale(locale: AppLocale) {
     () => wanted === locale && show(locale),
     () => {
       // No call to the service may have failed yet.
-      noteConnection(false)
-      runAfterOutage(() => wanted === locale && setAppLocale(locale))
+      reportConnectivity(false)
+      runWhenOnline(() => wanted === locale && setAppLocale(locale))
     },
   )
 }

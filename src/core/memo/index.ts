@@ -1,2 +1,2 @@
-export { memoLast } from './memoLast'
-export { memoPerRecord } from './memoPerRecord'
+export { memoizeOne } from './memoizeOne'
+export { memoizeWeak } from './memoizeWeak'

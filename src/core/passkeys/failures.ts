@@ -9,13 +9,13 @@ import { memberKey, t } from '../i18n'
 type Sign = [words: RegExp, cause: string]
 
 /** What this device refuses has no status; its code names the cause. */
-export const refuseHere = (code: string, text?: string) =>
+export const createLocalRefusal = (code: string, text?: string) =>
   ({ ok: false, kind: 'refused', status: 0, code, text }) as const
 
 /** The failure of a ceremony on the device. */
-export function refusalOfDevice(error: unknown) {
+export function readDeviceRefusal(error: unknown) {
   const code = error instanceof PasskeyFailure ? error.code : 'unknown'
-  return refuseHere(code === 'unknown' ? 'noProvider' : code, String(error))
+  return createLocalRefusal(code === 'unknown' ? 'noProvider' : code, String(error))
 }
 
 const wrongDomain: Sign = [/rp[ _-]?id|relying party|(domain|origin) mismatch|niezgodność domeny/i, 'wrongDomain']

@@ -4,8 +4,8 @@ import { type Failure, type Result } from '../api'
 import { type DialogOptions, showDialog } from '../dialog'
 import { type JsonRecord } from '../read'
 import { normalizeToken } from '../session/token'
-import { watchUser } from '../session/userChanges'
-import { refusalOfDevice, registrationAlert, signInAlert, unsupported } from './failures'
+import { createUserCheck } from '../session/userChanges'
+import { readDeviceRefusal, registrationAlert, signInAlert, unsupported } from './failures'
 import { registerPasskey } from './registration'
 import { confirmPasskeyRemoved, fetchHasPasskey, revoke } from './removal'
 import { signInWithPasskey } from './signIn'
@@ -51,8 +51,8 @@ async function runCeremony<Value>(
     void showDialog(unsupported())
     return null
   }
-  const hasUserChanged = watchUser()
-  const result = await ceremony().catch(refusalOfDevice)
+  const hasUserChanged = createUserCheck()
+  const result = await ceremony().catch(readDeviceRefusal)
   if (result.ok) return result.value
   const { kind, status, code, text } = result
   if (code === 'cancelled' || hasUserChanged()) return null

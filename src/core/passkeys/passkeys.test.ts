@@ -1,6 +1,6 @@
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { passkeysStandIn } from '@/platform/passkeys/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
+import { fakePasskeys } from '@/platform/passkeys/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 import { settings } from '@/settings'
 
 import { showDialog } from '../dialog'
@@ -22,12 +22,12 @@ const alerts = () => jest.mocked(showDialog).mock.calls.map(([{ title }]) => tit
 const alertText = () => jest.mocked(showDialog).mock.calls[0]![0].text
 
 const pathOf = ({ method, url }: RecordedRequest) => `${method} ${url.replace(/^.*\/api\//, '')}`
-const paths = () => httpStandIn.requests.map(pathOf)
-const bodies = () => httpStandIn.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
+const paths = () => fakeHttp.requests.map(pathOf)
+const bodies = () => fakeHttp.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
 
 /** What each path answers; the others are not found. */
 const serve = (replies: Record<string, Reply>) => {
-  httpStandIn.answer = request => replies[pathOf(request)] ?? { status: 404 }
+  fakeHttp.answer = request => replies[pathOf(request)] ?? { status: 404 }
 }
 
 async function settle<Result>(work: Promise<Result>) {
@@ -55,7 +55,7 @@ describe('signing in', () => {
       'POST mobile/v1/passkeys/auth-verify': { json: { token: 't', user: { id: 1 } } },
     })
     expect(await settle(PasskeyService.login(' Anna@X.pl '))).toMatchObject({ token: 't' })
-    expect(passkeysStandIn.asked).toEqual([
+    expect(fakePasskeys.asked).toEqual([
       { challenge: 'c', rpId: domain, allowCredentials: [{ type: 'public-key', id: 'a', transports: undefined }] },
     ])
     expect(bodies()[0]).toEqual({ email: 'anna@x.pl' })
@@ -64,7 +64,7 @@ describe('signing in', () => {
   })
 
   test('an account without a passkey is named only after everything else has failed', async () => {
-    httpStandIn.answer = ({ body }) =>
+    fakeHttp.answer = ({ body }) =>
       body ? { status: 404, json: { error_code: 'PASSKEY_NOT_REGISTERED' } } : { status: 500 }
     expect(await settle(PasskeyService.login('Anna@x.pl '))).toBeNull()
     expect(paths()).toEqual(startPaths)
@@ -72,7 +72,7 @@ describe('signing in', () => {
     expect(alertText()).toMatch(/^E-mail: Anna@x\.pl\. Na tym koncie/)
   })
 
-  test.each<[string, Reply, typeof passkeysStandIn.failure, string[]]>([
+  test.each<[string, Reply, typeof fakePasskeys.failure, string[]]>([
     ['no passkey on this phone', start, 'noCredential', ['Brak klucza na tym iPhone']],
     ['no screen lock', start, 'notEnrolled', ['Face ID/Touch ID wyłączone']],
     ['another domain', start, 'wrongDomain', ['Błąd konfiguracji Passkey']],
@@ -81,8 +81,8 @@ describe('signing in', () => {
     ['a refusal without a reason', start, null, ['Chwilowy problem serwera']],
     ['no connection', 'offline', null, ['Brak połączenia']],
   ])('%s', async (_case, startReply, failure, expected) => {
-    passkeysStandIn.failure = failure
-    httpStandIn.answer = ({ url }) => (/start|options/.test(url) ? startReply : { status: 200 })
+    fakePasskeys.failure = failure
+    fakeHttp.answer = ({ url }) => (/start|options/.test(url) ? startReply : { status: 200 })
     expect(await settle(PasskeyService.login(null))).toBeNull()
     expect(alerts()).toEqual(expected)
   })
@@ -100,9 +100,9 @@ describe('adding a passkey', () => {
       'POST mobile/v1/passkeys/register-verify': { json: { success: true } },
     })
     expect(await settle(PasskeyService.register('bearer abc', '7', 'a@x.pl'))).toBe(true)
-    expect(httpStandIn.requests.map(({ headers }) => headers.Authorization)).toEqual(Array(3).fill('Bearer abc'))
-    expect(bodies()[2]).toEqual({ userId: '7', credential: passkeysStandIn.credential })
-    expect(passkeysStandIn.created[0]!.authenticatorSelection).toEqual({
+    expect(fakeHttp.requests.map(({ headers }) => headers.Authorization)).toEqual(Array(3).fill('Bearer abc'))
+    expect(bodies()[2]).toEqual({ userId: '7', credential: fakePasskeys.credential })
+    expect(fakePasskeys.created[0]!.authenticatorSelection).toEqual({
       hint: 1,
       authenticatorAttachment: 'platform',
       residentKey: 'required',
@@ -122,15 +122,15 @@ describe('adding a passkey', () => {
     [refused(503), 'Chwilowy problem serwera'],
     [refused(400, { user_message: 'Nie teraz' }), 'Nie udało się dodać klucza'],
   ])('%j leads to "%s" and to no ceremony', async (reply, title) => {
-    httpStandIn.answer = () => reply
+    fakeHttp.answer = () => reply
     expect(await settle(PasskeyService.register('abc', '7', 'a@x.pl'))).toBe(false)
     expect(alerts()).toEqual([title])
-    expect(passkeysStandIn.created).toEqual([])
+    expect(fakePasskeys.created).toEqual([])
   })
 })
 
 test('nobody else hears of what went wrong', async () => {
-  httpStandIn.answer = () => {
+  fakeHttp.answer = () => {
     useAuthStore.setState({ user: normalizeUser({ id: 8 }), token: 'abc' })
     return { status: 500 }
   }
@@ -139,11 +139,11 @@ test('nobody else hears of what went wrong', async () => {
 })
 
 test('a device without passkeys is told so, and nothing is sent', async () => {
-  passkeysStandIn.isSupported = false
+  fakePasskeys.isSupported = false
   expect(await PasskeyService.login('a@x.pl')).toBeNull()
   expect(await PasskeyService.register('abc', '7', 'a@x.pl')).toBe(false)
   expect(alerts()).toEqual(['Niedostępne', 'Niedostępne'])
-  expect(httpStandIn.requests).toEqual([])
+  expect(fakeHttp.requests).toEqual([])
 })
 
 describe('whether the account has a passkey', () => {
@@ -156,7 +156,7 @@ describe('whether the account has a passkey', () => {
   ])('%j means %p', async (replies, expected, requests) => {
     serve(replies)
     expect(await settle(PasskeyService.fetchHasPasskey('abc', '7'))).toBe(expected)
-    expect(httpStandIn.requests).toHaveLength(requests)
+    expect(fakeHttp.requests).toHaveLength(requests)
   })
 
   test.each([
@@ -165,7 +165,7 @@ describe('whether the account has a passkey', () => {
     [[true, true, true, true, true, null], 'unknown', 6],
   ])('after a removal, the answers %j mean "%s"', async (answers, expected, reads) => {
     let read = -1
-    httpStandIn.answer = ({ url }) => {
+    fakeHttp.answer = ({ url }) => {
       if (url.endsWith('passkeys')) read += 1
       const hasPasskey = answers[read]
       return hasPasskey === null ? { status: 500 } : { json: hasPasskey ? [{}] : [] }
@@ -186,13 +186,13 @@ describe('removing a passkey', () => {
     [{}, false],
     [{ status: 404, json: { hasPasskey: false } }, false],
   ])('%j counts as done: %p', async (reply, isDone) => {
-    httpStandIn.answer = () => reply
+    fakeHttp.answer = () => reply
     expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: isDone })
-    expect(httpStandIn.requests).toHaveLength(isDone ? 1 : 8)
+    expect(fakeHttp.requests).toHaveLength(isDone ? 1 : 8)
   })
 
   test('fails with the last text of the service, or without a session', async () => {
-    httpStandIn.answer = ({ method }) => ({ status: 400, json: { message: `No ${method}` } })
+    fakeHttp.answer = ({ method }) => ({ status: 400, json: { message: `No ${method}` } })
     expect(await settle(PasskeyService.revoke('abc', '7'))).toMatchObject({ ok: false, text: 'No DELETE' })
     expect(await PasskeyService.revoke(null, '7')).toMatchObject({ text: expect.stringMatching('Brak aktywnej sesji') })
   })
@@ -202,13 +202,13 @@ test('a passkey is offered at launch to the last user of this device who has one
   const offer = () => shouldAutoPromptPasskeyOnLaunch()
   await markPasskeyEnabledForUser(7)
   expect(await offer()).toEqual({ shouldPrompt: false, email: '' })
-  storageStandIn.values['@brontavi_last_login_email'] = ' A@x.pl'
+  fakeStorage.values['@brontavi_last_login_email'] = ' A@x.pl'
   expect(await offer()).toEqual({ shouldPrompt: true, email: 'a@x.pl' })
-  passkeysStandIn.isSupported = false
+  fakePasskeys.isSupported = false
   expect(await offer()).toEqual({ shouldPrompt: false, email: '' })
-  passkeysStandIn.isSupported = true
+  fakePasskeys.isSupported = true
   // The memory of the last user goes whoever it is; user 7 keeps the own mark.
   await clearPasskeyLocalForUser(8)
   expect(await offer()).toEqual({ shouldPrompt: false, email: 'a@x.pl' })
-  expect(storageStandIn.values['@passkey_7']).toBe('active')
+  expect(fakeStorage.values['@passkey_7']).toBe('active')
 })

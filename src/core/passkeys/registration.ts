@@ -3,8 +3,8 @@ import { settings } from '@/settings'
 
 import { type Failure, type Result } from '../api'
 import { asRecord, firstText, isRecord, type JsonRecord } from '../read'
-import { refuseHere } from './failures'
-import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { createLocalRefusal } from './failures'
+import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 /** Runs the whole ceremony. Throws when the device fails. */
 export async function registerPasskey(token: string | null, userId: string, email: string): Promise<Result<true>> {
@@ -14,9 +14,9 @@ export async function registerPasskey(token: string | null, userId: string, emai
 
   // A passkey bound to a foreign domain could never be used here.
   const rpId = firstText(options.rp, 'id')?.toLowerCase()
-  if (!rpId) return refuseHere('rpIdMissing')
+  if (!rpId) return createLocalRefusal('rpIdMissing')
   const domain = settings.passkeyDomain
-  if (rpId !== domain && !rpId.endsWith(`.${domain}`)) return refuseHere('rpIdForeign', rpId)
+  if (rpId !== domain && !rpId.endsWith(`.${domain}`)) return createLocalRefusal('rpIdForeign', rpId)
 
   const credential = await passkeys.create({
     ...options,
@@ -40,7 +40,7 @@ const explain = (failure: Failure, step: 'start' | 'finish'): Result<true> => {
 }
 
 const tryRegisterStartEndpoints = (token: string | null, account: JsonRecord) =>
-  askForPasskeys([post(`${PASSKEY}/register/start`, account), post(`${MOBILE_PASSKEYS}/register-options`, account)], {
+  requestPasskeys([post(`${PASSKEY}/register/start`, account), post(`${MOBILE_PASSKEYS}/register-options`, account)], {
     token,
     read: data => {
       const { publicKey } = asRecord(data)
@@ -49,7 +49,7 @@ const tryRegisterStartEndpoints = (token: string | null, account: JsonRecord) =>
   })
 
 const tryRegisterFinishEndpoints = (token: string | null, registration: JsonRecord) =>
-  askForPasskeys<true>(
+  requestPasskeys<true>(
     [post(`${PASSKEY}/register/finish`, registration), post(`${MOBILE_PASSKEYS}/register-verify`, registration)],
     { token, read: data => (asRecord(data).success === undefined ? null : true) },
   )

@@ -1,9 +1,9 @@
 import { type Result } from '../api'
 import { t } from '../i18n'
 import { asRecord } from '../read'
-import { normalizeToken, olderTokenHeaders } from '../session/token'
+import { normalizeToken, legacyTokenHeaders } from '../session/token'
 import { wait } from '../wait'
-import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 /** Whether the account has a passkey; null when the service gives no answer. */
 export async function fetchHasPasskey(authToken: string | null, userId: string): Promise<boolean | null> {
@@ -11,7 +11,7 @@ export async function fetchHasPasskey(authToken: string | null, userId: string):
   if (!token || !userId) return null
   const status = `/status?userId=${encodeURIComponent(userId)}`
   const paths = [MOBILE_PASSKEYS, `${MOBILE_PASSKEYS}/list`, MOBILE_PASSKEYS + status, PASSKEY + status]
-  const answer = await askForPasskeys(
+  const answer = await requestPasskeys(
     paths.map(path => ({ path })),
     { token, read: data => readList(data) ?? readStatus(data) },
   )
@@ -53,14 +53,14 @@ export async function revoke(authToken: string | null, userId: string): Promise<
     ...['/revoke', '/register/revoke', '/delete'].map(path => PASSKEY + path),
     ...['/revoke', '/unregister'].map(path => MOBILE_PASSKEYS + path),
   ]
-  return askForPasskeys<true>(
+  return requestPasskeys<true>(
     [
       ...named.map(path => post(path, { userId })),
       post(`${MOBILE_PASSKEYS}/remove`),
       { method: 'DELETE', path: `${MOBILE_PASSKEYS}/remove` },
       { method: 'DELETE', path: MOBILE_PASSKEYS },
     ],
-    { token, headers: olderTokenHeaders(token), read: (data, status) => (saysRemoved(data, status) ? true : null) },
+    { token, headers: legacyTokenHeaders(token), read: (data, status) => (saysRemoved(data, status) ? true : null) },
   )
 }
 

@@ -3,8 +3,8 @@ import { settings } from '@/settings'
 
 import { type Failure, type Result } from '../api'
 import { asRecord, firstFilled, firstText, isRecord, type JsonRecord } from '../read'
-import { refuseHere } from './failures'
-import { askForPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
+import { createLocalRefusal } from './failures'
+import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 type LoginStart = { publicKey: JsonRecord; sessionId: string }
 
@@ -24,12 +24,12 @@ async function tryLoginStartEndpoints(email: string | null): Promise<Result<Logi
   let isNotOnServer = false
 
   for (const address of account ? forAccount : []) {
-    const start = await askForPasskeys([address], { read: normalizeLoginStartPayload })
+    const start = await requestPasskeys([address], { read: normalizeLoginStartPayload })
     if (start.ok) return start
     isNotOnServer ||= saysNotRegistered(start)
   }
-  const start = await askForPasskeys(forAnybody, { read: normalizeLoginStartPayload })
-  return start.ok || !isNotOnServer ? start : refuseHere('notOnServer')
+  const start = await requestPasskeys(forAnybody, { read: normalizeLoginStartPayload })
+  return start.ok || !isNotOnServer ? start : createLocalRefusal('notOnServer')
 }
 
 function saysNotRegistered({ status, code, text }: Failure) {
@@ -58,6 +58,6 @@ function normalizePublicKeyForGet({ rp, allowCredentials, ...options }: JsonReco
 }
 
 const tryLoginFinishEndpoints = (assertion: JsonRecord) =>
-  askForPasskeys([post(`${PASSKEY}/login/finish`, assertion), post(`${MOBILE_PASSKEYS}/auth-verify`, assertion)], {
+  requestPasskeys([post(`${PASSKEY}/login/finish`, assertion), post(`${MOBILE_PASSKEYS}/auth-verify`, assertion)], {
     read: data => (asRecord(data).token ? asRecord(data) : null),
   })

@@ -1,5 +1,5 @@
 import { type DeviceNotification, notifications } from '@/platform/notifications'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { fakeNotifications } from '@/platform/notifications/fake'
 
 import { installForegroundNotificationHandler, setActiveContactThread, setActiveDealroomContext } from '.'
 
@@ -8,7 +8,7 @@ const shown = { banner: true, list: true, sound: true, badge: true }
 const replaced = { banner: false, list: false, sound: true, badge: true }
 
 const receive = (data: Record<string, unknown>, rest: Partial<DeviceNotification> = {}) =>
-  notificationsStandIn.receive({ data, ...rest })
+  fakeNotifications.receive({ data, ...rest })
 
 const contactPush = { targetType: 'CONTACT', notificationType: 'CONTACT_MESSAGE', threadId: '9' }
 const productTitle = 'Brontavi Contact'
@@ -53,7 +53,7 @@ test.each([
   [{ target: 'contact' }, 'Nowa wiadomość', 'Nowa wiadomość', 'brontavi-contact'],
 ])('a direct message %j is posted anew, grouped by its chat', async (data, title, shownTitle, threadIdentifier) => {
   expect(await receive(data, { title, body: 'Anna: Dzień dobry: Willa' })).toEqual(replaced)
-  expect(notificationsStandIn.posted.map(({ content }) => content)).toEqual([
+  expect(fakeNotifications.posted.map(({ content }) => content)).toEqual([
     {
       title: shownTitle,
       subtitle: productTitle,
@@ -67,10 +67,10 @@ test.each([
 
 test('the copy is shown as it is, also where the system gives no thread back', async () => {
   await receive(contactPush, { title: productTitle })
-  const [copy] = notificationsStandIn.posted
+  const [copy] = fakeNotifications.posted
   expect(await receive(copy?.content.data ?? {}, { identifier: copy?.identifier })).toEqual(shown)
   expect(await receive(contactPush, { threadIdentifier: 'their-own-group' })).toEqual(shown)
-  expect(notificationsStandIn.posted).toHaveLength(1)
+  expect(fakeNotifications.posted).toHaveLength(1)
 })
 
 test('when the copy can not be posted, the message itself is shown', async () => {

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { device } from '@/platform/device/standIn'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
-import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { device } from '@/platform/device/fake'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { notifications, fakeNotifications } from '@/platform/notifications/fake'
+import { fakeSecureStorage } from '@/platform/secureStorage/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import {
   buildFavoritesPayload,
@@ -18,12 +18,12 @@ import { useAuthStore } from '../session'
 import { normalizeUser } from '../user'
 
 const signIn = (userId: number, token: string) => useAuthStore.setState({ token, user: normalizeUser({ id: userId }) })
-const registrations = () => httpStandIn.requests.filter(({ method }) => method === 'POST')
+const registrations = () => fakeHttp.requests.filter(({ method }) => method === 'POST')
 const sent = () => registrations().map(({ body }) => JSON.parse(body ?? '') as Record<string, unknown>)
 
 /** The replies in turn; the last one repeats. */
 const answerWith = (...replies: Reply[]) => {
-  httpStandIn.answer = () => (replies.length > 1 ? replies.shift() : replies[0]) ?? {}
+  fakeHttp.answer = () => (replies.length > 1 ? replies.shift() : replies[0]) ?? {}
 }
 
 const everything = {
@@ -63,7 +63,7 @@ test.each([
 
 test('a registration describes the device', async () => {
   expect(await registerPushNotifications(' Bearer token ')).toBe(true)
-  expect(httpStandIn.requests[0]).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer token' } })
+  expect(fakeHttp.requests[0]).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer token' } })
   expect(sent()).toEqual([
     {
       expoPushToken: 'push-token',
@@ -74,8 +74,8 @@ test('a registration describes the device', async () => {
       devicePreferences: { favorites: everything },
     },
   ])
-  expect(notificationsStandIn.channels.map(({ id }) => id)).toEqual(['default', 'contact-messages'])
-  expect(storageStandIn.values.pushToken).toBe('push-token')
+  expect(fakeNotifications.channels.map(({ id }) => id)).toEqual(['default', 'contact-messages'])
+  expect(fakeStorage.values.pushToken).toBe('push-token')
 })
 
 test.each([
@@ -84,9 +84,9 @@ test.each([
   ['undetermined', true, 1, true],
   ['denied', true, 0, false],
 ] as const)('with the permission %s and a dialogue allowed: %s', async (permission, showPrompt, asked, isAccepted) => {
-  notificationsStandIn.permission = permission
+  fakeNotifications.permission = permission
   expect(await registerPushNotifications('token', { showPrompt })).toBe(isAccepted)
-  expect(notificationsStandIn.timesAsked).toBe(asked)
+  expect(fakeNotifications.timesAsked).toBe(asked)
 })
 
 test.each([
@@ -98,8 +98,8 @@ test.each([
   const registering = registerPushNotifications('token')
   await jest.advanceTimersByTimeAsync(1200)
   expect(await registering).toBe(isAccepted)
-  expect(httpStandIn.requests).toHaveLength(attempts)
-  expect(storageStandIn.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
+  expect(fakeHttp.requests).toHaveLength(attempts)
+  expect(fakeStorage.values.pushToken).toBe(isAccepted ? 'push-token' : undefined)
 })
 
 test('a registration without an answer is not repeated for a user who has left, but taken back', async () => {
@@ -109,7 +109,7 @@ test('a registration without an answer is not repeated for a user who has left, 
   signIn(4, 'other')
   await jest.advanceTimersByTimeAsync(1200)
   expect(await registering).toBe(false)
-  expect(httpStandIn.requests).toMatchObject([
+  expect(fakeHttp.requests).toMatchObject([
     { method: 'POST', headers: { Authorization: 'Bearer token' } },
     { method: 'DELETE', headers: { Authorization: 'Bearer token' } },
   ])
@@ -142,21 +142,21 @@ test('a second attempt sends what the user saved during the first', async () => 
 })
 
 test('the messages tab never opens a second dialogue', async () => {
-  notificationsStandIn.permission = 'undetermined'
+  fakeNotifications.permission = 'undetermined'
   await Promise.all([promptPushNotificationsForMessagesTab('token'), promptPushNotificationsForMessagesTab('token')])
-  expect(notificationsStandIn.timesAsked).toBe(1)
-  notificationsStandIn.permission = 'denied'
+  expect(fakeNotifications.timesAsked).toBe(1)
+  fakeNotifications.permission = 'denied'
   await promptPushNotificationsForMessagesTab('token')
   device.isPhysical = false
   await promptPushNotificationsForMessagesTab('token')
-  expect(httpStandIn.requests).toHaveLength(1)
+  expect(fakeHttp.requests).toHaveLength(1)
 })
 
 test('the app registers until it succeeds once for each session', async () => {
   const settle = () => act(() => jest.advanceTimersByTimeAsync(0))
   const comeBack = () => {
-    appStateStandIn.change('background')
-    appStateStandIn.change('active')
+    fakeAppState.change('background')
+    fakeAppState.change('active')
     return settle()
   }
   answerWith({ status: 500 }, {})
@@ -186,12 +186,12 @@ test('who signs out hears nothing more on this device, and the next user registe
   useAuthStore.setState({ user: null, token: null })
   signIn(4, 'other')
   expect(await registerPushNotifications('other')).toBe(true)
-  expect(notificationsStandIn.scheduled).toEqual([])
+  expect(fakeNotifications.scheduled).toEqual([])
 
   // The service hears of it as soon as it can be reached.
-  const calls = httpStandIn.requests.map(({ method, headers }) => `${method} ${headers.Authorization}`)
+  const calls = fakeHttp.requests.map(({ method, headers }) => `${method} ${headers.Authorization}`)
   expect(calls).toEqual(['POST Bearer token', 'DELETE Bearer token', 'POST Bearer other', 'DELETE Bearer token'])
-  expect(storageStandIn.values.pushToken).toBe('push-token')
+  expect(fakeStorage.values.pushToken).toBe('push-token')
 })
 
 test('the service hears of a sign-out without a connection at the next start, should the app have ended', async () => {
@@ -201,13 +201,13 @@ test('the service hears of a sign-out without a connection at the next start, sh
   await jest.advanceTimersByTimeAsync(0)
 
   await jest.isolateModulesAsync(async () => {
-    const { httpStandIn } = await import('@/platform/http/standIn')
-    const { secureStorageStandIn: safe } = await import('@/platform/secureStorage/standIn')
-    const { lastUserHasLeft } = await import('./signOut')
-    safe.values = secureStorageStandIn.values
-    httpStandIn.answer = () => ({})
-    await lastUserHasLeft()
-    expect(httpStandIn.requests).toMatchObject([{ method: 'DELETE', headers: { Authorization: 'Bearer token' } }])
+    const { fakeHttp } = await import('@/platform/http/fake')
+    const { fakeSecureStorage: safe } = await import('@/platform/secureStorage/fake')
+    const { waitForPushSignOut } = await import('./signOut')
+    safe.values = fakeSecureStorage.values
+    fakeHttp.answer = () => ({})
+    await waitForPushSignOut()
+    expect(fakeHttp.requests).toMatchObject([{ method: 'DELETE', headers: { Authorization: 'Bearer token' } }])
   })
-  expect(secureStorageStandIn.values).toEqual({})
+  expect(fakeSecureStorage.values).toEqual({})
 })

@@ -3,7 +3,7 @@ import { type NotificationChannel, notifications } from '@/platform/notification
 import { storage } from '@/platform/storage'
 import { settings } from '@/settings'
 
-import { isLost, request } from '../api'
+import { isNetworkFailure, request } from '../api'
 import { t } from '../i18n'
 import { isSameUser, useAuthStore } from '../session'
 import { normalizeToken } from '../session/token'
@@ -11,7 +11,7 @@ import { primary } from '../theme'
 import { parseJson } from '../values'
 import { wait } from '../wait'
 import { buildFavoritesPayload, type DevicePreferences } from './favorites'
-import { DEVICE_PATH, lastUserHasLeft, noteRegistration, PUSH_TOKEN_KEY } from './signOut'
+import { DEVICE_PATH, waitForPushSignOut, recordRegistration, PUSH_TOKEN_KEY } from './signOut'
 
 const ATTEMPTS = 3
 const PAUSE_MS = 600
@@ -36,7 +36,7 @@ export async function registerPushNotifications(
   const { user } = useAuthStore.getState()
   if (!token || !device.isPhysical) return false
   try {
-    await lastUserHasLeft()
+    await waitForPushSignOut()
     if (!(await isPermitted(showPrompt))) return false
     for (const channel of channels()) await notifications.setChannel(channel)
     const pushToken = await notifications.getPushToken(settings.pushProjectId)
@@ -117,10 +117,10 @@ async function sendPatiently(token: string, pushToken: string, userId: number | 
     const body = describeDevice(pushToken, { favorites })
     // The device would go on getting the pushes of the user who has left.
     if (!isSameUser(userId)) return false
-    noteRegistration(pushToken)
+    recordRegistration(pushToken)
     const answer = await request(DEVICE_PATH, { method: 'POST', token, body })
     if (answer.ok) return true
-    if (!isLost(answer)) {
+    if (!isNetworkFailure(answer)) {
       const reason = JSON.stringify(answer.data).slice(0, 200)
       console.warn(`The service refused to register this device: ${answer.status} ${reason}`)
       return false

@@ -3,7 +3,7 @@ import { secureStorage } from '@/platform/secureStorage'
 import { storage } from '@/platform/storage'
 
 import { isUnanswered, request } from '../api'
-import { runAfterOutage } from '../connection'
+import { runWhenOnline } from '../connectivity'
 import { asRecord } from '../read'
 import { isSameUser, useAuthStore } from '../session'
 import { parseJson } from '../values'
@@ -18,12 +18,12 @@ type LeftPush = { userId: number; token: string; expoPushToken: string | null }
 /** Of the last registration that was sent. The service may have accepted it, even if no answer has arrived. */
 let sentToken: string | null = null
 
-export const noteRegistration = (expoPushToken: string) => void (sentToken = expoPushToken)
+export const recordRegistration = (expoPushToken: string) => void (sentToken = expoPushToken)
 
 let leaving: Promise<void> | undefined
 
 /** The next user's registration begins after it. What the last run could not end is ended first. */
-export const lastUserHasLeft = () => (leaving ??= resume())
+export const waitForPushSignOut = () => (leaving ??= resume())
 
 useAuthStore.subscribe(({ user }, { user: left, token }) => {
   if (left && token && user?.id !== left.id) leaving = stopNotifying(left.id, token)
@@ -50,7 +50,7 @@ async function endPushes(left: LeftPush): Promise<void> {
   // Who has come back gets them again.
   if (!isSameUser(userId)) {
     const answer = await request(DEVICE_PATH, { method: 'DELETE', token, body: { expoPushToken } })
-    if (!answer.ok && isUnanswered(answer)) return runAfterOutage(() => void endPushes(left))
+    if (!answer.ok && isUnanswered(answer)) return runWhenOnline(() => void endPushes(left))
   }
   await secureStorage.remove(LEFT_KEY)
 }

@@ -4,14 +4,14 @@ import { appState } from '@/platform/appState'
 
 import { normalizeToken } from '../session/token'
 import { registerPushNotifications } from './registration'
-import { lastUserHasLeft } from './signOut'
+import { waitForPushSignOut } from './signOut'
 
 /** Registers the device for the session: at once, and at every return to the app until the service has accepted. */
 export function usePushNotifications(authToken: string | null): { askForPermission: () => Promise<boolean> } {
   const token = normalizeToken(authToken)
   const register = useMemo(() => makeRegistration(token), [token])
 
-  useEffect(() => void lastUserHasLeft(), [])
+  useEffect(() => void waitForPushSignOut(), [])
   useEffect(() => {
     void register()
     return appState.onChange(status => {

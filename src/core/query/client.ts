@@ -43,7 +43,7 @@ const FRESH_MS = 10_000
  * Polling pauses while the app is in the background, and when it comes back, what is on the screen is read anew: a home
  * may have been sold meanwhile. Gives the way to stop.
  */
-export function runQueriesWithApp(): () => void {
+export function connectQueriesToAppState(): () => void {
   const follow = () => focusManager.setFocused(appState.current() === 'active')
   follow()
   return appState.onChange(status => {

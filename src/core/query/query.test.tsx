@@ -1,14 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { appStateStandIn } from '@/platform/appState/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
 
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
 import {
-  askShared,
-  keepRecordsById,
+  fetchSharedQuery,
+  shareRecordsById,
   queryClient,
-  runQueriesWithApp,
+  connectQueriesToAppState,
   useServiceQuery,
   useUserQueries,
   useUserQuery,
@@ -71,7 +71,7 @@ test('an answer that stays for the next question stays for its user alone', asyn
   const { answers, load } = askLater()
   signIn(1)
   const { result, rerender } = renderHook(
-    ({ page }: { page: number }) => useUserQuery({ key: ['page', page], load, keepsPrevious: true }),
+    ({ page }: { page: number }) => useUserQuery({ key: ['page', page], load, keepPreviousData: true }),
     { initialProps: { page: 1 } },
   )
   await answers[0]?.('first page')
@@ -110,13 +110,13 @@ test('what found no connection loads by itself once there is one', async () => {
 
 test('who comes back to the app after a while finds what is on the screen read anew', async () => {
   jest.useFakeTimers()
-  const stop = runQueriesWithApp()
+  const stop = connectQueriesToAppState()
   const load = jest.fn(async () => ({ ok: true, value: 'price' }) as const)
   renderHook(() => useServiceQuery({ key: ['price'], load }))
   const awayFor = async (ms: number) => {
-    appStateStandIn.change('background')
+    fakeAppState.change('background')
     await act(() => jest.advanceTimersByTimeAsync(ms))
-    appStateStandIn.change('active')
+    fakeAppState.change('active')
     await act(() => jest.advanceTimersByTimeAsync(10))
   }
   await awayFor(2000)
@@ -130,8 +130,8 @@ test('who comes back to the app after a while finds what is on the screen read a
 test('what no screen shows stays known, unless it is asked for with a limit', async () => {
   jest.useFakeTimers()
   const load = async () => ({ ok: true, value: 'answer' }) as const
-  await askShared({ key: ['lasting'], load })
-  await askShared({ key: ['passing'], load, keptMs: 60_000 })
+  await fetchSharedQuery({ key: ['lasting'], load })
+  await fetchSharedQuery({ key: ['passing'], load, gcTime: 60_000 })
   await jest.advanceTimersByTimeAsync(3_600_000)
   expect([queryClient.getQueryData(['lasting']), queryClient.getQueryData(['passing'])]).toEqual(['answer', undefined])
   jest.useRealTimers()
@@ -157,8 +157,8 @@ test('one new record in front leaves all others the same objects', () => {
     { id: 2, place: { city: 'Lublin' } },
   ]
   const copy = (list: typeof earlier) => JSON.parse(JSON.stringify(list)) as typeof earlier
-  expect(keepRecordsById(earlier, copy(earlier))).toBe(earlier)
-  const [first, ...others] = keepRecordsById(earlier, copy([{ id: 3, place: { city: 'Gdynia' } }, ...earlier]))
+  expect(shareRecordsById(earlier, copy(earlier))).toBe(earlier)
+  const [first, ...others] = shareRecordsById(earlier, copy([{ id: 3, place: { city: 'Gdynia' } }, ...earlier]))
   expect(first?.id).toBe(3)
   expect(others).toEqual(earlier)
   expect(others[0]).toBe(earlier[0])

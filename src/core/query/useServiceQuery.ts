@@ -2,7 +2,7 @@ import { type QueryKey, useQuery, type UseQueryResult } from '@tanstack/react-qu
 
 import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
-import { withChanges } from './changeAtOnce'
+import { applyOptimisticUpdates } from './optimisticUpdate'
 import { queryClient, userKey } from './client'
 import { signedOut, type UserSession, useSession } from './userSession'
 
@@ -17,11 +17,11 @@ export type Asking<Value> = {
    */
   during?: 'focused' | 'mounted'
   /** A function is asked after each answer. */
-  everyMs?: number | false | ((answer: Value | undefined, failure: Failure | null) => number | false)
+  refetchInterval?: number | false | ((answer: Value | undefined, failure: Failure | null) => number | false)
   /** Puts records of the earlier answer into the new one where they say the same. */
-  keepEqual?: (earlier: Value | undefined, answer: Value) => Value
+  structuralSharing?: (earlier: Value | undefined, answer: Value) => Value
   /** While the answer for another key is on its way, the last one stays on the screen, if it was for the same user. */
-  keepsPrevious?: boolean
+  keepPreviousData?: boolean
   /** The answer tells something about listings: it is asked for anew whenever one of them changes. */
   showsListings?: boolean
 }
@@ -33,21 +33,31 @@ type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Prom
 
 /** An answer of the service: `data` stays when a later load fails, `error` is a `Failure`. Never spread the result. */
 export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResult<Value, Failure> {
-  const { key, load, enabled, during = 'focused', everyMs = false, keepEqual, keepsPrevious, showsListings } = query
+  const {
+    key,
+    load,
+    enabled,
+    during = 'focused',
+    refetchInterval = false,
+    structuralSharing,
+    keepPreviousData,
+    showsListings,
+  } = query
   const isFocused = useScreenFocus()
   return useQuery<Value>(
     {
       queryKey: key,
-      queryFn: async ({ signal }) => withChanges(key, valueOf(await load(signal))),
+      queryFn: async ({ signal }) => applyOptimisticUpdates(key, unwrapResult(await load(signal))),
       enabled,
       meta: { showsListings },
       subscribed: during === 'mounted' || isFocused,
       refetchInterval: ({ state }) => {
-        const pause = typeof everyMs === 'function' ? everyMs(state.data, state.error) : everyMs
+        const pause = typeof refetchInterval === 'function' ? refetchInterval(state.data, state.error) : refetchInterval
         return state.error?.kind === 'offline' ? Math.min(pause || Infinity, RETRY_MS) : pause
       },
-      structuralSharing: keepEqual && ((earlier, answer) => keepEqual(earlier as Value | undefined, answer as Value)),
-      placeholderData: keepsPrevious
+      structuralSharing:
+        structuralSharing && ((earlier, answer) => structuralSharing(earlier as Value | undefined, answer as Value)),
+      placeholderData: keepPreviousData
         ? (last, query) => (query && userOf(query.queryKey) === userOf(key) ? last : undefined)
         : undefined,
     },
@@ -74,7 +84,7 @@ export function useUserQuery<Value>({ key, load, enabled = true, ...query }: Use
 }
 
 /** For `queryFn`, which says by throwing that there is no answer. */
-export function valueOf<Value>(result: Result<Value>): Value {
+export function unwrapResult<Value>(result: Result<Value>): Value {
   if (result.ok) return result.value
   throw result
 }

@@ -5,8 +5,8 @@ import { type Failure, type Result } from '../api'
 import { useScreenFocus } from '../hooks'
 import { useAuthStore } from '../session'
 import { queryClient, userKey } from './client'
-import { takeTurns } from './takeTurns'
-import { valueOf } from './useServiceQuery'
+import { limitConcurrency } from './limitConcurrency'
+import { unwrapResult } from './useServiceQuery'
 import { type UserSession } from './userSession'
 
 type UserQueries<Value> = {
@@ -14,7 +14,7 @@ type UserQueries<Value> = {
   /** The same functions at every drawing, or everything is asked anew. */
   keyOf: (id: number) => QueryKey
   load: (id: number, session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
-  keepEqual?: (earlier: Value | undefined, answer: Value) => Value
+  structuralSharing?: (earlier: Value | undefined, answer: Value) => Value
   /** As in `useServiceQuery`. */
   during?: 'focused' | 'mounted'
   /** What is known is never asked for again. */
@@ -23,7 +23,7 @@ type UserQueries<Value> = {
 }
 
 /** Phones and browsers keep five or six connections to a service, and others need some of them. */
-const inTurn = takeTurns(3)
+const inTurn = limitConcurrency(3)
 
 type UserAnswers<Value> = {
   /** What isn't known yet is missing; a failed load keeps what was there. */
@@ -36,7 +36,7 @@ type UserAnswers<Value> = {
 
 /** The same question about many things. */
 export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
-  const { keyOf, load, keepEqual, during = 'focused', isLasting = false, showsListings } = asking
+  const { keyOf, load, structuralSharing, during = 'focused', isLasting = false, showsListings } = asking
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
   const isFocused = useScreenFocus()
@@ -47,14 +47,14 @@ export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<V
       ids.map(id => ({
         queryKey: userKey(userId!, ...keyOf(id)),
         queryFn: ({ signal }: { signal: AbortSignal }) =>
-          inTurn(async () => valueOf(await load(id, { userId: userId!, token: token! }, signal))),
+          inTurn(async () => unwrapResult(await load(id, { userId: userId!, token: token! }, signal))),
         staleTime: isLasting ? Infinity : 0,
         meta: { showsListings },
         structuralSharing:
-          keepEqual &&
-          ((earlier: unknown, answer: unknown) => keepEqual(earlier as Value | undefined, answer as Value)),
+          structuralSharing &&
+          ((earlier: unknown, answer: unknown) => structuralSharing(earlier as Value | undefined, answer as Value)),
       })),
-    [ids, userId, token, keyOf, load, keepEqual, isLasting, showsListings],
+    [ids, userId, token, keyOf, load, structuralSharing, isLasting, showsListings],
   )
   const { values, hasAskedAll, failure } = useQueries(
     { queries, combine: combine<Value>, subscribed: during === 'mounted' || isFocused },

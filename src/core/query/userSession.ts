@@ -1,4 +1,4 @@
-import { type Address, request, type Request, type Result } from '../api'
+import { type Endpoint, request, type Request, type Result } from '../api'
 import { useAuthStore } from '../session'
 
 export type UserSession = { userId: number; token: string }
@@ -24,7 +24,7 @@ export const signedOut = { ok: false, kind: 'signedOut', status: 401 } as const
  * a guest nothing is asked.
  */
 export async function requestAsUser<Value = unknown>(
-  address: string | readonly Address[],
+  address: string | readonly Endpoint[],
   call: Omit<Request<Value>, 'token'> = {},
   session = currentSession(),
 ): Promise<Result<Value>> {

@@ -1,6 +1,6 @@
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { secureStorageStandIn } from '@/platform/secureStorage/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
+import { fakeSecureStorage } from '@/platform/secureStorage/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { normalizeUser } from '../user'
 import { type AccountActionResult, useAuthStore } from '.'
@@ -9,8 +9,8 @@ const store = () => useAuthStore.getState()
 const anna = { id: 1, name: 'Anna Nowak', email: 'Anna@x.pl', phone: '+48500600700' }
 
 const pathOf = ({ method, url }: RecordedRequest) => `${method} ${new URL(url).pathname.replace('/api/mobile/v1/', '')}`
-const paths = () => httpStandIn.requests.map(pathOf)
-const sent = () => httpStandIn.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
+const paths = () => fakeHttp.requests.map(pathOf)
+const sent = () => fakeHttp.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
 
 const signIn = (record: object = anna, token = 'token-1') =>
   useAuthStore.setState({ token, user: normalizeUser(record) })
@@ -18,7 +18,7 @@ const signIn = (record: object = anna, token = 'token-1') =>
 beforeEach(() => {
   useAuthStore.setState(useAuthStore.getInitialState())
   signIn()
-  httpStandIn.answer = () => ({ status: 404, json: { error: 'Nie ma.' } })
+  fakeHttp.answer = () => ({ status: 404, json: { error: 'Nie ma.' } })
 })
 
 const NO_SESSION = { ok: false, error: 'Brak aktywnej sesji.' }
@@ -34,11 +34,11 @@ const operations: [string, () => Promise<AccountActionResult>][] = [
 ]
 
 test.each(operations)('%s needs a session and a connection', async (_name, operate) => {
-  httpStandIn.answer = () => 'offline'
-  const changes = () => httpStandIn.requests.filter(({ method }) => method !== 'GET')
+  fakeHttp.answer = () => 'offline'
+  const changes = () => fakeHttp.requests.filter(({ method }) => method !== 'GET')
   expect(await operate()).toEqual(OFFLINE)
   expect(changes()).toHaveLength(1)
-  expect(httpStandIn.requests[0]!.headers).toMatchObject({
+  expect(fakeHttp.requests[0]!.headers).toMatchObject({
     Authorization: 'Bearer token-1',
     'x-access-token': 'token-1',
     'auth-token': 'token-1',
@@ -66,7 +66,7 @@ test.each<[string, () => Promise<AccountActionResult>, string]>([
   ['another short code', () => store().confirmCurrentEmailVerification('123'), 'Wpisz kod z wiadomości.'],
 ])('%s is refused before any call', async (_case, operate, error) => {
   expect(await operate()).toEqual({ ok: false, error })
-  expect(httpStandIn.requests).toEqual([])
+  expect(fakeHttp.requests).toEqual([])
 })
 
 describe('name and phone', () => {
@@ -75,24 +75,24 @@ describe('name and phone', () => {
       'PATCH user/profile': { status: 405 },
       'PUT user/me': { json: { user: { ...anna, name: 'Ewa Lis' } } },
     }
-    httpStandIn.answer = request => reply[pathOf(request)] ?? { status: 404 }
+    fakeHttp.answer = request => reply[pathOf(request)] ?? { status: 404 }
     expect(await store().updateProfileBasics({ firstName: ' Ewa', lastName: 'Lis ' })).toEqual({ ok: true })
     expect(paths()).toEqual(['PATCH user/me', 'PATCH user/profile', 'PUT user/me'])
     expect(sent()[2]).toEqual({ firstName: 'Ewa', lastName: 'Lis', name: 'Ewa Lis' })
     expect(store().user?.firstName).toBe('Ewa')
-    expect(JSON.parse(storageStandIn.values.user_data!).firstName).toBe('Ewa')
+    expect(JSON.parse(fakeStorage.values.user_data!).firstName).toBe('Ewa')
   })
 
   test.each([[{}], [{ user: { name: 'Ewa Lis' } }]])('are read anew after the answer %j', async json => {
     const answers: Reply[] = [{ json }, { json: { user: { ...anna, name: 'Ewa Lis' } } }]
-    httpStandIn.answer = () => answers.shift() ?? 'offline'
+    fakeHttp.answer = () => answers.shift() ?? 'offline'
     await store().updateProfileBasics({ firstName: 'Ewa', lastName: 'Lis' })
     expect(store().user).toMatchObject({ firstName: 'Ewa', email: anna.email })
   })
 
   test('are saved although the answer got lost, when the service has them', async () => {
     let user: object = anna
-    httpStandIn.answer = ({ method }) => (method === 'GET' ? { json: { user } } : 'offline')
+    fakeHttp.answer = ({ method }) => (method === 'GET' ? { json: { user } } : 'offline')
     const name = { firstName: 'Ewa', lastName: 'Lis' }
     expect(await store().updateProfileBasics(name)).toEqual(OFFLINE)
     user = { ...anna, name: 'Ewa Lis' }
@@ -101,20 +101,20 @@ describe('name and phone', () => {
   })
 
   test('a new number has to be verified anew', async () => {
-    storageStandIn.values['@brontavi_phone_verified_1'] = '1'
+    fakeStorage.values['@brontavi_phone_verified_1'] = '1'
     const user = { ...anna, phone: '+48501600700', phoneVerified: false }
-    httpStandIn.answer = () => ({ json: { user } })
+    fakeHttp.answer = () => ({ json: { user } })
     expect(await store().updateProfileBasics({ phone: '+48 501 600 700' })).toEqual({ ok: true })
     expect(sent()).toEqual([{ phone: '+48501600700', contactPhone: '+48501600700' }])
     expect(store().user).toMatchObject({ phone: '+48 501 600 700', isVerifiedPhone: false })
-    expect(storageStandIn.values).not.toHaveProperty('@brontavi_phone_verified_1')
+    expect(fakeStorage.values).not.toHaveProperty('@brontavi_phone_verified_1')
   })
 
   test('a verified number can not be changed, whatever else comes with it', async () => {
     signIn({ ...anna, phoneVerified: true })
     const changes = { firstName: 'Ewa', lastName: 'Lis', phone: '+48501600700' }
     expect(await store().updateProfileBasics(changes)).toMatchObject({ ok: false })
-    expect(httpStandIn.requests).toEqual([])
+    expect(fakeHttp.requests).toEqual([])
   })
 })
 
@@ -128,24 +128,24 @@ describe('deleting the account', () => {
     [{ status: 418 }, 'Serwer odrzucił żądanie (418).'],
     [{ json: { success: false } }, 'Operacja nie powiodła się.'],
   ])('answered %j fails and keeps the session', async (reply, error) => {
-    httpStandIn.answer = () => reply
+    fakeHttp.answer = () => reply
     expect(await store().deleteAccount('secret')).toEqual({ ok: false, error })
     expect(store().user?.id).toBe(1)
   })
 
   const fillDevice = () => {
-    secureStorageStandIn.values = { mobile_token: 'token-1' }
-    storageStandIn.values = { user_data: '{}', '@passkey_1': 'active', '@brontavi_favorites': '[]' }
+    fakeSecureStorage.values = { mobile_token: 'token-1' }
+    fakeStorage.values = { user_data: '{}', '@passkey_1': 'active', '@brontavi_favorites': '[]' }
   }
 
   test('sends the password as typed and leaves nothing of the user on the device', async () => {
     fillDevice()
-    httpStandIn.answer = () => ({ status: 204 })
+    fakeHttp.answer = () => ({ status: 204 })
     expect(await store().deleteAccount(' secret ')).toEqual({ ok: true })
     expect(sent()[0]).toEqual({ password: ' secret ' })
     expect(paths()[1]).toBe('POST /api/passkey/revoke')
     expect(store().user).toBeNull()
-    expect([secureStorageStandIn.values, storageStandIn.values]).toEqual([{}, {}])
+    expect([fakeSecureStorage.values, fakeStorage.values]).toEqual([{}, {}])
   })
 
   const gone = { status: 401 }
@@ -157,7 +157,7 @@ describe('deleting the account', () => {
     ['a gateway knows nothing of anything', 'offline', unknown, unknown, false],
   ])('without an answer looks whether it was done: %s', async (_case, deletion, session, profile, isDone) => {
     fillDevice()
-    httpStandIn.answer = request =>
+    fakeHttp.answer = request =>
       ({ 'DELETE user/me': deletion, 'GET auth': session, 'GET /api/users/1/public': profile })[pathOf(request)] ??
       unknown
     expect(await store().deleteAccount('secret')).toMatchObject({ ok: isDone })
@@ -166,13 +166,13 @@ describe('deleting the account', () => {
 
   test('never signs out somebody who signed in before the answer came', async () => {
     fillDevice()
-    httpStandIn.answer = () => {
+    fakeHttp.answer = () => {
       signIn({ id: 2 }, 'token-2')
       return { status: 204 }
     }
     await store().deleteAccount('secret')
     expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2' })
-    expect(Object.keys(storageStandIn.values)).toEqual(['user_data', '@brontavi_favorites'])
+    expect(Object.keys(fakeStorage.values)).toEqual(['user_data', '@brontavi_favorites'])
   })
 })
 
@@ -187,10 +187,10 @@ describe('the e-mail address', () => {
   })
 
   test('a new one counts as confirmed on this device', async () => {
-    httpStandIn.answer = () => ({ json: { user: { ...anna, email: 'b@x.pl', emailVerified: true } } })
+    fakeHttp.answer = () => ({ json: { user: { ...anna, email: 'b@x.pl', emailVerified: true } } })
     expect(await store().confirmProfileEmailChange('b@x.pl', ' 123456 ')).toEqual({ ok: true })
     expect(store().user).toMatchObject({ email: 'b@x.pl', isEmailVerified: true })
-    expect(storageStandIn.values['@brontavi_email_verified_1']).toBe('1')
+    expect(fakeStorage.values['@brontavi_email_verified_1']).toBe('1')
   })
 
   test.each([
@@ -205,7 +205,7 @@ describe('the e-mail address', () => {
     ['Nie udało się potwierdzić adresu', false],
     ['Kod został już użyty. Poproś o nowy, aby potwierdzić adres.', false],
   ])('the refusal "%s" means that it is confirmed: %p', async (error, isConfirmed) => {
-    httpStandIn.answer = () => ({ status: 400, json: { error } })
+    fakeHttp.answer = () => ({ status: 400, json: { error } })
     expect(await store().confirmCurrentEmailVerification('123456')).toEqual(
       isConfirmed ? { ok: true } : { ok: false, error },
     )
@@ -215,7 +215,7 @@ describe('the e-mail address', () => {
     expect(await store().sendCurrentEmailVerification()).toEqual(
       isConfirmed ? { ok: false, error: 'E-mail jest już potwierdzony.', alreadyVerified: true } : { ok: false, error },
     )
-    expect(storageStandIn.values['@brontavi_email_verified_1']).toBe(isConfirmed ? '1' : undefined)
+    expect(fakeStorage.values['@brontavi_email_verified_1']).toBe(isConfirmed ? '1' : undefined)
   })
 })
 
@@ -224,7 +224,7 @@ test.each([
   ['HTTPS://x.pl/a.jpg', 0],
   ['data:image/png;base64,AA', 1],
 ])('the picture %s shows at once and is sent %i times', async (avatar, calls) => {
-  httpStandIn.answer = () => 'offline'
+  fakeHttp.answer = () => 'offline'
   await store().updateAvatar(` ${avatar} `)
   expect(store().user).toMatchObject({ avatar, image: avatar })
   expect(paths()).toEqual(Array(calls).fill('POST user/avatar'))

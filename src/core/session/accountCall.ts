@@ -1,9 +1,9 @@
-import { type Address, type Failure, isLost, mayBeDone, request, type Result } from '../api'
+import { type Endpoint, type Failure, isNetworkFailure, mayHaveSucceeded, request, type Result } from '../api'
 import { t, type TextKey, type TextParams } from '../i18n'
 import { normalizeUser, type User } from '../user'
-import { LOOK_MS } from '../wait'
-import { fetchUserRecord, type Session } from './heldUser'
-import { olderTokenHeaders } from './token'
+import { VERIFY_TIMEOUT_MS } from '../wait'
+import { fetchUserRecord, type Session } from './currentUser'
+import { legacyTokenHeaders } from './token'
 import { type AccountActionResult } from './types'
 
 type Refused = Extract<AccountActionResult, { ok: false }>
@@ -14,14 +14,14 @@ export const refuse = (reason: TextKey, params?: TextParams): Refused => ({ ok: 
  * Asks the service for a change of the account. One whose answer got lost may have been made all the same: `isDone` finds
  * it in the user's record.
  */
-export async function askForChange(
+export async function requestAccountChange(
   { token }: Session,
-  addresses: readonly Address[],
+  addresses: readonly Endpoint[],
   isDone?: (user: User) => boolean,
 ): Promise<Result> {
-  const answer = await request(addresses, { token, headers: olderTokenHeaders(token) })
-  if (answer.ok || !isDone || !mayBeDone(answer)) return answer
-  const record = await fetchUserRecord(token, LOOK_MS)
+  const answer = await request(addresses, { token, headers: legacyTokenHeaders(token) })
+  if (answer.ok || !isDone || !mayHaveSucceeded(answer)) return answer
+  const record = await fetchUserRecord(token, VERIFY_TIMEOUT_MS)
   const user = normalizeUser(record)
   return user && isDone(user) ? { ok: true, value: { user: record } } : answer
 }
@@ -30,8 +30,8 @@ export async function askForChange(
  * A failed change in words: the service's own go first. `refused` may name the status; `unknownPath` is for a service
  * that has no such operation.
  */
-export function explain({ kind, status, text }: Failure, refused: TextKey, unknownPath?: TextKey): Refused {
-  if (isLost({ kind })) return refuse('account.offline')
+export function describeFailure({ kind, status, text }: Failure, refused: TextKey, unknownPath?: TextKey): Refused {
+  if (isNetworkFailure({ kind })) return refuse('account.offline')
   if (kind === 'unknownPath' && unknownPath) return refuse(unknownPath)
   return text ? { ok: false, error: text } : refuse(refused, { status })
 }

@@ -1,14 +1,14 @@
-import { type Address, type Failure } from '../api'
+import { type Endpoint, type Failure } from '../api'
 import { persistLocalEmailVerified, withEmailVerified } from '../user'
-import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, heldSession, holdUser, isHeld, type Session } from './heldUser'
+import { requestAccountChange, describeFailure, refuse } from './accountCall'
+import { applyUserResponse, getSession, persistUser, isSessionUser, type Session } from './currentUser'
 import { type EmailActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
 const AUTH = '/api/mobile/v1/auth'
 const MIN_CODE_LENGTH = 4
 
-const post = (path: string, body: Record<string, string>): Address => ({ method: 'POST', path, body })
+const post = (path: string, body: Record<string, string>): Endpoint => ({ method: 'POST', path, body })
 
 const emailOf = ({ user }: Session) => (user.email ?? '').trim().toLowerCase()
 
@@ -24,34 +24,36 @@ const isDoneAlready = ({ status, code, text }: Failure) =>
 export function emailActions(store: SessionStore): EmailActions {
   /** The service accepted a code: the address counts as confirmed on this device from now on. */
   async function acceptConfirmation(session: Session, answer: unknown) {
-    if (!isHeld(store, session)) return
+    if (!isSessionUser(store, session)) return
     await persistLocalEmailVerified(session.user.id, true)
-    await acceptAnswer(store, session, answer)
+    await applyUserResponse(store, session, answer)
   }
 
   async function markConfirmed(session: Session) {
     const { user } = store.getState()
-    if (!user || !isHeld(store, session)) return
-    await Promise.all([persistLocalEmailVerified(user.id, true), holdUser(store, withEmailVerified(user))])
+    if (!user || !isSessionUser(store, session)) return
+    await Promise.all([persistLocalEmailVerified(user.id, true), persistUser(store, withEmailVerified(user))])
     await store.getState().refreshUser()
   }
 
   return {
     requestProfileEmailChange: async address => {
-      const session = heldSession(store)
+      const session = getSession(store)
       if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
       if (!newEmail.includes('@')) return refuse('account.email.needsValid')
-      const answer = await askForChange(session, [
+      const answer = await requestAccountChange(session, [
         post(`${ME}/email-change/request`, { newEmail }),
         post(`${ME}/email-change`, { action: 'request', newEmail }),
         post(`${AUTH}/change-email`, { email: newEmail }),
       ])
-      return answer.ok ? { ok: true } : explain(answer, 'account.email.requestRefused', 'account.email.noChangeRequest')
+      return answer.ok
+        ? { ok: true }
+        : describeFailure(answer, 'account.email.requestRefused', 'account.email.noChangeRequest')
     },
 
     confirmProfileEmailChange: async (address, typedCode) => {
-      const session = heldSession(store)
+      const session = getSession(store)
       if (!session) return refuse('account.noSession')
       const newEmail = address.trim().toLowerCase()
       const code = typedCode.trim()
@@ -61,33 +63,34 @@ export function emailActions(store: SessionStore): EmailActions {
         post(`${ME}/email-change`, { action: 'confirm', newEmail, code }),
         post(`${AUTH}/change-email/verify`, { email: newEmail, code }),
       ]
-      const answer = await askForChange(session, addresses, ({ email }) => email?.toLowerCase() === newEmail)
+      const answer = await requestAccountChange(session, addresses, ({ email }) => email?.toLowerCase() === newEmail)
       if (!answer.ok) {
-        return explain(answer, 'account.email.confirmationRefused', 'account.email.noChangeConfirmation')
+        return describeFailure(answer, 'account.email.confirmationRefused', 'account.email.noChangeConfirmation')
       }
       await acceptConfirmation(session, answer.value)
       return { ok: true }
     },
 
     sendCurrentEmailVerification: async () => {
-      const session = heldSession(store)
+      const session = getSession(store)
       if (!session) return refuse('account.noSession')
       const email = emailOf(session)
       if (!email.includes('@')) return refuse('account.email.missing')
-      const answer = await askForChange(session, [
+      const answer = await requestAccountChange(session, [
         post(`${ME}/email-verify/send`, {}),
         post(`${ME}/email-verify`, { action: 'send' }),
         post(`${AUTH}/email/verify/send`, { email }),
         post('/api/auth/email/verify/send', { email }),
       ])
       if (answer.ok) return { ok: true }
-      if (!isDoneAlready(answer)) return explain(answer, 'account.email.codeRefused', 'account.email.noCodeRequest')
+      if (!isDoneAlready(answer))
+        return describeFailure(answer, 'account.email.codeRefused', 'account.email.noCodeRequest')
       await markConfirmed(session)
       return { ...refuse('account.email.alreadyConfirmed'), alreadyVerified: true }
     },
 
     confirmCurrentEmailVerification: async typedCode => {
-      const session = heldSession(store)
+      const session = getSession(store)
       if (!session) return refuse('account.noSession')
       const code = typedCode.trim()
       if (code.length < MIN_CODE_LENGTH) return refuse('account.email.needsCode')
@@ -97,10 +100,10 @@ export function emailActions(store: SessionStore): EmailActions {
         post(`${AUTH}/email/verify/confirm`, { code }),
         post('/api/auth/email/verify/confirm', { code, email: emailOf(session) }),
       ]
-      const answer = await askForChange(session, addresses, ({ isEmailVerified }) => isEmailVerified)
+      const answer = await requestAccountChange(session, addresses, ({ isEmailVerified }) => isEmailVerified)
       if (answer.ok) await acceptConfirmation(session, answer.value)
       else if (isDoneAlready(answer)) await markConfirmed(session)
-      else return explain(answer, 'account.email.confirmationRefused', 'account.email.noConfirmation')
+      else return describeFailure(answer, 'account.email.confirmationRefused', 'account.email.noConfirmation')
       return { ok: true }
     },
   }

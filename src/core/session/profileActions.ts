@@ -1,12 +1,12 @@
 import { storage } from '@/platform/storage'
 
-import { type Address, request } from '../api'
+import { type Endpoint, request } from '../api'
 import { memberKey } from '../i18n'
 import { passkeyFlagKey, PasskeyService } from '../passkeys'
 import { loadPhoneRules } from '../phone'
 import { persistLocalPhoneVerified, type User } from '../user'
-import { askForChange, explain, refuse } from './accountCall'
-import { acceptAnswer, heldSession, holdUser, isAccountGone, isHeld } from './heldUser'
+import { requestAccountChange, describeFailure, refuse } from './accountCall'
+import { applyUserResponse, getSession, persistUser, isAccountGone, isSessionUser } from './currentUser'
 import { type ProfileActions, type SessionStore } from './types'
 
 const ME = '/api/mobile/v1/user/me'
@@ -19,11 +19,11 @@ const AVATAR_TIMEOUT_MS = 120_000
 
 export const profileActions = (store: SessionStore): ProfileActions => ({
   updateAvatar: async picture => {
-    const session = heldSession(store)
+    const session = getSession(store)
     const avatar = picture.trim()
     if (!session || !avatar) return
     const { user, token } = session
-    await holdUser(store, { ...user, avatar, image: avatar })
+    await persistUser(store, { ...user, avatar, image: avatar })
     const isOnServer = /^(https?:\/\/|\/api\/)/i.test(avatar) || avatar.startsWith('/uploads/')
     if (isOnServer) return
     const body = { image: avatar, userId: user.id }
@@ -31,7 +31,7 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
   },
 
   updateProfileBasics: async ({ firstName, lastName, phone }) => {
-    const session = heldSession(store)
+    const session = getSession(store)
     if (!session) return refuse('account.noSession')
     const { user } = session
     const body: Record<string, string> = {}
@@ -52,34 +52,35 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     }
     if (Object.keys(body).length === 0) return refuse('account.noChanges')
 
-    const addresses: Address[] = [
+    const addresses: Endpoint[] = [
       { method: 'PATCH', path: ME, body },
       { method: 'PATCH', path: '/api/mobile/v1/user/profile', body },
       { method: 'PUT', path: ME, body },
     ]
     const isSaved = ({ name, phone }: User) => (body.name ?? name) === name && (body.phone ?? phone) === phone
-    const answer = await askForChange(session, addresses, isSaved)
-    if (!answer.ok) return explain(answer, 'account.saveRefused')
+    const answer = await requestAccountChange(session, addresses, isSaved)
+    if (!answer.ok) return describeFailure(answer, 'account.saveRefused')
     if (isNewPhone) await persistLocalPhoneVerified(user.id, false)
-    await acceptAnswer(store, session, answer.value)
+    await applyUserResponse(store, session, answer.value)
     return { ok: true }
   },
 
   deleteAccount: async password => {
-    const session = heldSession(store)
+    const session = getSession(store)
     if (!session) return refuse('account.noSession')
     if (!password.trim()) return refuse('account.deletion.needsPassword')
     const { token, user } = session
-    const answer = await askForChange(session, [{ method: 'DELETE', path: ME, body: { password } }])
+    const answer = await requestAccountChange(session, [{ method: 'DELETE', path: ME, body: { password } }])
     // It may have been done before, too, and the answer got lost.
     if (!answer.ok && !(await isAccountGone(session))) {
-      return explain(answer, memberKey('account.deletion.refusals', String(answer.status)))
+      return describeFailure(answer, memberKey('account.deletion.refusals', String(answer.status)))
     }
 
     // Nobody waits for this one: the account is gone, and the walk through its paths may take long.
     void PasskeyService.revoke(token, String(user.id))
     await storage.remove(passkeyFlagKey(user.id))
-    if (isHeld(store, session)) await Promise.all([storage.remove(FAVORITES_STORAGE_KEY), store.getState().logout()])
+    if (isSessionUser(store, session))
+      await Promise.all([storage.remove(FAVORITES_STORAGE_KEY), store.getState().logout()])
     return { ok: true }
   },
 })

@@ -1,11 +1,11 @@
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { secureStorage, secureStorageStandIn } from '@/platform/secureStorage/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
+import { secureStorage, fakeSecureStorage } from '@/platform/secureStorage/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { type Failure } from '../api'
 import { PasskeyService } from '../passkeys'
 import { wait } from '../wait'
-import { followOtherWindows, isSameUser, onUserChange, useAuthStore } from '.'
+import { syncAcrossTabs, isSameUser, onUserChange, useAuthStore } from '.'
 import { signInText } from './signInText'
 
 const store = () => useAuthStore.getState()
@@ -20,7 +20,7 @@ const pathOf = ({ method, url }: RecordedRequest) => `${method} ${new URL(url).p
 
 /** What each call is answered; nobody answers the others. */
 const serve = (replies: Replies) => {
-  httpStandIn.answer = request => replies[pathOf(request)] ?? 'offline'
+  fakeHttp.answer = request => replies[pathOf(request)] ?? 'offline'
 }
 
 /** An answer that comes when the test says so. */
@@ -85,11 +85,11 @@ describe('signing in with a password', () => {
 
     // The refresh brought the longer name; the phone given at registration outlives an answer without one.
     expect(store()).toMatchObject({ token: 'token-1', user: { lastName: 'Maria Nowak', phone: '+48 500 600 700' } })
-    expect(httpStandIn.requests.at(-1)!.headers.Authorization).toBe('Bearer token-1')
-    expect(secureStorageStandIn.values).toEqual({ mobile_token: 'token-1' })
-    expect(storageStandIn.values['@brontavi_last_login_email']).toBe('anna@x.pl')
-    expect(JSON.parse(storageStandIn.values.user_data!)).toEqual(store().user)
-    expect(JSON.stringify(storageStandIn.values)).not.toContain('token-1')
+    expect(fakeHttp.requests.at(-1)!.headers.Authorization).toBe('Bearer token-1')
+    expect(fakeSecureStorage.values).toEqual({ mobile_token: 'token-1' })
+    expect(fakeStorage.values['@brontavi_last_login_email']).toBe('anna@x.pl')
+    expect(JSON.parse(fakeStorage.values.user_data!)).toEqual(store().user)
+    expect(JSON.stringify(fakeStorage.values)).not.toContain('token-1')
   })
 
   test('reads the user by the token when the answer has none', async () => {
@@ -110,15 +110,15 @@ describe('signing in with a password', () => {
     serve(replies)
     expect(await store().login('anna@x.pl', 'secret')).toBe(false)
     expect(store()).toMatchObject({ user: null, token: null, error: message })
-    expect([storageStandIn.values, secureStorageStandIn.values]).toEqual([{}, {}])
+    expect([fakeStorage.values, fakeSecureStorage.values]).toEqual([{}, {}])
   })
 })
 
 describe('a sign-in that is answered late', () => {
   const inAnotherWindow = async (token?: string, user?: object) => {
-    secureStorageStandIn.values.mobile_token = token
-    storageStandIn.values.user_data = user && JSON.stringify(user)
-    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    fakeSecureStorage.values.mobile_token = token
+    fakeStorage.values.user_data = user && JSON.stringify(user)
+    for (const tell of fakeSecureStorage.listeners) tell('mobile_token')
     await wait(0)
   }
 
@@ -128,7 +128,7 @@ describe('a sign-in that is answered late', () => {
     ['has signed out in another window', () => inAnotherWindow(), undefined],
     ['has let somebody else in there', () => inAnotherWindow('token-2', jan), 2],
   ])('is dropped without a word when the user %s meanwhile', async (_case, meanwhile, present) => {
-    const stop = followOtherWindows()
+    const stop = syncAcrossTabs()
     await signIn()
     const { reply, answer } = later()
     serve({ [LOGIN]: reply })
@@ -138,12 +138,12 @@ describe('a sign-in that is answered late', () => {
     expect(await signingIn).toBe(false)
     expect(store().user?.id).toBe(present)
     expect(store().error).toBeNull()
-    expect(secureStorageStandIn.values.mobile_token).toBe(present && 'token-2')
+    expect(fakeSecureStorage.values.mobile_token).toBe(present && 'token-2')
     stop()
   })
 
   test('still counts for the same person, who may have signed in elsewhere', async () => {
-    const stop = followOtherWindows()
+    const stop = syncAcrossTabs()
     await signIn()
     const { reply, answer } = later()
     serve({ [LOGIN]: reply })
@@ -166,9 +166,9 @@ test('who signs in takes nothing over from somebody else', async () => {
   jest.spyOn(secureStorage, 'remove').mockImplementationOnce(key => wait(1).then(() => remove(key)))
   await signIn(jan, 'token-2')
   await wait(2)
-  expect(secureStorageStandIn.values.mobile_token).toBe('token-2')
+  expect(fakeSecureStorage.values.mobile_token).toBe('token-2')
   expect(store()).toMatchObject({ user: { id: 2 }, token: 'token-2', isRadarActive: false })
-  expect(storageStandIn.values).not.toHaveProperty('@brontavi_radar_active')
+  expect(fakeStorage.values).not.toHaveProperty('@brontavi_radar_active')
   expect(heard.mock.calls).toEqual([
     [null, 1],
     [2, null],
@@ -179,7 +179,7 @@ test('who signs in takes nothing over from somebody else', async () => {
 test('a registration sends one name and one phone, and signs nobody in', async () => {
   serve({ 'POST /api/register': { status: 201, json: { user: anna } } })
   expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '500 600 700', 'AGENT', ' Domy ')).toBe(true)
-  expect(JSON.parse(httpStandIn.requests[0]!.body!)).toEqual({
+  expect(JSON.parse(fakeHttp.requests[0]!.body!)).toEqual({
     email: 'a@x.pl',
     password: 'secret',
     name: 'Anna Nowak',
@@ -195,12 +195,12 @@ test('a registration sends one name and one phone, and signs nobody in', async (
 
   serve({ 'POST /api/register': { status: 409, json: { error: 'E-mail zajęty.' } } })
   expect(await store().register('a@x.pl', 'secret', 'Anna', 'Nowak', '1', 'PRIVATE', 'Domy')).toBe(false)
-  expect(JSON.parse(httpStandIn.requests[2]!.body!)).not.toHaveProperty('companyName')
+  expect(JSON.parse(fakeHttp.requests[2]!.body!)).not.toHaveProperty('companyName')
   expect(store().error).toBe('E-mail zajęty.')
 })
 
 test('a passkey signs in the last address, and a cancelled one says nothing', async () => {
-  storageStandIn.values['@brontavi_last_login_email'] = 'anna@x.pl'
+  fakeStorage.values['@brontavi_last_login_email'] = 'anna@x.pl'
   const login = jest.spyOn(PasskeyService, 'login').mockResolvedValueOnce(null)
   expect(await store().loginWithPasskey(' ')).toBe(false)
   expect(store()).toMatchObject({ user: null, error: null })
@@ -209,7 +209,7 @@ test('a passkey signs in the last address, and a cancelled one says nothing', as
   expect(await store().loginWithPasskey()).toBe(true)
   expect(login).toHaveBeenLastCalledWith('anna@x.pl')
   expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-1' })
-  expect(storageStandIn.values).toMatchObject({ '@passkey_1': 'active', '@brontavi_passkey_user_id': '1' })
+  expect(fakeStorage.values).toMatchObject({ '@passkey_1': 'active', '@brontavi_passkey_user_id': '1' })
   login.mockRestore()
 })
 
@@ -225,9 +225,9 @@ describe('the session of the last run', () => {
   })
 
   test.each([
-    ['without a token', () => delete secureStorageStandIn.values.mobile_token],
-    ['with a damaged user', () => (storageStandIn.values.user_data = '{')],
-    ['with storage that can’t be read', () => (storageStandIn.isBroken = true)],
+    ['without a token', () => delete fakeSecureStorage.values.mobile_token],
+    ['with a damaged user', () => (fakeStorage.values.user_data = '{')],
+    ['with storage that can’t be read', () => (fakeStorage.isBroken = true)],
   ])('%s stays away', async (_case, damage) => {
     await signIn()
     restart()
@@ -239,13 +239,13 @@ describe('the session of the last run', () => {
   test('leaves no name and number behind when it has ended', async () => {
     await signIn()
     restart()
-    secureStorageStandIn.isBroken = true
+    fakeSecureStorage.isBroken = true
     await store().restoreSession()
-    expect(storageStandIn.values).toHaveProperty('user_data')
-    secureStorageStandIn.isBroken = false
-    delete secureStorageStandIn.values.mobile_token
+    expect(fakeStorage.values).toHaveProperty('user_data')
+    fakeSecureStorage.isBroken = false
+    delete fakeSecureStorage.values.mobile_token
     await store().restoreSession()
-    expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
+    expect(fakeStorage.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
   })
 
   test('gives way to somebody who signs in meanwhile', async () => {
@@ -261,9 +261,9 @@ describe('the session of the last run', () => {
 describe('signing out', () => {
   test('in another window of the browser ends the session here, too', async () => {
     await signIn()
-    const stop = followOtherWindows()
-    secureStorageStandIn.values.mobile_token = undefined
-    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    const stop = syncAcrossTabs()
+    fakeSecureStorage.values.mobile_token = undefined
+    for (const tell of fakeSecureStorage.listeners) tell('mobile_token')
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null })
     stop()
@@ -272,9 +272,9 @@ describe('signing out', () => {
   test('is no part of a new sign-in by the same person in another window', async () => {
     await signIn()
     const left = jest.fn()
-    const stops = [followOtherWindows(), onUserChange(left)]
-    secureStorageStandIn.values.mobile_token = 'token-2'
-    for (const tell of secureStorageStandIn.listeners) tell('mobile_token')
+    const stops = [syncAcrossTabs(), onUserChange(left)]
+    fakeSecureStorage.values.mobile_token = 'token-2'
+    for (const tell of fakeSecureStorage.listeners) tell('mobile_token')
     await wait(0)
     expect(store()).toMatchObject({ user: { id: 1 }, token: 'token-2' })
     expect(left).not.toHaveBeenCalled()
@@ -288,8 +288,8 @@ describe('signing out', () => {
     await store().logout()
     await wait(0)
     expect(store()).toMatchObject({ user: null, token: null, isRadarActive: false })
-    expect(secureStorageStandIn.values).toEqual({})
-    expect(storageStandIn.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
+    expect(fakeSecureStorage.values).toEqual({})
+    expect(fakeStorage.values).toEqual({ '@brontavi_last_login_email': 'anna@x.pl' })
   })
 
   test('while the token is still being stored leaves none behind', async () => {
@@ -302,7 +302,7 @@ describe('signing out', () => {
     await signIn()
     await leaving
     expect(store().user).toBeNull()
-    expect(secureStorageStandIn.values).toEqual({})
+    expect(fakeSecureStorage.values).toEqual({})
   })
 
   test('while the user is being read drops the answer', async () => {
@@ -314,7 +314,7 @@ describe('signing out', () => {
     answer({ json: { user: anna } })
     await refreshing
     expect(store().user).toBeNull()
-    expect(storageStandIn.values.user_data).toBeUndefined()
+    expect(fakeStorage.values.user_data).toBeUndefined()
   })
 
   test('and in as somebody else drops what comes for the user before', async () => {

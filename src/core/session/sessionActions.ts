@@ -3,17 +3,17 @@ import { storage } from '@/platform/storage'
 
 import { hydrateWithLocalFlags, normalizeUser, persistLocalEmailVerified, persistLocalPhoneVerified } from '../user'
 import { parseJson } from '../values'
-import { acceptUserRecord, fetchUserRecord, heldSession, USER_KEY } from './heldUser'
+import { mergeUserRecord, fetchUserRecord, getSession, USER_KEY } from './currentUser'
 import { normalizeToken, saveToken, TOKEN_KEY } from './token'
 import { type SessionActions, type SessionStore } from './types'
-import { watchUser } from './userChanges'
+import { createUserCheck } from './userChanges'
 
 /** "1" or "0". */
 export const RADAR_ACTIVE_KEY = '@brontavi_radar_active'
 
 export const sessionActions = (store: SessionStore): SessionActions => ({
   restoreSession: async () => {
-    const hasUserChanged = watchUser()
+    const hasUserChanged = createUserCheck()
     const [savedToken, [savedUser, radarFlag]] = await Promise.all([
       secureStorage.get(TOKEN_KEY),
       storage.getMany([USER_KEY, RADAR_ACTIVE_KEY]),
@@ -29,9 +29,9 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
   },
 
   refreshUser: async () => {
-    const session = heldSession(store)
+    const session = getSession(store)
     if (!session) return
-    await acceptUserRecord(store, session, await fetchUserRecord(session.token))
+    await mergeUserRecord(store, session, await fetchUserRecord(session.token))
   },
 
   logout: async () => {

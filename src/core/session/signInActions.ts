@@ -1,16 +1,16 @@
 import { storage } from '@/platform/storage'
 
-import { isUnanswered, mayBeDone, request } from '../api'
+import { isUnanswered, mayHaveSucceeded, request } from '../api'
 import { t } from '../i18n'
 import { LAST_LOGIN_EMAIL_KEY, markPasskeyEnabledForUser, PasskeyService, readLastLoginEmail } from '../passkeys'
 import { loadPhoneRules } from '../phone'
 import { asRecord } from '../read'
-import { hydrateWithLocalFlags, normalizeUser, type User, withShownPhone } from '../user'
-import { fetchUserRecord, isHeld, type Session, USER_KEY } from './heldUser'
+import { hydrateWithLocalFlags, normalizeUser, type User, withFormattedPhone } from '../user'
+import { fetchUserRecord, isSessionUser, type Session, USER_KEY } from './currentUser'
 import { signInText } from './signInText'
 import { normalizeToken, saveToken } from './token'
 import { type SessionStore, type SignInActions } from './types'
-import { watchUser } from './userChanges'
+import { createUserCheck } from './userChanges'
 
 /** What a sign-in comes to. `error` is null where the user has cancelled. */
 type Outcome = { session: Session; email: string } | { error: string | null }
@@ -27,13 +27,13 @@ export function signInActions(store: SessionStore): SignInActions {
    */
   async function signIn(ask: () => Promise<Outcome>): Promise<boolean> {
     store.setState({ error: null })
-    const hasUserChanged = watchUser()
+    const hasUserChanged = createUserCheck()
     const outcome = await ask()
     if (hasUserChanged()) return false
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
     // Nothing of somebody else is taken over, such as the radar's switch or what stands in an open sheet.
-    if (store.getState().user && !isHeld(store, session)) await store.getState().logout()
+    if (store.getState().user && !isSessionUser(store, session)) await store.getState().logout()
     store.setState(session)
     await saveSession(session, email.trim().toLowerCase())
     await store.getState().refreshUser()
@@ -46,7 +46,7 @@ export function signInActions(store: SessionStore): SignInActions {
         const answer = await request('/api/mobile/v1/auth/login', {
           method: 'POST',
           body: { email, password },
-          isPatient: true,
+          hasRetries: true,
         })
         if (!answer.ok) return { error: signInText(answer) }
         const { token: givenToken, user: record } = asRecord(answer.value)
@@ -69,7 +69,7 @@ export function signInActions(store: SessionStore): SignInActions {
         body: { email, password, name, phone: number, contactPhone: number, role, companyName },
         read: data => data,
       })
-      const isLost = !answer.ok && mayBeDone(answer)
+      const isLost = !answer.ok && mayHaveSucceeded(answer)
       store.setState({ unansweredEmail: isLost ? email : null })
       if (answer.ok) return true
       return fail(isUnanswered(answer) ? t('auth.refusals.noConnection') : (answer.text ?? t('auth.registerFailed')))
@@ -94,7 +94,7 @@ export function signInActions(store: SessionStore): SignInActions {
 /** The user of a sign-in answer; one that came without is asked for. */
 async function identify(token: string, record: unknown): Promise<User | null> {
   const user = normalizeUser(record) ?? normalizeUser(await fetchUserRecord(token))
-  return user && hydrateWithLocalFlags(await withShownPhone(user))
+  return user && hydrateWithLocalFlags(await withFormattedPhone(user))
 }
 
 /** The token comes last: other windows of the browser look for its user as soon as they see it. */

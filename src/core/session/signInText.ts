@@ -1,4 +1,4 @@
-import { type Failure, isLost } from '../api'
+import { type Failure, isNetworkFailure } from '../api'
 import { t, type TextKey } from '../i18n'
 
 /** One status stands for several causes, so the words of the refusal decide; the first sign that fits counts. */
@@ -22,7 +22,7 @@ const signs: [words: RegExp, reason: TextKey][] = [
 
 /** What a failed sign-in is called in the user's words. */
 export function signInText({ kind, status, code, text }: Failure): string {
-  if (isLost({ kind })) return t('auth.refusals.noConnection')
+  if (isNetworkFailure({ kind })) return t('auth.refusals.noConnection')
   if (status === 429) return t('auth.refusals.limit')
   const sign = signs.find(([words]) => words.test(`${code} ${text}`))
   return sign ? t(sign[1]) : (text ?? t('auth.loginErrorTitle'))

@@ -1,14 +1,14 @@
 import { create } from 'zustand'
 
-import { noteRefusedToken, noteToken } from '../api'
+import { emitUnauthorized, noteToken } from '../api'
 import { type User } from '../user'
 import { emailActions } from './emailActions'
-import { holdUser } from './heldUser'
+import { persistUser } from './currentUser'
 import { profileActions } from './profileActions'
 import { sessionActions } from './sessionActions'
 import { signInActions } from './signInActions'
 import { type AuthState } from './types'
-import { noteUserChange } from './userChanges'
+import { recordUserChange } from './userChanges'
 
 export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
   user: null,
@@ -24,7 +24,7 @@ export const useAuthStore = create<AuthState>()((_set, _get, store) => ({
 
 useAuthStore.subscribe(({ user, token }, { user: before }) => {
   if (user && token) noteToken(user.id, token)
-  if (user?.id !== before?.id) noteUserChange()
+  if (user?.id !== before?.id) recordUserChange()
 })
 
 /**
@@ -35,9 +35,9 @@ export const isSameUser = (userId: number | null | undefined): boolean =>
   (useAuthStore.getState().user?.id ?? null) === (userId ?? null)
 
 /** For another try at what was refused: whoever has put off signing in again is asked once more. */
-export function doubtSession() {
+export function recheckSession() {
   const { token } = useAuthStore.getState()
-  if (token) noteRefusedToken(token, true)
+  if (token) emitUnauthorized(token, true)
 }
 
 /** Runs when somebody signs in or out: the moment to drop what belonged to the last user. Returns the way to stop. */
@@ -47,4 +47,4 @@ export const onUserChange = (listener: (userId: number | null, lastUserId: numbe
   })
 
 /** Replaces the signed-in user, here and for the next start. */
-export const replaceUser = (user: User): Promise<void> => holdUser(useAuthStore, user)
+export const replaceUser = (user: User): Promise<void> => persistUser(useAuthStore, user)

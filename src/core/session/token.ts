@@ -1,11 +1,11 @@
 import { secureStorage } from '@/platform/secureStorage'
 
-import { takeTurns } from '../query/takeTurns'
+import { limitConcurrency } from '../query/limitConcurrency'
 
 /** Where the device's safe for secrets keeps the session token. */
 export const TOKEN_KEY = 'mobile_token'
 
-const inTurn = takeTurns(1)
+const inTurn = limitConcurrency(1)
 
 /**
  * Stores the token for the next start, or removes it if null. One call at a time: on Android, `expo-secure-store` may finish
@@ -21,4 +21,4 @@ export function normalizeToken(value: unknown): string | null {
 }
 
 /** Some operations look for the token under other names too. */
-export const olderTokenHeaders = (token: string) => ({ 'x-access-token': token, 'auth-token': token })
+export const legacyTokenHeaders = (token: string) => ({ 'x-access-token': token, 'auth-token': token })

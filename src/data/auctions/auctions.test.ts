@@ -1,11 +1,11 @@
 import { useAuthStore } from '@/core/session'
-import { type Reply } from '@/platform/http/standIn'
-import { sentTo, serve } from '@/testing/screens'
+import { type Reply } from '@/platform/http/fake'
+import { requestBodies, fakeResponses } from '@/testing/renderScreen'
 
-import { lookAt } from '../events'
-import { placeAuctionBid } from './changes'
+import { checkEvent } from '../events'
+import { placeAuctionBid } from './mutations'
 import { auctions } from './queries'
-import { serviceTime } from './serviceClock'
+import { serverTime } from './serverClock'
 
 const HOUR = 3_600_000
 
@@ -18,11 +18,11 @@ test('the answers of the service set the clock, also slow ones: nobody sees more
     const reply = new Promise<Reply>(resolve =>
       setTimeout(() => resolve({ json: { event: { ...event, effectiveEndsAt } } }), wayMs),
     )
-    serve({ '/api/mobile/v1/auction/events/1': reply })
-    const loading = lookAt({ ...auctions, path: '/events/1' }, () => true)(null)
+    fakeResponses({ '/api/mobile/v1/auction/events/1': reply })
+    const loading = checkEvent({ ...auctions, path: '/events/1' }, () => true)(null)
     await jest.advanceTimersByTimeAsync(wayMs)
     await loading
-    return serviceTime() - Date.now()
+    return serverTime() - Date.now()
   }
   expect(await leadAfter(0, 8000)).toBe(0)
   expect(await leadAfter(5 * 60_000, 100)).toBe(5 * 60_000 - 100)
@@ -35,8 +35,8 @@ test('a bid whose answer got lost may have counted', async () => {
   useAuthStore.setState({ token: 'token-4', user: { id: 4 } as never })
   const event = { id: 7, offerId: 2, status: 'LIVE', recentBids: [{ id: 1, amount: 300_000, isMine: true }] }
   const path = '/api/mobile/v1/auction/events/7'
-  serve({ [path]: { json: { success: true, event } }, [`${path}/bids`]: 'timeout' })
+  fakeResponses({ [path]: { json: { success: true, event } }, [`${path}/bids`]: 'timeout' })
   expect(await placeAuctionBid(7, 300_000)).toMatchObject({ ok: true, value: { id: 7 } })
   expect(await placeAuctionBid(7, 310_000)).toMatchObject({ ok: false, kind: 'timeout' })
-  expect(sentTo(`${path}/bids`)).toEqual([{ amount: 300_000 }, { amount: 310_000 }])
+  expect(requestBodies(`${path}/bids`)).toEqual([{ amount: 300_000 }, { amount: 310_000 }])
 })

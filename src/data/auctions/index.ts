@@ -1,4 +1,4 @@
-export * from './changes'
+export * from './mutations'
 export {
   useAuction,
   useAuctionBids,
@@ -7,4 +7,4 @@ export {
   useLiveAuctions,
   useOfferAuction,
 } from './queries'
-export { serviceTime, toPhoneTime } from './serviceClock'
+export { serverTime, toPhoneTime } from './serverClock'

@@ -1,15 +1,15 @@
 import { asRecord, readId } from '@/core/read'
 import { type Auction, auctionIsOver, readAuction, readAuctionNews, standingIn } from '@/domain/events'
 
-import { type Asking, useEvent, useEvents, useOwnEvents } from '../events'
-import { noteServiceTime, serviceTime } from './serviceClock'
+import { type EventQueryOptions, useEvent, useEvents, useOwnEvents } from '../events'
+import { recordServerTime, serverTime } from './serverClock'
 
 const root = '/api/mobile/v1/auction'
 
 export const auctions = {
   root,
   read: (json: unknown, calledAt?: number) => {
-    if (calledAt) noteServiceTime(json, calledAt)
+    if (calledAt) recordServerTime(json, calledAt)
     return readAuction(json)
   },
 }
@@ -25,28 +25,29 @@ function untilNextLook(auction: Auction): number | false {
   const { status, startsAt, endsAt } = auction
   if (standingIn(auction) === 'won') return CALM_MS
   if (status !== 'LIVE' && status !== 'SCHEDULED') return false
-  const now = serviceTime()
+  const now = serverTime()
   const next = startsAt > now ? startsAt : endsAt
   const untilNext = next > now ? next - now + 200 : NEWS_MS
   return Math.min(Math.max(untilNext, 1000), startsAt > now ? CALM_MS : NEWS_MS)
 }
 
 export const useAuction = (id: number | null) =>
-  useEvent({ ...auctions, path: `/events/${id}`, everyMs: untilNextLook, enabled: id !== null })
+  useEvent({ ...auctions, path: `/events/${id}`, refetchInterval: untilNextLook, enabled: id !== null })
 
 /** The auction of a listing, as long as it is open. */
 export function useOfferAuction(offerId: number): Auction | null {
-  const { data } = useEvent({ ...auctions, path: `/offers/${offerId}`, everyMs: () => CALM_MS })
+  const { data } = useEvent({ ...auctions, path: `/offers/${offerId}`, refetchInterval: () => CALM_MS })
   const auction = data?.event
-  return auction && !auctionIsOver(auction, serviceTime()) ? auction : null
+  return auction && !auctionIsOver(auction, serverTime()) ? auction : null
 }
 
 export const LIVE = '/events?scope=live'
 
 /** What runs now, the next to end first. */
-export const useLiveAuctions = (asking?: Asking) => useEvents({ ...auctions, path: LIVE, name: 'events' }, asking)
+export const useLiveAuctions = (asking?: EventQueryOptions) =>
+  useEvents({ ...auctions, path: LIVE, name: 'events' }, asking)
 
-export const useHostAuctions = (asking?: Asking) =>
+export const useHostAuctions = (asking?: EventQueryOptions) =>
   useOwnEvents({ ...auctions, path: '/events?scope=host', name: 'events' }, asking)
 
 /** What the user has bid on; the ids are those of the bids. */
@@ -58,8 +59,8 @@ function readBidOn(json: unknown): BidOn | null {
   return id === null || !auction ? null : { id, auction }
 }
 
-export const useAuctionBids = (asking?: Asking) =>
+export const useAuctionBids = (asking?: EventQueryOptions) =>
   useOwnEvents({ root, path: '/events?scope=bids', name: 'bids', read: readBidOn }, asking)
 
-export const useAuctionTicker = (asking?: Asking) =>
+export const useAuctionTicker = (asking?: EventQueryOptions) =>
   useEvents({ root, path: '/ticker', name: 'items', read: readAuctionNews }, asking)

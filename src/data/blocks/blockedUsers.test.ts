@@ -1,14 +1,14 @@
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
-import { userAnswer } from '@/core/query'
+import { userQueryCache } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
 import { useBlockedUsersStore } from './blockedUsers'
 
 const store = () => useBlockedUsersStore.getState()
 const blocked = () => [...store().blockedIds]
-const saved = (userId = 3) => storageStandIn.values[`@brontavi_blocked_v1_${userId}`]
+const saved = (userId = 3) => fakeStorage.values[`@brontavi_blocked_v1_${userId}`]
 const settle = () => new Promise(resolve => setTimeout(resolve))
 
 const signIn = (userId: number, token: string) =>
@@ -16,13 +16,13 @@ const signIn = (userId: number, token: string) =>
 
 /** The service's answer to what is written; lists answer with `blocks`. */
 const answerWith = (reply: Reply, blocks: unknown = []) => {
-  httpStandIn.answer = ({ method }) => (method === 'GET' ? { json: { blocks } } : reply)
+  fakeHttp.answer = ({ method }) => (method === 'GET' ? { json: { blocks } } : reply)
 }
 
 /** A request that is answered when the test says so. */
 function holdAnswer() {
   let reply = (_reply: Reply) => {}
-  httpStandIn.answer = () => new Promise<Reply>(resolve => (reply = resolve))
+  fakeHttp.answer = () => new Promise<Reply>(resolve => (reply = resolve))
   return (answer: Reply) => {
     reply(answer)
     return settle()
@@ -43,7 +43,7 @@ test('reads the list of the service in all its forms', async () => {
     'damaged',
   ]
   for (const json of [blocks, { blocks }, { items: blocks }]) {
-    httpStandIn.answer = () => ({ json })
+    fakeHttp.answer = () => ({ json })
     await store().syncFromBackend('token')
     expect([...store().usersById.values()]).toEqual([
       { id: 5, name: 'Jan', role: null, companyName: null },
@@ -52,7 +52,7 @@ test('reads the list of the service in all its forms', async () => {
     ])
   }
   for (const reply of ['offline', { status: 500, json: [] }] as const) {
-    httpStandIn.answer = () => reply
+    fakeHttp.answer = () => reply
     await store().syncFromBackend('token')
     expect(blocked()).toEqual([5, 6, 7])
   }
@@ -101,10 +101,10 @@ test('a block that did not arrive is sent again before the next list, also after
   signIn(3, 'new token')
   await store().hydrate(3)
   answerWith({}, [{ id: 6 }])
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   await store().syncFromBackend('new token')
   await store().syncFromBackend('new token')
-  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).toEqual(['POST', 'GET', 'GET'])
+  expect(fakeHttp.requests.slice(asked).map(({ method }) => method)).toEqual(['POST', 'GET', 'GET'])
   expect(blocked()).toEqual([6])
 
   answerWith('offline')
@@ -124,7 +124,7 @@ test('a list from before a block arrived does not take it away', async () => {
   await answerSync({ json: [] })
   await Promise.all([blocking, syncing])
   expect(blocked()).toEqual([6])
-  expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+  expect(fakeHttp.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
 })
 
 test('unblocking holds at once, and asks the service only when there is something to lift', async () => {
@@ -135,7 +135,7 @@ test('unblocking holds at once, and asks the service only when there is somethin
   expect(await unblocking).toEqual({ ok: true })
   expect(await store().unblock(9, 'token', 3)).toEqual({ ok: true })
   expect(await store().unblock('abc', 'token', 3)).toEqual({ ok: false, error: 'INVALID_USER_ID' })
-  expect(httpStandIn.requests.map(({ method, url }) => method + new URL(url).pathname)).toEqual([
+  expect(fakeHttp.requests.map(({ method, url }) => method + new URL(url).pathname)).toEqual([
     'DELETE/api/mobile/v1/blocks/1',
   ])
   expect(saved()).toBe('[2]')
@@ -152,17 +152,17 @@ test('an unblocking that did not arrive holds, and is told before the next list,
   signIn(3, 'new token')
   await store().hydrate(3)
   answerWith({}, [{ id: 2 }])
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   await store().syncFromBackend('new token')
   await store().syncFromBackend('new token')
-  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).toEqual(['DELETE', 'GET', 'GET'])
+  expect(fakeHttp.requests.slice(asked).map(({ method }) => method)).toEqual(['DELETE', 'GET', 'GET'])
   expect(blocked()).toEqual([2])
 })
 
 test('once the service knows, what it left out is asked for anew', async () => {
   useBlockedUsersStore.setState({ blockedIds: new Set([1]) })
   const load = jest.fn(async () => ({ ok: true, value: [] }) as const)
-  const readThreads = () => userAnswer('threads').need(load)
+  const readThreads = () => userQueryCache('threads').ensure(load)
   await readThreads()
   answerWith('offline')
   await store().unblock(1, 'token', 3)
@@ -204,7 +204,7 @@ test('who is blocked again right after an unblocking stays blocked: the service 
   const changes = [store().unblock(1, 'token', 3), store().block(1, 'token', 3)]
   answerWith({}, [{ id: 1 }])
   await settle()
-  const told = () => httpStandIn.requests.map(({ method }) => method).filter(method => method !== 'GET')
+  const told = () => fakeHttp.requests.map(({ method }) => method).filter(method => method !== 'GET')
   expect(told()).toEqual(['DELETE'])
   await answer({})
   await Promise.all(changes)
@@ -216,14 +216,14 @@ test('a block that was taken back while others were being sent is not sent', asy
   answerWith('offline')
   await store().block(6, 'token', 3)
   await store().block(7, 'token', 3)
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   const answer = holdAnswer()
   const syncing = store().syncFromBackend('token')
   answerWith({})
   await store().unblock(7, 'token', 3)
   await answer({})
   await syncing
-  const told = httpStandIn.requests.slice(asked).map(({ method, url }) => method + new URL(url).pathname)
+  const told = fakeHttp.requests.slice(asked).map(({ method, url }) => method + new URL(url).pathname)
   expect(told.filter(call => !call.startsWith('GET'))).toEqual([
     'POST/api/mobile/v1/blocks',
     'DELETE/api/mobile/v1/blocks/7',
@@ -235,13 +235,13 @@ test('what the next user has unblocked is never told in the name of the last one
   await store().block(6, 'token', 3)
   const answer = holdAnswer()
   const syncing = store().syncFromBackend('token')
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   signIn(4, 'other')
   useBlockedUsersStore.setState({ unliftedIds: new Set([9]) })
   answerWith({})
   await answer({})
   await syncing
-  expect(httpStandIn.requests.slice(asked).map(({ method }) => method)).not.toContain('DELETE')
+  expect(fakeHttp.requests.slice(asked).map(({ method }) => method)).not.toContain('DELETE')
 })
 
 test.each([
@@ -249,14 +249,14 @@ test.each([
   ['no json', []],
   [undefined, []],
 ])('the stored list %s hydrates %j', async (text, ids) => {
-  storageStandIn.values['@brontavi_blocked_v1_3'] = text
+  fakeStorage.values['@brontavi_blocked_v1_3'] = text
   await store().hydrate(3)
   expect(blocked()).toEqual(ids)
   expect(store().isHydrated).toBe(true)
 })
 
 test('what comes after the user has left is dropped', async () => {
-  storageStandIn.values['@brontavi_blocked_v1_3'] = '[5]'
+  fakeStorage.values['@brontavi_blocked_v1_3'] = '[5]'
   await store().hydrate(3)
   const reading = store().hydrate(3)
   const answerSync = holdAnswer()

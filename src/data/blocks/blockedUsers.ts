@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 import { request, type Result } from '@/core/api'
-import { currentSession, userAnswer } from '@/core/query'
+import { currentSession, userQueryCache } from '@/core/query'
 import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 
 import { type BlockedUserSummary, readBlocks, toUserId } from './readBlocks'
@@ -61,7 +61,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
         await change(userId, lists => ({ [list]: without(lists[list], id) }))
       }
       // The service leaves out of its answers what blocked people wrote and offer.
-      if (result.ok) void userAnswer().renew()
+      if (result.ok) void userQueryCache().invalidate()
       return result
     }
     const telling = tell()

@@ -1,9 +1,9 @@
-import { keepRecordsById } from '@/core/query/keepRecords'
+import { shareRecordsById } from '@/core/query/structuralSharing'
 import { type Listing, readListing } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
-import { joinAnswer, type KnownMarket, listOpen, nothingKnown } from './knownMarket'
+import { mergeCatalogueResponse, type CachedMarket, listOpen, emptyCachedMarket } from './cachedMarket'
 import { readCatalogueAnswer } from './readCatalogueAnswer'
 
 const SLICE = 1000
@@ -19,9 +19,9 @@ const writeSlice = (offers: readonly object[], hasMore: boolean) =>
       : value,
   )
 
-function readSlice(known: KnownMarket, text: string): KnownMarket {
+function readSlice(known: CachedMarket, text: string): CachedMarket {
   const answer = readCatalogueAnswer(JSON.parse(text))!
-  return joinAnswer(known, answer, answer.offers.map(readListing))
+  return mergeCatalogueResponse(known, answer, answer.offers.map(readListing))
 }
 
 const readNewMarket: Bench = {
@@ -30,7 +30,7 @@ const readNewMarket: Bench = {
     const slices = Array.from({ length: 10 }, (_, index) => writeSlice(makeOffers(SLICE, index * SLICE + 1), index < 9))
     const whole = JSON.stringify({ success: true, offers: makeOffers(10 * SLICE) })
     return {
-      ms: bestOfRounds(() => listOpen(slices.reduce(readSlice, nothingKnown()))),
+      ms: bestOfRounds(() => listOpen(slices.reduce(readSlice, emptyCachedMarket()))),
       yardstick: 'JSON.parse of the whole list',
       yardstickMs: bestOfRounds(() => JSON.parse(whole)),
     }
@@ -41,17 +41,17 @@ const readChange: Bench = {
   name: 'one listing of 50,000 has changed',
   run: () => {
     const offers = makeOffers(50 * SLICE)
-    let known = readSlice(nothingKnown(), writeSlice(offers, false))
+    let known = readSlice(emptyCachedMarket(), writeSlice(offers, false))
     let shown: readonly Listing[] = listOpen(known)
     const change = (round: number) => {
       known = readSlice(known, writeSlice([{ ...offers[7], price: round + 1 }], false))
-      shown = keepRecordsById(shown, listOpen(known))
+      shown = shareRecordsById(shown, listOpen(known))
     }
     const slice = writeSlice(offers.slice(0, SLICE), true)
     return {
       ms: bestOfRounds(change),
       yardstick: 'read a slice of 1,000',
-      yardstickMs: bestOfRounds(() => readSlice(nothingKnown(), slice)),
+      yardstickMs: bestOfRounds(() => readSlice(emptyCachedMarket(), slice)),
     }
   },
 }

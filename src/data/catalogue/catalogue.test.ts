@@ -1,19 +1,19 @@
 import { findOfferById } from '@/data/listing'
 import { type Listing } from '@/domain/listing'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
-import { loadCatalogue, useNewestListings } from '.'
+import { fetchCatalogue, useNewestListings } from '.'
 
 /** One answer for each of the addresses, in their order. */
 function answerWith(...replies: Reply[]) {
   const order = [/offers\?catalog=1/, /v1\/offers$/, /api\/offers$/]
-  httpStandIn.answer = ({ url }) => replies[order.findIndex(path => path.test(url))] ?? 'offline'
+  fakeHttp.answer = ({ url }) => replies[order.findIndex(path => path.test(url))] ?? 'offline'
 }
 
 test('the first address with a list wins, and an empty list is one', async () => {
   answerWith({ status: 404 }, { json: { offers: [] } }, 'offline')
-  expect(await loadCatalogue()).toEqual({ ok: true, value: [] })
-  expect(httpStandIn.requests).toHaveLength(2)
+  expect(await fetchCatalogue()).toEqual({ ok: true, value: [] })
+  expect(fakeHttp.requests).toHaveLength(2)
 })
 
 test.each<[Reply, string]>([
@@ -22,19 +22,19 @@ test.each<[Reply, string]>([
   ['offline', 'offline'],
 ])('when all fail, the last one tells why: %j', async (last, kind) => {
   answerWith({ json: {} }, 'offline', last)
-  expect(await loadCatalogue()).toMatchObject({ ok: false, kind })
+  expect(await fetchCatalogue()).toMatchObject({ ok: false, kind })
 })
 
 /** The catalogue of a service with marks: each mark brings its slice, an unknown one the first. */
 const serveSlices = (slices: Record<string, object | 'offline'>) =>
-  void (httpStandIn.answer = ({ url }) => {
+  void (fakeHttp.answer = ({ url }) => {
     const mark = /mark=(.*)/.exec(url)?.[1]
     const slice = mark === undefined ? 'offline' : (slices[mark] ?? slices[''])
     return typeof slice === 'object' ? { json: { startsAnew: false, ...slice } } : 'offline'
   })
 
 async function load() {
-  const answer = await loadCatalogue()
+  const answer = await fetchCatalogue()
   return answer.ok ? answer.value : answer.kind
 }
 
@@ -89,7 +89,7 @@ test('two loads at once, of which one was given up, leave one whole market', asy
     z: { mark: 'z', offers: [] },
   })
   const givenUp = new AbortController()
-  const early = loadCatalogue(givenUp.signal)
+  const early = fetchCatalogue(givenUp.signal)
   const [whole, other] = [load(), load()]
   givenUp.abort()
   expect(await early).toMatchObject({ ok: false })
@@ -105,9 +105,9 @@ test('a listing is found among all, else by its own address, else in the public 
     '/api/offers/6': { json: { offer: { id: 6, title: 'single' } } },
     '/api/offers': { json: [{ id: 7, title: 'public' }] },
   }
-  httpStandIn.answer = ({ url }) => replies[url.slice(url.indexOf('/api'))] ?? { status: 404 }
+  fakeHttp.answer = ({ url }) => replies[url.slice(url.indexOf('/api'))] ?? { status: 404 }
   const found = await Promise.all([5, 6, 7, 8].map(id => findOfferById(id)))
   expect(found.map(answer => answer.ok && answer.value?.title)).toEqual(['all', 'single', 'public', undefined])
-  httpStandIn.answer = () => 'offline'
+  fakeHttp.answer = () => 'offline'
   expect(await findOfferById(9)).toMatchObject({ ok: false, kind: 'offline' })
 })

@@ -1,5 +1,5 @@
-export { knownListing, replaceKnownListing } from './knownListing'
-export { loadCatalogue } from './loadCatalogue'
+export { getCachedListing, replaceCachedListing } from './getCachedListing'
+export { fetchCatalogue } from './fetchCatalogue'
 export { useNewestListings } from './newestListings'
 export { useCatalogue, useMarket } from './useCatalogue'
 export { isOnMarket, useOwnListings } from './useOwnListings'

@@ -1,15 +1,15 @@
-import { memoLast } from '@/core/memo'
-import { keepRecordsById, useServiceQuery } from '@/core/query'
+import { memoizeOne } from '@/core/memo'
+import { shareRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { isOnMap, type Listing, type MapListing } from '@/domain/listing'
 
 import { catalogueKey } from './keys'
-import { loadCatalogue } from './loadCatalogue'
+import { fetchCatalogue } from './fetchCatalogue'
 
 type Asking = {
   during?: 'focused' | 'mounted'
-  everyMs?: number | false
+  refetchInterval?: number | false
   /** False: what is known is enough. */
   enabled?: boolean
 }
@@ -18,8 +18,8 @@ type Asking = {
 export const useCatalogue = (asking: Asking = {}) =>
   useServiceQuery({
     key: catalogueKey,
-    load: loadCatalogue,
-    keepEqual: keepRecordsById<Listing>,
+    load: fetchCatalogue,
+    structuralSharing: shareRecordsById<Listing>,
     showsListings: true,
     ...asking,
   })
@@ -29,7 +29,7 @@ type Listings = readonly Listing[]
 const none: Listings = []
 
 // Both tabs of the map and the radar ask for the same lists.
-const listForUser = memoLast((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
+const listForUser = memoizeOne((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
   /** Without those of blocked owners. */
   const all =
     blockedIds.size > 0 ? listings.filter(({ ownerIds }) => !ownerIds.some(id => blockedIds.has(id))) : listings

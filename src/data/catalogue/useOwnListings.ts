@@ -1,5 +1,5 @@
 import { request } from '@/core/api'
-import { keepRecordsById, useUserQuery } from '@/core/query'
+import { shareRecordsById, useUserQuery } from '@/core/query'
 import { readEach } from '@/core/read'
 import { isListingClosed, type Listing, type OwnListing, parseOfferList, readOwnListing } from '@/domain/listing'
 
@@ -14,10 +14,10 @@ export const useOwnListings = ({ enabled = true } = {}) =>
     key: ownListingsKey,
     load: ({ userId, token }, signal) =>
       request(`/api/mobile/v1/offers?includeAll=true&userId=${userId}`, { token, signal, read: readOwnListings }),
-    keepEqual: keepRecordsById<OwnListing>,
+    structuralSharing: shareRecordsById<OwnListing>,
     showsListings: true,
     enabled,
-    everyMs: NEWS_MS,
+    refetchInterval: NEWS_MS,
   })
 
 const readOwnListings = (answer: unknown) => readEach(parseOfferList(answer), readOwnListing)

@@ -1,19 +1,19 @@
 import { hashKey, type QueryKey } from '@tanstack/react-query'
 
-import { mayBeDone, type Result } from '@/core/api'
+import { mayHaveSucceeded, type Result } from '@/core/api'
 import {
   currentSession,
-  forgetTries,
+  forgetIdempotencyKeys,
   queryClient,
-  requestOnce,
+  requestIdempotent,
   signedOut,
   userKey,
   type UserSession,
 } from '@/core/query'
 import { asRecord } from '@/core/read'
 
-import { type ChatMessage } from './keepChat'
-import { sendAtOnce } from './sendAtOnce'
+import { type ChatMessage } from './shareChatRows'
+import { sendOptimistically } from './sendOptimistically'
 
 type Sending<Message> = {
   /** Of the chat's messages. */
@@ -46,7 +46,7 @@ export async function sendText<Message extends ChatMessage>(sending: Sending<Mes
   const queryKey = userKey(session.userId, ...key)
   const written = { senderId: session.userId, content, createdAt: new Date().toISOString() }
   let hasArrived = () => false
-  const sent = await sendAtOnce({
+  const sent = await sendOptimistically({
     key: queryKey,
     local: { ...read(written)!, id, key: String(id) },
     tell: async findArrived => {
@@ -59,13 +59,13 @@ export async function sendText<Message extends ChatMessage>(sending: Sending<Mes
       }
       const readSent = (answer: unknown) => ({ message: read(asRecord(answer).message) })
       const call = { method: 'POST', body: { content }, read: readSent, find } as const
-      const answer = await requestOnce<{ message: Message | null }>(path, call, session)
+      const answer = await requestIdempotent<{ message: Message | null }>(path, call, session)
       return answer.ok ? { ok: true, value: answer.value.message } : answer
     },
   })
-  if (sent.ok || !mayBeDone(sent)) return sent
+  if (sent.ok || !mayHaveSucceeded(sent)) return sent
   // The same words are another message then.
-  return { ...sent, arrival: until(queryKey, hasArrived).then(() => forgetTries(path)) }
+  return { ...sent, arrival: until(queryKey, hasArrived).then(() => forgetIdempotencyKeys(path)) }
 }
 
 /** Looks at each answer of the query, for as long as somebody keeps it. */

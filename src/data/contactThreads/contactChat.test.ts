@@ -1,9 +1,9 @@
 import { renderHook } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
-import { wait } from '@/testing/screens'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
+import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/fixtures'
+import { wait } from '@/testing/renderScreen'
 
 import { sendContactMessage, setContactMessageReaction, useContactChat, useContactThreads } from '.'
 
@@ -28,7 +28,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   poll = messages(greeting)
-  httpStandIn.answer = request => {
+  fakeHttp.answer = request => {
     if (isAsking(request)) return poll
     return request.method === 'GET' ? { json: { threads: [makeSampleThread({ unread: 1 })] } } : told
   }
@@ -89,7 +89,7 @@ test('messages stay while the service only says that they are the same', async (
   const { result, rows } = await openChat()
   poll = inState('a', { isTyping: true })
   await wait(2500)
-  expect(httpStandIn.requests.filter(isAsking).at(-1)?.url).toMatch(/state=a$/)
+  expect(fakeHttp.requests.filter(isAsking).at(-1)?.url).toMatch(/state=a$/)
   expect(rows()).toEqual([['Dzień dobry']])
   expect(result.current.data?.isPeerTyping).toBe(true)
   poll = inState('b', { messages: [greeting, own] })
@@ -111,7 +111,7 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(result.current.data!.messages[1]).toMatchObject({ id: 2 })
   // The same words once more are a message of their own.
   await sendSoon('Czy jest winda?')
-  const [first, second] = httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
+  const [first, second] = fakeHttp.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
   expect(second).not.toBe(first)
 })
 
@@ -136,7 +136,7 @@ test('the same words twice have two bubbles from the start', async () => {
 
 test('a message whose answer got lost is looked for in the chat, again before another try', async () => {
   const { rows } = await openChat()
-  const callIds = () => httpStandIn.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
+  const callIds = () => fakeHttp.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
   told = 'offline'
   const lost = sendContactMessage(12, 'Czy jest winda?')
   await wait(10)
@@ -177,7 +177,7 @@ test('reading a chat takes its count off the list, and a refused poll keeps what
   const { result: list } = renderHook(() => useContactThreads())
   await wait(10)
   expect(list.current.data?.[0]?.unread).toBe(1)
-  httpStandIn.answer = request => (isAsking(request) ? poll : 'offline')
+  fakeHttp.answer = request => (isAsking(request) ? poll : 'offline')
   const { rows } = await openChat()
   expect(list.current.data?.[0]?.unread).toBe(0)
   poll = { status: 401, json: { error: 'Sesja wygasła.' } }

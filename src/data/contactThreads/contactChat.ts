@@ -1,6 +1,6 @@
 import { type Result } from '@/core/api'
-import { changeAtOnce, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
-import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
+import { optimisticUpdate, currentSession, requestAsUser, userKey, useUserQuery } from '@/core/query'
+import { CHAT_POLL_MS, shareChatRows, fetchChat, sendTyping, sendText } from '@/data/chat'
 import {
   type ContactChat,
   type ContactMessage,
@@ -10,7 +10,7 @@ import {
   withReaction,
 } from '@/domain/messages'
 
-import { noteThreadRead, THREADS_PATH } from './threads'
+import { markThreadRead, THREADS_PATH } from './threads'
 
 const keyOf = (threadId: number) => ['contactChat', threadId]
 const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
@@ -23,12 +23,12 @@ export const useContactChat = (threadId: number) =>
   useUserQuery({
     key: keyOf(threadId),
     load: async ({ token }, signal) => {
-      const answer = await loadChat(messagesPath(threadId), { read: readContactChat, isOpen: true, token, signal })
-      if (answer.ok) void noteThreadRead(threadId)
+      const answer = await fetchChat(messagesPath(threadId), { read: readContactChat, isOpen: true, token, signal })
+      if (answer.ok) void markThreadRead(threadId)
       return answer
     },
-    everyMs: CHAT_POLL_MS,
-    keepEqual: keepChat<ContactMessage, ContactChat>,
+    refetchInterval: CHAT_POLL_MS,
+    structuralSharing: shareChatRows<ContactMessage, ContactChat>,
     enabled: threadId > 0,
   })
 
@@ -52,15 +52,15 @@ export async function setContactMessageReaction(
       other.id === message.id ? { ...other, reactions: withReaction(other.reactions, userId, chosen) } : other,
     ),
   })
-  return changeAtOnce<ContactChat, unknown>({
+  return optimisticUpdate<ContactChat, unknown>({
     key: userKey(userId, ...keyOf(threadId)),
-    tell,
-    show: react(tapback),
-    settle: react(tapback),
-    undo: react(message.reactions[userId] ?? null),
+    send: tell,
+    apply: react(tapback),
+    applyResponse: react(tapback),
+    rollback: react(message.reactions[userId] ?? null),
   })
 }
 
 /** For every change of the draft. */
 export const sendContactTyping = (threadId: number, draft: string) =>
-  noteTyping(`${THREADS_PATH}/${threadId}/typing`, draft)
+  sendTyping(`${THREADS_PATH}/${threadId}/typing`, draft)

@@ -1,2 +1,2 @@
 export { sendContactMessage, sendContactTyping, setContactMessageReaction, useContactChat } from './contactChat'
-export { deleteContactThread, initContactThread, reloadThreads, useContactThreads, useShownThreads } from './threads'
+export { deleteContactThread, initContactThread, refetchThreads, useContactThreads, useShownThreads } from './threads'

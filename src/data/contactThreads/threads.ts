@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
 import { request, type Result } from '@/core/api'
-import { keepRecordsById, requestAsUser, userAnswer, useUserQuery } from '@/core/query'
+import { shareRecordsById, requestAsUser, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { type ContactThread, readContactThread, readContactThreads } from '@/domain/messages'
@@ -10,14 +10,14 @@ export const THREADS_PATH = '/api/mobile/v1/contact/threads'
 
 const KEY = ['contactThreads']
 
-type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false }
+type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false }
 
 /** All direct threads of the user, in the service's order. List, dock and counters share one answer. */
 export const useContactThreads = (asking: Asking = {}) =>
   useUserQuery({
     key: KEY,
     load: ({ token }, signal) => request(THREADS_PATH, { token, signal, read: readContactThreads }),
-    keepEqual: keepRecordsById<ContactThread>,
+    structuralSharing: shareRecordsById<ContactThread>,
     ...asking,
   })
 
@@ -36,7 +36,7 @@ export async function initContactThread(peerUserId: number): Promise<Result<Cont
     body: { peerUserId },
     read: data => readContactThread(asRecord(data).thread),
   })
-  if (answer.ok) void reloadThreads()
+  if (answer.ok) void refetchThreads()
   return answer
 }
 
@@ -47,7 +47,7 @@ export async function deleteContactThread(threadId: number): Promise<Result> {
 }
 
 /** The service counts a thread as read when its messages are asked for. */
-export async function noteThreadRead(threadId: number) {
+export async function markThreadRead(threadId: number) {
   const isUnread = ({ id, unread }: ContactThread) => id === threadId && unread > 0
   await changeThreads(threads =>
     threads.some(isUnread) ? threads.map(thread => (isUnread(thread) ? { ...thread, unread: 0 } : thread)) : threads,
@@ -56,11 +56,11 @@ export async function noteThreadRead(threadId: number) {
 
 /** Asks for the list anew as well: one that is on its way would bring the old state back. */
 async function changeThreads(change: (threads: readonly ContactThread[]) => readonly ContactThread[]) {
-  const known = userAnswer<readonly ContactThread[]>(...KEY)
+  const known = userQueryCache<readonly ContactThread[]>(...KEY)
   const threads = known.get()
   if (!threads || change(threads) === threads) return
-  known.change(change)
-  await known.renew()
+  known.update(change)
+  await known.invalidate()
 }
 
-export const reloadThreads = (): Promise<void> => userAnswer(...KEY).renew()
+export const refetchThreads = (): Promise<void> => userQueryCache(...KEY).invalidate()

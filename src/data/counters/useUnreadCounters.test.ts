@@ -3,9 +3,9 @@ import { act } from 'react'
 
 import { useAuthStore } from '@/core/session'
 import { useDealChat } from '@/data/deals'
-import { httpStandIn } from '@/platform/http/standIn'
-import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
-import { wait } from '@/testing/screens'
+import { fakeHttp } from '@/platform/http/fake'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/fixtures'
+import { wait } from '@/testing/renderScreen'
 
 import { useUnreadBadgeStore, useUnreadCounters } from '.'
 
@@ -26,20 +26,20 @@ test('the counters are right from the start, and no question of theirs marks a m
     makeSampleDeal({ id: 4, status: 'ARCHIVED', unread: 1 }),
   ]
   let talk = [offer]
-  httpStandIn.answer = ({ url }) => {
+  fakeHttp.answer = ({ url }) => {
     if (url.includes('/messages')) return { json: { messages: talk } }
     return { json: url.endsWith('/deals') ? { deals } : { threads: [makeSampleThread({ unread: 2 })] } }
   }
   const { result } = renderHook(() => useUnreadCounters())
   await wait(10)
   expect(counts()).toEqual([0, 0])
-  expect(httpStandIn.requests).toEqual([])
+  expect(fakeHttp.requests).toEqual([])
 
   act(() => useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' }))
   await wait(10)
   await wait(10)
   expect(counts()).toEqual([2, 2])
-  const asked = httpStandIn.requests.filter(({ url }) => url.includes('/messages')).map(({ url }) => url)
+  const asked = fakeHttp.requests.filter(({ url }) => url.includes('/messages')).map(({ url }) => url)
   expect(asked).toEqual([expect.stringMatching(/\/deals\/2\/messages\?state=$/)])
   expect(result.current).toBeUndefined()
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 
 import { useAuthStore } from '@/core/session'
-import { reloadThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
-import { reloadDeals, useDealChats, useDeals, useShownDeals } from '@/data/deals'
+import { refetchThreads, useContactThreads, useShownThreads } from '@/data/contactThreads'
+import { refetchDeals, useDealChats, useDeals, useShownDeals } from '@/data/deals'
 import { type Deal, getDealStanding, isFinalStatus, isSoldToAnother } from '@/domain/deals'
 import { sumContactUnread } from '@/domain/messages'
 import { appState } from '@/platform/appState'
@@ -11,13 +11,13 @@ import { notifications } from '@/platform/notifications'
 import { useUnreadBadgeStore } from './badges'
 
 // The web build gets no pushes, and a phone may have them switched off.
-const everyMs = 20_000
+const refetchInterval = 20_000
 
 /** Keeps the counters of the messages tab right from the start, whichever page is open. For the shell alone. */
 export function useUnreadCounters() {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const { data: allThreads } = useContactThreads({ during: 'mounted', everyMs })
-  const { data: allDeals } = useDeals({ during: 'mounted', everyMs })
+  const { data: allThreads } = useContactThreads({ during: 'mounted', refetchInterval })
+  const { data: allDeals } = useDeals({ during: 'mounted', refetchInterval })
   const threads = useShownThreads(allThreads)
   const deals = useShownDeals(allDeals)
   const { known: chats, hasAskedAll } = useDealChats(
@@ -52,6 +52,6 @@ const isUndecided = ({ unread, status, counterparty }: Deal) =>
   unread === 0 && !isFinalStatus(status) && !isSoldToAnother(status) && counterparty.sideRole !== 'counterparty'
 
 function reload() {
-  void reloadDeals()
-  void reloadThreads()
+  void refetchDeals()
+  void refetchThreads()
 }

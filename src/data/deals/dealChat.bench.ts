@@ -1,7 +1,7 @@
-import { type ChatAnswer, keepMessages } from '@/data/chat/keepMessages'
+import { type ChatAnswer, mergeMessages } from '@/data/chat/mergeMessages'
 import { deriveNegotiation, readDealChat } from '@/domain/deals'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { BUYER, makeDeal, makeEventText, makeSampleMessage, SELLER } from '@/testing/samples'
+import { BUYER, makeDeal, makeEventText, makeSampleMessage, SELLER } from '@/testing/fixtures'
 
 const messages = Array.from({ length: 1000 }, (_, index) => {
   const text = index % 20 ? 'Dzień dobry, czy cena obejmuje garaż?' : makeEventText('BID', 'COUNTERED')
@@ -17,7 +17,7 @@ export const dealChatBenches: Bench[] = [
         JSON.stringify({ messages: [...messages, makeSampleMessage(2000 + index, SELLER, 'Tak')], negotiation: {} }),
       )
       let latest: ChatAnswer | undefined
-      const read = (text: string) => readDealChat((latest = keepMessages(latest, JSON.parse(text))))!
+      const read = (text: string) => readDealChat((latest = mergeMessages(latest, JSON.parse(text))))!
       read(answers.at(-1)!)
       return {
         ms: bestOfRounds(round => deriveNegotiation({ chat: read(answers[round]!), deal, viewerId: BUYER })),

@@ -1,10 +1,10 @@
 import { type Result } from '@/core/api'
 import { useScreenFocus } from '@/core/hooks'
-import { currentSession, keepEqual, queryClient, userAnswer, userKey, useUserQuery } from '@/core/query'
-import { CHAT_POLL_MS, keepChat, loadChat, noteTyping, sendText } from '@/data/chat'
+import { currentSession, shareIfEqual, queryClient, userQueryCache, userKey, useUserQuery } from '@/core/query'
+import { CHAT_POLL_MS, shareChatRows, fetchChat, sendTyping, sendText } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat, readDealMessage } from '@/domain/deals'
 
-import { knownDeals, reloadDeals } from './deals'
+import { getCachedDeals, refetchDeals } from './deals'
 import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
 const messagesPath = (dealId: number) => `${DEALS_PATH}/${dealId}/messages`
@@ -22,21 +22,21 @@ export function useDealChat(dealId: number) {
     key: dealChatKey(dealId),
     load: async ({ userId, token }, signal) => {
       const headers = isBeingRead ? beingRead : undefined
-      const answer = await loadChat(messagesPath(dealId), { read: readDealChat, isOpen: true, token, signal, headers })
+      const answer = await fetchChat(messagesPath(dealId), { read: readDealChat, isOpen: true, token, signal, headers })
       if (answer.ok) spread(dealId, userId, answer.value, isBeingRead)
       return answer
     },
     during: 'mounted',
-    everyMs: CHAT_POLL_MS,
-    keepEqual: keepDealChat,
+    refetchInterval: CHAT_POLL_MS,
+    structuralSharing: keepDealChat,
     enabled: dealId > 0,
   })
 }
 
 /** What is derived from the service's own view of the negotiation stays, too, while somebody only types. */
 function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat {
-  const chat = keepChat<DealMessage, DealChat>(earlier, answer)
-  const negotiation = keepEqual(earlier?.negotiation, chat.negotiation)
+  const chat = shareChatRows<DealMessage, DealChat>(earlier, answer)
+  const negotiation = shareIfEqual(earlier?.negotiation, chat.negotiation)
   return negotiation === chat.negotiation ? chat : { ...chat, negotiation }
 }
 
@@ -44,12 +44,12 @@ function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat
 function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean) {
   const key = userKey(userId, ...dealMessagesKey(dealId))
   const earlier = queryClient.getQueryData<DealChat>(key)
-  queryClient.setQueryData<DealChat>(key, keepChat(earlier, chat))
-  const wasUnread = isRead && knownDeals().some(({ id, unread }) => id === dealId && unread > 0)
+  queryClient.setQueryData<DealChat>(key, shareChatRows(earlier, chat))
+  const wasUnread = isRead && getCachedDeals().some(({ id, unread }) => id === dealId && unread > 0)
   const hasNoList = queryClient.getQueryState(userKey(userId, ...dealsKey))?.status === 'error'
   // An accepted price changes the state of the deal, an accepted visit opens the phone numbers.
   const isSettled = earlier !== undefined && settledIn(earlier) !== settledIn(chat)
-  if (wasUnread || hasNoList || isSettled) void reloadDeals()
+  if (wasUnread || hasNoList || isSettled) void refetchDeals()
 }
 
 const settledIn = ({ messages, negotiation }: DealChat) =>
@@ -64,10 +64,10 @@ export const postDealroomTextMessage = (
   sendText({ path: messagesPath(dealId), key: dealChatKey(dealId), text, read: readDealMessage, session })
 
 /** For every change of the draft. */
-export const sendDealTyping = (dealId: number, draft: string) => noteTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
+export const sendDealTyping = (dealId: number, draft: string) => sendTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
 
 /** The deal's messages as far as they are on a screen, and its own state. */
-export async function reloadDeal(dealId: number): Promise<void> {
+export async function refetchDeal(dealId: number): Promise<void> {
   const keys = [dealChatKey(dealId), dealMessagesKey(dealId), dealsKey]
-  await Promise.all(keys.map(key => userAnswer(...key).renew()))
+  await Promise.all(keys.map(key => userQueryCache(...key).invalidate()))
 }

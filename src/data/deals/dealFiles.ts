@@ -5,7 +5,7 @@ import { type PickedFile } from '@/data/chat'
 import { uploadFile, type UploadFields } from '@/data/uploads'
 import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
 
-import { postDealroomTextMessage, reloadDeal } from './dealChat'
+import { postDealroomTextMessage, refetchDeal } from './dealChat'
 import { DEALS_PATH } from './keys'
 
 /** What the files in these messages count towards the limit. */
@@ -34,7 +34,7 @@ export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offe
       { path: `${DEALS_PATH}/${dealId}/messages`, session },
     ),
   )
-  if (sent.ok) void reloadDeal(dealId)
+  if (sent.ok) void refetchDeal(dealId)
   return sent
 }
 

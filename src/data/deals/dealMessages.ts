@@ -1,12 +1,12 @@
 import { type UserSession, useUserQueries } from '@/core/query'
-import { keepChat, loadChat } from '@/data/chat'
+import { shareChatRows, fetchChat } from '@/data/chat'
 import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH } from './keys'
 
 /** Leaves the messages unread: the address names no moment. */
-export const loadDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
-  loadChat(`${DEALS_PATH}/${dealId}/messages`, {
+export const fetchDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
+  fetchChat(`${DEALS_PATH}/${dealId}/messages`, {
     read: readDealChat,
     headers: { 'Cache-Control': 'no-cache' },
     token,
@@ -20,7 +20,7 @@ export const useDealChats = (dealIds: readonly number[], { during }: Asking = {}
   useUserQueries<DealChat>({
     ids: dealIds,
     keyOf: dealMessagesKey,
-    load: loadDealMessages,
-    keepEqual: keepChat<DealMessage, DealChat>,
+    load: fetchDealMessages,
+    structuralSharing: shareChatRows<DealMessage, DealChat>,
     during,
   })

@@ -3,10 +3,10 @@ import { renderHook } from '@testing-library/react-native'
 import { createElement, type ReactNode } from 'react'
 
 import { useAuthStore } from '@/core/session'
-import { makeWriting } from '@/data/chat'
-import { httpStandIn, type RecordedRequest } from '@/platform/http/standIn'
-import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
-import { sentTo, wait } from '@/testing/screens'
+import { createComposer } from '@/data/chat'
+import { fakeHttp, type RecordedRequest } from '@/platform/http/fake'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/fixtures'
+import { requestBodies, wait } from '@/testing/renderScreen'
 
 import { findOfferDeal, sendDealAction, sendDealFile, sendDealReview, useDealChat, useDeals, useNegotiation } from '.'
 
@@ -17,7 +17,7 @@ test('the negotiation stands still until something happens, and an accepted pric
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const talk = [makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED'))]
   let status = 'INITIATED'
-  httpStandIn.answer = request => ({
+  fakeHttp.answer = request => ({
     json: isDealList(request) ? { deals: [makeSampleDeal({ status })] } : { messages: talk, isTyping: false },
   })
   const { result } = renderHook(() => {
@@ -29,7 +29,7 @@ test('the negotiation stands still until something happens, and an accepted pric
   expect(before).toMatchObject({ isWaitingOnOtherBid: true, isFinalized: false })
   await wait(5000)
   expect(result.current).toBe(before)
-  expect(httpStandIn.requests.filter(isDealList)).toHaveLength(1)
+  expect(fakeHttp.requests.filter(isDealList)).toHaveLength(1)
 
   talk.push(makeSampleMessage(2, SELLER, makeEventText('BID', 'ACCEPTED')))
   status = 'FINALIZED'
@@ -40,31 +40,31 @@ test('the negotiation stands still until something happens, and an accepted pric
 
 test('a bid has its comment under both names', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  httpStandIn.answer = () => ({ status: 200 })
+  fakeHttp.answer = () => ({ status: 200 })
   const sent = await sendDealAction(7, { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda' })
   // An answer without a word is an accepted action.
   expect(sent.ok).toBe(true)
   const body = { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda', note: 'Zgoda' }
-  expect(sentTo('/api/mobile/v1/deals/7/actions')).toEqual([body])
+  expect(requestBodies('/api/mobile/v1/deals/7/actions')).toEqual([body])
 })
 
 test('a price whose answer got lost is looked for before it is sent again', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const propose = () => sendDealAction(7, { type: 'BID_PROPOSE', amount: 480_000, financing: 'CASH', message: '' })
-  httpStandIn.answer = () => 'offline'
+  fakeHttp.answer = () => 'offline'
   expect(await propose()).toMatchObject({ ok: false, kind: 'offline' })
 
   const messages = [makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED'))]
-  httpStandIn.answer = ({ method }) => (method === 'POST' ? { status: 409 } : { json: { messages } })
+  fakeHttp.answer = ({ method }) => (method === 'POST' ? { status: 409 } : { json: { messages } })
   expect(await propose()).toMatchObject({ ok: true })
-  expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
+  expect(fakeHttp.requests.filter(({ method }) => method === 'POST')).toHaveLength(1)
 })
 
 test('a file whose message got lost stays in the field until it shows up in the chat', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const talk: object[] = []
-  httpStandIn.answer = ({ method, url }) => {
+  fakeHttp.answer = ({ method, url }) => {
     if (method === 'GET') return { json: { messages: talk } }
     if (url.includes('upload')) return { json: { url: '/uploads/u.pdf' } }
     // A step of the same user has no words either.
@@ -73,7 +73,7 @@ test('a file whose message got lost stays in the field until it shows up in the 
   }
   renderHook(() => useDealChat(7))
   await wait(10)
-  const writing = makeWriting()
+  const writing = createComposer()
   const file = { uri: 'file:///u.pdf', name: 'u.pdf', type: 'application/pdf', size: 10 }
   writing.change(7, { file })
   const sent = writing.send(7, caption => sendDealFile(file, { dealId: 7, offerId: 1, caption }))
@@ -83,7 +83,7 @@ test('a file whose message got lost stays in the field until it shows up in the 
   await wait(2510)
   expect(writing.get(7).file).toBe(file)
 
-  const [{ content }] = sentTo('/api/mobile/v1/deals/7/messages').filter(Boolean) as [{ content: string }]
+  const [{ content }] = requestBodies('/api/mobile/v1/deals/7/messages').filter(Boolean) as [{ content: string }]
   talk.push(makeSampleMessage(2, BUYER, content))
   await wait(2510)
   expect(writing.get(7)).toMatchObject({ file: null, draft: 'Dzień dobry\n\nWysyłam umowę' })
@@ -93,7 +93,7 @@ test('a review whose answer got lost is given once the chat tells of it', async 
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const review = { dealId: 7, targetId: SELLER, rating: 5 }
   const messages = [makeSampleMessage(1, BUYER, `[[DEAL_REVIEW]]${JSON.stringify(review)}`)]
-  httpStandIn.answer = ({ method }) => (method === 'POST' ? 'offline' : { json: { messages } })
+  fakeHttp.answer = ({ method }) => (method === 'POST' ? 'offline' : { json: { messages } })
   expect((await sendDealReview(review)).ok).toBe(true)
 })
 
@@ -103,7 +103,7 @@ test.each([
   ['begins anew on a sold one that is listed again', { status: 'FINALIZED', hasFallenThrough: true }, null],
 ])('a buyer %s', async (_, fields, dealId) => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  httpStandIn.answer = request => ({
+  fakeHttp.answer = request => ({
     json: isDealList(request) ? { deals: [makeSampleDeal(fields)] } : { messages: [] },
   })
   expect(await findOfferDeal(1)).toMatchObject({ ok: true, value: dealId && { deal: { id: dealId } } })
@@ -112,11 +112,11 @@ test.each([
 test('a chat that another page covers is followed, but not read', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  httpStandIn.answer = () => ({ json: { messages: [] } })
+  fakeHttp.answer = () => ({ json: { messages: [] } })
   const page = { isFocused: () => false, addListener: () => () => {} }
   const wrapper = ({ children }: { children: ReactNode }) =>
     createElement(NavigationContext, { value: page as never }, children)
   renderHook(() => useDealChat(7), { wrapper })
   await wait(2510)
-  expect(httpStandIn.requests.map(({ headers }) => headers['Cache-Control'])).toEqual([undefined, undefined])
+  expect(fakeHttp.requests.map(({ headers }) => headers['Cache-Control'])).toEqual([undefined, undefined])
 })

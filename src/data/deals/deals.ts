@@ -3,26 +3,35 @@ import { useMemo } from 'react'
 import { isUnanswered, request, type Result } from '@/core/api'
 import {
   currentSession,
-  keepRecordsById,
+  shareRecordsById,
   requestAsUser,
-  userAnswer,
+  userQueryCache,
   type UserSession,
   useUserQuery,
 } from '@/core/query'
 import { asRecord, readId } from '@/core/read'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { tellListingChanged } from '@/data/listing'
+import { invalidateListing } from '@/data/listing'
 import { type Deal, readDeals } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
-type Asking = { during?: 'focused' | 'mounted'; everyMs?: number | false; enabled?: boolean }
+type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
 
 /** All deals of the user, ended ones too, in the service's order. All screens share one answer. */
 export const useDeals = (asking: Asking = {}) =>
-  useUserQuery({ key: dealsKey, load: loadDeals, keepEqual: keepRecordsById<Deal>, showsListings: true, ...asking })
+  useUserQuery({
+    key: dealsKey,
+    load: fetchDealList,
+    structuralSharing: shareRecordsById<Deal>,
+    showsListings: true,
+    ...asking,
+  })
 
-export async function loadDeals({ userId, token }: UserSession, signal: AbortSignal): Promise<Result<readonly Deal[]>> {
+export async function fetchDealList(
+  { userId, token }: UserSession,
+  signal: AbortSignal,
+): Promise<Result<readonly Deal[]>> {
   const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
   if (answer.ok) askForNews(answer.value)
   return answer
@@ -30,10 +39,10 @@ export async function loadDeals({ userId, token }: UserSession, signal: AbortSig
 
 /** Where something was written since, the messages that are known are old. */
 function askForNews(deals: readonly Deal[]) {
-  const earlier = new Map(knownDeals().map(deal => [deal.id, deal.updatedAt]))
+  const earlier = new Map(getCachedDeals().map(deal => [deal.id, deal.updatedAt]))
   for (const { id, updatedAt } of deals) {
     if (earlier.has(id) && earlier.get(id) !== updatedAt) {
-      void userAnswer(...dealMessagesKey(id)).renew()
+      void userQueryCache(...dealMessagesKey(id)).invalidate()
     }
   }
 }
@@ -61,19 +70,19 @@ export async function openDeal(offerId: number): Promise<Result<number>> {
     body: { offerId },
     read: data => readId(asRecord(asRecord(data).deal).id),
   })
-  if (answer.ok) void reloadDeals()
+  if (answer.ok) void refetchDeals()
   // The page may show a home that has been sold since.
-  else if (!isUnanswered(answer)) tellListingChanged(offerId)
+  else if (!isUnanswered(answer)) invalidateListing(offerId)
   return answer
 }
 
-export const reloadDeals = (): Promise<void> => userAnswer(...dealsKey).renew()
+export const refetchDeals = (): Promise<void> => userQueryCache(...dealsKey).invalidate()
 
 /** The deal as it stands now; the last known state where the service can't be asked. */
-export async function refreshDeal(dealId: number): Promise<Deal | undefined> {
+export async function fetchDeal(dealId: number): Promise<Deal | undefined> {
   const session = currentSession()
-  const answer = session && (await loadDeals(session, new AbortController().signal))
-  return (answer?.ok ? answer.value : knownDeals()).find(({ id }) => id === dealId)
+  const answer = session && (await fetchDealList(session, new AbortController().signal))
+  return (answer?.ok ? answer.value : getCachedDeals()).find(({ id }) => id === dealId)
 }
 
-export const knownDeals = (): readonly Deal[] => userAnswer<readonly Deal[]>(...dealsKey).get() ?? none
+export const getCachedDeals = (): readonly Deal[] => userQueryCache<readonly Deal[]>(...dealsKey).get() ?? none

@@ -1,17 +1,17 @@
 import { type Result } from '@/core/api'
-import { requestAsUser, userAnswer } from '@/core/query'
+import { requestAsUser, userQueryCache } from '@/core/query'
 import { type Deal } from '@/domain/deals'
 
 import { DEALS_PATH, dealsKey } from './keys'
 
 /** Takes the deal away from both sides. */
 export async function requestMobileDealDeletion(dealId: number): Promise<Result> {
-  const known = userAnswer<readonly Deal[]>(...dealsKey)
+  const known = userQueryCache<readonly Deal[]>(...dealsKey)
   const answer = await requestAsUser(`${DEALS_PATH}/${dealId}`, { method: 'DELETE' })
   if (answer.ok) {
-    known.change(deals => deals.filter(({ id }) => id !== dealId))
+    known.update(deals => deals.filter(({ id }) => id !== dealId))
     // Also gives up a list that is on its way and still has the deal.
-    void known.renew()
+    void known.invalidate()
   }
   return answer
 }

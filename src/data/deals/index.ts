@@ -1,9 +1,9 @@
 export { DEAL_ROOM_FILES_LIMIT_BYTES } from '@/domain/limits'
 
-export { postDealroomTextMessage, reloadDeal, sendDealTyping, useDealChat } from './dealChat'
+export { postDealroomTextMessage, refetchDeal, sendDealTyping, useDealChat } from './dealChat'
 export { sendDealFile, sumFileBytes } from './dealFiles'
 export { useDealChats } from './dealMessages'
-export { openDeal, refreshDeal, reloadDeals, sumUnread, useDeals, useShownDeals } from './deals'
+export { openDeal, fetchDeal, refetchDeals, sumUnread, useDeals, useShownDeals } from './deals'
 export { requestMobileDealDeletion } from './deleteDeal'
 export { findOfferDeal, useOfferDeal } from './offerDeal'
 export { setOfferStatusPending } from './reserveOffer'

@@ -1,12 +1,12 @@
 import { useMemo } from 'react'
 
 import { type Result } from '@/core/api'
-import { currentSession, userAnswer } from '@/core/query'
+import { currentSession, userQueryCache } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Deal, type DealChat, isSoldToAnother } from '@/domain/deals'
 
-import { loadDealMessages, useDealChats } from './dealMessages'
-import { loadDeals, useDeals } from './deals'
+import { fetchDealMessages, useDealChats } from './dealMessages'
+import { fetchDealList, useDeals } from './deals'
 import { dealMessagesKey, dealsKey } from './keys'
 
 /** The user's own deal on a listing, and what was said in it. */
@@ -35,12 +35,12 @@ export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDea
 /** The same for somebody who has to know it now: waits for what isn't known yet, and asks for nothing else. */
 export async function findOfferDeal(offerId: number): Promise<Result<OfferDeal | null>> {
   const userId = currentSession()?.userId
-  const deals = await userAnswer<readonly Deal[]>(...dealsKey).need(loadDeals)
+  const deals = await userQueryCache<readonly Deal[]>(...dealsKey).ensure(fetchDealList)
   if (!deals.ok) return deals
   const deal = findDeal(deals.value, offerId, userId)
   if (!deal) return { ok: true, value: null }
-  const chat = await userAnswer<DealChat>(...dealMessagesKey(deal.id)).need((...asking) =>
-    loadDealMessages(deal.id, ...asking),
+  const chat = await userQueryCache<DealChat>(...dealMessagesKey(deal.id)).ensure((...asking) =>
+    fetchDealMessages(deal.id, ...asking),
   )
   return chat.ok ? { ok: true, value: { deal, chat: chat.value } } : chat
 }

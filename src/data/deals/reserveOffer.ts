@@ -1,7 +1,7 @@
 import { type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { currentSession, signedOut } from '@/core/query'
-import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
+import { fetchOwnListingRecord, persistMobileOfferUpdate } from '@/data/listing'
 
 /**
  * Takes an own listing off the market for one buyer. The service wants the whole listing back, with all that it holds:
@@ -9,7 +9,7 @@ import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
  */
 export async function setOfferStatusPending(offerId: number, session = currentSession()): Promise<Result> {
   if (!session) return signedOut
-  const found = await loadOwnView(offerId, session)
+  const found = await fetchOwnListingRecord(offerId, session)
   if (!found.ok) {
     const isGone = found.kind === 'unknownPath'
     return isGone ? { ...found, kind: 'refused', text: t('dealroom.chat.alerts.missingId') } : found

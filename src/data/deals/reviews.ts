@@ -1,9 +1,9 @@
 import { type Result } from '@/core/api'
-import { currentSession, requestOnce, signedOut } from '@/core/query'
+import { currentSession, requestIdempotent, signedOut } from '@/core/query'
 import { DEAL_REVIEW_PREFIX, type DealReview, isMessageFromUser } from '@/domain/deals'
 
 import { postDealroomTextMessage } from './dealChat'
-import { loadDealMessages } from './dealMessages'
+import { fetchDealMessages } from './dealMessages'
 
 const GIVEN_ALREADY = /already (given|reviewed|rated|submitted)|już (wystawi|oceni|dodał)/i
 
@@ -12,11 +12,11 @@ export async function sendDealReview(review: DealReview): Promise<Result> {
   const session = currentSession()
   if (!session) return signedOut
   const find = async () => {
-    const chat = await loadDealMessages(review.dealId, session)
+    const chat = await fetchDealMessages(review.dealId, session)
     if (!chat.ok) return undefined
     return chat.value.messages.find(message => message.review && isMessageFromUser(message, session.userId)) ?? null
   }
-  const post = (path: string) => requestOnce<unknown>(path, { method: 'POST', body: review, find }, session)
+  const post = (path: string) => requestIdempotent<unknown>(path, { method: 'POST', body: review, find }, session)
   const first = await post('/api/reviews')
   const answer = !first.ok && first.kind === 'unknownPath' ? await post('/api/reviews/submit') : first
   if (answer.ok) {

@@ -1,16 +1,23 @@
 import { create } from 'zustand'
 
 import { request } from '@/core/api'
-import { keepSameList } from '@/core/query'
+import { shareListIfSame } from '@/core/query'
 import { isSameUser, onUserChange, useAuthStore } from '@/core/session'
 import { asRecord } from '@/core/read'
 
 import { normalizeFavoriteIds, readFavoriteIds, saveFavoriteIds } from './favouriteIds'
-import { applyWishes, GUEST, moveGuestWishes, savedWishes, type WishesByUser, withoutWish } from './wishes'
+import {
+  applyPendingFavourites,
+  GUEST,
+  moveGuestPendingFavourites,
+  storedPendingFavourites,
+  type PendingFavouritesByUser,
+  withoutPendingFavourite,
+} from './pendingFavourites'
 
 type FavouritesState = {
   ids: readonly number[]
-  wishes: WishesByUser
+  wishes: PendingFavouritesByUser
 }
 
 /** The hearts of the user, or of a guest on this device. */
@@ -24,7 +31,7 @@ const currentUser = () => useAuthStore.getState().user?.id ?? GUEST
 let savedIds: readonly number[] | null = null
 
 function showIds(ids: readonly number[]) {
-  const shown = keepSameList(getState().ids, ids)
+  const shown = shareListIfSame(getState().ids, ids)
   if (shown !== getState().ids) setState({ ids: shown })
   if (shown === savedIds) return
   savedIds = shown
@@ -32,9 +39,9 @@ function showIds(ids: readonly number[]) {
 }
 
 /** The stored wishes are changed in the same way, not replaced: another window of the browser may have added its own. */
-function changeWishes(how: (wishes: WishesByUser) => WishesByUser) {
+function changeWishes(how: (wishes: PendingFavouritesByUser) => PendingFavouritesByUser) {
   setState(({ wishes }) => ({ wishes: how(wishes) }))
-  void savedWishes.change(how)
+  void storedPendingFavourites.change(how)
 }
 
 let taps = 0
@@ -47,7 +54,7 @@ export function toggleFavorite(listingId: number): boolean {
   const user = currentUser()
   changeWishes(wishes => ({ ...wishes, [user]: { ...wishes[user], [listingId]: isWanted } }))
   showIds(isWanted ? [...ids, listingId] : ids.filter(id => id !== listingId))
-  void sendWishes()
+  void syncPendingFavourites()
   return isWanted
 }
 
@@ -57,7 +64,7 @@ export async function loadFavorites(): Promise<void> {
   const { token } = useAuthStore.getState()
   const user = currentUser()
   if (token) {
-    await sendWishes()
+    await syncPendingFavourites()
     const tapsBefore = taps
     const answer = await request('/api/favorites', {
       token,
@@ -67,16 +74,16 @@ export async function loadFavorites(): Promise<void> {
     if (currentUser() !== user) return
     // The list may be older than a tap whose wish has been settled meanwhile.
     if (taps !== tapsBefore) return loadFavorites()
-    if (answer.ok) return showIds(applyWishes(answer.value, getState().wishes[user]))
+    if (answer.ok) return showIds(applyPendingFavourites(answer.value, getState().wishes[user]))
   }
   const stored = await readFavoriteIds()
-  if (currentUser() === user) showIds(applyWishes(stored, getState().wishes[user]))
+  if (currentUser() === user) showIds(applyPendingFavourites(stored, getState().wishes[user]))
 }
 
 let sending: Promise<void> | undefined
 
 /** One wish after the other, the last word on each listing only. What gets no answer stays for the next time. */
-export function sendWishes(): Promise<void> {
+export function syncPendingFavourites(): Promise<void> {
   sending ??= sendEach().finally(() => {
     sending = undefined
   })
@@ -97,19 +104,19 @@ async function sendEach() {
       failed.add(id)
       continue
     }
-    changeWishes(wishes => withoutWish(wishes, user.id, id, isWanted))
+    changeWishes(wishes => withoutPendingFavourite(wishes, user.id, id, isWanted))
   }
 }
 
-const restoring = savedWishes.get().then(stored => {
+const restoring = storedPendingFavourites.get().then(stored => {
   const { wishes } = getState()
   const users = new Set([...Object.keys(stored), ...Object.keys(wishes)])
   setState({ wishes: Object.fromEntries([...users].map(user => [user, { ...stored[user], ...wishes[user] }])) })
 })
 
 onUserChange(userId => {
-  if (userId !== null) changeWishes(wishes => moveGuestWishes(wishes, userId))
+  if (userId !== null) changeWishes(wishes => moveGuestPendingFavourites(wishes, userId))
   // Until the next list has been read, only what is wished for shows.
-  setState({ ids: applyWishes([], getState().wishes[userId ?? GUEST]) })
+  setState({ ids: applyPendingFavourites([], getState().wishes[userId ?? GUEST]) })
   void loadFavorites()
 })

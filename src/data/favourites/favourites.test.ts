@@ -1,22 +1,22 @@
 import { renderHook } from '@testing-library/react-native'
 
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { useFavouriteStore } from './favouriteStore'
 import { loadFavorites, toggleFavorite, useFavouriteSync } from '.'
 
 const settle = () => new Promise(resolve => setTimeout(resolve))
 const shown = () => useFavouriteStore.getState().ids
-const storedIds = () => JSON.parse(storageStandIn.values[FAVORITES_STORAGE_KEY] ?? 'null')
+const storedIds = () => JSON.parse(fakeStorage.values[FAVORITES_STORAGE_KEY] ?? 'null')
 
 /** The service's own list of a user's hearts; `reply` stands in while it can't be reached. */
 function startService(hearts: number[], reply?: Reply) {
   const service = { hearts, reply }
-  httpStandIn.requests = []
-  httpStandIn.answer = ({ method, url }) => {
+  fakeHttp.requests = []
+  fakeHttp.answer = ({ method, url }) => {
     if (service.reply) return service.reply
     const id = Number(/offers\/(\d+)/.exec(url)?.[1])
     if (method === 'POST') service.hearts = [...service.hearts, id]
@@ -38,7 +38,7 @@ beforeEach(async () => {
 })
 
 test("the service's list counts; without one the device's own stays", async () => {
-  storageStandIn.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
+  fakeStorage.values[FAVORITES_STORAGE_KEY] = JSON.stringify([3, '3', 0, -2, 'x', 7])
   await loadFavorites()
   expect(shown()).toEqual([3, 7])
   const service = startService([1], 'offline')
@@ -66,11 +66,11 @@ test("a guest's hearts go along into the account once, and nobody else's", async
 
 test('hearts that a guest gave in another window of the browser stay', async () => {
   const WISHES = '@brontavi_favorite_wishes_v1'
-  storageStandIn.values[WISHES] = JSON.stringify({ guest: { 9: true } })
+  fakeStorage.values[WISHES] = JSON.stringify({ guest: { 9: true } })
   toggleFavorite(7)
   toggleFavorite(8)
   await settle()
-  expect(JSON.parse(storageStandIn.values[WISHES]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
+  expect(JSON.parse(fakeStorage.values[WISHES]!)).toEqual({ guest: { 7: true, 8: true, 9: true } })
 })
 
 test('a heart given without a connection is kept and sent later; the last wish counts', async () => {
@@ -91,7 +91,7 @@ test('hearts of another device show when the app comes back', async () => {
   await signIn(5)
   renderHook(useFavouriteSync)
   service.hearts = [2]
-  appStateStandIn.change('active')
+  fakeAppState.change('active')
   await settle()
   expect(shown()).toEqual([2])
 })
@@ -99,11 +99,11 @@ test('hearts of another device show when the app comes back', async () => {
 test('a list that the service made before a tap does not undo it', async () => {
   startService([1])
   await signIn(5)
-  const { answer: usual } = httpStandIn
+  const { answer: usual } = fakeHttp
   let answer = (_reply: Reply) => {}
-  httpStandIn.answer = request => {
+  fakeHttp.answer = request => {
     if (request.method !== 'GET') return usual(request)
-    httpStandIn.answer = usual
+    fakeHttp.answer = usual
     return new Promise<Reply>(resolve => (answer = resolve))
   }
   const loading = loadFavorites()

@@ -4,7 +4,7 @@ import { useOnFocus } from '@/core/hooks'
 import { useAuthStore } from '@/core/session'
 import { appState } from '@/platform/appState'
 
-import { loadFavorites, sendWishes, useFavouriteStore } from './favouriteStore'
+import { loadFavorites, syncPendingFavourites, useFavouriteStore } from './favouriteStore'
 
 const RETRY_MS = 10_000
 
@@ -32,7 +32,7 @@ export function useFavouriteSync() {
   useEffect(() => {
     if (!isWaiting) return
     const timer = setInterval(() => {
-      if (appState.current() === 'active') void sendWishes()
+      if (appState.current() === 'active') void syncPendingFavourites()
     }, RETRY_MS)
     return () => clearInterval(timer)
   }, [isWaiting])

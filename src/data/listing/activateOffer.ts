@@ -3,7 +3,7 @@ import { asRecord, readText } from '@/core/read'
 import { PUBLICATION_MS } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
-import { tellListingChanged } from './tellListingChanged'
+import { invalidateListing } from './invalidateListing'
 
 /**
  * Puts an ended listing of the user on the market again. One that is sold is refused with the code "SOLD" until its owner
@@ -17,11 +17,11 @@ export async function activateOfferPublication(
   const answer = await request(`/api/mobile/v1/offers/${id}/activate`, { method: 'POST', body, token })
   if (!answer.ok) {
     // A refusal may have changed it, too: "IN_REVIEW" says that it now waits for a moderator.
-    tellListingChanged(id)
+    invalidateListing(id)
     return answer
   }
   const { endsAt } = asRecord(asRecord(answer.value).publication)
   const expiresAt = readText(endsAt) || new Date(Date.now() + PUBLICATION_MS).toISOString()
-  tellListingChanged(id, { ...extractMobileOfferJson(answer.value), status: 'ACTIVE', expiresAt })
+  invalidateListing(id, { ...extractMobileOfferJson(answer.value), status: 'ACTIVE', expiresAt })
   return answer
 }

@@ -2,11 +2,11 @@ import { renderHook } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { useCatalogue, useOwnListings } from '@/data/catalogue'
-import { httpStandIn } from '@/platform/http/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { serve, wait } from '@/testing/screens'
+import { fakeHttp } from '@/platform/http/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { fakeResponses, wait } from '@/testing/renderScreen'
 
-import { findListing, persistMobileOfferUpdate, tellListingChanged, useListing } from '.'
+import { findListing, persistMobileOfferUpdate, invalidateListing, useListing } from '.'
 
 const LISTS = '/api/mobile/v1/offers'
 const OWN = `${LISTS}/7`
@@ -20,7 +20,7 @@ beforeEach(() => {
 
 test('a changed price shows at once on the map, on the page and among the own listings; an ended one leaves the map', async () => {
   const others = makeSampleOffer(8, {})
-  serve({ [LISTS]: { json: { offers: [offer(500_000), others] } }, [OWN]: { json: { offer: offer(500_000) } } })
+  fakeResponses({ [LISTS]: { json: { offers: [offer(500_000), others] } }, [OWN]: { json: { offer: offer(500_000) } } })
   const { result } = renderHook(() => ({ map: useCatalogue(), page: useListing(7), own: useOwnListings() }))
   await wait(10)
   const prices = () => {
@@ -32,9 +32,9 @@ test('a changed price shows at once on the map, on the page and among the own li
 
   // The service answers the change, and nothing after it.
   const change = async (saved: object) => {
-    serve({ [OWN]: { json: { offer: saved } } })
+    fakeResponses({ [OWN]: { json: { offer: saved } } })
     await persistMobileOfferUpdate({ offerId: 7, token: 'key', payload: {} })
-    serve({})
+    fakeResponses({})
     await wait(10)
   }
   await change(offer(450_000))
@@ -45,17 +45,17 @@ test('a changed price shows at once on the map, on the page and among the own li
 })
 
 test('a listing that does not exist is asked for once, and many of them share one look into the lists', async () => {
-  serve({ [LISTS]: { json: { offers: [] } }, '/api/offers': { json: [] } })
-  const { answer } = httpStandIn
-  httpStandIn.answer = request => (/offers\/\d/.test(request.url) ? { status: 404 } : answer(request))
+  fakeResponses({ [LISTS]: { json: { offers: [] } }, '/api/offers': { json: [] } })
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => (/offers\/\d/.test(request.url) ? { status: 404 } : answer(request))
   const look = () => Promise.all([5, 6, 7].map(findListing))
   expect((await look()).map(found => !found.ok && found.kind)).toEqual(['unknownPath', 'unknownPath', 'unknownPath'])
-  expect(httpStandIn.requests).toHaveLength(3 * 2 + 2)
+  expect(fakeHttp.requests).toHaveLength(3 * 2 + 2)
   await look()
-  expect(httpStandIn.requests).toHaveLength(3 * 2 + 2)
+  expect(fakeHttp.requests).toHaveLength(3 * 2 + 2)
   // Somebody has made it since.
-  tellListingChanged(5)
-  serve({ '/api/offers/5': { json: offer(1) } })
+  invalidateListing(5)
+  fakeResponses({ '/api/offers/5': { json: offer(1) } })
   expect(await findListing(5)).toMatchObject({ ok: true })
 })
 
@@ -63,13 +63,13 @@ test('what only the owner may see never reaches the copy that guests read', asyn
   const signIn = (isOwner: boolean) =>
     useAuthStore.setState(isOwner ? { user: { id: 3 } as never, token: 'key' } : { user: null, token: null })
   signIn(false)
-  serve({ [OWN]: { json: offer(1) } })
+  fakeResponses({ [OWN]: { json: offer(1) } })
   await findListing(7)
   signIn(true)
-  serve({ [OWN]: { json: { offer: { ...offer(1), landRegistryNumber: 'WA4M/00012345/6' } } } })
+  fakeResponses({ [OWN]: { json: { offer: { ...offer(1), landRegistryNumber: 'WA4M/00012345/6' } } } })
   await persistMobileOfferUpdate({ offerId: 7, token: 'key', payload: {} })
   signIn(false)
-  serve({ [OWN]: { json: offer(1) } })
+  fakeResponses({ [OWN]: { json: offer(1) } })
   const found = await findListing(7)
   expect(found.ok && found.value.landRegistryNumber).not.toBe('WA4M/00012345/6')
 })

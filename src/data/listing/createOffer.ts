@@ -5,7 +5,7 @@ import { type Offer } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { archiveOwnOfferViaMobileAdmin } from './offerUpdates'
-import { tellListingChanged } from './tellListingChanged'
+import { invalidateListing } from './invalidateListing'
 
 const OFFERS_PATH = '/api/mobile/v1/offers'
 
@@ -19,7 +19,7 @@ export async function createOffer(offer: NewOffer, name: string, session: UserSe
     { method: 'POST', body: offer, headers: { 'Idempotency-Key': name }, read: readNewId },
     session,
   )
-  if (answer.ok) tellListingChanged(answer.value)
+  if (answer.ok) invalidateListing(answer.value)
   else {
     // A refusal may come too late.
     const id = readNewId(answer.data)

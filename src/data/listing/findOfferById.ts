@@ -1,7 +1,7 @@
 import { request, type Result } from '@/core/api'
 import { type Listing, readListing } from '@/domain/listing'
 
-import { findInLists } from './everyListing'
+import { findInLists } from './allListings'
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 
 /**

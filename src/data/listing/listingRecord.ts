@@ -1,9 +1,9 @@
 import { type Failure, request, type Result } from '@/core/api'
-import { askShared, queryClient, userKey } from '@/core/query'
+import { fetchSharedQuery, queryClient, userKey } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { type Offer } from '@/domain/listing'
 
-import { findInLists } from './everyListing'
+import { findInLists } from './allListings'
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 
 /** The user's own view holds more than a guest's. */
@@ -21,7 +21,7 @@ type Viewing = {
  * The record as the signed-in user may see it. Whoever sends a whole listing back needs this one: the public record has
  * a rough place where the address is hidden.
  */
-export const loadOwnView = (
+export const fetchOwnListingRecord = (
   id: number,
   { token = useAuthStore.getState().token, signal }: Viewing = {},
 ): Promise<Result<Offer>> => request(`/api/mobile/v1/offers/${id}`, { token, signal, read: extractMobileOfferJson })
@@ -31,7 +31,7 @@ const loadPublicRecord = (id: number, signal?: AbortSignal): Promise<Result<Offe
 
 /** The user's view of a listing with the public record laid over it. One of the two is enough. */
 async function loadRecord(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
-  const answers = await Promise.all([loadOwnView(id, { signal }), loadPublicRecord(id, signal)])
+  const answers = await Promise.all([fetchOwnListingRecord(id, { signal }), loadPublicRecord(id, signal)])
   const records = answers.flatMap(answer => (answer.ok ? answer.value : []))
   if (records.length > 0) return { ok: true, value: Object.assign({}, ...records) }
   const { offer, failure } = await findInLists(id)
@@ -42,9 +42,9 @@ async function loadRecord(id: number, signal?: AbortSignal): Promise<Result<Offe
 }
 
 /** The first record has public words; from then on the user's own view is read, and laid over what is known. */
-export async function loadListing(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
+export async function fetchListing(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
   const known = queryClient.getQueryData<Offer>(listingKey(id))
-  const answer = known && (await loadOwnView(id, { signal }))
+  const answer = known && (await fetchOwnListingRecord(id, { signal }))
   if (answer?.ok) return { ok: true, value: { ...known, ...answer.value } }
   // It may have gone since, or be found in other ways alone.
   return !answer || answer.kind === 'unknownPath' ? loadRecord(id, signal) : answer
@@ -59,5 +59,5 @@ export async function findListing(id: number): Promise<Result<Offer>> {
   const gone = queryClient.getQueryState<Offer, Failure>(key)?.error
   return gone?.kind === 'unknownPath'
     ? { ok: false, ...gone }
-    : askShared({ key, load: signal => loadListing(id, signal) })
+    : fetchSharedQuery({ key, load: signal => fetchListing(id, signal) })
 }

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native'
 
 import { useCurrentDialog } from '@/core/dialog'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { archiveOfferAfterSaleClosed, persistMobileOfferUpdate } from './offerUpdates'
@@ -13,10 +13,10 @@ function shownDialog() {
 }
 
 const answerInTurn = (...replies: Reply[]) => {
-  httpStandIn.answer = () => replies[httpStandIn.requests.length - 1] ?? 'offline'
+  fakeHttp.answer = () => replies[fakeHttp.requests.length - 1] ?? 'offline'
 }
 const sent = () =>
-  httpStandIn.requests.map(({ method, url, body }) => [method, new URL(url).pathname, JSON.parse(body ?? '')])
+  fakeHttp.requests.map(({ method, url, body }) => [method, new URL(url).pathname, JSON.parse(body ?? '')])
 
 const save = (payload: object) => persistMobileOfferUpdate({ offerId: '7', token: 'key', payload: { ...payload } })
 
@@ -43,7 +43,7 @@ test.each<[Reply, object]>([
 
 test('a listing that no one can have is refused without a request', async () => {
   for (const id of [0, '../8', 1.5]) expect(await save({ id })).toMatchObject({ ok: false, status: 400 })
-  expect(httpStandIn.requests).toEqual([])
+  expect(fakeHttp.requests).toEqual([])
 })
 
 test('the listing in an answer', () => {

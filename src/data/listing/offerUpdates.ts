@@ -1,11 +1,11 @@
-import { mayBeDone, request, type Result } from '@/core/api'
+import { mayHaveSucceeded, request, type Result } from '@/core/api'
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
 import { readId } from '@/core/read'
 import { type Offer } from '@/domain/listing'
 
 import { extractMobileOfferJson } from './extractMobileOfferJson'
-import { tellListingChanged } from './tellListingChanged'
+import { invalidateListing } from './invalidateListing'
 
 type OfferUpdate = {
   /** Used when the payload has no `id`. */
@@ -38,11 +38,11 @@ export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Res
   )
   if (!answer.ok) {
     // It may have been changed all the same.
-    if (mayBeDone(answer)) tellListingChanged(id)
+    if (mayHaveSucceeded(answer)) invalidateListing(id)
     return answer
   }
   const saved = extractMobileOfferJson(answer.value)
-  tellListingChanged(id, saved)
+  invalidateListing(id, saved)
   return { ok: true, value: saved }
 }
 

@@ -1,8 +1,8 @@
 import { renderHook } from '@testing-library/react-native'
 
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { serve, wait } from '@/testing/screens'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { fakeResponses, wait } from '@/testing/renderScreen'
 
 import { useListing } from '.'
 
@@ -14,8 +14,8 @@ const MARKET = '/api/offers'
 const offer = (title: string) => makeSampleOffer(7, { title, floor: undefined })
 
 async function load(replies: Record<string, Reply>) {
-  serve(replies)
-  const { result } = renderHook(() => useListing(7, { everyMs: 30_000 }))
+  fakeResponses(replies)
+  const { result } = renderHook(() => useListing(7, { refetchInterval: 30_000 }))
   await wait(10)
   return result
 }
@@ -32,17 +32,17 @@ test('the public record wins at first, what the user may see later', async () =>
   await wait(10)
   expect(result.current.details).toMatchObject({ title: 'own', floor: '3' })
   // What is known stays when nobody answers.
-  serve({})
+  fakeResponses({})
   void result.current.reload()
   await wait(10)
   expect(result.current).toMatchObject({ details: { title: 'own' }, failure: null })
   // A listing that the user's own view lacks is looked for elsewhere before it counts as gone.
   const elsewhere = { [OWN]: missing, [ALL]: emptyList, [MARKET]: { json: [] } }
-  serve({ ...elsewhere, [OPEN]: { json: offer('open again') } })
+  fakeResponses({ ...elsewhere, [OPEN]: { json: offer('open again') } })
   void result.current.reload()
   await wait(10)
   expect(result.current).toMatchObject({ details: { title: 'open again' }, failure: null })
-  serve({ ...elsewhere, [OPEN]: missing })
+  fakeResponses({ ...elsewhere, [OPEN]: missing })
   void result.current.reload()
   await wait(10)
   expect(result.current.failure?.kind).toBe('unknownPath')
@@ -65,10 +65,10 @@ test.each<[string, Record<string, Reply>, string]>([
 
 test('a listing that is gone says so as soon as there is a connection again, and is not looked for any more', async () => {
   const result = await load({})
-  serve({ [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } })
+  fakeResponses({ [OWN]: missing, [ALL]: emptyList, [OPEN]: missing, [MARKET]: { json: [] } })
   await wait(5000)
   expect(result.current.failure?.kind).toBe('unknownPath')
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   await wait(60_000)
-  expect(httpStandIn.requests).toHaveLength(asked)
+  expect(fakeHttp.requests).toHaveLength(asked)
 })

@@ -41,7 +41,7 @@ async function fetchRate(): Promise<EurPlnRate> {
 
 async function findRate(): Promise<FoundRate | null> {
   const headers = { 'Cache-Control': 'no-cache' }
-  const ours = await request(SERVICE_ADDRESSES, { triesAll: true, headers, read: readServiceRate })
+  const ours = await request(SERVICE_ADDRESSES, { triesAllEndpoints: true, headers, read: readServiceRate })
   if (ours.ok) return ours.value
   // No header of our own: browsers would have to ask the bank for leave first.
   const banks = await request(CENTRAL_BANK_PATH, { origin: settings.centralBankUrl, read: readCentralBankRate })

@@ -1,6 +1,6 @@
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { useDisplayCurrencyStore } from './displayCurrencyStore'
 import { getEurPlnRate } from './eurPlnRate'
@@ -10,9 +10,9 @@ import { getFxSessionKey, msUntilNextFxRefresh } from './rateDay'
 const CACHE_KEY = '@brontavi_fx_eur_pln_v1'
 
 const answerWith = (replies: Record<string, Reply>) => {
-  httpStandIn.answer = ({ url }) => Object.entries(replies).find(([path]) => url.includes(path))?.[1] ?? 'offline'
+  fakeHttp.answer = ({ url }) => Object.entries(replies).find(([path]) => url.includes(path))?.[1] ?? 'offline'
 }
-const askedPaths = () => httpStandIn.requests.map(({ url }) => new URL(url).pathname)
+const askedPaths = () => fakeHttp.requests.map(({ url }) => new URL(url).pathname)
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2025-03-11T12:00:00Z') }))
 afterEach(() => jest.useRealTimers())
@@ -40,10 +40,10 @@ test('the first usable source gives the rate, which lasts for the rate day', asy
   expect(askedPaths()).toEqual(['/api/fx/eur-pln', '/api/mobile/v1/fx/eur-pln'])
 
   expect(await getEurPlnRate()).toEqual(rate)
-  expect(httpStandIn.requests).toHaveLength(2)
+  expect(fakeHttp.requests).toHaveLength(2)
   jest.setSystemTime(Date.parse('2025-03-12T07:00:00Z'))
   await getEurPlnRate()
-  expect(httpStandIn.requests).toHaveLength(4)
+  expect(fakeHttp.requests).toHaveLength(4)
 })
 
 test('the central bank is asked last; without any source the default rate stands in', async () => {
@@ -55,7 +55,7 @@ test('the central bank is asked last; without any source the default rate stands
 
   answerWith({})
   expect(await getEurPlnRate({ force: true })).toMatchObject({ rate: 4.2811 })
-  storageStandIn.values[CACHE_KEY] = JSON.stringify({ rate: 4.2, sessionKey: '2025-03-10' })
+  fakeStorage.values[CACHE_KEY] = JSON.stringify({ rate: 4.2, sessionKey: '2025-03-10' })
   expect(await getEurPlnRate()).toEqual({
     rate: 4.32,
     date: '2025-03-11',
@@ -71,13 +71,13 @@ test('the store renews itself, and a failed renewal keeps the last real rate', a
   expect(useFxRateStore.getState()).toMatchObject({ rate: 4.4, rateDate: '2025-03-11' })
 
   answerWith({})
-  const asked = httpStandIn.requests.length
+  const asked = fakeHttp.requests.length
   await jest.advanceTimersByTimeAsync(msUntilNextFxRefresh())
-  expect(httpStandIn.requests.length).toBeGreaterThan(asked)
+  expect(fakeHttp.requests.length).toBeGreaterThan(asked)
   expect(useFxRateStore.getState().rate).toBe(4.4)
 
   answerWith({ '/api/fx/eur-pln': { json: { rate: 4.5 } } })
-  appStateStandIn.change('active')
+  fakeAppState.change('active')
   await jest.advanceTimersByTimeAsync(0)
   expect(useFxRateStore.getState().rate).toBe(4.5)
 })
@@ -85,11 +85,11 @@ test('the store renews itself, and a failed renewal keeps the last real rate', a
 test('the chosen currency outlives the app; an unknown one is left alone', async () => {
   const { hydrate, setPreference } = useDisplayCurrencyStore.getState()
   setPreference('EUR')
-  expect(storageStandIn.values['@brontavi_display_currency_v1']).toBe('EUR')
-  storageStandIn.values['@brontavi_display_currency_v1'] = 'pln'
+  expect(fakeStorage.values['@brontavi_display_currency_v1']).toBe('EUR')
+  fakeStorage.values['@brontavi_display_currency_v1'] = 'pln'
   await hydrate()
   expect(useDisplayCurrencyStore.getState()).toMatchObject({ preference: 'EUR', hydrated: true })
-  storageStandIn.values['@brontavi_display_currency_v1'] = 'LISTING'
+  fakeStorage.values['@brontavi_display_currency_v1'] = 'LISTING'
   await hydrate()
   expect(useDisplayCurrencyStore.getState().preference).toBe('LISTING')
 

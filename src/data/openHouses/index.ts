@@ -1,4 +1,4 @@
-export * from './changes'
+export * from './mutations'
 export {
   useHostedOpenHouses,
   useOpenHouse,

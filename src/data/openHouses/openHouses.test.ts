@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session'
-import { httpStandIn } from '@/platform/http/standIn'
+import { fakeHttp } from '@/platform/http/fake'
 
-import { cancelOpenHouseEvent, createOpenHouseEvent } from './changes'
+import { cancelOpenHouseEvent, createOpenHouseEvent } from './mutations'
 
 test.each([
   ['PUBLISHED', true],
@@ -11,7 +11,7 @@ test.each([
   useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
   const slot = { startsAt: '2027-05-01T10:00:00.000Z', endsAt: '2027-05-01T12:00:00.000Z', capacity: 5 }
   const hosted = { id: 9, offerId: 1, status, slots: [{ id: 1, ...slot }] }
-  httpStandIn.answer = ({ method }) => (method === 'POST' ? 'timeout' : { json: { events: [hosted] } })
+  fakeHttp.answer = ({ method }) => (method === 'POST' ? 'timeout' : { json: { events: [hosted] } })
   const announced = { offerId: 1, title: '', description: '', visitMode: 'FLEX', slots: [slot] } as const
   expect((await createOpenHouseEvent(announced)).ok).toBe(isMade)
 })
@@ -19,6 +19,6 @@ test.each([
 test('one that is there no longer was cancelled, although no answer came', async () => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 2 } as never, token: 'abc' })
-  httpStandIn.answer = ({ method }) => (method === 'PATCH' ? 'timeout' : { status: 404 })
+  fakeHttp.answer = ({ method }) => (method === 'PATCH' ? 'timeout' : { status: 404 })
   expect((await cancelOpenHouseEvent({ id: 9 } as never)).ok).toBe(true)
 })

@@ -1,2 +1,2 @@
-export { askForUpload, uploadFile, type UploadFields } from './uploadFile'
+export { fetchUploadResult, uploadFile, type UploadFields } from './uploadFile'
 export { uploadPhoto, uriLooksHeic } from './uploadPhoto'

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
-import { askForUpload, uploadFile, uploadPhoto } from '.'
+import { fetchUploadResult, uploadFile, uploadPhoto } from '.'
 
 const file = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' }
 
@@ -23,9 +23,9 @@ test.each<[Reply, object]>([
   ],
   ['offline', { ok: false, kind: 'offline' }],
 ])('%j', async (reply, expected) => {
-  httpStandIn.answer = () => reply
+  fakeHttp.answer = () => reply
   expect(await uploadFile({ offerId: 5, file, isFloorPlan: 'true' })).toMatchObject(expected)
-  expect(httpStandIn.requests[0]).toMatchObject({
+  expect(fakeHttp.requests[0]).toMatchObject({
     headers: { Authorization: 'Bearer abc' },
     parts: [
       { name: 'offerId', value: '5' },
@@ -38,14 +38,14 @@ test.each<[Reply, object]>([
 test('what became of a photo is asked under its name, without the photo', async () => {
   const photo = { offerId: 5, file: 'file:///a.jpg', isFloorPlan: 'true' }
   const ask = async (answer: object | null) => {
-    httpStandIn.answer = () => 'offline'
+    fakeHttp.answer = () => 'offline'
     await uploadPhoto(photo)
-    httpStandIn.answer = () => ({ json: { success: true, answer } })
-    return askForUpload(photo, { userId: 4, token: 'abc' })
+    fakeHttp.answer = () => ({ json: { success: true, answer } })
+    return fetchUploadResult(photo, { userId: 4, token: 'abc' })
   }
   expect(await ask({ url: '/uploads/a.jpg' })).toEqual({ ok: true, value: '/uploads/a.jpg' })
   expect(await ask(null)).toMatchObject({ ok: false, kind: 'refused' })
-  const [sent, asked, again] = httpStandIn.requests
+  const [sent, asked, again] = fakeHttp.requests
   const name = sent!.headers['Idempotency-Key']
   expect(new URL(asked!.url).searchParams.get('call')).toBe(`POST /api/upload/mobile ${name}`)
   expect(asked!.parts).toBeUndefined()

@@ -1,8 +1,8 @@
 import { type Result } from '@/core/api'
-import { fetchLostAnswer, requestOnce, type UserSession } from '@/core/query'
+import { fetchLostAnswer, requestIdempotent, type UserSession } from '@/core/query'
 import { asRecord, firstText } from '@/core/read'
 import { type FormFile } from '@/platform/http'
-import { windows } from '@/platform/windows'
+import { browserTabs } from '@/platform/browserTabs'
 
 const UPLOAD_PATH = '/api/upload/mobile'
 
@@ -30,8 +30,8 @@ export async function uploadFile(
   const form = Object.entries(fields).map(([name, value]) =>
     typeof value === 'object' ? { name, file: value } : { name, value: String(value) },
   )
-  const stopAsking = windows.askBeforeLeaving()
-  const answer = await requestOnce(path, { method: 'POST', form, content: original }, session)
+  const stopAsking = browserTabs.warnBeforeUnload()
+  const answer = await requestIdempotent(path, { method: 'POST', form, content: original }, session)
   stopAsking()
   return answer.ok ? { ok: true, value: readAddress(answer.value) } : answer
 }
@@ -40,7 +40,7 @@ export async function uploadFile(
  * What became of a listing's photo whose upload got no answer, without sending it: its address, or a refusal if it has
  * never arrived.
  */
-export async function askForUpload(original: UploadFields, session: UserSession): Promise<Result<string | null>> {
+export async function fetchUploadResult(original: UploadFields, session: UserSession): Promise<Result<string | null>> {
   const answer = await fetchLostAnswer(UPLOAD_PATH, original, session)
   if (!answer.ok) return answer
   return answer.value === null

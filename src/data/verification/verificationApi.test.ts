@@ -1,5 +1,5 @@
 import { API_URL } from '@/core/api'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
 import {
   approveLegalVerification,
@@ -10,7 +10,7 @@ import {
 } from '.'
 
 const answer = (reply: Reply) => {
-  httpStandIn.answer = () => reply
+  fakeHttp.answer = () => reply
 }
 
 test('a listing without a request, an answer without a body and a queue without a list are no failures', async () => {
@@ -20,7 +20,7 @@ test('a listing without a request, an answer without a body and a queue without 
   answer({ status: 204 })
   const details = { landRegistryNumber: 'WA4N/00012345/6', apartmentNumber: '3', ownerNote: null }
   expect(await submitOwnerLegalVerification(7, details, 'key')).toMatchObject(noRequest)
-  expect(httpStandIn.requests[1]).toMatchObject({
+  expect(fakeHttp.requests[1]).toMatchObject({
     method: 'POST',
     url: `${API_URL}/api/mobile/v1/offers/7/legal-verification/submit`,
     headers: { Authorization: 'Bearer key' },
@@ -28,7 +28,7 @@ test('a listing without a request, an answer without a body and a queue without 
   })
   answer({ json: { items: {} } })
   expect(await fetchAdminLegalVerificationQueue(undefined, 'key')).toEqual({ ok: true, value: [] })
-  expect(httpStandIn.requests[2]?.url).toMatch(/\?status=PENDING$/)
+  expect(fakeHttp.requests[2]?.url).toMatch(/\?status=PENDING$/)
 })
 
 test.each<[Reply, string]>([

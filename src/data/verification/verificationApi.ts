@@ -1,7 +1,7 @@
 import { type Failure, request, type Request, type Result } from '@/core/api'
 import { t as translateNow, type Translate } from '@/core/i18n'
 import { asRecord, firstText, readEach, readId, readText } from '@/core/read'
-import { tellListingChanged } from '@/data/listing'
+import { invalidateListing } from '@/data/listing'
 import {
   type LegalVerificationRejectionReason,
   type LegalVerificationStatus,
@@ -50,7 +50,7 @@ export async function fetchOwnerLegalVerification(offerId: number, token: string
 /** The listing itself shows its numbers, and the mark of a finished check. */
 async function change(path: string, offerId: number, call: Request<LegalVerificationView>): Answer {
   const answer = await request(path, { method: 'POST', read: readViewOf(offerId), ...call })
-  if (answer.ok) tellListingChanged(offerId)
+  if (answer.ok) invalidateListing(offerId)
   return answer
 }
 
@@ -109,7 +109,7 @@ function readQueueItem(json: unknown): LegalVerificationQueueItem | null {
 }
 
 /** The service takes each once: where the answer got lost, it may be sent again. */
-const decision = { isPatient: true, timeoutMs: 15_000 }
+const decision = { hasRetries: true, timeoutMs: 15_000 }
 
 /** When the request came that the administrator decides on: the owner may have sent other numbers since. */
 type Seen = { submittedAt?: string }

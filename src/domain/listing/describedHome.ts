@@ -63,7 +63,12 @@ type Change = readonly [old: string, next: string]
  * The description after a change of its listing. Only what the app or the service has written follows: lines with their
  * label, as long as they say what the listing said before. All else is the owner's, and stays.
  */
-export function followListing(description: string, before: DescribedHome, now: DescribedHome, rate: number): string {
+export function updateGeneratedText(
+  description: string,
+  before: DescribedHome,
+  now: DescribedHome,
+  rate: number,
+): string {
   const next = factLines(now)
   const changes: Change[] = [
     ...factLines(before).flatMap((line, index) => (line === next[index] ? [] : inBothBlanks([line, next[index]!]))),

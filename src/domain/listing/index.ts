@@ -1,5 +1,5 @@
 export * from './amenities'
-export { describeMarket, followListing, writeAmount } from './describedHome'
+export { describeMarket, updateGeneratedText, writeAmount } from './describedHome'
 export { publicStreet, withoutHouseNumber } from './describedPlace'
 export * from './labels'
 export {

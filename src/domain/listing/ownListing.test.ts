@@ -1,5 +1,5 @@
 import { API_URL } from '@/core/api'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { daysLeftOf, readOwnListing } from './ownListing'
 

@@ -1,9 +1,9 @@
 import * as fc from 'fast-check'
 
-import { runs } from '@/testing/walks'
+import { scaledRuns } from '@/testing/simulation'
 
 import { formatOfferDescriptionForDisplay, readDescription } from '../descriptionText'
-import { followListing, writeAmount } from './describedHome'
+import { updateGeneratedText, writeAmount } from './describedHome'
 import { publicStreet, withoutHouseNumber } from './describedPlace'
 
 // What owners write stays as they wrote it, but for the lines of the app and the house number of a hidden address.
@@ -61,7 +61,7 @@ const street = fc.record({
 const walk = <Values extends [unknown, ...unknown[]]>(
   values: { [Index in keyof Values]: fc.Arbitrary<Values[Index]> },
   check: (...values: Values) => void,
-) => fc.assert(fc.property(...values, check), { numRuns: runs(1500) })
+) => fc.assert(fc.property(...values, check), { numRuns: scaledRuns(1500) })
 
 test('a description without HTML is read as it was written; of HTML, the tags alone go', () => {
   const wordsOf = (written: string) => written.replace(/\s/g, '')
@@ -129,10 +129,10 @@ test('only what the app has written follows the listing', () => {
     }))
   walk([text, text, home, home], (above, below, before, now) => {
     const write = ({ price }: typeof before) => `${above}\n💰 Cena: ${writeAmount(Number(price))}, ostatnia\n${below}`
-    const followed = followListing(write(before), before, now, 4)
+    const followed = updateGeneratedText(write(before), before, now, 4)
     expect(followed).toBe(write(now))
-    expect(followListing(followed, before, now, 4)).toBe(followed)
-    expect(followListing(followed, now, now, 4.5)).toBe(followed)
+    expect(updateGeneratedText(followed, before, now, 4)).toBe(followed)
+    expect(updateGeneratedText(followed, now, now, 4.5)).toBe(followed)
   })
 })
 
@@ -142,7 +142,7 @@ test('a price that is taken out is told by nobody, and the next one comes in its
   const home = { ...place, ...kind, price: '820000', priceCurrency: 'PLN' as const }
   const text = 'Cena: 820\u00a0000\u00a0zł. Zapraszam.\n💰 Cena: 820\u00a0000 PLN'
   const unpriced = { ...home, price: '' }
-  const without = followListing(text, home, unpriced, 4)
+  const without = updateGeneratedText(text, home, unpriced, 4)
   expect(without).toBe('Cena: —. Zapraszam.\n💰 Cena: —')
-  expect(followListing(without, unpriced, home, 4)).toBe(text)
+  expect(updateGeneratedText(without, unpriced, home, 4)).toBe(text)
 })

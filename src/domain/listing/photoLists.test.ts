@@ -1,11 +1,11 @@
 import * as fc from 'fast-check'
 
-import { runs } from '@/testing/walks'
+import { scaledRuns } from '@/testing/simulation'
 
-import { layPhotosOver } from './photoLists'
+import { mergePhotos } from './photoLists'
 
 const lay = (before: string, wanted: string, now: string) =>
-  layPhotosOver({ before: [...before], wanted: [...wanted], now: [...now] }).join('')
+  mergePhotos({ before: [...before], wanted: [...wanted], now: [...now] }).join('')
 
 test.each([
   ['each adds one', 'ab', 'abX', 'abY', 'abYX'],
@@ -34,6 +34,6 @@ test('nobody loses a photo or gets one back, whatever two people do', () => {
       expect(lay(before, before, now)).toBe(now)
       expect(lay(before, wanted, result)).toBe(result)
     }),
-    { numRuns: runs(300) },
+    { numRuns: scaledRuns(300) },
   )
 })

@@ -1,5 +1,5 @@
 /** So many of a listing's photos are shown. Those that come to take the place of others stand behind them, unseen. */
-export const MOST_PHOTOS = 20
+export const MAX_PHOTOS = 20
 
 type PhotoLists = {
   /** As somebody knew the photos of a listing before changing them. */
@@ -16,14 +16,14 @@ type PhotoLists = {
  * Lays what somebody has changed over the photos as they stand: what others have added stays, and what they have taken out
  * stays away.
  */
-export function layPhotosOver({ before, wanted, now, isOrdered = false }: PhotoLists): string[] {
-  const photos = isOrdered || isMoved(before, wanted) ? [...wanted, ...now] : [...now, ...wanted]
+export function mergePhotos({ before, wanted, now, isOrdered = false }: PhotoLists): string[] {
+  const photos = isOrdered || isReordered(before, wanted) ? [...wanted, ...now] : [...now, ...wanted]
   const stays = (photo: string) => !before.includes(photo) || (wanted.includes(photo) && now.includes(photo))
   return [...new Set(photos)].filter(stays)
 }
 
 /** New photos come behind the others by themselves. Who exchanges all of them decides on the order, too. */
-export function isMoved(before: readonly string[], wanted: readonly string[]): boolean {
+export function isReordered(before: readonly string[], wanted: readonly string[]): boolean {
   const kept = before.filter(photo => wanted.includes(photo))
   const added = wanted.filter(photo => !before.includes(photo))
   return kept.length === 0 || [...kept, ...added].some((photo, index) => photo !== wanted[index])

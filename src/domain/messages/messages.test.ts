@@ -1,5 +1,5 @@
 import { API_URL } from '@/core/serviceOrigin'
-import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
+import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/fixtures'
 
 import {
   contactAttachmentKind,

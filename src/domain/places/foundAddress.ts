@@ -40,7 +40,7 @@ export type FoundAddress = {
 }
 
 /** The address was looked up because the owner searched for it (`isAsked`) or goes on. */
-export function takeFoundAddress(place: Place, found: FoundAddress, isAsked: boolean): Partial<Place> {
+export function applyGeocodedAddress(place: Place, found: FoundAddress, isAsked: boolean): Partial<Place> {
   const { address, pin, where, line, isHouse, isNamed } = found
   const { pinBy, pinFor, pinSetAt, isDistrictPicked } = place
   if (addressOf(place) !== address || (isPinForAddress(place) && !isAsked)) return {}

@@ -33,8 +33,8 @@ export {
 } from './locationDraft'
 export { buildGeocodeQuery, formatLocationLabel, formatPublicAddress, readDistrict } from './locationLabels'
 export { type PinLocation, type PinOptions, resolvePinLocationFromGeocodedPlace } from './pinLocation'
-export { type FoundAddress, isPinFar, takeFoundAddress } from './foundAddress'
-export { movePin, nameVillage, takeDevice, takeNames } from './pinChanges'
+export { type FoundAddress, isPinFar, applyGeocodedAddress } from './foundAddress'
+export { movePin, nameVillage, applyDeviceLocation, applyPlaceNames } from './pinChanges'
 export {
   addressOf,
   isPinForAddress,

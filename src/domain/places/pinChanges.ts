@@ -39,7 +39,7 @@ type NamedPin = {
   found?: string
 }
 
-export function takeNames(place: Place, { pin, names, address, found }: NamedPin): Partial<Place> {
+export function applyPlaceNames(place: Place, { pin, names, address, found }: NamedPin): Partial<Place> {
   // A touch of the map asks for no names of its own.
   if (kmFrom(place, pin) >= TOUCH || place.isDistrictPicked) return {}
   if (found === undefined || addressOf(place) !== address) return names
@@ -92,7 +92,7 @@ type FoundDevice = {
  * An owner who asks for the device's place means the typed address as well, unless the device is in another street or town.
  * Unasked, the device only sets the first pin, and leaves a typed line.
  */
-export function takeDevice(place: Place, device: FoundDevice, isAsked: boolean): Partial<Place> {
+export function applyDeviceLocation(place: Place, device: FoundDevice, isAsked: boolean): Partial<Place> {
   const { pin, names, isExact, address, named } = device
   const hasPin = kmFrom(place, pin) < Infinity
   if (hasPin && !isAsked) return {}

@@ -1,6 +1,6 @@
 import { readListings } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { countSearch } from './advancedSearch'
 import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS } from './filters'

@@ -1,4 +1,4 @@
-import { memoPerRecord } from '@/core/memo'
+import { memoizeWeak } from '@/core/memo'
 
 import { type Listing } from '../listing'
 import { normalizeLocationMatch, STRICT_CITIES } from '../places'
@@ -11,7 +11,7 @@ const BETWEEN_WORDS = /[\s,.;()/-]+/
 const spread = (...names: string[]) => ` ${names.join(' ').split(BETWEEN_WORDS).join(' ')} `
 
 /** Folding thousands of streets takes a moment, and only who types a place has to wait for it. */
-const wordsOf = memoPerRecord(({ cityKey, districtKey, street }: Listing) => ({
+const wordsOf = memoizeWeak(({ cityKey, districtKey, street }: Listing) => ({
   places: spread(cityKey, districtKey),
   street: spread(normalizeLocationMatch(street)),
 }))

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref } from 'react'
 import { Platform, type ScrollView, StyleSheet, View } from 'react-native'
 
 import { useScreenFocus } from '@/core/hooks'
-import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useWayOut } from '@/ui'
+import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useBackHandler } from '@/ui'
 
 /** Without the part of the screen that the device keeps for itself. */
 const BAR_HEIGHT = 60
@@ -21,7 +21,7 @@ type ModalPageProps = {
 export function ModalPage({ title, onClose, right, scrollRef, children }: ModalPageProps) {
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  useWayOut(useScreenFocus() ? onClose : undefined)
+  useBackHandler(useScreenFocus() ? onClose : undefined)
   // An iPhone shows it as a card that begins below the clock.
   const barHeight = (Platform.OS === 'ios' ? 0 : insets.top) + BAR_HEIGHT
   return (

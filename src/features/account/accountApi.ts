@@ -26,7 +26,7 @@ export const requestPasswordReset = (identifier: string) => request(RESET, { met
 
 /** Sent again where no answer comes: the service tells whether it was done before. */
 export const resetPassword = (identifier: string, otp: string, newPassword: string) =>
-  request(RESET, { method: 'POST', body: { identifier, otp, newPassword }, isPatient: true })
+  request(RESET, { method: 'POST', body: { identifier, otp, newPassword }, hasRetries: true })
 
 /** Has a code sent to the phone number of the account. */
 export const sendSmsCode = ({ userId, token }: Session) =>

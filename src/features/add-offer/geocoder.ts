@@ -1,4 +1,4 @@
-import { inTime } from '@/core/wait'
+import { withTimeoutOrNull } from '@/core/wait'
 import { pointsOfDistrict, resolvePlace } from '@/domain/districts'
 import {
   addressOf,
@@ -30,7 +30,7 @@ const toPin = ({ latitude, longitude }: { latitude: number; longitude: number })
 })
 
 /** Our own list of towns and districts. It is loaded on first use, which needs a connection. */
-export const loadTownList = () => inTime(import('@/platform/location/ownGeocoder'))
+export const loadTownList = () => withTimeoutOrNull(import('@/platform/location/offlineGeocoder'))
 type TownList = Awaited<ReturnType<typeof loadTownList>>
 
 /** The listed town in which an address says that it lies. */
@@ -42,13 +42,14 @@ export function townOfAddress(list: TownList, address: string, city: string) {
 export async function findPlace({ lat, lng }: Position): Promise<GeocodedPlace | null> {
   const position = { latitude: lat, longitude: lng }
   const list = loadTownList()
-  const places = (await inTime(deviceLocation.reverseGeocode(position))) ?? (await list)?.findPlaces(position)
+  const places =
+    (await withTimeoutOrNull(deviceLocation.reverseGeocode(position))) ?? (await list)?.findPlaces(position)
   return places?.[0] ?? null
 }
 
 /** Null for an unknown address. Throws if the geocoder fails or stays silent, which is no answer. */
 export async function findPin(address: string, country: string): Promise<Position | null> {
-  const found = await inTime(deviceLocation.geocode(buildGeocodeQuery(address, country)))
+  const found = await withTimeoutOrNull(deviceLocation.geocode(buildGeocodeQuery(address, country)))
   if (!found) throw new Error('The geocoder has not answered')
   return found[0] ? toPin(found[0]) : null
 }
@@ -129,6 +130,6 @@ const NEAR_ENOUGH = 300
 const PATIENCE_MS = 15_000
 
 export async function findDevice(isWanted: boolean): Promise<{ pin: Position; isExact: boolean } | null> {
-  const position = await inTime(deviceLocation.getPosition({ isWanted }), PATIENCE_MS)
+  const position = await withTimeoutOrNull(deviceLocation.getPosition({ isWanted }), PATIENCE_MS)
   return position && { pin: toPin(position), isExact: (position.accuracy ?? 0) <= NEAR_ENOUGH }
 }

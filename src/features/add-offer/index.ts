@@ -1,3 +1,3 @@
 export { FloatingNextButton } from './button/FloatingNextButton'
 export { useOfferStore } from './draft/store'
-export { useBrokenOffPublications } from './publish/useBrokenOffPublications'
+export { useInterruptedPublications } from './publish/useInterruptedPublications'

@@ -3,10 +3,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { AdminSection } from './AdminSection'
-import { renewAdminQueues, useAdminAttention } from './queues'
+import { refetchAdminQueues, useAdminAttention } from './queues'
 
 jest.useFakeTimers()
 
@@ -28,18 +28,18 @@ beforeEach(() => {
     [`${PATH}/reports`]: { json: { counts: { pending: 4 } } },
     [SETTINGS]: { json: { smsEnabled: true } },
   }
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: ' admin ' }) })
 })
 
 const countAnew = async (changes: Replies) => {
   Object.assign(replies, changes)
-  act(renewAdminQueues)
+  act(refetchAdminQueues)
   await wait(0)
 }
 
 test('rows and badge share their counts; a failed one stays, a grown one is told', async () => {
-  show(
+  renderScreen(
     <>
       <Badge />
       <AdminSection />
@@ -76,7 +76,7 @@ test('what came while another page was open is told on the way back', async () =
       isFocused = isSeen
       listeners.forEach(listener => listener())
     })
-  show(
+  renderScreen(
     <NavigationContext value={navigation as never}>
       <AdminSection />
     </NavigationContext>,
@@ -90,7 +90,7 @@ test('what came while another page was open is told on the way back', async () =
 })
 
 test('the SMS gateway is off only when the service says so', async () => {
-  show(<AdminSection />)
+  renderScreen(<AdminSection />)
   await wait(0)
   const gateway = () => screen.getByRole('switch', { name: 'Bramka SMSPlanet' })
   const turn = async (answer: Replies[string]) => {
@@ -104,5 +104,5 @@ test('the SMS gateway is off only when the service says so', async () => {
   expect(gateway()).toBeChecked()
   await turn({ json: { smsEnabled: false } })
   expect(gateway()).not.toBeChecked()
-  expect(sentTo(SETTINGS).filter(Boolean)).toEqual([{ enable: false }, { enable: false }])
+  expect(requestBodies(SETTINGS).filter(Boolean)).toEqual([{ enable: false }, { enable: false }])
 })

@@ -6,7 +6,7 @@ import { haptic } from '@/platform/haptics'
 import { CountBadge, InfoGroup, InfoRow } from '@/ui'
 
 import { type AdminArea, areas } from './areas'
-import { renewAdminQueues, useAdminQueues } from './queues'
+import { refetchAdminQueues, useAdminQueues } from './queues'
 import { SmsSwitchRow } from './SmsSwitchRow'
 import { useNewOfferNotice } from './useNewOfferNotice'
 
@@ -16,7 +16,7 @@ export function AdminSection() {
   const [openKey, setOpenKey] = useState<string | null>(null)
   useNewOfferNotice(queues.offers, openKey === 'offers')
   // Colleagues may have done some of it.
-  useOnFocus(renewAdminQueues)
+  useOnFocus(refetchAdminQueues)
 
   const open = ({ key, page }: AdminArea) => {
     haptic('medium')
@@ -25,7 +25,7 @@ export function AdminSection() {
   }
   const close = () => {
     setOpenKey(null)
-    renewAdminQueues()
+    refetchAdminQueues()
   }
 
   return (

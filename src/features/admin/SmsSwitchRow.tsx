@@ -2,7 +2,7 @@ import MessageSquare from 'lucide-react-native/icons/message-square-more'
 
 import { request } from '@/core/api'
 import { useTask } from '@/core/hooks'
-import { changeAtOnce, currentSession, userKey, useUserQuery } from '@/core/query'
+import { optimisticUpdate, currentSession, userKey, useUserQuery } from '@/core/query'
 import { isRecord } from '@/core/read'
 import { haptic } from '@/platform/haptics'
 import { InfoRow, showDialog, Switch } from '@/ui'
@@ -45,13 +45,13 @@ async function turn(enable: boolean) {
   const session = currentSession()
   if (!session) return
   haptic('light')
-  const result = await changeAtOnce<boolean, unknown>({
+  const result = await optimisticUpdate<boolean, unknown>({
     key: userKey(session.userId, KEY),
-    show: () => enable,
-    tell: () =>
-      request(PATH, { method: 'POST', token: session.token, body: { enable }, isPatient: true, timeoutMs: 15_000 }),
-    settle: isOn => isOn,
-    undo: () => !enable,
+    apply: () => enable,
+    send: () =>
+      request(PATH, { method: 'POST', token: session.token, body: { enable }, hasRetries: true, timeoutMs: 15_000 }),
+    applyResponse: isOn => isOn,
+    rollback: () => !enable,
   })
   if (!result.ok) void showDialog({ title: 'Błąd', text: 'Nie udało się zsynchronizować ustawień.' })
 }

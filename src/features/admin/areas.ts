@@ -8,10 +8,10 @@ import Radar from 'lucide-react-native/icons/radar'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Users from 'lucide-react-native/icons/users'
 
-import { type AnyColor, type IconGlyph, lazyPiece, type LazyPiece } from '@/ui'
+import { type AnyColor, type IconGlyph, lazyWithPreload, type PreloadableComponent } from '@/ui'
 
 import { type AdminQueue } from './queues'
-import { counted } from './shared/counted'
+import { formatCount } from './shared/formatCount'
 
 export type AdminArea = {
   key: string
@@ -23,7 +23,7 @@ export type AdminArea = {
   /** Whose count stands in a badge. */
   queue?: AdminQueue
   /** A sheet or modal over the profile. */
-  Piece?: LazyPiece<{ visible: boolean; onClose: () => void }>
+  Piece?: PreloadableComponent<{ visible: boolean; onClose: () => void }>
   /** A page of its own, in place of the sheet. */
   page?: 'AdminRidUrud'
 }
@@ -37,7 +37,7 @@ export const areas: readonly AdminArea[] = [
     icon: Building,
     color: 'info',
     queue: 'offers',
-    Piece: lazyPiece(async () => (await import('./listings/Moderation')).AdminOffersModal),
+    Piece: lazyWithPreload(async () => (await import('./listings/Moderation')).AdminOffersModal),
   },
   {
     key: 'kei',
@@ -52,19 +52,19 @@ export const areas: readonly AdminArea[] = [
     title: 'Użytkownicy',
     icon: Users,
     color: 'purple',
-    Piece: lazyPiece(async () => (await import('./users/Users')).AdminUsersModal),
+    Piece: lazyWithPreload(async () => (await import('./users/Users')).AdminUsersModal),
   },
   {
     key: 'reports',
     title: 'Zgłoszenia UGC',
     subtitle: waiting =>
       waiting > 0
-        ? `${counted(waiting, 'oczekuje', 'oczekują', 'oczekuje')} na reakcję`
+        ? `${formatCount(waiting, 'oczekuje', 'oczekują', 'oczekuje')} na reakcję`
         : 'Oferty i użytkownicy — moderacja',
     icon: Flag,
     color: 'danger',
     queue: 'reports',
-    Piece: lazyPiece(async () => (await import('./reports/Reports')).AdminContentReportsModal),
+    Piece: lazyWithPreload(async () => (await import('./reports/Reports')).AdminContentReportsModal),
   },
   {
     key: 'core',
@@ -72,14 +72,14 @@ export const areas: readonly AdminArea[] = [
     subtitle: () => 'Centrum dowodzenia — CPU, RAM, dysk, LIVE',
     icon: Activity,
     color: 'accent',
-    Piece: lazyPiece(async () => (await import('./server/CommandCentre')).AdminCoreCommandCenterModal),
+    Piece: lazyWithPreload(async () => (await import('./server/CommandCentre')).AdminCoreCommandCenterModal),
   },
   {
     key: 'radar',
     title: 'Analityka Rivezo',
     icon: Radar,
     color: 'warning',
-    Piece: lazyPiece(async () => (await import('./radar/RadarAnalytics')).AdminRadarAnalyticsModal),
+    Piece: lazyWithPreload(async () => (await import('./radar/RadarAnalytics')).AdminRadarAnalyticsModal),
   },
   {
     key: 'statistics',
@@ -87,7 +87,7 @@ export const areas: readonly AdminArea[] = [
     subtitle: () => 'Analityka systemu — jak w Centrali WWW',
     icon: ChartLine,
     color: 'info',
-    Piece: lazyPiece(async () => (await import('./statistics/Statistics')).AdminStatisticsModal),
+    Piece: lazyWithPreload(async () => (await import('./statistics/Statistics')).AdminStatisticsModal),
   },
   {
     key: 'deals',
@@ -95,18 +95,18 @@ export const areas: readonly AdminArea[] = [
     subtitle: () => 'Lista dealroomów i uczestników',
     icon: Handshake,
     color: 'success',
-    Piece: lazyPiece(async () => (await import('./deals/DealroomCheck')).AdminDealroomCheckModal),
+    Piece: lazyWithPreload(async () => (await import('./deals/DealroomCheck')).AdminDealroomCheckModal),
   },
   {
     key: 'verifications',
     title: 'Weryfikacja prawna',
     subtitle: waiting =>
       waiting > 0
-        ? `${counted(waiting, 'zgłoszenie', 'zgłoszenia', 'zgłoszeń')} do weryfikacji`
+        ? `${formatCount(waiting, 'zgłoszenie', 'zgłoszenia', 'zgłoszeń')} do weryfikacji`
         : 'Brak oczekujących KW',
     icon: ShieldCheck,
     color: 'accent',
     queue: 'verifications',
-    Piece: lazyPiece(async () => (await import('./landRegister/LandRegister')).AdminLegalVerificationModal),
+    Piece: lazyWithPreload(async () => (await import('./landRegister/LandRegister')).AdminLegalVerificationModal),
   },
 ]

@@ -1,6 +1,6 @@
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
-export { renewAdminQueues, useAdminAttention } from './queues'
+export { refetchAdminQueues, useAdminAttention } from './queues'
 
 /** In the profile of an administrator: the way into the console. */
-export const AdminSection = lazyPiece(async () => (await import('./AdminSection')).AdminSection)
+export const AdminSection = lazyWithPreload(async () => (await import('./AdminSection')).AdminSection)

@@ -2,9 +2,9 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { AdminLegalVerificationModal } from './landRegister/LandRegister'
 import { AdminOffersModal } from './listings/Moderation'
@@ -18,17 +18,17 @@ const OFFERS = `${PATH}/offers`
 let replies: Replies
 beforeEach(() => {
   replies = {}
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) })
 })
 
-const decisions = () => sentTo(OFFERS).filter(Boolean)
+const decisions = () => requestBodies(OFFERS).filter(Boolean)
 
 test('a decision is sent once, and its buttons rest until the list is there anew', async () => {
   const updatedAt = '2025-03-02T10:00:00.000Z'
   const [first, second] = [7, 8].map(id => makeSampleOffer(id, { title: `Dom ${id}`, status: 'PENDING', updatedAt }))
   replies[OFFERS] = { json: { offers: [first, second] } }
-  show(<AdminOffersModal visible onClose={() => {}} />)
+  renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await wait(100)
   expect(screen.getByText('2 oferty czekają na weryfikację')).toBeOnTheScreen()
 
@@ -58,7 +58,7 @@ test('a decision is sent once, and its buttons rest until the list is there anew
 
 test('others lose their bids and visits only after a question', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom' })] } }
-  show(<AdminOffersModal visible onClose={() => {}} />)
+  renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await press('Aktywne')
   await wait(100)
   // Nobody tells what would be lost.
@@ -83,7 +83,7 @@ test('others lose their bids and visits only after a question', async () => {
 test('a reservation is named before its listing is archived', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom', expiresAt: null })] } }
   replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 0, visits: 0 } }
-  show(<AdminOffersModal visible onClose={() => {}} />)
+  renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await press('Aktywne')
   await wait(100)
   await press('Archiwizuj: Dom')
@@ -94,7 +94,7 @@ test('a reservation is named before its listing is archived', async () => {
 
 test('a sold home is brought back only after a question that says so', async () => {
   replies[OFFERS] = { json: { offers: [makeSampleOffer(7, { title: 'Dom 7', status: 'ARCHIVED' })] } }
-  show(<AdminOffersModal visible onClose={() => {}} />)
+  renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await wait(100)
   fireEvent.press(screen.getAllByRole('button', { name: 'Zarchiwizowane' })[0]!)
   await wait(100)
@@ -113,7 +113,7 @@ test('only an edited note is sent in place of the one that the report has now', 
   const reports = (adminNote: string) => ({ json: { reports: [{ ...report, adminNote }], counts: { pending: 1 } } })
   replies[`${PATH}/reports`] = reports('Pierwsza')
   replies[`${PATH}/reports/5`] = { json: {} }
-  show(<AdminContentReportsModal visible onClose={() => {}} />)
+  renderScreen(<AdminContentReportsModal visible onClose={() => {}} />)
   await wait(100)
   const open = () => fireEvent.press(screen.getByText('Użytkownik #9'))
   open()
@@ -129,7 +129,7 @@ test('only an edited note is sent in place of the one that the report has now', 
   type('Notatka wewnętrzna / odpowiedź', '')
   await press('Zamknij — podjęto działanie')
   await wait(600)
-  expect(sentTo(`${PATH}/reports/5`)).toEqual([
+  expect(requestBodies(`${PATH}/reports/5`)).toEqual([
     { status: 'IN_REVIEW', seenStatus: 'PENDING', adminNote: 'Pierwsza' },
     { status: 'DISMISSED', seenStatus: 'PENDING', adminNote: 'Druga' },
     { status: 'ACTIONED', seenStatus: 'PENDING', adminNote: '' },
@@ -144,7 +144,7 @@ test('an open report leads to whom it is about; the listing stays when a colleag
   ]
   replies[`${PATH}/reports`] = { json: { reports } }
   replies[OFFERS] = { status: 409, json: { message: 'Ktoś już zajął się tym zgłoszeniem.' } }
-  show(<AdminContentReportsModal visible onClose={() => {}} />)
+  renderScreen(<AdminContentReportsModal visible onClose={() => {}} />)
   await wait(100)
   fireEvent.press(screen.getByText('Dom'))
   replies['/api/mobile/v1/offers/7/booked'] = { json: { bids: 3, visits: 0 } }
@@ -155,7 +155,7 @@ test('an open report leads to whom it is about; the listing stays when a colleag
   await wait(600)
   expect(decisions()).toEqual([{ offerId: 7, newStatus: 'REJECTED', reportId: '6', seenReportStatus: 'PENDING' }])
   expect(screen.getByText('Ktoś już zajął się tym zgłoszeniem.')).toBeOnTheScreen()
-  expect(sentTo(`${PATH}/reports/6`)).toEqual([])
+  expect(requestBodies(`${PATH}/reports/6`)).toEqual([])
   await press('OK')
 
   fireEvent.press(screen.getByText('Jan Lis'))
@@ -168,17 +168,17 @@ test('a land-register check is turned down with a reason in words where the list
   const check = { offerId: 4, landRegistryNumber: 'WA4M/00111848/1', submittedAt: 'dziś' }
   replies[`${PATH}/legal-verification`] = { json: { items: [check] } }
   replies[`${PATH}/legal-verification/4/reject`] = { json: { status: 'REJECTED' } }
-  show(<AdminLegalVerificationModal visible onClose={() => {}} />)
+  renderScreen(<AdminLegalVerificationModal visible onClose={() => {}} />)
   await wait(100)
   await press('Odrzuć')
   await press('Inny powód (zobacz notatkę)')
   await press('Odrzuć weryfikację')
   expect(screen.getByText(/dopisz krótki komentarz/)).toBeOnTheScreen()
   await press('OK')
-  expect(httpStandIn.requests.filter(({ method }) => method === 'POST')).toEqual([])
+  expect(fakeHttp.requests.filter(({ method }) => method === 'POST')).toEqual([])
   type('Komentarz dla właściciela (wymagany)', ' Brak lokalu 14A. ')
   await press('Odrzuć weryfikację')
-  expect(sentTo(`${PATH}/legal-verification/4/reject`)).toEqual([
+  expect(requestBodies(`${PATH}/legal-verification/4/reject`)).toEqual([
     { reasonCode: 'OTHER', reasonText: 'Brak lokalu 14A.', submittedAt: 'dziś' },
   ])
 })

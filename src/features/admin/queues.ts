@@ -1,5 +1,5 @@
 import { request } from '@/core/api'
-import { userAnswer, type UserSession, useUserQuery } from '@/core/query'
+import { userQueryCache, type UserSession, useUserQuery } from '@/core/query'
 import { asRecord, type JsonRecord } from '@/core/read'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
@@ -53,4 +53,4 @@ export const useAdminAttention = (): number =>
   Object.values(useAdminQueues()).reduce<number>((sum, count = 0) => sum + count, 0)
 
 /** Counts anew, after an administrator has decided something or a notification says that more has come. */
-export const renewAdminQueues = () => void userAnswer(KEY).renew()
+export const refetchAdminQueues = () => void userQueryCache(KEY).invalidate()

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 
 import { useScreenFocus } from '@/core/hooks'
 import { showDialog } from '@/ui'
-import { counted, wordFor } from './shared/counted'
+import { formatCount, wordFor } from './shared/formatCount'
 
 /**
  * Tells an administrator that more listings wait than before. What came while another page was open is told on the way
@@ -17,7 +17,7 @@ export function useNewOfferNotice(count: number | undefined, isModerating: boole
     known.current = count
     if (!isNews) return
     const verb = wordFor(count, 'czeka', 'czekają', 'czeka')
-    const amount = counted(count, 'ogłoszenie', 'ogłoszenia', 'ogłoszeń')
+    const amount = formatCount(count, 'ogłoszenie', 'ogłoszenia', 'ogłoszeń')
     void showDialog({
       title: 'Nowe ogłoszenie do weryfikacji',
       text: `W panelu administratora ${verb} ${amount} do akceptacji.`,

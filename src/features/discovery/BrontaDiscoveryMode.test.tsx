@@ -2,12 +2,12 @@ import { act, screen } from '@testing-library/react-native'
 
 import { FAVORITES_STORAGE_KEY, useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { announceStandIn } from '@/platform/announce/standIn'
-import { hapticsStandIn } from '@/platform/haptics/standIn'
-import { httpStandIn } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { fakeAnnounce } from '@/platform/announce/fake'
+import { fakeHaptics } from '@/platform/haptics/fake'
+import { fakeHttp } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { BrontaDiscoveryMode } from './BrontaDiscoveryMode'
 
@@ -23,8 +23,8 @@ const signIn = (id: number) => act(() => useAuthStore.setState({ user: { id } as
 const navigate = jest.fn()
 
 async function open(replies: Replies = working) {
-  serve(replies)
-  const page = show(<BrontaDiscoveryMode navigation={{ navigate } as never} route={{} as never} />)
+  fakeResponses(replies)
+  const page = renderScreen(<BrontaDiscoveryMode navigation={{ navigate } as never} route={{} as never} />)
   await wait(0)
   return page
 }
@@ -38,7 +38,7 @@ async function swipe(button: 'Podoba mi się' | 'Pomiń' | 'Wyróżnij i wyślij
 const topCard = () =>
   screen.queryByRole('button', { name: /^Zobacz ofertę/ })?.props.accessibilityLabel as string | undefined
 const sent = () =>
-  sentTo(EVENTS).map(event => event as { eventType: string; offerId: number; reasonCode: string | null })
+  requestBodies(EVENTS).map(event => event as { eventType: string; offerId: number; reasonCode: string | null })
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -60,8 +60,8 @@ test('a card is liked, skipped for a reason, sent on or opened, and the service 
   expect(navigate).toHaveBeenCalledWith('OfferDetail', { offerId: 3 })
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.getByText(/wysłano do Agenta/)).toBeTruthy()
-  expect(announceStandIn.said).toEqual([expect.stringMatching(/wysłano do Agenta/)])
-  expect(storageStandIn.values[FAVORITES_STORAGE_KEY]).toBe('[3]')
+  expect(fakeAnnounce.said).toEqual([expect.stringMatching(/wysłano do Agenta/)])
+  expect(fakeStorage.values[FAVORITES_STORAGE_KEY]).toBe('[3]')
   expect(screen.getByText('Katalog Przejrzany')).toBeTruthy()
   await wait(3500)
   expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
@@ -81,7 +81,7 @@ test('nobody tells a guest that something went to the agent', async () => {
   await swipe('Wyróżnij i wyślij do Agenta')
   expect(screen.queryByText(/wysłano do Agenta/)).toBeNull()
   expect(screen.getByText(/^Zaloguj się/)).toBeTruthy()
-  expect(hapticsStandIn.felt).not.toContain('success')
+  expect(fakeHaptics.felt).not.toContain('success')
 })
 
 test('a new list leaves the cards before the user, and brings back none that was swiped', async () => {
@@ -115,22 +115,22 @@ test('what was swiped without a network is sent at the next opening, first and o
   await swipe('Podoba mi się')
   await swipe('Pomiń')
   page.unmount()
-  expect(JSON.parse(storageStandIn.values.discovery_event_queue_v1!)).toMatchObject(sent())
+  expect(JSON.parse(fakeStorage.values.discovery_event_queue_v1!)).toMatchObject(sent())
 
-  httpStandIn.requests.length = 0
+  fakeHttp.requests.length = 0
   signIn(8)
   const ofOther = await open()
   expect(sent()).toEqual([])
   ofOther.unmount()
 
-  httpStandIn.requests.length = 0
+  fakeHttp.requests.length = 0
   signIn(7)
   await open()
   expect(sent().map(({ offerId }) => offerId)).toEqual([1, 2])
-  const paths = httpStandIn.requests.map(({ url }) => new URL(url).pathname)
+  const paths = fakeHttp.requests.map(({ url }) => new URL(url).pathname)
   expect(paths.filter(path => path.includes('discovery'))).toEqual([EVENTS, EVENTS, FEED])
-  expect(httpStandIn.requests[0]!.headers.Authorization).toBe('Bearer key-7')
-  expect(storageStandIn.values.discovery_event_queue_v1).toBe('[]')
+  expect(fakeHttp.requests[0]!.headers.Authorization).toBe('Bearer key-7')
+  expect(fakeStorage.values.discovery_event_queue_v1).toBe('[]')
 })
 
 test('without a feed the market itself is shown, without what is closed, unpriced or the user’s own', async () => {

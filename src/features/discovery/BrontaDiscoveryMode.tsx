@@ -12,20 +12,20 @@ import { GOLD } from './cards/colors'
 import { Deck } from './cards/Deck'
 import { type DiscoveryCard } from './deck/discoveryCard'
 import { useDeck } from './deck/useDeck'
-import { createVisit } from './deck/visit'
+import { createDiscoverySession } from './deck/discoverySession'
 import { DislikeReasons } from './DislikeReasons'
 import { Toast } from './Toast'
 
 /** One listing after the other: liked to the right, skipped to the left, or sent to its agent upwards. */
 export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDiscovery'>) {
   const { t } = useI18n()
-  const [visit] = useState(createVisit)
+  const [visit] = useState(createDiscoverySession)
   const { isUnreachable } = useDeck(visit)
   const isFocused = useScreenFocus()
   const { top, bottom } = useInsets()
   const open = useCallback(
     (card: DiscoveryCard) => {
-      visit.tellOpened(card)
+      visit.recordOpened(card)
       navigation.navigate('OfferDetail', { offerId: readId(card.id) ?? card.id })
     },
     [visit, navigation],

@@ -5,7 +5,7 @@ import { useStore } from 'zustand'
 import { useI18n } from '@/core/i18n'
 import { Chip, GlassSurface, Text, useInsets } from '@/ui'
 
-import { type Visit } from './deck/visit'
+import { type Visit } from './deck/discoverySession'
 import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
 
 /** After a skipped card: the user may say why, or simply go on. */

@@ -9,7 +9,7 @@ import { announce } from '@/platform/announce'
 import { GlassSurface, Icon, Text } from '@/ui'
 
 import { GOLD } from './cards/colors'
-import { type Visit } from './deck/visit'
+import { type Visit } from './deck/discoverySession'
 
 const SHOWN_MS = 3000
 

@@ -1,15 +1,15 @@
-import { quietPiece } from '@/ui'
+import { lazyWithoutFallback } from '@/ui'
 
 export { LiveEvents } from './live/LiveEvents'
 export { useOpenHouseLiveStore } from './openHouseLive'
 
 /** For the page of a listing. */
-export const AuctionOfferBanner = quietPiece(
+export const AuctionOfferBanner = lazyWithoutFallback(
   async () => (await import('./auctions/AuctionOfferBanner')).AuctionOfferBanner,
 )
-export const OpenHouseOfferBanner = quietPiece(
+export const OpenHouseOfferBanner = lazyWithoutFallback(
   async () => (await import('./openHouses/OpenHouseOfferBanner')).OpenHouseOfferBanner,
 )
 
 /** For the tab bar. */
-export const LiveTicker = quietPiece(async () => (await import('./ticker/LiveTicker')).LiveTicker)
+export const LiveTicker = lazyWithoutFallback(async () => (await import('./ticker/LiveTicker')).LiveTicker)

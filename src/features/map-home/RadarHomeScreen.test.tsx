@@ -7,56 +7,56 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useFloatingChatsLayoutStore } from '@/features/messages'
 import { DEFAULT_RADAR_FILTERS, useRadarStore } from '@/features/radar'
-import { httpStandIn } from '@/platform/http/standIn'
-import { locationStandIn } from '@/platform/location/standIn'
-import { mapStandIn } from '@/platform/map/standIn'
-import { press, serve, wait } from '@/testing/screens'
+import { fakeHttp } from '@/platform/http/fake'
+import { fakeLocation } from '@/platform/location/fake'
+import { fakeMap } from '@/platform/map/fake'
+import { press, fakeResponses, wait } from '@/testing/renderScreen'
 
 import { cards, catalogue, offer, openHome, pressTab } from './openHome'
 
-const selected = () => mapStandIn.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
-const selectedId = () => mapStandIn.props.markers?.[selected()!]?.id
-const markerIds = () => mapStandIn.props.markers?.map(({ id }) => id)
+const selected = () => fakeMap.props.markers?.findIndex(({ zIndex }) => zIndex === 3)
+const selectedId = () => fakeMap.props.markers?.[selected()!]?.id
+const markerIds = () => fakeMap.props.markers?.map(({ id }) => id)
 
 beforeEach(() => {
   jest.useFakeTimers()
-  locationStandIn.permission = 'denied'
+  fakeLocation.permission = 'denied'
 })
 
 test('markers and cards follow each other; a scroll made by code moves no map', async () => {
   await openHome()
   expect(cards()).toHaveLength(3)
-  expect(mapStandIn.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
+  expect(fakeMap.props.markers?.map(({ title }) => title)).toEqual(['100k', '200k', '300k'])
 
-  mapStandIn.pressMarker('3')
+  fakeMap.pressMarker('3')
   expect(selected()).toBe(2)
-  const flights = mapStandIn.flights.length
+  const flights = fakeMap.flights.length
   const row = cards()[0]!
   const restAt = (page: number) => {
     const x = page * (Dimensions.get('window').width * 0.85 + 16)
     fireEvent(row, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } })
   }
   restAt(0)
-  expect([selected(), mapStandIn.flights.length]).toEqual([2, flights])
+  expect([selected(), fakeMap.flights.length]).toEqual([2, flights])
   fireEvent(row, 'scrollBeginDrag')
   restAt(1)
-  expect([selected(), mapStandIn.flights.length]).toEqual([1, flights + 1])
+  expect([selected(), fakeMap.flights.length]).toEqual([1, flights + 1])
 
   fireEvent(row, 'scrollBeginDrag')
-  mapStandIn.pressMarker('1')
+  fakeMap.pressMarker('1')
   restAt(0)
-  expect([selected(), mapStandIn.flights.length]).toEqual([0, flights + 2])
+  expect([selected(), fakeMap.flights.length]).toEqual([0, flights + 2])
 })
 
 test('a listing stays chosen when the list changes around it', async () => {
   const replies = { '/api/mobile/v1/offers': { json: catalogue } }
   useAuthStore.setState({ isRadarActive: true })
   await openHome(replies)
-  mapStandIn.pressMarker('2')
+  fakeMap.pressMarker('2')
   expect(selected()).toBe(1)
   replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), ...catalogue.offers] } }
   await wait(30_000)
-  expect(mapStandIn.props.markers).toHaveLength(4)
+  expect(fakeMap.props.markers).toHaveLength(4)
   expect(selectedId()).toBe('2')
 
   replies['/api/mobile/v1/offers'] = { json: { offers: [offer(9), offer(1), offer(3), offer(4)] } }
@@ -65,16 +65,16 @@ test('a listing stays chosen when the list changes around it', async () => {
 })
 
 test('among the matches a step of the user changes the order, not what was chosen', async () => {
-  locationStandIn.permission = 'granted'
+  fakeLocation.permission = 'granted'
   useAuthStore.setState({ isRadarActive: true })
   useRadarStore.setState({ applied: { filters: DEFAULT_RADAR_FILTERS, mapBounds: null }, isRestored: true })
   await openHome()
   await press('Pokaż 2 dopasowania Rivezo')
   await wait(500)
   expect(markerIds()).toEqual(['3', '1'])
-  mapStandIn.pressMarker('3')
+  fakeMap.pressMarker('3')
   act(() => navigate('OfferDetail', { id: 3 }))
-  locationStandIn.position = { latitude: 52.2, longitude: 21 }
+  fakeLocation.position = { latitude: 52.2, longitude: 21 }
   act(() => navigationRef.goBack())
   await wait(500)
   expect([markerIds(), selectedId()]).toEqual([['1', '3'], '3'])
@@ -87,22 +87,22 @@ const chooseFavorites = async () => {
 }
 
 test('after a visit to a listing everything is as it was; coming to the tab begins anew', async () => {
-  locationStandIn.permission = 'granted'
+  fakeLocation.permission = 'granted'
   await openHome()
   for (const heart of screen.getAllByRole('switch')) fireEvent.press(heart)
   await chooseFavorites()
   expect(cards()).toHaveLength(3)
   fireEvent.press(cards()[1]!)
   await wait(500)
-  const flights = mapStandIn.flights.length
-  locationStandIn.position = { latitude: 52.3, longitude: 21 }
+  const flights = fakeMap.flights.length
+  fakeLocation.position = { latitude: 52.3, longitude: 21 }
   act(() => navigationRef.goBack())
   await wait(1000)
-  expect([cards().length, selected(), mapStandIn.flights.length]).toEqual([3, 1, flights])
+  expect([cards().length, selected(), fakeMap.flights.length]).toEqual([3, 1, flights])
 
   await pressTab('Profil')
   await pressTab('Radar')
-  expect(mapStandIn.flights.length).toBeGreaterThan(flights)
+  expect(fakeMap.flights.length).toBeGreaterThan(flights)
 })
 
 test('the favourites of somebody who was blocked are gone', async () => {
@@ -151,7 +151,7 @@ test('what became of own listings while another tab was shown is there at the re
   await openHome()
   let own = [offer(4), offer(5), offer(6, { status: 'DRAFT' })]
   let isLegalSafeVerified = false
-  httpStandIn.answer = ({ url }) => {
+  fakeHttp.answer = ({ url }) => {
     if (url.endsWith('/legal-verification')) return { json: { isLegalSafeVerified } }
     return { json: { offers: url.endsWith('userId=7') ? own.map(each => ({ ...each, userId: 7 })) : [] } }
   }
@@ -180,20 +180,20 @@ test('the dock of chats keeps clear of the cards in both tabs, and goes back els
 test('a catalogue that did not change redraws nothing; one that fails keeps the listings', async () => {
   useAuthStore.setState({ isRadarActive: true })
   await openHome()
-  const { markers } = mapStandIn.props
-  const requests = httpStandIn.requests.length
+  const { markers } = fakeMap.props
+  const requests = fakeHttp.requests.length
   await wait(30_000)
-  expect(httpStandIn.requests.length).toBeGreaterThan(requests)
-  expect(mapStandIn.props.markers).toBe(markers)
-  serve({})
+  expect(fakeHttp.requests.length).toBeGreaterThan(requests)
+  expect(fakeMap.props.markers).toBe(markers)
+  fakeResponses({})
   await wait(30_000)
-  expect(mapStandIn.props.markers).toBe(markers)
+  expect(fakeMap.props.markers).toBe(markers)
 })
 
 test('without a service the screen says so and tries again', async () => {
   await openHome({})
   expect(cards()).toHaveLength(0)
-  serve({ '/api/mobile/v1/offers': { json: catalogue } })
+  fakeResponses({ '/api/mobile/v1/offers': { json: catalogue } })
   await press('Spróbuj ponownie')
   await wait(500)
   expect(cards()).toHaveLength(3)

@@ -6,13 +6,13 @@ import Animated, { FadeInDown } from 'react-native-reanimated'
 import { type TabScreenProps } from '@/core/navigation'
 import { useChatsDockBelow } from '@/features/messages'
 import { CalibrationLayers, useMatchPushTaps } from '@/features/radar'
-import { Afterwards, useInsets, useTheme } from '@/ui'
+import { Deferred, useInsets, useTheme } from '@/ui'
 
 import { usePickPurpose } from './areaPicker/usePickPurpose'
 import { CardRow } from './cards/CardRow'
 import { FavoriteHearts } from './map/FavoriteHearts'
 import { OfferMap } from './map/OfferMap'
-import { AreaPicker, Gallery, SearchSheet } from './pieces'
+import { AreaPicker, Gallery, SearchSheet } from './lazyComponents'
 import { createCamera } from './state/camera'
 import { HomeListingsContext, useChosenListings } from './state/homeListings'
 import { createHomeStore, HomeStoreContext, showsGallery, useHome, useHomeStore } from './state/homeStore'
@@ -78,14 +78,14 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
             {!isGallery && <CardRow camera={camera} navigation={navigation} />}
           </View>
         )}
-        <Afterwards>
+        <Deferred>
           <CalibrationLayers kind={scope ? 'favorites' : 'radar'} />
           <SearchSheet
             visible={isSearchOpen}
             onClose={() => store.changeSheet({ isOpen: false })}
             navigation={navigation}
           />
-        </Afterwards>
+        </Deferred>
       </View>
     </HomeListingsContext>
   )

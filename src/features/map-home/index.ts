@@ -1,2 +1,2 @@
-export { Gallery, SearchSheet } from './pieces'
+export { Gallery, SearchSheet } from './lazyComponents'
 export { RadarHomeScreen } from './RadarHomeScreen'

@@ -5,7 +5,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { type MainTabParamList, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useRadarWatch } from '@/features/radar'
-import { type Replies, serve, show, wait } from '@/testing/screens'
+import { type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { RadarHomeScreen } from './RadarHomeScreen'
 
@@ -45,8 +45,8 @@ export const catalogue = { offers: [offer(1), offer(2, { city: 'Lublin' }), offe
 
 /** The tabs, and the page of a listing that opens over them. */
 export function openHome(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
-  serve(replies)
-  show(
+  fakeResponses(replies)
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <RadarWatch />
       <Stack.Navigator screenOptions={{ headerShown: false }}>

@@ -1,4 +1,4 @@
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
 export { openContactChat } from './chat/openContactChat'
 export { ProfileWriteMessageButton } from './chat/ProfileWriteMessageButton'
@@ -6,10 +6,10 @@ export { visitChat } from './dock/floatingChats'
 export { FloatingChatsDock } from './dock/FloatingChatsDock'
 export { useChatsDockBelow, useFloatingChatsLayoutStore } from './dock/floatingChatsLayout'
 
-export const ReportSheet = lazyPiece(async () => (await import('./safety/ReportSheet')).ReportSheet)
-export const BlockUserSheet = lazyPiece(async () => (await import('./safety/BlockUserSheet')).BlockUserSheet)
+export const ReportSheet = lazyWithPreload(async () => (await import('./safety/ReportSheet')).ReportSheet)
+export const BlockUserSheet = lazyWithPreload(async () => (await import('./safety/BlockUserSheet')).BlockUserSheet)
 
 /** For the messages tab. */
-export const ContactThreadsList = lazyPiece(
+export const ContactThreadsList = lazyWithPreload(
   async () => (await import('./threads/ContactThreadsList')).ContactThreadsList,
 )

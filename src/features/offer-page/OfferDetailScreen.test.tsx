@@ -5,10 +5,10 @@ import { act, screen } from '@testing-library/react-native'
 import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
 import { queryClient } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { BUYER, makeEventText, makeListing, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
-import { makeSampleOffer } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { BUYER, makeEventText, makeListing, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/fixtures'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { OfferDetailScreen } from './OfferDetailScreen'
 
@@ -36,8 +36,8 @@ const signIn = (fields: object | null = {}) =>
   )
 
 async function open(replies: Replies, id = 1) {
-  serve(replies)
-  show(
+  fakeResponses(replies)
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
         <Stack.Screen name="MainTabs">{nothing}</Stack.Screen>
@@ -56,7 +56,7 @@ async function go(id: number) {
 }
 
 const route = () => navigationRef.getCurrentRoute()
-const views = (id: number) => httpStandIn.requests.filter(({ url }) => url.endsWith(`${own(id)}/view`)).length
+const views = (id: number) => fakeHttp.requests.filter(({ url }) => url.endsWith(`${own(id)}/view`)).length
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -89,7 +89,7 @@ test('an ended listing says so and can be left; one that could not be loaded is 
 
   await go(2)
   expect(screen.getByText('Nie udało się wczytać ogłoszenia')).toBeOnTheScreen()
-  serve(record(2))
+  fakeResponses(record(2))
   await press('Spróbuj ponownie')
   await wait(50)
   expect(screen.getByText('Oferta 2')).toBeOnTheScreen()
@@ -120,10 +120,10 @@ test('a first price begins with that of the listing in PLN, once the deal is kno
   }
   await open(replies)
   await press('Negocjuj cenę')
-  expect(sentTo('/api/deals/init')).toEqual([])
+  expect(requestBodies('/api/deals/init')).toEqual([])
   answer({ json: { deals: [] } })
   await wait(50)
-  expect(sentTo('/api/deals/init')).toEqual([{ offerId: 1 }])
+  expect(requestBodies('/api/deals/init')).toEqual([{ offerId: 1 }])
   expect(screen.getByLabelText('Twoja propozycja').props.value).toBe('431 000')
 })
 
@@ -177,5 +177,5 @@ test('without a verified phone nothing begins', async () => {
   await open({ ...record(1), [DEALS]: { json: { deals: [] } } })
   await press('Spotkanie')
   expect(screen.getByText('Zweryfikuj numer telefonu')).toBeOnTheScreen()
-  expect(sentTo('/api/deals/init')).toEqual([])
+  expect(requestBodies('/api/deals/init')).toEqual([])
 })

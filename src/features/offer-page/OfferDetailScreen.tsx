@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { useListing } from '@/data/listing'
 import { isListingClosed } from '@/domain/listing'
 import { ClosedOfferOverlay } from '@/listing-ui/page'
-import { hiddenIf } from '@/ui'
+import { inertIf } from '@/ui'
 
 import { GuestGate } from './gates/GuestGate'
 import { useClosing } from './load/useClosing'
@@ -29,7 +29,7 @@ export function OfferDetailScreen({ route, navigation }: OfferDetailProps) {
 }
 
 function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) {
-  const answer = useListing(id, { everyMs: POLL_MS })
+  const answer = useListing(id, { refetchInterval: POLL_MS })
   const { listing } = answer
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const isOwner = listing?.ownerIds.includes(userId) ?? false
@@ -42,7 +42,7 @@ function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) 
   useViewCount(id, { isOwner, isClosed: closing !== null || isEnding })
   return (
     <View style={styles.page}>
-      <View style={styles.page} {...hiddenIf(gone !== null)}>
+      <View style={styles.page} {...inertIf(gone !== null)}>
         {listing && !isEnding ? (
           <OfferContent answer={{ ...answer, listing }} isOwner={isOwner} closing={closing} />
         ) : (

@@ -1,4 +1,4 @@
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
 /** All photos of a listing in full. */
-export const PhotoGallery = lazyPiece(async () => (await import('./gallery/PhotoGallery')).PhotoGallery)
+export const PhotoGallery = lazyWithPreload(async () => (await import('./gallery/PhotoGallery')).PhotoGallery)

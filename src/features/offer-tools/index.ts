@@ -1,4 +1,4 @@
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
 /** The user's listings, and what can be done with them. */
-export const MyOffersModal = lazyPiece(async () => (await import('./manager/MyOffersModal')).MyOffersModal)
+export const MyOffersModal = lazyWithPreload(async () => (await import('./manager/MyOffersModal')).MyOffersModal)

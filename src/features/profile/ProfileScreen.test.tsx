@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { type MainTabParamList, type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { show, wait } from '@/testing/screens'
+import { renderScreen, wait } from '@/testing/renderScreen'
 
 import { ProfileScreen } from './ProfileScreen'
 
@@ -31,7 +31,7 @@ function Tab(opened: NonNullable<Params>) {
 }
 
 test('opens the registration that was asked for, and the sign-in after signing out', async () => {
-  show(<Tab authIntent="register" prefillEmail="anna@x.pl" />)
+  renderScreen(<Tab authIntent="register" prefillEmail="anna@x.pl" />)
   expect(screen.getByText('Stwórz swoją wizytówkę')).toBeOnTheScreen()
   expect(screen.getByLabelText('Adres e-mail')).toHaveProp('value', 'anna@x.pl')
 
@@ -44,7 +44,7 @@ test('opens the registration that was asked for, and the sign-in after signing o
 
 test('the page that a guest wanted opens once, after the sign-in', async () => {
   const wantedPage = { name: 'OfferDetail', params: { id: 25 } }
-  show(<Tab authIntent="login" wantedPage={wantedPage} />)
+  renderScreen(<Tab authIntent="login" wantedPage={wantedPage} />)
   expect(dispatch).not.toHaveBeenCalled()
   // A sign-in sets the user twice.
   for (const name of ['Anna', 'Anna Nowak']) act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name }) }))
@@ -55,7 +55,7 @@ test('the page that a guest wanted opens once, after the sign-in', async () => {
 test('nobody is led to a page that was given up by opening another tab', async () => {
   dispatch.mockClear()
   useAuthStore.setState({ token: null, user: null })
-  show(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)
+  renderScreen(<Tab authIntent="login" wantedPage={{ name: 'OfferDetail', params: { id: 25 } }} />)
   act(() => tabs.tell({ data: { state: { index: 0, routes: [{ key: 'Radar' }, { key: 'Profil' }] } } }))
   act(() => useAuthStore.setState({ user: normalizeUser({ id: 7, name: 'Anna' }) }))
   await wait(0)

@@ -3,13 +3,13 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { API_URL } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { type Reply } from '@/platform/http/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
-import { passkeysStandIn } from '@/platform/passkeys/standIn'
-import { photosStandIn } from '@/platform/photos/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { type Reply } from '@/platform/http/fake'
+import { fakeNotifications } from '@/platform/notifications/fake'
+import { fakePasskeys } from '@/platform/passkeys/fake'
+import { fakePhotos } from '@/platform/photos/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 import { settings } from '@/settings'
-import { press, type Replies, serve, show, wait } from '@/testing/screens'
+import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { ProfilePage } from './hub/ProfilePage'
 
@@ -29,8 +29,8 @@ async function open(record: object = {}) {
   const user = normalizeUser({ id: 7, name: 'Anna Nowak', email: 'anna@x.pl', ...record })
   useAuthStore.setState({ token: 'token', user })
   replies = {}
-  serve(replies)
-  show(<Page />)
+  fakeResponses(replies)
+  renderScreen(<Page />)
   await wait(0)
 }
 
@@ -42,7 +42,7 @@ test.each<[Reply, string | null, string]>([
 ])('a new picture that gets %j', async (reply, avatar, problem) => {
   await open()
   replies[AVATAR] = reply
-  photosStandIn.picked = [{ uri: 'file:///a.heic', size: 1 }]
+  fakePhotos.picked = [{ uri: 'file:///a.heic', size: 1 }]
   await press('EDYTUJ')
   await wait(0)
   expect(useAuthStore.getState().user?.avatar).toBe(avatar)
@@ -59,8 +59,8 @@ test('what is to be confirmed leads to its confirmation', async () => {
 })
 
 test('a passkey counts as removed only when the service no longer has it', async () => {
-  passkeysStandIn.isSupported = true
-  storageStandIn.values['@passkey_7'] = 'active'
+  fakePasskeys.isSupported = true
+  fakeStorage.values['@passkey_7'] = 'active'
   await open()
   const passkey = () => screen.getByRole('switch', { name: 'Klucz Passkey' })
   const remove = async (hasPasskey: boolean) => {
@@ -76,11 +76,11 @@ test('a passkey counts as removed only when the service no longer has it', async
   expect(passkey()).toBeChecked()
   await remove(false)
   expect(passkey()).not.toBeChecked()
-  expect(storageStandIn.values['@passkey_7']).toBeUndefined()
+  expect(fakeStorage.values['@passkey_7']).toBeUndefined()
 })
 
 test('a passkey whose last answer got lost counts as added', async () => {
-  passkeysStandIn.isSupported = true
+  fakePasskeys.isSupported = true
   jest.spyOn(console, 'warn').mockImplementationOnce(() => {})
   await open()
   replies['/api/passkey/register/start'] = { json: { publicKey: { rp: { id: settings.passkeyDomain } } } }
@@ -94,7 +94,7 @@ test('a passkey whose last answer got lost counts as added', async () => {
 
 test('notifications: asks where the system still lets it, else leads to the settings', async () => {
   await open()
-  notificationsStandIn.permission = 'undetermined'
+  fakeNotifications.permission = 'undetermined'
   fireEvent.press(screen.getByRole('button', { name: /^Powiadomienia push/ }))
   await wait(0)
   const toggle = async () => {
@@ -106,5 +106,5 @@ test('notifications: asks where the system still lets it, else leads to the sett
   expect(screen.getByText('Włączone')).toBeOnTheScreen()
   await toggle()
   expect(screen.getByText('Zmień to w ustawieniach')).toBeOnTheScreen()
-  expect(notificationsStandIn.timesAsked).toBe(1)
+  expect(fakeNotifications.timesAsked).toBe(1)
 })

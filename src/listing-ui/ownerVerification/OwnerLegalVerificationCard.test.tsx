@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { queryClient } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { OverlayHost } from '@/ui'
 
 import { OwnerLegalVerificationCard } from './OwnerLegalVerificationCard'
@@ -26,7 +26,7 @@ const cardOf = (offerId: number) => (
 )
 
 const showCard = (reply: Reply) => {
-  httpStandIn.answer = () => reply
+  fakeHttp.answer = () => reply
   render(cardOf(7))
 }
 
@@ -38,13 +38,13 @@ test('without an answer the owner can still send a request, with the numbers of 
 
   fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
   fireEvent.press(await screen.findByRole('button', { name: 'OK' }))
-  expect(httpStandIn.requests).toHaveLength(1)
+  expect(fakeHttp.requests).toHaveLength(1)
 
-  httpStandIn.answer = () => ({ json: { status: 'PENDING', submittedAt: '2025-03-05T12:00:00Z' } })
+  fakeHttp.answer = () => ({ json: { status: 'PENDING', submittedAt: '2025-03-05T12:00:00Z' } })
   fireEvent.changeText(screen.getByLabelText('Numer mieszkania'), ' 14A ')
   fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
   expect(await screen.findByText('Zgłoszono 5 marca 2025 · czeka na admina')).toBeOnTheScreen()
-  expect(JSON.parse(httpStandIn.requests[1]?.body ?? '')).toEqual({
+  expect(JSON.parse(fakeHttp.requests[1]?.body ?? '')).toEqual({
     landRegistryNumber: 'WA4N/00012345/6',
     apartmentNumber: '14A',
     ownerNote: null,
@@ -64,12 +64,12 @@ test('a refused request says why and keeps what was typed', async () => {
   expect(await screen.findByText('„Zły skan”')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Popraw i wyślij ponownie' }))
 
-  httpStandIn.answer = () => ({ status: 422, json: { message: 'Ten numer już jest.' } })
+  fakeHttp.answer = () => ({ status: 422, json: { message: 'Ten numer już jest.' } })
   fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
   expect(await screen.findByText('Ten numer już jest.')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByLabelText('Numer mieszkania')).toHaveProp('value', '3')
-  expect(httpStandIn.requests[1]?.body).toContain('Mam połowę udziałów.')
+  expect(fakeHttp.requests[1]?.body).toContain('Mam połowę udziałów.')
 })
 
 test('an open request goes away with its listing, and a late answer to it changes no other', async () => {
@@ -77,7 +77,7 @@ test('an open request goes away with its listing, and a late answer to it change
   fireEvent.press(await screen.findByRole('button', { name: 'Zgłoś KW do weryfikacji' }))
   fireEvent.changeText(screen.getByLabelText('Numer mieszkania'), '3')
   let answer = (_reply: Reply) => {}
-  httpStandIn.answer = ({ method }) => (method === 'POST' ? new Promise(resolve => (answer = resolve)) : 'offline')
+  fakeHttp.answer = ({ method }) => (method === 'POST' ? new Promise(resolve => (answer = resolve)) : 'offline')
   fireEvent.press(screen.getByRole('button', { name: 'Wyślij do weryfikacji' }))
 
   screen.rerender(cardOf(8))

@@ -9,7 +9,17 @@ import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native
 import { formatDays, memberKey, useI18n } from '@/core/i18n'
 import { type OfferClosingReason, PUBLICATION_DAYS } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { comeIn, GlassSurface, Icon, type IconGlyph, Moving, Text, ThemeProvider, Touchable, withAlpha } from '@/ui'
+import {
+  enterAnimation,
+  GlassSurface,
+  Icon,
+  type IconGlyph,
+  LoopingView,
+  Text,
+  ThemeProvider,
+  Touchable,
+  withAlpha,
+} from '@/ui'
 
 type Reason = OfferClosingReason | 'UNKNOWN_CLOSED'
 
@@ -71,7 +81,7 @@ function Content({
         <Icon icon={Lock} size={32} color={color} />
       </View>
       <View style={styles.caption}>
-        <Moving motion={pulse} style={[styles.dot, { backgroundColor: color }]} />
+        <LoopingView motion={pulse} style={[styles.dot, { backgroundColor: color }]} />
         <Text variant="badge" color={color} style={styles.eyebrow}>
           {t('offer.closedOverlay.eyebrow')}
         </Text>
@@ -130,7 +140,7 @@ function OverlayButton({ icon, color, style, onPress, children }: OverlayButtonP
   )
 }
 
-const appear = comeIn(380, { opacity: 0 }, { opacity: 1 }, cubicBezier(0.33, 1, 0.68, 1))
+const appear = enterAnimation(380, { opacity: 0 }, { opacity: 1 }, cubicBezier(0.33, 1, 0.68, 1))
 
 const pulse: CSSAnimationProperties<ViewStyle> = {
   animationName: {

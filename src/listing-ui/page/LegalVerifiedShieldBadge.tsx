@@ -3,7 +3,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { backAndForth, Icon, Moving, Text, useTheme } from '@/ui'
+import { backAndForth, Icon, LoopingView, Text, useTheme } from '@/ui'
 
 const colors = {
   light: { tile: ['#6ee7b7', '#10b981', '#047857'], title: '#065f46', subtitle: 'rgba(4,120,87,0.85)' },
@@ -34,9 +34,9 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
   const size = sizes[compact ? 'compact' : 'regular']
   return (
     <View accessible role="img" aria-label={t('offer.detail.legalVerified.a11y')} style={[styles.badge, size.badge]}>
-      <Moving motion={float}>
-        <Moving motion={sway}>
-          <Moving
+      <LoopingView motion={float}>
+        <LoopingView motion={sway}>
+          <LoopingView
             motion={glow}
             style={[StyleSheet.absoluteFill, styles.halo, { borderRadius: size.tile.borderRadius }]}
           />
@@ -49,8 +49,8 @@ export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolea
             <View style={styles.highlight} />
             <Icon icon={ShieldCheck} size={size.icon} color="#ffffff" strokeWidth={2.5} />
           </LinearGradient>
-        </Moving>
-      </Moving>
+        </LoopingView>
+      </LoopingView>
       <View style={styles.caption}>
         <Text variant="badge" color={title} numberOfLines={2} style={[styles.title, size.title]}>
           {t('offer.detail.legalVerified.label')}

@@ -1,6 +1,6 @@
 import { showDialog } from '@/core/dialog'
 import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
+import { promptForSettings } from '@/core/promptForSettings'
 import { photos, type PickedPhoto } from '@/platform/photos'
 
 /** Sharp enough for the widest place that shows one. */
@@ -26,7 +26,7 @@ export async function pickListingPhotos(
   try {
     if (await photos.ensureAccess()) return dropOthers(await photos.pick({ limit }))
     const access = 'addOffer.step5.alerts.photoAccess'
-    leadToSettings(t(`${access}.title`), t(`${access}.message`), t('addOffer.common.settings'))
+    promptForSettings(t(`${access}.title`), t(`${access}.message`), t('addOffer.common.settings'))
     return []
   } catch (error) {
     const reason = error instanceof Error ? error.message.trim() : ''

@@ -10,7 +10,7 @@ import {
   switchCommissionMode,
 } from '@/domain/money'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { AmountField, FigureTile, Segments } from '@/ui'
+import { AmountField, StatTile, SegmentedControl } from '@/ui'
 
 import { type CommissionFieldProps } from './CommissionPair'
 import { CommissionSteps } from './CommissionSteps'
@@ -24,7 +24,7 @@ export function CommissionSwitch(props: CommissionFieldProps) {
   const [label, figure] = otherFigure(props, t)
   return (
     <>
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={[
           { value: 'percent', title: '%', label: t('offer.edit.commission.label') },
@@ -52,7 +52,7 @@ export function CommissionSwitch(props: CommissionFieldProps) {
           <CommissionSteps value={value} onChange={onChange} price={price} />
         </View>
         <View style={styles.column}>
-          <FigureTile
+          <StatTile
             label={t(label)}
             value={figure ?? t('offer.edit.commission.amountEmpty')}
             note={t(isZero ? 'offer.edit.commission.amountHintZero' : 'offer.edit.commission.amountHintDefault')}

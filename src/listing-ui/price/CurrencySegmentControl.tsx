@@ -1,6 +1,6 @@
 import { type CurrencyCode } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
-import { Segments } from '@/ui'
+import { SegmentedControl } from '@/ui'
 
 const options = [
   { value: 'PLN', title: 'PLN' },
@@ -12,7 +12,7 @@ type CurrencySegmentControlProps = { value: CurrencyCode; onChange: (currency: C
 /** The currency of a typed price. */
 export function CurrencySegmentControl({ value, onChange }: CurrencySegmentControlProps) {
   return (
-    <Segments
+    <SegmentedControl
       options={options}
       value={value}
       color="#007AFF"

@@ -6,11 +6,11 @@ import {
   readAsStringAsync,
 } from 'expo-file-system/legacy'
 
-import { makeJsonResponse, noAnswer, withTimeout } from './answers'
+import { makeJsonResponse, createNetworkError, withTimeout } from './errors'
 import { makeHttp } from './makeHttp'
 import { type Http } from './types'
 
-export { makeJsonResponse, RequestTimeout } from './answers'
+export { makeJsonResponse, RequestTimeout } from './errors'
 export type * from './types'
 
 let downloads = 0
@@ -26,7 +26,7 @@ const download: Http['download'] = async (url, { headers, timeoutMs }) => {
       timeoutMs,
       () => void task.cancelAsync().catch(() => {}),
     )
-    if (!result) throw noAnswer()
+    if (!result) throw createNetworkError()
     return makeJsonResponse(result.status, await readAsStringAsync(fileUri))
   } finally {
     void deleteAsync(fileUri, { idempotent: true }).catch(() => {})

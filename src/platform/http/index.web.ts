@@ -1,6 +1,6 @@
 import { makeHttp } from './makeHttp'
 
-export { makeJsonResponse, RequestTimeout } from './answers'
+export { makeJsonResponse, RequestTimeout } from './errors'
 export type * from './types'
 
 export const http = makeHttp({

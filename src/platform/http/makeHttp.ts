@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 
-import { makeJsonResponse, noAnswer, RequestTimeout, withTimeout } from './answers'
+import { makeJsonResponse, createNetworkError, RequestTimeout, withTimeout } from './errors'
 import { type FormFile, type Http, type HttpResponse, type RawOptions, type UploadOptions } from './types'
 
 const fetchPlainly: Http['fetch'] = async (url, options) => {
@@ -8,7 +8,7 @@ const fetchPlainly: Http['fetch'] = async (url, options) => {
     return await fetch(url, options)
   } catch (error) {
     // Every platform words a lost connection in its own way; only a cancelled call keeps its own error.
-    throw options?.signal?.aborted ? error : noAnswer(error)
+    throw options?.signal?.aborted ? error : createNetworkError(error)
   }
 }
 
@@ -42,11 +42,11 @@ function send(url: string, { method = 'GET', headers = {}, body, form, timeoutMs
       // Phones hand over pieces only while somebody listens for progress.
       if (onText) request.onprogress = readOn
       if (form) request.upload.onprogress = noteStep
-      request.onerror = () => reject(noAnswer())
+      request.onerror = () => reject(createNetworkError())
       // Phones have a time limit of their own.
       request.ontimeout = () => reject(new RequestTimeout())
       request.onload = () => {
-        if (request.status === 0) return reject(noAnswer())
+        if (request.status === 0) return reject(createNetworkError())
         readOn()
         resolve(makeJsonResponse(request.status, request.responseText, request.statusText))
       }

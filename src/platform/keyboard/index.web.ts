@@ -7,7 +7,7 @@ export type * from './types'
 const hidden: Keyboard = { isShown: false, height: 0 }
 
 // Smaller differences are the browser's own bars coming and going.
-const LEAST_HEIGHT = 120
+const MIN_HEIGHT = 120
 
 let last = hidden
 
@@ -15,7 +15,7 @@ let last = hidden
 function measure(): Keyboard {
   const visible = window.visualViewport
   const height = visible ? Math.round(window.innerHeight - visible.height * visible.scale) : 0
-  const keyboard = height < LEAST_HEIGHT ? hidden : { isShown: true, height }
+  const keyboard = height < MIN_HEIGHT ? hidden : { isShown: true, height }
   // React asks again and again, and must get the same object for the same keyboard.
   if (keyboard.height !== last.height) last = keyboard
   return last

@@ -1,10 +1,10 @@
 import * as Localization from 'expo-localization'
 
-import { type GetLocales, type TellLanguage } from './types'
+import { type GetLocales, type SetDocumentLanguage } from './types'
 
 export type * from './types'
 
 export const getLocales: GetLocales = () => Localization.getLocales()
 
 // A phone's screen reader goes by the language of the device.
-export const tellLanguage: TellLanguage = () => {}
+export const setDocumentLanguage: SetDocumentLanguage = () => {}

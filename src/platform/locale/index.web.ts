@@ -1,4 +1,4 @@
-import { type GetLocales, type TellLanguage } from './types'
+import { type GetLocales, type SetDocumentLanguage } from './types'
 
 export type * from './types'
 
@@ -9,6 +9,6 @@ export const getLocales: GetLocales = () =>
     return { languageTag, languageCode, regionCode: parts.find(part => /^[A-Z]{2}$/.test(part)) ?? null }
   })
 
-export const tellLanguage: TellLanguage = language => {
+export const setDocumentLanguage: SetDocumentLanguage = language => {
   document.documentElement.lang = language
 }

@@ -9,4 +9,4 @@ export type DeviceLocale = {
 export type GetLocales = () => DeviceLocale[]
 
 /** Says in which language the app is now: a browser's screen reader chooses its voice by it. */
-export type TellLanguage = (language: string) => void
+export type SetDocumentLanguage = (language: string) => void

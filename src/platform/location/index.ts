@@ -5,7 +5,7 @@ import { type DeviceLocation } from './types'
 export type * from './types'
 
 // Android's geocoder wants the permission to read the position, and some phones have none. Our own knows the towns.
-const ownGeocoder = () => import('./ownGeocoder')
+const ownGeocoder = () => import('./offlineGeocoder')
 
 /** The codes of these errors are made of names that a release build may shorten. */
 const isGeocoderMissing = (error: unknown) =>

@@ -17,7 +17,7 @@ const getPosition = () =>
   )
 
 // Browsers have no geocoder. Ours is loaded when it is first asked.
-const ownGeocoder = () => import('./ownGeocoder')
+const ownGeocoder = () => import('./offlineGeocoder')
 
 export const deviceLocation: DeviceLocation = {
   readPermission,

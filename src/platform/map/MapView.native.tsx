@@ -3,7 +3,7 @@ import { Platform, View } from 'react-native'
 import NativeMap, { Circle, type MapMarker as NativeMarker } from 'react-native-maps'
 
 import { isCluster, useClusters } from './clusters'
-import { chooseDrawn } from './drawn'
+import { cullMapItems } from './culling'
 import { titledMarker } from './looks'
 import { MarkerView } from './MarkerView'
 import { regionAround, shows } from './projection'
@@ -47,7 +47,7 @@ export function MapView({
 
   // Where the map is, and where it is going; none stands for the whole world.
   const [areas, setAreas] = useState<readonly MapRegion[]>('pitch' in initialView ? [] : [initialView])
-  const drawn = useMemo(() => chooseDrawn(areas, { markers: shown, circles }), [shown, circles, areas])
+  const drawn = useMemo(() => cullMapItems(areas, { markers: shown, circles }), [shown, circles, areas])
 
   // Google's maps ask for their look only once. So another one takes the place of the first, where that was.
   const [opened, setOpened] = useState({ isDark, view: initialView })
@@ -117,7 +117,7 @@ export function MapView({
     [flyToRegion, regionInside, onMarkerPress],
   )
 
-  const tellRest = (region: MapRegion, byGesture: boolean) => {
+  const reportRest = (region: MapRegion, byGesture: boolean) => {
     if (!onRegionChangeComplete) return
     if (!isTilted) return onRegionChangeComplete(region, byGesture)
     // The far side of a tilted map shows more, so the middle of its region isn't the point in the middle of the view.
@@ -170,7 +170,7 @@ export function MapView({
           resting.current = region
           follow(region, width.current)
           setAreas([region])
-          tellRest(region, isGesture || wasTouched.current)
+          reportRest(region, isGesture || wasTouched.current)
           wasTouched.current = false
         }}
       >

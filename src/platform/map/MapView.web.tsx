@@ -2,7 +2,7 @@ import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState 
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 
 import { isCluster, useClusters } from './clusters'
-import { chooseDrawn } from './drawn'
+import { cullMapItems } from './culling'
 import { covers } from './projection'
 import { type MapCircle, type MapMarker, type MapRegion, type MapViewProps } from './types'
 import { type WebMap } from './web/createMap'
@@ -41,7 +41,7 @@ export function MapView(props: MapViewProps) {
   const drawn = useMemo(
     () =>
       area
-        ? chooseDrawn([area], { markers: shown, circles }, DRAWN_BESIDE)
+        ? cullMapItems([area], { markers: shown, circles }, DRAWN_BESIDE)
         : { markers: noMarkers, circles: noCircles },
     [area, shown, circles],
   )

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { mediaStandIn, useAudioPlayer } from './standIn'
+import { fakeMedia, useAudioPlayer } from './fake'
 
-const stops = () => mediaStandIn.started.map(({ source, isStopped }) => [source, isStopped])
+const stops = () => fakeMedia.started.map(({ source, isStopped }) => [source, isStopped])
 
 test('one sound at a time; the playing one pauses and then starts again from its beginning', async () => {
   const { result, unmount } = renderHook(() => useAudioPlayer())
@@ -14,7 +14,7 @@ test('one sound at a time; the playing one pauses and then starts again from its
   await toggle('b')
   expect(result.current.playingUri).toBeNull()
   await toggle('b')
-  act(() => mediaStandIn.started[2]?.finish())
+  act(() => fakeMedia.started[2]?.finish())
   expect(result.current.playingUri).toBeNull()
   await toggle('a')
   unmount()
@@ -28,16 +28,16 @@ test('one sound at a time; the playing one pauses and then starts again from its
 
 test('a sound that is replaced while it loads neither fails nor plays', async () => {
   const { result } = renderHook(() => useAudioPlayer())
-  mediaStandIn.isBroken = true
+  fakeMedia.isBroken = true
   await act(async () => {
     const first = result.current.toggle('a')
-    mediaStandIn.isBroken = false
+    fakeMedia.isBroken = false
     await result.current.toggle('b')
     await first
   })
   expect(result.current.playingUri).toBe('b')
 
-  mediaStandIn.isBroken = true
+  fakeMedia.isBroken = true
   await act(() => expect(result.current.toggle('c')).rejects.toThrow())
   expect(result.current.playingUri).toBeNull()
 })

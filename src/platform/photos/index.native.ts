@@ -8,7 +8,7 @@ import {
 } from 'expo-image-picker'
 import { Platform } from 'react-native'
 
-import { middleOf } from './middleOf'
+import { centerCrop } from './centerCrop'
 import { type PickedPhoto, type Photos } from './types'
 
 export type * from './types'
@@ -69,7 +69,7 @@ export const photos: Photos = {
     try {
       let photo = await render()
       if (resizeTo) {
-        edit.crop(middleOf(photo, resizeTo)).resize(resizeTo)
+        edit.crop(centerCrop(photo, resizeTo)).resize(resizeTo)
         photo = await render()
       } else if (Math.max(photo.width, photo.height) > maxSide) {
         edit.resize(photo.width > photo.height ? { width: maxSide } : { height: maxSide })

@@ -1,17 +1,17 @@
-import { middleOf } from './middleOf'
+import { centerCrop } from './centerCrop'
 import { type JpegOptions } from './types'
 
 type Task = JpegOptions & { photo: Blob }
 
 // Runs as a program of its own, so it must need nothing from outside.
 const SOURCE = `
-  const middleOf = ${middleOf.toString()}
+  const centerCrop = ${centerCrop.toString()}
   onmessage = async ({ data: { photo, quality, resizeTo, maxSide = Infinity } }) => {
     try {
       const picture = await createImageBitmap(photo)
       const scale = Math.min(1, maxSide / Math.max(picture.width, picture.height))
       const size = resizeTo ?? { width: Math.round(picture.width * scale), height: Math.round(picture.height * scale) }
-      const { originX, originY, width, height } = middleOf(picture, size)
+      const { originX, originY, width, height } = centerCrop(picture, size)
       const canvas = new OffscreenCanvas(size.width, size.height)
       const context = canvas.getContext('2d')
       context.imageSmoothingQuality = 'medium'

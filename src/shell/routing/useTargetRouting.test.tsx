@@ -11,8 +11,8 @@ import {
   reuseOpenPages,
   type RootStackParamList,
 } from '@/core/navigation'
-import { linksStandIn } from '@/platform/links/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { fakeLinks } from '@/platform/links/fake'
+import { fakeNotifications } from '@/platform/notifications/fake'
 
 import { useTargetRouting } from '.'
 
@@ -52,12 +52,12 @@ const pages = () =>
   })
 
 const tapListing = (offerId: number, identifier: string, action?: string) =>
-  act(() => notificationsStandIn.tap({ identifier, data: { offerId } }, action))
+  act(() => fakeNotifications.tap({ identifier, data: { offerId } }, action))
 
 beforeEach(() => jest.useFakeTimers())
 
 test('a tap is handled once, each of its buttons by itself, and again after ten minutes', async () => {
-  notificationsStandIn.tap({ identifier: 'launch', data: { offerId: 1 } })
+  fakeNotifications.tap({ identifier: 'launch', data: { offerId: 1 } })
   render(<App />)
   await settle()
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 1'])
@@ -99,11 +99,11 @@ test('a question of the page before is taken back, by its way out if it wants an
 test('tabs and auctions go back to their open page', async () => {
   render(<App />)
   await settle()
-  act(() => notificationsStandIn.tap({ data: { type: 'AUCTION_WON', eventId: 4 } }))
+  act(() => fakeNotifications.tap({ data: { type: 'AUCTION_WON', eventId: 4 } }))
   tapListing(1, 'a')
-  act(() => notificationsStandIn.tap({ data: { type: 'AUCTION_WON', eventId: 5 } }))
+  act(() => fakeNotifications.tap({ data: { type: 'AUCTION_WON', eventId: 5 } }))
   expect(pages()).toEqual(['MainTabs', 'AuctionEvent 5'])
-  act(() => notificationsStandIn.tap({ data: { type: 'radar_match' } }))
+  act(() => fakeNotifications.tap({ data: { type: 'radar_match' } }))
   expect(pages()).toEqual(['MainTabs Radar'])
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Radar', params: { radarFocus: 'matches' } })
 })
@@ -120,14 +120,14 @@ test('what comes before there is anything to navigate waits: the last call first
 })
 
 test('links wait for the end of the splash', async () => {
-  linksStandIn.initialUrl = 'brontavi://o/1'
+  fakeLinks.initialUrl = 'brontavi://o/1'
   const { rerender } = render(<App splashDone={false} />)
   await settle()
-  act(() => linksStandIn.receive('brontavi://o/2'))
+  act(() => fakeLinks.receive('brontavi://o/2'))
   expect(pages()).toEqual(['MainTabs'])
   rerender(<App />)
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 2'])
-  act(() => linksStandIn.receive('brontavi://o/3'))
-  act(() => linksStandIn.receive('brontavi://dealroom/7'))
+  act(() => fakeLinks.receive('brontavi://o/3'))
+  act(() => fakeLinks.receive('brontavi://dealroom/7'))
   expect(pages()).toEqual(['MainTabs', 'OfferDetail 2', 'OfferDetail 3'])
 })

@@ -2,16 +2,16 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { follow } from '@/ui'
+import { animateTrack } from '@/ui'
 
 import { WIDTH } from './measures'
 import { type SplashTimeline } from './timeline'
 
 /** Two black halves that slide apart and let the app be seen. */
 export function Doors({ doorOpen, doorEdgeGlow }: Pick<SplashTimeline, 'doorOpen' | 'doorEdgeGlow'>) {
-  const glow = follow(doorEdgeGlow, opacity => ({ opacity }))
+  const glow = animateTrack(doorEdgeGlow, opacity => ({ opacity }))
   const slide = (side: -1 | 1) =>
-    follow(doorOpen, open => ({ transform: [{ translateX: side * open * (WIDTH / 2 + 50) }] }))
+    animateTrack(doorOpen, open => ({ transform: [{ translateX: side * open * (WIDTH / 2 + 50) }] }))
   return (
     <>
       <Animated.View style={[styles.door, styles.left, slide(-1)]}>

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg'
 
-import { follow } from '@/ui'
+import { animateTrack } from '@/ui'
 
 import { Mark } from './Mark'
 import { LOGO_SIZE } from './measures'
@@ -14,8 +14,8 @@ type LogoProps = Pick<SplashTimeline, 'logoOpacity' | 'logoScale' | 'logoGlow'>
 export const Logo = ({ logoOpacity, logoScale, logoGlow }: LogoProps) => (
   <>
     <Glow logoGlow={logoGlow} />
-    <Animated.View style={follow(logoOpacity, opacity => ({ opacity }))}>
-      <Animated.View style={follow(logoScale, scale => ({ transform: [{ scale }] }))}>
+    <Animated.View style={animateTrack(logoOpacity, opacity => ({ opacity }))}>
+      <Animated.View style={animateTrack(logoScale, scale => ({ transform: [{ scale }] }))}>
         <Mark size={LOGO_SIZE} />
       </Animated.View>
     </Animated.View>
@@ -23,7 +23,7 @@ export const Logo = ({ logoOpacity, logoScale, logoGlow }: LogoProps) => (
 )
 
 function Glow({ logoGlow }: Pick<LogoProps, 'logoGlow'>) {
-  const light = follow(logoGlow, glow => ({
+  const light = animateTrack(logoGlow, glow => ({
     opacity: interpolate(glow, [0, 0.4, 1], [0, 0.6, 0.82]),
     transform: [{ scale: interpolate(glow, [0, 1], [0.55, 1.02]) }],
   }))

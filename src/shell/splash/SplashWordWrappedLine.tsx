@@ -1,7 +1,7 @@
 import { Platform, StyleSheet, View } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { follow, Text, type Track } from '@/ui'
+import { animateTrack, Text, type Track } from '@/ui'
 
 import { WIDTH } from './measures'
 import { getWordSpans } from './words'
@@ -30,7 +30,7 @@ type SplashCharProps = { character: string; position: number; lineLength: number
 function SplashChar({ character, position, lineLength, reveal }: SplashCharProps) {
   const turn = [position / lineLength, (position + 1) / lineLength] as const
   const [begin, end] = turn
-  const appear = follow(
+  const appear = animateTrack(
     reveal,
     value => ({
       opacity: interpolate(value, turn, [0, 1], 'clamp'),

@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
-import { Afterwards, follow, type Track, wantsLessMotion } from '@/ui'
+import { Deferred, animateTrack, type Track, prefersReducedMotion } from '@/ui'
 
 import { Doors } from './Doors'
 import { Logo } from './Logo'
@@ -23,8 +23,8 @@ export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
     <>
       <Backdrop backdropOpacity={timeline.backdropOpacity} />
       <Doors {...timeline} />
-      <Animated.View style={[StyleSheet.absoluteFill, follow(doorOpen, open => ({ opacity: 1 - open }))]}>
-        <Afterwards>{!wantsLessMotion() && <Particles />}</Afterwards>
+      <Animated.View style={[StyleSheet.absoluteFill, animateTrack(doorOpen, open => ({ opacity: 1 - open }))]}>
+        <Deferred>{!prefersReducedMotion() && <Particles />}</Deferred>
       </Animated.View>
       <Animated.View style={[styles.centre, flyUp(exitLift)]}>
         <Logo {...timeline} />
@@ -40,15 +40,16 @@ export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
 
 /** The way up ends at the rim of the screen, so the logo also fades: it must not hang there over the open doors. */
 const flyUp = (exitLift: Track) =>
-  follow(exitLift, lift => ({
+  animateTrack(exitLift, lift => ({
     opacity: interpolate(lift, [0.4, 0.95], [1, 0], 'clamp'),
     transform: [{ translateY: lift * EXIT_UP }],
   }))
 
-const dropDown = (exitLift: Track) => follow(exitLift, lift => ({ transform: [{ translateY: lift * EXIT_DOWN }] }))
+const dropDown = (exitLift: Track) =>
+  animateTrack(exitLift, lift => ({ transform: [{ translateY: lift * EXIT_DOWN }] }))
 
 const Backdrop = ({ backdropOpacity }: Pick<SplashTimeline, 'backdropOpacity'>) => (
-  <Animated.View style={[StyleSheet.absoluteFill, follow(backdropOpacity, opacity => ({ opacity }))]}>
+  <Animated.View style={[StyleSheet.absoluteFill, animateTrack(backdropOpacity, opacity => ({ opacity }))]}>
     <LinearGradient colors={['#0b0b0d', '#000000']} style={StyleSheet.absoluteFill} />
     <LinearGradient colors={['rgba(255,255,255,0.05)', 'rgba(255,255,255,0)']} style={styles.sheen} />
   </Animated.View>

@@ -2,13 +2,13 @@ import { StyleSheet } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 import Svg, { Defs, Ellipse, LinearGradient, Mask, RadialGradient, Rect, Stop } from 'react-native-svg'
 
-import { follow, type Track } from '@/ui'
+import { animateTrack, type Track } from '@/ui'
 
 import { WIDTH } from './measures'
 
 /** A golden light that passes over the text. */
 export function SunSweep({ sunSweep }: { sunSweep: Track }) {
-  const pass = follow(sunSweep, value => ({
+  const pass = animateTrack(sunSweep, value => ({
     opacity: interpolate(value, [0, 0.08, 0.92, 1], [0, 0.94, 0.94, 0]),
     transform: [{ translateX: interpolate(value, [0, 1], [-0.52 * WIDTH, 0.52 * WIDTH]) }],
   }))

@@ -1,9 +1,9 @@
 import { act, render } from '@testing-library/react-native'
 
-import { hapticsStandIn } from '@/platform/haptics/standIn'
-import { soundsStandIn } from '@/platform/sounds/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { follow } from '@/ui'
+import { fakeHaptics } from '@/platform/haptics/fake'
+import { fakeSounds } from '@/platform/sounds/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { animateTrack } from '@/ui'
 
 import { SplashScreen } from './index'
 import { Particles } from './Particles'
@@ -11,7 +11,7 @@ import { splashTimeline } from './timeline'
 import { getWordSpans } from './words'
 
 let mockWantsLess: boolean
-jest.mock('@/ui/motion/wantsLessMotion', () => ({ wantsLessMotion: () => mockWantsLess }))
+jest.mock('@/ui/motion/prefersReducedMotion', () => ({ prefersReducedMotion: () => mockWantsLess }))
 
 const SLOT_KEY = '@Brontavi_splash_tagline_slot'
 
@@ -25,7 +25,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 /** Draws the splash up to the moment on which its animations start. */
 async function start(savedSlot: string | undefined, onFinish: () => void, onDrawn = jest.fn()) {
-  storageStandIn.values[SLOT_KEY] = savedSlot
+  fakeStorage.values[SLOT_KEY] = savedSlot
   const splash = render(<SplashScreen onDrawn={onDrawn} onFinish={onFinish} />)
   await pass(0)
   return splash
@@ -54,13 +54,13 @@ test.each([
   await start(savedSlot, onFinish, onDrawn)
   await pass(end - 30)
   expect(onDrawn).toHaveBeenCalledTimes(1)
-  expect(soundsStandIn.played).toMatchObject([{ volume: 0.24, isAmbient: true }])
-  expect(hapticsStandIn.felt).toEqual(['medium'])
+  expect(fakeSounds.played).toMatchObject([{ volume: 0.24, isAmbient: true }])
+  expect(fakeHaptics.felt).toEqual(['medium'])
   expect(onFinish).not.toHaveBeenCalled()
-  expect(storageStandIn.values[SLOT_KEY]).toBe(savedSlot)
+  expect(fakeStorage.values[SLOT_KEY]).toBe(savedSlot)
   await pass(60)
   expect(onFinish).toHaveBeenCalledTimes(1)
-  expect(storageStandIn.values[SLOT_KEY]).toBe(next)
+  expect(fakeStorage.values[SLOT_KEY]).toBe(next)
 })
 
 test('the newest callback hears of the end; a splash that was closed before keeps its tagline', async () => {
@@ -75,7 +75,7 @@ test('the newest callback hears of the end; a splash that was closed before keep
   other.unmount()
   await pass(6000)
   expect(closed).not.toHaveBeenCalled()
-  expect(storageStandIn.values[SLOT_KEY]).toBe('1')
+  expect(fakeStorage.values[SLOT_KEY]).toBe('1')
 })
 
 test('dust rises for as long as the splash is there, unless the system is to move less', async () => {
@@ -98,7 +98,11 @@ test('it ends on time in a hidden browser tab, which draws no frames', async () 
 
 test('an animation can follow a part of a value', () => {
   const value = { start: 100, from: 0, moves: [{ to: 1, ms: 800, ease: (progress: number) => progress }] }
-  const { animationDelay, animationDuration, animationName } = follow(value, opacity => ({ opacity }), [0.25, 0.5])
+  const { animationDelay, animationDuration, animationName } = animateTrack(
+    value,
+    opacity => ({ opacity }),
+    [0.25, 0.5],
+  )
   expect(animationDelay).toBeCloseTo(300, 0)
   expect(animationDuration).toBeCloseTo(200, 0)
   expect(animationName).toMatchObject({

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { backActionStandIn } from '@/platform/backAction/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeBackAction } from '@/platform/backAction/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 import { OverlayHost, Text } from '@/ui'
 
 import { PasskeyLaunchPrompt } from './PasskeyLaunchPrompt'
@@ -39,7 +39,7 @@ beforeEach(() => {
   jest.resetAllMocks()
   loginWithPasskey.mockResolvedValue(false)
   useAuthStore.setState({ token: null, loginWithPasskey })
-  Object.assign(storageStandIn.values, {
+  Object.assign(fakeStorage.values, {
     '@brontavi_last_login_email': EMAIL,
     '@brontavi_passkey_user_id': '7',
     '@passkey_7': 'active',
@@ -88,7 +88,7 @@ test('the choice of the password opens the form with the address, and is kept', 
 
 test('the back action only puts it off until the next sign-out', async () => {
   await start()
-  await act(async () => void backActionStandIn.press())
+  await act(async () => void fakeBackAction.press())
   await pass(1000)
   expect([isShown(), loginWithPasskey.mock.calls.length]).toEqual([false, 0])
   await hold('token')

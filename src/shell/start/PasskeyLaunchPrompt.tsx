@@ -9,10 +9,10 @@ import { useColorScheme } from '@/platform/colorScheme'
 import {
   Backdrop,
   Button,
-  comeIn,
+  enterAnimation,
   Icon,
   Layer,
-  ReadFirst,
+  InitialA11yFocus,
   Text,
   type Theme,
   ThemeProvider,
@@ -48,14 +48,14 @@ function PromptCard({ email, isBusy, signIn, choosePassword }: PromptCardProps) 
         <View style={styles.badge}>
           <Icon icon={Fingerprint} size={38} color="accent" strokeWidth={1.8} />
         </View>
-        <ReadFirst style={styles.texts}>
+        <InitialA11yFocus style={styles.texts}>
           <Text variant="title" align="center">
             {title}
           </Text>
           <Text align="center" color="textMuted" style={styles.body}>
             {t('auth.passkeyLaunchBody')}
           </Text>
-        </ReadFirst>
+        </InitialA11yFocus>
         {email !== '' && (
           <Text variant="label" align="center" numberOfLines={1}>
             {email}
@@ -73,7 +73,7 @@ function PromptCard({ email, isBusy, signIn, choosePassword }: PromptCardProps) 
 /** Only a choice closes it: a stray touch right after the start must not. */
 const stayOpen = () => {}
 
-const come = comeIn(300, { opacity: 0 }, { opacity: 1 })
+const come = enterAnimation(300, { opacity: 0 }, { opacity: 1 })
 const go = {
   animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
   animationDuration: 220,

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { request } from '@/core/api'
-import { doubtSession, onUserChange, useAuthStore } from '@/core/session'
+import { recheckSession, onUserChange, useAuthStore } from '@/core/session'
 import { OverlayHost } from '@/ui'
-import { serve } from '@/testing/screens'
+import { fakeResponses } from '@/testing/renderScreen'
 
 import { SignInAgain } from './SignInAgain'
 
@@ -20,11 +20,11 @@ test('a session that the service has ended is opened anew on the spot; a wrong p
   const refused = { status: 401 }
   const ask = () => act(async () => void (await request('/asked', { method: 'POST', token: 'old' })))
 
-  serve({ '/asked': refused, '/api/mobile/v1/auth': { json: { user } } })
+  fakeResponses({ '/asked': refused, '/api/mobile/v1/auth': { json: { user } } })
   await ask()
   expect(screen.queryByText('anna@x.pl')).toBeNull()
 
-  serve({
+  fakeResponses({
     '/asked': refused,
     '/api/mobile/v1/auth': refused,
     '/api/mobile/v1/auth/login': { json: { token: 'new', user } },
@@ -35,7 +35,7 @@ test('a session that the service has ended is opened anew on the spot; a wrong p
   fireEvent.press(screen.getByRole('button', { name: 'Zamknij' }))
   await act(async () => void (await request('/asked', { token: 'old' })))
   expect(screen.queryByText('anna@x.pl')).toBeNull()
-  act(doubtSession)
+  act(recheckSession)
   await screen.findByText('anna@x.pl')
   fireEvent.changeText(screen.getByPlaceholderText('Hasło'), 'secret')
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Zaloguj się' })))

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { onRefusedToken } from '@/core/api'
+import { onUnauthorized } from '@/core/api'
 import { isTokenDead, useAuthStore } from '@/core/session'
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
-const SignInAgainSheet = lazyPiece(async () => (await import('@/features/account/pages')).SignInAgainSheet)
+const SignInAgainSheet = lazyWithPreload(async () => (await import('@/features/account/pages')).SignInAgainSheet)
 
 /**
  * A password that was changed on another device ends the sessions of all. Whoever signs in again on the spot finds
@@ -16,7 +16,7 @@ export function SignInAgain() {
   const [deadToken, setDeadToken] = useState<string | null>(null)
   useEffect(
     () =>
-      onRefusedToken(async (refused, isAct) => {
+      onUnauthorized(async (refused, isAct) => {
         if (refused === toldOf.current && !isAct) return
         toldOf.current = refused
         // A wrong password is turned down in the same way.

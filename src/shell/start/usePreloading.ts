@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { runAfterInteractions } from '@/core/hooks'
 import { Gallery, SearchSheet } from '@/features/map-home'
 import { RadarCalibration } from '@/features/radar'
-import { type LazyPiece } from '@/ui'
+import { type PreloadableComponent } from '@/ui'
 
 import { pages } from '../pages'
 import { tabPages } from '../tabs/tabPages'
@@ -19,7 +19,7 @@ const likelyNext = [
   RadarCalibration,
   tabPages.Wiadomości,
   tabPages.Profil,
-] as Partial<LazyPiece<never>>[]
+] as Partial<PreloadableComponent<never>>[]
 
 /** Loads what is likely to be opened next, so that it is there at once. */
 export function usePreloading(hasStarted: boolean) {

@@ -3,10 +3,10 @@ import { useEffect } from 'react'
 import { dismissDialog } from '@/core/dialog'
 import { navigate } from '@/core/navigation'
 import { usePushNotifications } from '@/core/push'
-import { runQueriesWithApp } from '@/core/query'
-import { followOtherWindows, onUserChange, RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
+import { connectQueriesToAppState } from '@/core/query'
+import { syncAcrossTabs, onUserChange, RADAR_ACTIVE_KEY, useAuthStore } from '@/core/session'
 import { bootstrapFxRateRefresh } from '@/data/money'
-import { keepRadarActivityInStep, stopRadarLiveActivity } from '@/features/radar'
+import { syncRadarActivity, stopRadarLiveActivity } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { storage } from '@/platform/storage'
 
@@ -14,9 +14,9 @@ import { storage } from '@/platform/storage'
 export function useStartUpWork() {
   usePushNotifications(useAuthStore(state => state.token))
   useEffect(bootstrapFxRateRefresh, [])
-  useEffect(keepRadarActivityInStep, [])
-  useEffect(runQueriesWithApp, [])
-  useEffect(followOtherWindows, [])
+  useEffect(syncRadarActivity, [])
+  useEffect(connectQueriesToAppState, [])
+  useEffect(syncAcrossTabs, [])
   useEffect(leavePagesOfLastUser, [])
   useEffect(
     () =>

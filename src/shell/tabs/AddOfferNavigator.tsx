@@ -3,8 +3,8 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { type AddOfferParamList, reuseOpenPages } from '@/core/navigation'
 import { useOfferStore } from '@/features/add-offer'
 
-import { lazyPage } from '../frame/lazyPage'
-import { pageLayout } from '../frame/PageFrame'
+import { lazyPage } from '../layout/lazyPage'
+import { pageLayout } from '../layout/PageFrame'
 
 const Stack = createNativeStackNavigator<AddOfferParamList>()
 

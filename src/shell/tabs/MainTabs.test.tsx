@@ -5,9 +5,9 @@ import { navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { useProfileTabBadgeStore, useUnreadBadgeStore } from '@/data/counters'
 import { normalizeUser } from '@/core/user'
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { httpStandIn } from '@/platform/http/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeHttp } from '@/platform/http/fake'
+import { fakeNotifications } from '@/platform/notifications/fake'
 
 import { RootStack } from '../RootStack'
 
@@ -28,21 +28,21 @@ beforeEach(async () => {
 afterEach(() => act(signOut))
 
 test('badges show what waits, up to 99, and the icon of the app has the whole number', async () => {
-  notificationsStandIn.badgeCount = 7
+  fakeNotifications.badgeCount = 7
   act(() => signIn('PRIVATE'))
   // Nothing is known yet: that doesn't mean that all is read.
-  expect(notificationsStandIn.badgeCount).toBe(7)
+  expect(fakeNotifications.badgeCount).toBe(7)
   act(() => useUnreadBadgeStore.setState({ unreadDealCount: 60, unreadContactCount: 39 }))
   act(() => useProfileTabBadgeStore.setState({ profilePendingCount: 3 }))
   expect(screen.getByLabelText('Wiadomości, 99')).toBeTruthy()
   expect(screen.getByLabelText('Profil, 3')).toBeTruthy()
   act(() => useUnreadBadgeStore.setState({ unreadContactCount: 40 }))
   expect(screen.getByLabelText('Wiadomości, 99+')).toBeTruthy()
-  expect(notificationsStandIn.badgeCount).toBe(100)
+  expect(fakeNotifications.badgeCount).toBe(100)
 
   act(signOut)
   expect(screen.getByLabelText('Wiadomości')).toBeTruthy()
-  expect(notificationsStandIn.badgeCount).toBe(0)
+  expect(fakeNotifications.badgeCount).toBe(0)
 })
 
 test('another tab opens a moment after the press', () => {
@@ -55,17 +55,17 @@ test('another tab opens a moment after the press', () => {
 
 test("an administrator's counts are read at once, on a notification about them and on every return", async () => {
   const readQueues = async (trigger: () => unknown) => {
-    httpStandIn.requests = []
+    fakeHttp.requests = []
     await act(async () => void trigger())
-    return httpStandIn.requests.some(({ url }) => url.includes('/admin/reports'))
+    return fakeHttp.requests.some(({ url }) => url.includes('/admin/reports'))
   }
-  const notify = (data: Record<string, string>) => () => notificationsStandIn.receive({ data })
+  const notify = (data: Record<string, string>) => () => fakeNotifications.receive({ data })
   expect(await readQueues(() => signIn('PRIVATE'))).toBe(false)
-  expect(await readQueues(() => appStateStandIn.change('active'))).toBe(false)
+  expect(await readQueues(() => fakeAppState.change('active'))).toBe(false)
 
   expect(await readQueues(() => signIn(' admin '))).toBe(true)
   expect(await readQueues(notify({ kind: 'ADMIN_ATTENTION' }))).toBe(true)
   expect(await readQueues(notify({ kind: '', notificationType: 'admin_attention' }))).toBe(true)
   expect(await readQueues(notify({ kind: 'greeting', notificationType: 'admin_attention' }))).toBe(false)
-  expect(await readQueues(() => appStateStandIn.change('active'))).toBe(true)
+  expect(await readQueues(() => fakeAppState.change('active'))).toBe(true)
 })

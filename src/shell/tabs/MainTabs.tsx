@@ -4,7 +4,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { type MainTabParamList } from '@/core/navigation'
 import { LiveEvents } from '@/features/events'
 
-import { pageLayout } from '../frame/PageFrame'
+import { pageLayout } from '../layout/PageFrame'
 import { useSplashDone } from '../splash/splashDone'
 import { AddOfferNavigator } from './AddOfferNavigator'
 import { TabBar } from './TabBar'

@@ -7,7 +7,7 @@ import { type MainTabParamList } from '@/core/navigation'
 import { FloatingNextButton } from '@/features/add-offer'
 import { LiveTicker } from '@/features/events'
 import { useKeyboard } from '@/platform/keyboard'
-import { GlassSurface, hiddenIf, type Theme, useStyles, useTabBarSize, useTabPageEnd, useTheme } from '@/ui'
+import { GlassSurface, inertIf, type Theme, useStyles, useTabBarSize, useTabBarInset, useTheme } from '@/ui'
 
 import { useSplashDone } from '../splash/splashDone'
 import { TabButton, tabId } from './TabButton'
@@ -41,9 +41,9 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
       {hasStarted && <LiveTicker isHidden={isHidden} />}
       {/* As high as the add button stands out of the bar: Android looks for a touched view only within those around it. */}
       <View
-        {...hiddenIf(isHidden)}
+        {...inertIf(isHidden)}
         pointerEvents={isHidden ? 'none' : 'box-none'}
-        style={[styles.place, { height: useTabPageEnd(), paddingBottom: foot }, isHidden && styles.hidden]}
+        style={[styles.place, { height: useTabBarInset(), paddingBottom: foot }, isHidden && styles.hidden]}
       >
         <View style={[styles.bar, { height }]}>
           <GlassSurface blursLater intensity={isDark ? 62 : 78} style={styles.ground} />

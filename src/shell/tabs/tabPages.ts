@@ -1,4 +1,4 @@
-import { lazyPage } from '../frame/lazyPage'
+import { lazyPage } from '../layout/lazyPage'
 import { MapPage } from './MapPage'
 
 export const tabPages = {

@@ -6,8 +6,8 @@ import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
 import { useProfileTabBadgeStore, useUnreadBadgeStore, useUnreadCount, useUnreadCounters } from '@/data/counters'
 import { useFavouriteSync } from '@/data/favourites'
-import { useBrokenOffPublications } from '@/features/add-offer'
-import { renewAdminQueues, useAdminAttention } from '@/features/admin'
+import { useInterruptedPublications } from '@/features/add-offer'
+import { refetchAdminQueues, useAdminAttention } from '@/features/admin'
 import { useLostVisits } from '@/features/deal-room'
 import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
@@ -19,7 +19,7 @@ export function useSessionWork() {
   useFavouriteSync()
   useUnreadCounters()
   useLostVisits()
-  useBrokenOffPublications()
+  useInterruptedPublications()
   const token = useAuthStore(state => state.token)
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const unreadCount = useUnreadCount()
@@ -73,10 +73,10 @@ function watchAdminQueues() {
   const stops = [
     notifications.onReceived(({ data }) => {
       const kind = firstDefined(data.kind, data.notificationType)
-      if (String(kind).toLowerCase() === 'admin_attention') renewAdminQueues()
+      if (String(kind).toLowerCase() === 'admin_attention') refetchAdminQueues()
     }),
     appState.onChange(status => {
-      if (status === 'active') renewAdminQueues()
+      if (status === 'active') refetchAdminQueues()
     }),
   ]
   return () => stops.forEach(stop => stop())

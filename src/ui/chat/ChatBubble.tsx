@@ -9,7 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { Icon } from '../Icon'
 import { Text } from '../Text'
 import { bubbleGround, useChatColors } from './chatColors'
-import { dropClickOfPress } from './dropClick'
+import { suppressClickAfterPress } from './suppressClick'
 import { ReactButton } from './ReactButton'
 
 /** Where a bubble stands in the window. */
@@ -53,7 +53,7 @@ export function ChatBubble(props: ChatBubbleProps) {
         .enabled(onLongPress !== undefined)
         .runOnJS(true)
         .onStart(() => {
-          if (Platform.OS === 'web') dropClickOfPress()
+          if (Platform.OS === 'web') suppressClickAfterPress()
           hold()
         }),
     [onLongPress, hold],

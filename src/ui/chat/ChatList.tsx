@@ -8,15 +8,15 @@ import { useI18n } from '@/core/i18n'
 
 import { IconButton } from '../IconButton'
 import { dismissKeyboard } from '../inputs/FormScroll'
-import { Pill } from '../marks/Pill'
-import { comeIn } from '../motion/comeIn'
+import { Pill } from '../indicators/Pill'
+import { enterAnimation } from '../motion/enterAnimation'
 import { List, type ListHandle } from '../page/List'
 import { useColumnEdge } from '../page/useColumnEdge'
 import { TypingBubble } from './TypingBubble'
-import { useFollowEnd } from './useFollowEnd'
-import { useHeaderCall } from './useHeaderCall'
+import { useStickToBottom } from './useStickToBottom'
+import { useHeaderAction } from './useHeaderAction'
 import { useReadingOrder } from './useReadingOrder'
-import { useReadOut } from './useReadOut'
+import { useAnnounceMessages } from './useAnnounceMessages'
 
 export type ChatHandle = { scrollToEnd: () => void }
 
@@ -37,7 +37,7 @@ export type ChatListProps<Message> = {
   header?: ReactElement
   /**
    * What waits for the reader in the header. While that is out of view, a button with these words leads there. It may be
-   * marked by `ChatCalled`.
+   * marked by `ChatHeaderAction`.
    */
   headerCall?: string
 }
@@ -47,8 +47,8 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   const { t } = useI18n()
   const list = useRef<ListHandle<Message>>(null)
   const [hasUnseen, setHasUnseen] = useState(false)
-  const { isAtEnd, followProps } = useFollowEnd(list, () => setHasUnseen(false))
-  const call = useHeaderCall(list, isAtEnd)
+  const { isAtEnd, followProps } = useStickToBottom(list, () => setHasUnseen(false))
+  const call = useHeaderAction(list, isAtEnd)
 
   const scrollToEnd = useCallback(() => void list.current?.scrollToEnd({ animated: true }), [])
   useImperativeHandle(ref, () => ({ scrollToEnd }), [scrollToEnd])
@@ -65,7 +65,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   }, [lastKey, last, isMine, isAtEnd, scrollToEnd])
 
   const { idOf, listProps } = useReadingOrder(messages, keyOf)
-  useReadOut(props)
+  useAnnounceMessages(props)
 
   // Only what arrives while the chat is open comes in with a movement.
   const [known] = useState(() => new Set(messages.map(keyOf)))
@@ -131,7 +131,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
 /** Typing draws the input bar again, never the messages. */
 export const ChatList = memo(ChatRows) as typeof ChatRows
 
-const arrive = comeIn(
+const arrive = enterAnimation(
   260,
   { opacity: 0, transform: [{ translateY: 14 }] },
   { opacity: 1, transform: [{ translateY: 0 }] },

@@ -3,13 +3,13 @@ import { fireEvent, render, renderHook, screen } from '@testing-library/react-na
 import { useState } from 'react'
 import { type LayoutChangeEvent, Platform, ScrollView, View } from 'react-native'
 
-import { announceStandIn } from '@/platform/announce/standIn'
+import { fakeAnnounce } from '@/platform/announce/fake'
 
 import { type ListHandle } from '../page/List'
 import { ChatBubble } from './ChatBubble'
 import { ChatInput } from './ChatInput'
 import { ChatView } from './ChatView'
-import { isStillAtEnd, type ScrollPlace, useFollowEnd } from './useFollowEnd'
+import { isStillAtEnd, type ScrollPlace, useStickToBottom } from './useStickToBottom'
 
 const place = (offset: number, content: number, view = 600): ScrollPlace => ({ offset, content, view })
 
@@ -31,7 +31,7 @@ test.each<[string, ScrollPlace[], boolean]>([
 test('what opens in the header stays under the finger, also when a message comes in', () => {
   const scrollToEnd = jest.fn()
   const list = { current: { getNativeScrollRef: () => ({ scrollToEnd }) } as unknown as ListHandle<Message> }
-  const { followProps } = renderHook(() => useFollowEnd(list, jest.fn())).result.current
+  const { followProps } = renderHook(() => useStickToBottom(list, jest.fn())).result.current
   const resize = (header: number, below: number) => followProps.onContentSizeChange(header + below, header)
   resize(300, 200)
   followProps.onLayout({ nativeEvent: { layout: { height: 600 } } } as LayoutChangeEvent)
@@ -84,7 +84,7 @@ test('a reader who is elsewhere stays there, hears of news once, and draws no bu
   view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }], 'Już odpisuję'))
   expect(drawn.mock.calls.filter(([text]) => text === first.text)).toHaveLength(1)
   view.rerender(chat([first, { id: 2, isMine: false, text: 'Halo?' }, { id: 3, isMine: true, text: 'Tak' }]))
-  expect(announceStandIn.said).toEqual(['Beata Mazur: Halo?'])
+  expect(fakeAnnounce.said).toEqual(['Beata Mazur: Halo?'])
 
   scrollTo(1400)
   expect(newMessages()).toBeNull()
@@ -104,10 +104,10 @@ test('a screen reader says what comes while the page is open, and of much at onc
   )
   const view = render(draw(1))
   view.rerender(draw(9))
-  expect(announceStandIn.said).toEqual([])
+  expect(fakeAnnounce.said).toEqual([])
   page.isFocused.mockReturnValue(true)
   view.rerender(draw(9))
-  expect(announceStandIn.said).toEqual(['Beata Mazur: 5', 'Beata Mazur: 6', 'Beata Mazur: 8'])
+  expect(fakeAnnounce.said).toEqual(['Beata Mazur: 5', 'Beata Mazur: 6', 'Beata Mazur: 8'])
 })
 
 test('an iPhone that corrects the last word after it was sent leaves nothing in the field', () => {

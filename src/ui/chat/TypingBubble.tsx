@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 
-import { Moving } from '../motion/Moving'
+import { LoopingView } from '../motion/LoopingView'
 import { bubbleGround, useChatColors } from './chatColors'
 
 /** The other side is writing. */
@@ -17,7 +17,7 @@ export function TypingBubble() {
       style={[bubbleGround(colors, false), styles.bubble]}
     >
       {bounces.map((bounce, index) => (
-        <Moving key={index} motion={bounce} style={[styles.dot, { backgroundColor: colors.textMuted }]} />
+        <LoopingView key={index} motion={bounce} style={[styles.dot, { backgroundColor: colors.textMuted }]} />
       ))}
     </View>
   )

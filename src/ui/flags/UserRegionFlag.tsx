@@ -4,7 +4,7 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 import { flagEmojiFromIso2, usePhoneCountry } from '@/core/phone'
 
 import { GlassSurface } from '../GlassSurface'
-import { Moving } from '../motion/Moving'
+import { LoopingView } from '../motion/LoopingView'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 
@@ -29,7 +29,7 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated 
 
   return (
     <View style={[styles.frame, { width: size + 6, height: size + 6 }]} pointerEvents="none">
-      <Moving motion={animated && sway} style={[styles.shadow, face]}>
+      <LoopingView motion={animated && sway} style={[styles.shadow, face]}>
         <GlassSurface
           intensity={28}
           tint={isOnDark ? 'rgba(255,255,255,0.06)' : 'rgba(255,255,255,0.3)'}
@@ -39,7 +39,7 @@ export function UserRegionFlag({ phone, fallbackIso = 'PL', size = 32, animated 
             {flag}
           </Text>
         </GlassSurface>
-      </Moving>
+      </LoopingView>
     </View>
   )
 }

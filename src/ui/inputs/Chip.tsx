@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon, type IconGlyph } from '../Icon'
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
-import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
+import { type AnyColor, colorOf, textColorOf, type Theme, withAlpha } from '../theme/tokens'
 import { Touchable } from '../Touchable'
 
 export type ChipProps = {
@@ -34,7 +34,7 @@ export function Chip({
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const tint = colorOf(theme, color)
-  const ink = inkOf(theme, color)
+  const ink = textColorOf(theme, color)
   const selected = { backgroundColor: withAlpha(tint, theme.isDark ? 0.2 : 0.12), borderColor: withAlpha(tint, 0.5) }
   return (
     <Touchable

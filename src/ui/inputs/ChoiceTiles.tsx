@@ -5,7 +5,7 @@ import { haptic } from '@/platform/haptics'
 
 import { Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
-import { type AnyColor, colorOf, inkOf, type Theme, withAlpha } from '../theme/tokens'
+import { type AnyColor, colorOf, textColorOf, type Theme, withAlpha } from '../theme/tokens'
 import { Touchable } from '../Touchable'
 
 export type ChoiceProps<Value> = {
@@ -47,7 +47,7 @@ export function ChoiceTiles({
   const chosen = { backgroundColor: withAlpha(tint, theme.isDark ? 0.2 : 0.12), borderColor: tint }
   const drawn = tiles.map((tile, index) => {
     const isSelected = index === selected
-    const ink = isSelected ? inkOf(theme, color) : undefined
+    const ink = isSelected ? textColorOf(theme, color) : undefined
     return (
       <View key={tile.label} style={layout === 'grid' ? [styles.cell, { width: `${100 / columns}%` }] : { width }}>
         <Touchable

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 
-import { PIECE_SCALE } from '../Text'
+import { MAX_COMPACT_FONT_SCALE } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme, withAlpha } from '../theme/tokens'
 import { typeIntoBox } from './codeBoxes'
@@ -22,7 +22,7 @@ export type CodeFieldProps = {
 /** Boxes for a one-time code. */
 export function CodeField({ ref, boxes, onChange, label, hasError = false, autoFocus }: CodeFieldProps) {
   const { colors } = useTheme()
-  const look = useInputLook(colors.accent, PIECE_SCALE)
+  const look = useInputLook(colors.accent, MAX_COMPACT_FONT_SCALE)
   const styles = useStyles(createStyles)
   const [focused, setFocused] = useState<number>()
   const inputs = useRef<(TextInput | null)[]>([])

@@ -4,7 +4,7 @@ import { Platform, ScrollView, type ScrollViewProps, StyleSheet, View } from 're
 import { useKeyboard } from '@/platform/keyboard'
 
 import { keepFieldInView } from '../keepFieldInView'
-import { useIsInUse } from '../layers/Layer'
+import { useIsInteractive } from '../layers/Layer'
 
 // In a browser it would also be a scroll made by code that takes the focus from the field.
 export const dismissKeyboard = Platform.OS === 'web' ? 'none' : 'on-drag'
@@ -26,7 +26,7 @@ export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
 
 /** An iPhone also scrolls a page for a field that lies on another one, or in a sheet above. */
 function useMakesRoom() {
-  const isInUse = useIsInUse()
+  const isInUse = useIsInteractive()
   const { isShown } = useKeyboard()
   const [makesRoom, setMakesRoom] = useState(isInUse)
   // While the keyboard is open it stays as it is, or the room would stay when that has gone.

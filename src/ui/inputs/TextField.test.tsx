@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
 
-import { announceStandIn } from '@/platform/announce/standIn'
+import { fakeAnnounce } from '@/platform/announce/fake'
 
 import { Button } from '../Button'
 import { Text } from '../Text'
@@ -10,10 +10,10 @@ test('an error is said once, and a count that changes with every letter never', 
   const field = (note: { error?: string; hint?: string }) => <TextField label="Tytuł" status="error" {...note} />
   const { rerender } = render(field({ hint: 'Wpisz jeszcze 9 znaków' }))
   rerender(field({ hint: 'Wpisz jeszcze 8 znaków' }))
-  expect(announceStandIn.said).toEqual([])
+  expect(fakeAnnounce.said).toEqual([])
   rerender(field({ error: 'Podaj tytuł' }))
   rerender(field({ error: 'Podaj tytuł' }))
-  expect(announceStandIn.said).toEqual(['Podaj tytuł'])
+  expect(fakeAnnounce.said).toEqual(['Podaj tytuł'])
 })
 
 test("with the system's largest font, what is read in lines and typed doubles, and buttons keep their shape", () => {

@@ -16,7 +16,7 @@ import { haptic } from '@/platform/haptics'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { IconButton } from '../IconButton'
-import { PIECE_SCALE, Text } from '../Text'
+import { MAX_COMPACT_FONT_SCALE, Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { useInputLook } from './useInputLook'
@@ -87,7 +87,7 @@ export function TextField({
         <TextInput
           aria-label={label ?? input.placeholder}
           placeholderTextColor={colors.textMuted}
-          {...useInputLook(colors.accent, isInline ? PIECE_SCALE : undefined)}
+          {...useInputLook(colors.accent, isInline ? MAX_COMPACT_FONT_SCALE : undefined)}
           {...input}
           onChangeText={text => input.onChangeText?.(isSecure ? text : text.replace(UNSEEN, ' '))}
           // Phones would measure the field with no more of them than that, and it wouldn't grow.

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 
-import { READING_SCALE } from '../Text'
+import { MAX_FONT_SCALE } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 import { withAlpha } from '../theme/tokens'
 
@@ -8,7 +8,7 @@ import { withAlpha } from '../theme/tokens'
  * What every text field takes from the theme, and how far its letters may grow. Android paints a selection as it is,
  * iPhones and browsers thin it.
  */
-export function useInputLook(color: string, maxFontSizeMultiplier = READING_SCALE) {
+export function useInputLook(color: string, maxFontSizeMultiplier = MAX_FONT_SCALE) {
   const { mode } = useTheme()
   const selection =
     Platform.OS === 'android'

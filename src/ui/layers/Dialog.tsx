@@ -11,7 +11,7 @@ import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { Backdrop } from './Backdrop'
 import { popIn } from './layerMotion'
-import { ReadFirst } from './ReadFirst'
+import { InitialA11yFocus } from './InitialA11yFocus'
 
 const LONGEST_SIDE_BY_SIDE = 14
 
@@ -32,7 +32,7 @@ export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
         style={[styles.card, popIn]}
       >
         <ScrollView scrollsToTop={false} style={styles.scroll} alwaysBounceVertical={false}>
-          <ReadFirst style={styles.texts}>
+          <InitialA11yFocus style={styles.texts}>
             <Text variant="heading" align="center" role="heading" style={styles.title}>
               {title}
             </Text>
@@ -41,7 +41,7 @@ export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
                 {text}
               </Text>
             )}
-          </ReadFirst>
+          </InitialA11yFocus>
         </ScrollView>
         <View style={[styles.buttons, isRow && styles.row]}>
           {inOrder(offered, isRow).map((button, index) => (

@@ -77,10 +77,10 @@ export const LayerIsOpen = createContext(true)
 export const useLayerIsOpen = () => useContext(LayerIsOpen)
 
 /** Whether no layer lies over the component. */
-export const IsUppermost = createContext(true)
+export const IsTopLayer = createContext(true)
 
 /** Whether the component is on the page or layer that the user has before them. */
-export function useIsInUse() {
+export function useIsInteractive() {
   const isPageOpen = useScreenFocus()
-  return useContext(IsUppermost) && isPageOpen
+  return useContext(IsTopLayer) && isPageOpen
 }

@@ -7,12 +7,12 @@ import { type DialogEntry, dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useHasPassed } from '@/core/hooks'
 
 import { Dialog } from './Dialog'
-import { IsUppermost, LayerIsOpen } from './Layer'
+import { IsTopLayer, LayerIsOpen } from './Layer'
 import { LAYER_MOTION_MS } from './layerMotion'
 import { dropLayers, type LayerEntry, useLayerStore } from './layerStore'
-import { ReadFirstProvider } from './ReadFirst'
+import { InitialA11yFocusProvider } from './InitialA11yFocus'
 import { useKeyboardFocus } from './useKeyboardFocus'
-import { useWayOut } from './useWayOut'
+import { useBackHandler } from './useBackHandler'
 
 /**
  * Draws the app, and above it the sheets, modals and dialogs that are open. Only the uppermost can be used and read.
@@ -25,7 +25,7 @@ export function OverlayHost({ children }: PropsWithChildren) {
   const above = layers.filter(layer => layer.isAboveModals)
   if (dialog) above.push(layerOf(dialog))
   const top = [...inApp, ...above].findLast(layer => layer.isOpen)
-  useWayOut(top?.onBack)
+  useBackHandler(top?.onBack)
   useLayoutEffect(() => dropEverything, [])
 
   // Without a view around them all: Android would let it take every touch of the page, also while they step aside.
@@ -33,8 +33,8 @@ export function OverlayHost({ children }: PropsWithChildren) {
     entries.map(layer => <Frame key={layer.id} layer={layer} isTop={layer === top} />)
   return (
     <View style={styles.fill}>
-      <View style={styles.fill} {...hiddenIf(top !== undefined)}>
-        <IsUppermost value={top === undefined}>{children}</IsUppermost>
+      <View style={styles.fill} {...inertIf(top !== undefined)}>
+        <IsTopLayer value={top === undefined}>{children}</IsTopLayer>
       </View>
       {draw(inApp)}
       <AboveModals isInUse={top !== undefined && above.includes(top)}>{draw(above)}</AboveModals>
@@ -65,13 +65,13 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
         ref={frame}
         style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
         pointerEvents={layer.isOpen ? 'auto' : 'none'}
-        {...hiddenIf(!isTop)}
+        {...inertIf(!isTop)}
       >
-        <IsUppermost value={isTop}>
+        <IsTopLayer value={isTop}>
           <LayerIsOpen value={layer.isOpen}>
-            <ReadFirstProvider value={readFirst}>{layer.content}</ReadFirstProvider>
+            <InitialA11yFocusProvider value={readFirst}>{layer.content}</InitialA11yFocusProvider>
           </LayerIsOpen>
-        </IsUppermost>
+        </IsTopLayer>
       </Animated.View>
       <Shield />
     </>
@@ -108,7 +108,7 @@ function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactN
 }
 
 /** Takes a part of the screen away from screen readers, tests and the keyboard. */
-export const hiddenIf = (isHidden: boolean) =>
+export const inertIf = (isHidden: boolean) =>
   // On phones a view that hides nothing would be left out, and all that is in it moved out and in again: a map is drawn anew.
   (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden, collapsable: false }) as ViewProps
 

@@ -58,7 +58,7 @@ type PanelProps = Omit<SheetProps, 'isOpen'>
 const SheetEnd = createContext(0)
 
 /** What a list in a sheet leaves free at its end: its rows scroll down to the edge of the screen. */
-export const useSheetEnd = () => useContext(SheetEnd)
+export const useSheetInset = () => useContext(SheetEnd)
 
 function Panel({
   onClose,

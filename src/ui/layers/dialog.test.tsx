@@ -2,12 +2,12 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { View } from 'react-native'
 
 import { type DialogButton, showDialog } from '@/core/dialog'
-import { announceStandIn } from '@/platform/announce/standIn'
-import { backActionStandIn } from '@/platform/backAction/standIn'
+import { fakeAnnounce } from '@/platform/announce/fake'
+import { fakeBackAction } from '@/platform/backAction/fake'
 
 import { Text } from '../Text'
 import { OverlayHost } from './OverlayHost'
-import { ReadFirst } from './ReadFirst'
+import { InitialA11yFocus } from './InitialA11yFocus'
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const ask = (...args: Parameters<typeof showDialog>) => act(async () => ({ answer: showDialog(...args) }))
@@ -49,13 +49,13 @@ test('dialogs come one after the other, each with its own answer', async () => {
 
 test('only a button answers, unless the caller lets the user go', async () => {
   const strict = await ask({ title: 'Usunąć?' })
-  act(() => void backActionStandIn.press())
+  act(() => void fakeBackAction.press())
   expect(screen.getByText('Usunąć?')).toBeOnTheScreen()
   press('OK')
   await strict.answer
 
   const free = await ask({ title: 'Oceń nas', canDismiss: true })
-  act(() => void backActionStandIn.press())
+  act(() => void fakeBackAction.press())
   await expect(free.answer).resolves.toBeNull()
   expect(screen.queryByText('Oceń nas')).toBeNull()
 })
@@ -64,8 +64,8 @@ test("a phone's screen reader begins with the question and its text, as one", as
   jest.useFakeTimers()
   await ask({ title: 'Błąd logowania', text: 'Nieprawidłowy e-mail lub hasło.' })
   act(() => jest.advanceTimersByTime(300))
-  const texts = screen.UNSAFE_getByType(ReadFirst)
-  expect(announceStandIn.readFrom).toHaveLength(1)
-  expect(announceStandIn.readFrom[0]).toBe(texts.findByType(View).instance)
+  const texts = screen.UNSAFE_getByType(InitialA11yFocus)
+  expect(fakeAnnounce.readFrom).toHaveLength(1)
+  expect(fakeAnnounce.readFrom[0]).toBe(texts.findByType(View).instance)
   expect(within(texts).getByText('Nieprawidłowy e-mail lub hasło.')).toBeOnTheScreen()
 })

@@ -1,14 +1,14 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
 
-import { comeIn, type Look } from '../motion/comeIn'
+import { enterAnimation, type Look } from '../motion/enterAnimation'
 
 type Motion = CSSAnimationProperties<ViewStyle>
 
 /** How long a layer takes to come or go. */
 export const LAYER_MOTION_MS = 300
 
-const come = (from: Look, to: Look) => comeIn(LAYER_MOTION_MS, from, to, cubicBezier(0.2, 0.9, 0.25, 1))
+const come = (from: Look, to: Look) => enterAnimation(LAYER_MOTION_MS, from, to, cubicBezier(0.2, 0.9, 0.25, 1))
 
 const go = (animationName: Motion['animationName']): Motion => ({
   animationName,

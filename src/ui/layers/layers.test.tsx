@@ -8,7 +8,7 @@ import { FullWindowOverlay } from 'react-native-screens'
 import { showDialog } from '@/core/dialog'
 import { type MainTabParamList, navigate, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useServiceQuery } from '@/core/query'
-import { backActionStandIn } from '@/platform/backAction/standIn'
+import { fakeBackAction } from '@/platform/backAction/fake'
 
 import { TextField } from '../inputs/TextField'
 import { Text } from '../Text'
@@ -41,7 +41,7 @@ test('every way out asks the owner, who alone closes the sheet', () => {
   const { closed } = show(['first'])
   expect(screen.queryByText('The page')).toBeNull()
   fireEvent.press(screen.getByRole('button', { name: 'Zamknij' }))
-  act(() => void backActionStandIn.press())
+  act(() => void fakeBackAction.press())
   expect(closed.mock.calls).toEqual([['first'], ['first']])
   expect(screen.getByText('Mieszkanie')).toBeOnTheScreen()
 })
@@ -55,7 +55,7 @@ test('leaves with the content that it had, and gives the page back at once', () 
   act(() => jest.advanceTimersByTime(300))
   expect(screen.queryByText('Mieszkanie', { includeHiddenElements: true })).toBeNull()
   // With nothing open, the back action is left to the page.
-  expect(backActionStandIn.press()).toBe(false)
+  expect(fakeBackAction.press()).toBe(false)
 })
 
 test('reopened while it leaves, it stays, and can be used', () => {
@@ -77,7 +77,7 @@ test('the uppermost layer has the say', () => {
 
   act(() => void showDialog({ title: 'Na pewno?' }))
   expect(screen.queryByText('Second')).toBeNull()
-  act(() => void backActionStandIn.press())
+  act(() => void fakeBackAction.press())
   expect(closed).toHaveBeenCalledTimes(1)
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(screen.getByText('Second')).toBeOnTheScreen()
@@ -132,7 +132,7 @@ describe('a sheet of a page', () => {
 
   function Question() {
     const [text, setText] = useState('')
-    useServiceQuery({ key: ['sheet'], load: poll, everyMs: 1000 })
+    useServiceQuery({ key: ['sheet'], load: poll, refetchInterval: 1000 })
     return <TextField label={`Question on ${useRoute().name}`} value={text} onChangeText={setText} />
   }
 
@@ -176,7 +176,7 @@ describe('a sheet of a page', () => {
     poll.mockClear()
     await settle()
     expect(poll).not.toHaveBeenCalled()
-    act(() => void backActionStandIn.press())
+    act(() => void fakeBackAction.press())
     expect(onBack).not.toHaveBeenCalled()
 
     act(() => navigationRef.goBack())

@@ -5,8 +5,8 @@ import { readFrom } from '@/platform/announce'
 
 import { LAYER_MOTION_MS } from './layerMotion'
 import { type LayerEntry } from './layerStore'
-import { type NoteReadFirst } from './ReadFirst'
-import { useFocusPlace } from './useFocusPlace'
+import { type SetInitialA11yFocus } from './InitialA11yFocus'
+import { useRestoreFocus } from './useRestoreFocus'
 
 /**
  * In a browser, a layer takes the focus while it is the uppermost. On a phone, the text field in use lets go of the
@@ -14,9 +14,9 @@ import { useFocusPlace } from './useFocusPlace'
  * begins with what is in `readFirst`.
  */
 export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry, isTop: boolean) {
-  const frame = useFocusPlace(isTop)
-  const first = useRef<Parameters<NoteReadFirst>[0]>(null)
-  const readFirst = useCallback<NoteReadFirst>(view => {
+  const frame = useRestoreFocus(isTop)
+  const first = useRef<Parameters<SetInitialA11yFocus>[0]>(null)
+  const readFirst = useCallback<SetInitialA11yFocus>(view => {
     if (first.current) return
     first.current = view
     return () => void (first.current = null)

@@ -1,7 +1,7 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { wantsLessMotion } from './wantsLessMotion'
+import { prefersReducedMotion } from './prefersReducedMotion'
 
 /** An animated value: from `start` on (in milliseconds) it makes one move after the other. */
 export type Track = { start: number; from: number; moves: readonly Move[] }
@@ -38,7 +38,7 @@ const FRAME_MS = 20
  * the app under it starts, and without any work of ours per frame. `between` leaves out where a rising track has no
  * effect yet or any more. Where the system is to move less, the whole way is made at once when it begins.
  */
-export function follow(
+export function animateTrack(
   track: Track,
   styleAt: (value: number) => ViewStyle,
   between?: readonly [number, number],
@@ -50,11 +50,11 @@ export function follow(
     return [`${progress * 100}%`, styleAt(valueAt(track, begin + (end - begin) * progress))]
   })
   return {
-    // As in `comeIn`.
+    // As in `enterAnimation`.
     ...(styleAt(valueAt(track, begin)) as object),
     animationName: Object.fromEntries(keyframes),
     animationDelay: track.start + begin,
-    animationDuration: wantsLessMotion() ? 1 : end - begin,
+    animationDuration: prefersReducedMotion() ? 1 : end - begin,
     animationTimingFunction: 'linear',
     animationFillMode: 'both',
   }

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { Card } from '../Card'
 import { Icon, type IconGlyph } from '../Icon'
-import { IsTight, Text } from '../Text'
+import { IsCompactText, Text } from '../Text'
 import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme } from '../theme/tokens'
 import { Touchable } from '../Touchable'
@@ -46,7 +46,7 @@ export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
   } = props
   const styles = useStyles(createStyles)
   const content = (
-    <IsTight value>
+    <IsCompactText value>
       {icon && hasWell && <Well icon={icon} color={color} />}
       {icon && !hasWell && <Icon icon={icon} color={color} />}
       <View style={styles.texts}>
@@ -64,7 +64,7 @@ export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
       </View>
       {right}
       {onPress && right === undefined && <Icon icon={ChevronRight} size={18} color="textFaint" />}
-    </IsTight>
+    </IsCompactText>
   )
   if (onPress) {
     return (

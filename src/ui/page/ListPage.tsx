@@ -4,12 +4,12 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 
 import { KeyboardRoom } from '../inputs/FormScroll'
-import { useSheetEnd } from '../layers/Sheet'
-import { MovingRows, StillAmongRows } from '../MovingRows'
+import { useSheetInset } from '../layers/Sheet'
+import { PressGuard, PressGuardExempt } from '../PressGuard'
 import { Spinner } from '../Spinner'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { List, type ListHandle, type ListProps } from './List'
-import { usePull } from './usePull'
+import { usePullToRefresh } from './usePullToRefresh'
 import { WaitingPanel } from './WaitingPanel'
 
 type ScrollingProps =
@@ -55,7 +55,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
     contentContainerStyle,
     ...list
   } = props
-  const sheetEnd = useSheetEnd()
+  const sheetEnd = useSheetInset()
   const { paddingBottom } = StyleSheet.flatten(contentContainerStyle) ?? {}
   const { t } = useI18n()
   const ownHandle = useRef<ListHandle<Row>>(null)
@@ -68,10 +68,10 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
     const end = () => setIsPulled(false)
     onRefresh().then(end, end)
   }
-  usePull(scroller, refresh)
+  usePullToRefresh(scroller, refresh)
   const nothing = 'title' in empty ? <EmptyState {...empty} /> : empty
   const page = (
-    <MovingRows rows={rows} keyOf={keyOf}>
+    <PressGuard rows={rows} keyOf={keyOf}>
       <List
         scrollsToTop={false}
         ref={scroller}
@@ -89,7 +89,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
                 <Spinner label={t('common.loading')} />
               </View>
             )}
-            <StillAmongRows>{header}</StillAmongRows>
+            <PressGuardExempt>{header}</PressGuardExempt>
           </>
         }
         ListEmptyComponent={rows ? nothing : <WaitingPanel failure={failure} onRetry={onRefresh} />}
@@ -99,7 +99,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
         ]}
         {...list}
       />
-    </MovingRows>
+    </PressGuard>
   )
   return hasFields ? <KeyboardRoom>{page}</KeyboardRoom> : page
 }

@@ -1,14 +1,14 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 import { backAndForth } from '../motion/backAndForth'
-import { Moving } from '../motion/Moving'
+import { LoopingView } from '../motion/LoopingView'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
 /** Keeps the place of something that is still loading; `style` gives its size. */
 export function Skeleton({ style }: { style: StyleProp<ViewStyle> }) {
   const styles = useStyles(createStyles)
-  return <Moving aria-hidden motion={pulse} style={[styles.block, style]} />
+  return <LoopingView aria-hidden motion={pulse} style={[styles.block, style]} />
 }
 
 const pulse = backAndForth(850, { from: { opacity: 1 }, to: { opacity: 0.45 } })

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { useLast, useTask } from '@/core/hooks'
+import { useLastDefined, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { doubtSession } from '@/core/session'
+import { recheckSession } from '@/core/session'
 
 import { Spinner, type SpinnerProps } from '../Spinner'
 import { RetryPanel } from './RetryPanel'
@@ -18,9 +18,9 @@ export type WaitingPanelProps = {
 /** In place of what isn't there yet: a sign that it is coming, or why it isn't. */
 export function WaitingPanel({ failure, onRetry, color }: WaitingPanelProps) {
   const { t } = useI18n()
-  const reason = useLast(failure)
+  const reason = useLastDefined(failure)
   const { isBusy, run } = useTask(async () => {
-    doubtSession()
+    recheckSession()
     await onRetry()
   })
   if (reason) {

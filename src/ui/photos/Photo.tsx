@@ -3,7 +3,7 @@ import House from 'lucide-react-native/icons/house'
 import { type ReactNode, useMemo, useState } from 'react'
 import { type DimensionValue, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
-import { useConnectionReturn } from '@/core/connection'
+import { useOnReconnect } from '@/core/connectivity'
 
 import { Icon, type IconGlyph } from '../Icon'
 import { useStyles } from '../theme/ThemeProvider'
@@ -70,7 +70,7 @@ export function Photo({
         : source,
     [source, headerText],
   )
-  useConnectionReturn(failed !== undefined, () => setFailed(undefined))
+  useOnReconnect(failed !== undefined, () => setFailed(undefined))
   const hasPicture = Boolean(source) && source !== failed
   const picture = hasPicture && (
     <Image
@@ -110,7 +110,7 @@ function shrunkFrom(factor: number): ViewStyle {
 }
 
 /** Has photos at hand that are likely to be shown next. */
-export function loadPhotosAhead(addresses: readonly string[]) {
+export function prefetchPhotos(addresses: readonly string[]) {
   if (Platform.OS === 'web') return void Image.prefetch([...addresses])
   // Phones would unpack each in full. A small copy of it brings the file, too.
   for (const address of addresses) Image.loadAsync(address, { maxWidth: 64 }).catch(() => null)

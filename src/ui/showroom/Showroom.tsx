@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { type ResolvedTheme, useResolvedTheme } from '@/core/theme'
 
 import { Header } from '../Header'
-import { Segments } from '../inputs/Segments'
+import { SegmentedControl } from '../inputs/SegmentedControl'
 import { OverlayHost } from '../layers/OverlayHost'
 import { useInsets } from '../layers/useInsets'
 import { Text } from '../Text'
@@ -50,7 +50,7 @@ export function Showroom({ sections = [] }: ShowroomProps) {
     <ThemeProvider mode={mode}>
       <OverlayHost>
         <Page sections={[...ownSections, ...sections]}>
-          <Segments options={themes} value={mode} onChange={setMode} />
+          <SegmentedControl options={themes} value={mode} onChange={setMode} />
         </Page>
       </OverlayHost>
     </ThemeProvider>

@@ -10,7 +10,7 @@ import { Icon } from '../Icon'
 import { AmountField } from '../inputs/AmountField'
 import { Chip } from '../inputs/Chip'
 import { CodeField } from '../inputs/CodeField'
-import { Segments } from '../inputs/Segments'
+import { SegmentedControl } from '../inputs/SegmentedControl'
 import { StepButtons } from '../inputs/StepButtons'
 import { Switch } from '../inputs/Switch'
 import { TextField } from '../inputs/TextField'
@@ -34,7 +34,7 @@ function Choices() {
         <Chip title="Lokal" color="info" isSelected={type === 'shop'} onPress={() => setType('shop')} />
         <Chip title="Działka" disabled onPress={nothing} />
       </Row>
-      <Segments
+      <SegmentedControl
         options={[
           { value: 'mine', title: 'Moje', icon: House },
           { value: 'favourites', title: 'Ulubione', icon: Heart },
@@ -42,7 +42,7 @@ function Choices() {
         value={scope}
         onChange={setScope}
       />
-      <Segments
+      <SegmentedControl
         options={[
           { value: 'private', title: 'Osoba prywatna' },
           { value: 'agent', title: 'Agent' },
@@ -51,7 +51,7 @@ function Choices() {
         onChange={setRole}
         color={role === 'agent' ? 'warning' : 'accent'}
       />
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={[
           {

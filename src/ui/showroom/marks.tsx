@@ -8,11 +8,11 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '../Icon'
-import { Avatar } from '../marks/Avatar'
-import { CountBadge } from '../marks/CountBadge'
-import { FigureGrid, FigureTile } from '../marks/FigureTile'
-import { Pill } from '../marks/Pill'
-import { Stars } from '../marks/Stars'
+import { Avatar } from '../indicators/Avatar'
+import { CountBadge } from '../indicators/CountBadge'
+import { StatGrid, StatTile } from '../indicators/StatTile'
+import { Pill } from '../indicators/Pill'
+import { Stars } from '../indicators/Stars'
 import { Photo } from '../photos/Photo'
 import { Text } from '../Text'
 import { Row } from './Row'
@@ -102,17 +102,17 @@ function Ratings() {
 function Figures() {
   return (
     <>
-      <FigureGrid>
-        <FigureTile icon={BedDouble} value="3 Pokoje" />
-        <FigureTile icon={Eye} value="64 m²" />
-        <FigureTile label="Aktualna cena licytacji" value="1 249 000 zł" note="14 ofert" />
-        <FigureTile label="Pozostało" icon={Clock} value="02:14:55" color="danger" isColored />
-      </FigureGrid>
-      <FigureGrid columns={3}>
-        <FigureTile label="Cena" value="450 000 zł" />
-        <FigureTile label="Powierzchnia" value="64 m²" />
-        <FigureTile label="Pokoje" value="—" />
-      </FigureGrid>
+      <StatGrid>
+        <StatTile icon={BedDouble} value="3 Pokoje" />
+        <StatTile icon={Eye} value="64 m²" />
+        <StatTile label="Aktualna cena licytacji" value="1 249 000 zł" note="14 ofert" />
+        <StatTile label="Pozostało" icon={Clock} value="02:14:55" color="danger" isColored />
+      </StatGrid>
+      <StatGrid columns={3}>
+        <StatTile label="Cena" value="450 000 zł" />
+        <StatTile label="Powierzchnia" value="64 m²" />
+        <StatTile label="Pokoje" value="—" />
+      </StatGrid>
     </>
   )
 }

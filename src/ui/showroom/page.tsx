@@ -10,12 +10,12 @@ import { wait } from '@/core/wait'
 
 import { Button } from '../Button'
 import { AmountField } from '../inputs/AmountField'
-import { Segments } from '../inputs/Segments'
+import { SegmentedControl } from '../inputs/SegmentedControl'
 import { StepButtons } from '../inputs/StepButtons'
 import { Switch } from '../inputs/Switch'
-import { CountBadge } from '../marks/CountBadge'
-import { Foldable } from '../page/Foldable'
-import { FootBar } from '../page/FootBar'
+import { CountBadge } from '../indicators/CountBadge'
+import { Collapsible } from '../page/Collapsible'
+import { StickyFooter } from '../page/StickyFooter'
 import { InfoGroup, InfoRow } from '../page/InfoRow'
 import { ListPage } from '../page/ListPage'
 import { SideBySide } from '../page/SideBySide'
@@ -89,10 +89,10 @@ function Rows() {
   )
 }
 
-function Folded() {
+function Collapsed() {
   const [isOpen, setIsOpen] = useState(false)
   return (
-    <Foldable
+    <Collapsible
       overline="Narzędzia"
       title="Dodatkowe parametry"
       subtitle="Miasto, mapa, typ, cena, metraż"
@@ -101,7 +101,7 @@ function Folded() {
       onToggle={() => setIsOpen(!isOpen)}
     >
       <Text>Co było schowane.</Text>
-    </Foldable>
+    </Collapsible>
   )
 }
 
@@ -120,7 +120,7 @@ function Page() {
   const [isBusy, setIsBusy] = useState(false)
   return (
     <View style={[styles.page, { backgroundColor: colors.background, borderColor: colors.border }]}>
-      <Segments
+      <SegmentedControl
         options={[
           { value: 'rows', title: 'Rows', count: 40 },
           { value: 'none', title: 'None' },
@@ -138,19 +138,19 @@ function Page() {
         empty={{ icon: Gavel, title: 'Brak licytacji', text: 'Zajrzyj tu później.' }}
         contentContainerStyle={{ paddingBottom: footHeight }}
       />
-      <FootBar onHeight={setFootHeight} inset={12}>
+      <StickyFooter onHeight={setFootHeight} inset={12}>
         <SideBySide>
           <Button title="Spotkanie" kind="quiet" onPress={nothing} />
           <Button title="Negocjuj cenę" isBusy={isBusy} onPress={() => setIsBusy(true)} />
         </SideBySide>
-      </FootBar>
+      </StickyFooter>
     </View>
   )
 }
 
 export const pageSections: ShowroomSection[] = [
   { title: 'Rows of a group', render: Rows },
-  { title: 'Foldable', render: Folded },
+  { title: 'Collapsible', render: Collapsed },
   { title: 'List page with a bar', render: Page },
 ]
 

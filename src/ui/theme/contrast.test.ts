@@ -1,4 +1,4 @@
-import { type Colors, inkOf, type Theme, themes } from './tokens'
+import { type Colors, textColorOf, type Theme, themes } from './tokens'
 
 type Rgb = [red: number, green: number, blue: number]
 
@@ -37,7 +37,7 @@ function paleTexts(theme: Theme): string[] {
     ['textMuted', on(page, 'fill')],
     ...accents.map((accent): [keyof Colors, Rgb] => [accent, on(page, `${accent}Soft`)]),
   ])
-  return pairs.filter(([text, ground]) => contrast(inkOf(theme, text), ground) < 4.5).map(([text]) => text)
+  return pairs.filter(([text, ground]) => contrast(textColorOf(theme, text), ground) < 4.5).map(([text]) => text)
 }
 
 test('small texts can be read in both themes', () => {

@@ -127,7 +127,7 @@ export const themes: Record<ResolvedTheme, Theme> = {
 export const colorOf = ({ colors }: Theme, color: AnyColor): string => colors[color as ColorName] ?? color
 
 /** The colour for text. One that is written out stays as it is. */
-export const inkOf = (theme: Theme, color: AnyColor): string =>
+export const textColorOf = (theme: Theme, color: AnyColor): string =>
   (theme.isDark ? darkInks : lightInks)[color as keyof typeof lightInks] ?? colorOf(theme, color)
 
 /** The colour for a ground under white text. One that is written out stays as it is. */

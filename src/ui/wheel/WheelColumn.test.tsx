@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
-import { show } from '@/testing/screens'
+import { renderScreen } from '@/testing/renderScreen'
 
 import { WheelColumn } from './WheelColumn'
 
@@ -10,7 +10,7 @@ test.each([
 ])('for a screen reader, a column %s', (_, disabled, chosen) => {
   const onChange = jest.fn()
   const options = ['1', '2', '3'].map(value => ({ value, label: value }))
-  show(<WheelColumn title="Pokoje" value="1" options={options} onChange={onChange} disabled={disabled} />)
+  renderScreen(<WheelColumn title="Pokoje" value="1" options={options} onChange={onChange} disabled={disabled} />)
   const column = screen.getByLabelText('Pokoje')
   fireEvent(column, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
   expect(onChange.mock.calls).toEqual(chosen)

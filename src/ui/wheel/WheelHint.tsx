@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Icon } from '../Icon'
 import { backAndForth } from '../motion/backAndForth'
-import { Moving } from '../motion/Moving'
+import { LoopingView } from '../motion/LoopingView'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 
@@ -12,9 +12,9 @@ export function WheelHint({ text }: { text: string }) {
   const { colors } = useTheme()
   return (
     <View style={[styles.cover, { backgroundColor: colors.surface }]} pointerEvents="none">
-      <Moving motion={swing}>
+      <LoopingView motion={swing}>
         <Icon icon={Hand} size={30} color="accent" />
-      </Moving>
+      </LoopingView>
       <Text variant="badge" color="accent" numberOfLines={1} style={styles.text}>
         {text}
       </Text>

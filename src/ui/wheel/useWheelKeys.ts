@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useRef } from 'react'
 import { Platform, type ViewProps } from 'react-native'
 
-import { movedWithoutFinger } from '../inputs/movedWithoutFinger'
+import { adjustableProps } from '../inputs/adjustableProps'
 
 /** Letters typed within this time belong together: "5", "5" is 55. */
 const TYPING_MS = 800
@@ -13,7 +13,7 @@ export function useWheelKeys(
   pick: (index: number) => void,
 ): ViewProps {
   const typed = useRef({ text: '', at: 0 })
-  if (Platform.OS !== 'web') return movedWithoutFinger(direction => pick(index + direction))
+  if (Platform.OS !== 'web') return adjustableProps(direction => pick(index + direction))
   const places: Record<string, number> = {
     ArrowDown: index + 1,
     ArrowUp: index - 1,

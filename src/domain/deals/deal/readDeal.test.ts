@@ -1,5 +1,5 @@
 import { API_URL } from '@/core/serviceOrigin'
-import { BUYER, makeDeal, makeSampleDeal, SELLER } from '@/testing/samples'
+import { BUYER, makeDeal, makeSampleDeal, SELLER } from '@/testing/fixtures'
 
 import { buildOfferSummaryLine, counterpartyName, readDeals } from '..'
 

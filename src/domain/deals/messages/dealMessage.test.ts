@@ -1,5 +1,5 @@
 import { API_URL } from '@/core/serviceOrigin'
-import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
+import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
 
 import { dealEventEntries, isChatBubble } from '..'
 

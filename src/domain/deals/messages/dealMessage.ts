@@ -1,4 +1,4 @@
-import { memoPerRecord } from '@/core/memo'
+import { memoizeWeak } from '@/core/memo'
 import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText, readTime } from '@/core/read'
 
 import { type Attachment } from '../../attachments'
@@ -35,7 +35,7 @@ const REVIEW_MARKER = /^\s*\[\[deal_review\]\]/i
 
 export const readDealMessage = (json: unknown): DealMessage | null => (isRecord(json) ? readRecord(json) : null)
 
-const readRecord = memoPerRecord((json: JsonRecord): DealMessage => {
+const readRecord = memoizeWeak((json: JsonRecord): DealMessage => {
   const content = String(firstFilled(json.content, json.text) ?? '')
   const senderId = readId(json.senderId)
   const createdAt = readTime(json.createdAt)

@@ -13,7 +13,7 @@ export type DealAction = { message: string } & (
 )
 
 /** Whether the last word on the price, or on the date, is this action of the user. */
-export function isLastWord(action: DealAction, messages: readonly DealMessage[], userId: number): boolean {
+export function isLatestAction(action: DealAction, messages: readonly DealMessage[], userId: number): boolean {
   const isBid = action.type.startsWith('BID')
   const latest = dealEventEntries(messages).findLast(({ event }) => (event.entity === 'BID') === isBid)
   if (!latest || !isMessageFromUser(latest, userId)) return false

@@ -1,4 +1,4 @@
-import { BUYER, makeDeal, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
+import { BUYER, makeDeal, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
 
 import {
   buildDealListActivityLine,

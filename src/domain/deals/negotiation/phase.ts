@@ -1,4 +1,4 @@
-import { memoLast, memoPerRecord } from '@/core/memo'
+import { memoizeOne, memoizeWeak } from '@/core/memo'
 
 import { type Deal } from '../deal/deal'
 import { dealEventEntries, type DealMessage } from '../messages/dealMessage'
@@ -50,8 +50,8 @@ export type DealStanding = {
 
 type Messages = readonly DealMessage[] | undefined
 
-const standingOf = memoPerRecord((deal: Deal) =>
-  memoLast((messages: Messages, viewerId: number): DealStanding => ({
+const standingOf = memoizeWeak((deal: Deal) =>
+  memoizeOne((messages: Messages, viewerId: number): DealStanding => ({
     phase: classifyDealPhaseFromMessages(messages ?? [], deal),
     visitIso: isSoldToAnother(deal.status) ? null : getAcceptedPresentationIso(messages ?? []),
     needsAttention: dealNeedsAttention(deal, messages, viewerId),

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n'
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 
 import { formatPolishNumber } from '../../polishNumber'
 import { type Deal } from '../deal/deal'
@@ -88,6 +88,6 @@ function describeTalk(messages: readonly DealMessage[], { deal, viewerId, peerNa
   const who = isMessageFromUser(said, viewerId) ? t('dealroom.chat.actorYou') : shortNameOf(peer)
   return t('dealroom.activityLine.quote', {
     who,
-    text: text.length > QUOTE_LENGTH ? `${beginningOf(text, QUOTE_LENGTH)}…` : text,
+    text: text.length > QUOTE_LENGTH ? `${truncate(text, QUOTE_LENGTH)}…` : text,
   })
 }

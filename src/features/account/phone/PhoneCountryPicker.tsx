@@ -6,7 +6,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { flagEmojiFromIso2, type PhoneCountry } from '@/core/phone'
 import { haptic } from '@/platform/haptics'
-import { Icon, Sheet, Text, TextField, type Theme, Touchable, useSheetEnd, useStyles } from '@/ui'
+import { Icon, Sheet, Text, TextField, type Theme, Touchable, useSheetInset, useStyles } from '@/ui'
 
 import { type CountryRow, findCountries } from './countryRows'
 
@@ -59,7 +59,7 @@ function PhoneCountryPickerPanel({ selectedIso, onSelect, onClose }: PanelProps)
         scrollsToTop={false}
         keyboardShouldPersistTaps="handled"
         style={[styles.list, { height: Math.min(window.height * 0.52, 420) }]}
-        contentContainerStyle={{ paddingBottom: useSheetEnd() }}
+        contentContainerStyle={{ paddingBottom: useSheetInset() }}
       >
         {findCountries(query).map(country => (
           <Row key={country.iso} country={country} isSelected={country.iso === selectedIso} onPress={choose} />

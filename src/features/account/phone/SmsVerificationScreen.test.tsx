@@ -3,9 +3,9 @@ import { screen } from '@testing-library/react-native'
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { SmsVerificationScreen } from './SmsVerificationScreen'
 
@@ -17,7 +17,7 @@ let replies: Replies
 
 const open = async (params?: { fromRegister: boolean }) => {
   const props = { navigation, route: { params } } as unknown as RootScreenProps<'SmsVerification'>
-  const page = show(<SmsVerificationScreen {...props} />)
+  const page = renderScreen(<SmsVerificationScreen {...props} />)
   await wait(0)
   return page
 }
@@ -30,12 +30,12 @@ beforeEach(() => {
   jest.clearAllMocks()
   signIn('+48500600700')
   replies = { [SEND]: { json: {} }, [VERIFY]: { json: { success: true } } }
-  serve(replies)
+  fakeResponses(replies)
 })
 
 test('sends two codes at most, remembers them, and starts anew with another number', async () => {
   const first = await open()
-  expect(sentTo(SEND)).toEqual([{ userId: 7 }])
+  expect(requestBodies(SEND)).toEqual([{ userId: 7 }])
   expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
   await wait(1000)
   expect(screen.getByText('Wyślij ponownie za 4:59')).toBeOnTheScreen()
@@ -45,7 +45,7 @@ test('sends two codes at most, remembers them, and starts anew with another numb
   const second = await open()
   expect(screen.getByText('Wyślij ponownie za 3:00')).toBeOnTheScreen()
   await wait(180_000)
-  expect(sentTo(SEND)).toHaveLength(1)
+  expect(requestBodies(SEND)).toHaveLength(1)
   await press('Wyślij nowy kod')
   expect(screen.getByText('Wyślij ponownie za 60:00')).toBeOnTheScreen()
   await wait(3_600_000)
@@ -54,7 +54,7 @@ test('sends two codes at most, remembers them, and starts anew with another numb
 
   signIn('+48501600700')
   await open()
-  expect(sentTo(SEND)).toHaveLength(3)
+  expect(requestBodies(SEND)).toHaveLength(3)
   expect(screen.getByText('Wyślij ponownie za 5:00')).toBeOnTheScreen()
 })
 
@@ -62,10 +62,10 @@ test('a code that could not be sent does not count', async () => {
   replies[SEND] = { status: 503, json: { message: 'Wysyłka SMS jest chwilowo wyłączona.' } }
   await open()
   expect(screen.getByText('Wysyłka SMS jest chwilowo wyłączona.')).toBeOnTheScreen()
-  expect(storageStandIn.values).toEqual({})
+  expect(fakeStorage.values).toEqual({})
   replies[SEND] = { json: {} }
   await press('Wyślij nowy kod')
-  expect(storageStandIn.values).toMatchObject({ '@sms_count_7': '1', '@sms_time_7': '1800000000' })
+  expect(fakeStorage.values).toMatchObject({ '@sms_count_7': '1', '@sms_time_7': '1800000000' })
 })
 
 test('checks a complete code by itself, once, and marks the phone as verified', async () => {
@@ -80,14 +80,14 @@ test('checks a complete code by itself, once, and marks the phone as verified', 
   type('Cyfra kodu 1', '5678')
   await wait(5000)
   expect(screen.getByText('Brak połączenia z serwerem')).toBeOnTheScreen()
-  expect(sentTo(VERIFY)).toHaveLength(2)
+  expect(requestBodies(VERIFY)).toHaveLength(2)
 
   replies[VERIFY] = { json: { success: true } }
   await press('Zweryfikuj')
-  expect(sentTo(VERIFY).at(-1)).toEqual({ userId: 7, code: '5678' })
+  expect(requestBodies(VERIFY).at(-1)).toEqual({ userId: 7, code: '5678' })
   expect(useAuthStore.getState().user).toMatchObject({ isVerified: true, isVerifiedPhone: true })
-  expect(storageStandIn.values['@brontavi_phone_verified_7']).toBe('1')
-  expect(storageStandIn.values['@sms_phone_7']).not.toContain('500600700')
+  expect(fakeStorage.values['@brontavi_phone_verified_7']).toBe('1')
+  expect(fakeStorage.values['@sms_phone_7']).not.toContain('500600700')
   expect(navigation.goBack).toHaveBeenCalledTimes(1)
 })
 

@@ -7,12 +7,12 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
-import { Banner, Button, Icon, Segments, Sheet, Text, type Theme, useStyles } from '@/ui'
+import { Banner, Button, Icon, SegmentedControl, Sheet, Text, type Theme, useStyles } from '@/ui'
 
 import { TextWithValue } from '../TextWithValue'
 import { ChangeEmail, ConfirmEmail } from './EmailModes'
 import { pendingEmailOf } from './emailRules'
-import { SettledSheet } from './SettledSheet'
+import { ReadOnlySheet } from './ReadOnlySheet'
 import { useEmailChange } from './useEmailChange'
 import { useEmailConfirmation } from './useEmailConfirmation'
 
@@ -41,9 +41,9 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
   // The confirmed address arrives before the work is done; the form stays until the sheet has closed.
   if (user.isEmailVerified && !confirming.isBusy) {
     return (
-      <SettledSheet title={t('account.email.title')} onClose={onClose}>
+      <ReadOnlySheet title={t('account.email.title')} onClose={onClose}>
         <TextWithValue text="account.email.settled" value={email} />
-      </SettledSheet>
+      </ReadOnlySheet>
     )
   }
   return (
@@ -66,7 +66,7 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
           <TextWithValue text="account.email.pending" value={pendingEmail} />
         </Banner>
       )}
-      <Segments
+      <SegmentedControl
         options={[
           { value: 'verify', title: t('account.email.confirmMode') },
           { value: 'change', title: t('account.email.changeMode') },

@@ -7,7 +7,7 @@ import { Button, Sheet, Text, TextField } from '@/ui'
 
 import { CountryChip } from '../phone/CountryChip'
 import { AvailabilityNote, frameOf } from './AvailabilityNote'
-import { SettledSheet } from './SettledSheet'
+import { ReadOnlySheet } from './ReadOnlySheet'
 import { useEditPhone } from './useEditPhone'
 
 type EditPhoneSheetProps = { visible: boolean; onClose: () => void }
@@ -19,9 +19,9 @@ export function EditPhoneSheet({ visible, onClose }: EditPhoneSheetProps) {
   if (!visible || !user) return null
   if (user.isVerifiedPhone) {
     return (
-      <SettledSheet title={t('account.phone.settledTitle')} onClose={onClose}>
+      <ReadOnlySheet title={t('account.phone.settledTitle')} onClose={onClose}>
         {t('account.phone.settled')}
-      </SettledSheet>
+      </ReadOnlySheet>
     )
   }
   return <OpenSheet key={user.id} user={user} onClose={onClose} />

@@ -11,7 +11,7 @@ export function pendingEmailOf({ email, pendingEmail }: Addresses): string | nul
 }
 
 /** What can be told about a new address without the service; undefined when it has to be asked. */
-export function judgeNewEmail(address: string, current: string): 'idle' | 'invalid' | 'same' | undefined {
+export function checkNewEmail(address: string, current: string): 'idle' | 'invalid' | 'same' | undefined {
   if (!address) return 'idle'
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return 'invalid'
   return address === current.toLowerCase() ? 'same' : undefined

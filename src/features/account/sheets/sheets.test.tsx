@@ -2,14 +2,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { fakeStorage } from '@/platform/storage/fake'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { DeleteAccountSheet } from './DeleteAccountSheet'
 import { EditEmailSheet } from './EditEmailSheet'
 import { EditNameSheet } from './EditNameSheet'
 import { EditPhoneSheet } from './EditPhoneSheet'
-import { judgeNewEmail, pendingEmailOf } from './emailRules'
+import { checkNewEmail, pendingEmailOf } from './emailRules'
 
 const CHECK = '/api/auth/check-exists'
 const ME = '/api/mobile/v1/user/me'
@@ -31,11 +31,11 @@ beforeEach(() => {
   jest.clearAllMocks()
   signIn()
   replies = { [CHECK]: { json: { exists: false } } }
-  serve(replies)
+  fakeResponses(replies)
 })
 
 test('a name can be corrected once on a device', async () => {
-  const page = show(<EditNameSheet visible onClose={onClose} />)
+  const page = renderScreen(<EditNameSheet visible onClose={onClose} />)
   await press('Zapisz')
   await expectDialog('Imię i nazwisko są takie same jak w profilu.')
   type('Nazwisko', ' ')
@@ -49,18 +49,18 @@ test('a name can be corrected once on a device', async () => {
   replies[ME] = { json: { user: { ...anna, name: 'Anna Lis' } } }
   await press('Zapisz')
   await expectDialog('Imię i nazwisko zostały zaktualizowane.')
-  expect(sentTo(ME).at(-1)).toEqual({ firstName: 'Anna', lastName: 'Lis', name: 'Anna Lis' })
+  expect(requestBodies(ME).at(-1)).toEqual({ firstName: 'Anna', lastName: 'Lis', name: 'Anna Lis' })
   expect(onClose).toHaveBeenCalledTimes(1)
-  expect(storageStandIn.values['@brontavi_profile_name_change_used_7']).toBe('1')
+  expect(fakeStorage.values['@brontavi_profile_name_change_used_7']).toBe('1')
   page.unmount()
 
-  show(<EditNameSheet visible onClose={onClose} />)
+  renderScreen(<EditNameSheet visible onClose={onClose} />)
   await wait(0)
   expect(screen.getByText('Dane imienne są już zatwierdzone i nie podlegają edycji w aplikacji.')).toBeOnTheScreen()
 })
 
 test('the next person hears nothing of what became of a change', async () => {
-  show(<EditNameSheet visible onClose={onClose} />)
+  renderScreen(<EditNameSheet visible onClose={onClose} />)
   type('Nazwisko', 'Lis')
   replies[ME] = new Promise(resolve => setTimeout(resolve, 1000, { json: { user: { ...anna, name: 'Anna Lis' } } }))
   await press('Zapisz')
@@ -72,7 +72,7 @@ test('the next person hears nothing of what became of a change', async () => {
 
 test('a new phone number is checked while it is typed, and saved before its confirmation', async () => {
   const SAVE = 'Zweryfikuj SMS'
-  show(<EditPhoneSheet visible onClose={onClose} />)
+  renderScreen(<EditPhoneSheet visible onClose={onClose} />)
   await wait(0)
   expect(screen.getByText('To jest Twój zapisany numer — możesz od razu zweryfikować SMS.')).toBeOnTheScreen()
   type('Numer', '500 600')
@@ -96,14 +96,14 @@ test('a new phone number is checked while it is typed, and saved before its conf
   expect(onClose).not.toHaveBeenCalled()
   replies[ME] = { json: { user: { ...anna, phone: '+48500600702' } } }
   await press(SAVE)
-  expect(sentTo(ME).at(-1)).toMatchObject({ phone: '+48500600702' })
+  expect(requestBodies(ME).at(-1)).toMatchObject({ phone: '+48500600702' })
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
 test('an address is confirmed with a mailed code', async () => {
   replies[`${ME}/email-verify/send`] = { json: {} }
   replies[`${ME}/email-verify/confirm`] = { status: 400, json: { error: 'Nieprawidłowy kod.' } }
-  show(<EditEmailSheet visible onClose={onClose} />)
+  renderScreen(<EditEmailSheet visible onClose={onClose} />)
   await press('Wyślij kod na mój adres')
   await expectDialog('Wysłaliśmy 6-cyfrowy kod na Anna@x.pl. Sprawdź skrzynkę (także spam).')
   type('Kod z wiadomości', '123')
@@ -116,7 +116,7 @@ test('an address is confirmed with a mailed code', async () => {
   replies[`${ME}/email-verify/confirm`] = { json: { user: { ...anna, emailVerified: true } } }
   await press('Potwierdź adres e-mail')
   await expectDialog('Adres został zweryfikowany.')
-  expect(sentTo(`${ME}/email-verify/confirm`).at(-1)).toEqual({ code: '123456' })
+  expect(requestBodies(`${ME}/email-verify/confirm`).at(-1)).toEqual({ code: '123456' })
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
@@ -124,7 +124,7 @@ test('a free new address takes the place of the old one', async () => {
   signIn({ pendingEmail: 'nowa@x.pl' })
   replies[`${ME}/email-change/request`] = { json: {} }
   replies[`${ME}/email-change/confirm`] = { json: { user: { ...anna, email: 'nowa@x.pl', emailVerified: true } } }
-  show(<EditEmailSheet visible onClose={onClose} initialVerifyMode="change" />)
+  renderScreen(<EditEmailSheet visible onClose={onClose} initialVerifyMode="change" />)
   expect(screen.getByLabelText('Nowy e-mail')).toHaveProp('value', 'nowa@x.pl')
 
   replies[CHECK] = { status: 500 }
@@ -138,7 +138,7 @@ test('a free new address takes the place of the old one', async () => {
   type('Kod z wiadomości', '123456')
   await press('Potwierdź nowy e-mail')
   await expectDialog('Adres został zaktualizowany po pomyślnej weryfikacji.')
-  expect(sentTo(`${ME}/email-change/confirm`)).toEqual([{ newEmail: 'inna@x.pl', code: '123456' }])
+  expect(requestBodies(`${ME}/email-change/confirm`)).toEqual([{ newEmail: 'inna@x.pl', code: '123456' }])
 })
 
 test.each([
@@ -148,7 +148,7 @@ test.each([
   ['anna@x.pl', 'same'],
   ['ewa@x.pl', undefined],
 ])('the new address "%s" is %s', (address, judgement) => {
-  expect(judgeNewEmail(address, 'Anna@x.pl')).toBe(judgement)
+  expect(checkNewEmail(address, 'Anna@x.pl')).toBe(judgement)
 })
 
 test('an address that differs only in its case is not waiting for a confirmation', () => {
@@ -157,7 +157,7 @@ test('an address that differs only in its case is not waiting for a confirmation
 
 test('an account is deleted only with the password, as typed, and an explicit yes', async () => {
   const onConfirmDelete = jest.fn(async () => ({ ok: false }))
-  show(<DeleteAccountSheet visible onClose={onClose} onConfirmDelete={onConfirmDelete} userEmail="anna@x.pl" />)
+  renderScreen(<DeleteAccountSheet visible onClose={onClose} onConfirmDelete={onConfirmDelete} userEmail="anna@x.pl" />)
   const button = () => screen.getByRole('button', { name: 'Usuń na stałe' })
   type('Potwierdź aktualnym hasłem', ' secret ')
   expect(button()).toBeDisabled()

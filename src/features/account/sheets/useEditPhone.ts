@@ -7,7 +7,7 @@ import { type AuthState } from '@/core/session'
 import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 
-import { tell } from '../tell'
+import { showNotice } from '../showNotice'
 import { useAvailability } from '../useAvailability'
 import { type Candidacy } from './AvailabilityNote'
 import { changeAccount } from './changeAccount'
@@ -31,10 +31,10 @@ export function useEditPhone(user: User, onClose: () => void) {
 
   const { isBusy, run } = useTask(async isCurrent => {
     haptic('medium')
-    if (!rules) return tell('account.saveFailedTitle', 'account.offline')
-    if (!number) return tell('account.phone.settledTitle', 'account.phone.incomplete')
-    if (status === 'taken') return tell('account.phone.takenTitle', 'account.phone.chooseAnother')
-    if (status === 'loading') return tell('account.phone.waitTitle', 'account.phone.wait')
+    if (!rules) return showNotice('account.saveFailedTitle', 'account.offline')
+    if (!number) return showNotice('account.phone.settledTitle', 'account.phone.incomplete')
+    if (status === 'taken') return showNotice('account.phone.takenTitle', 'account.phone.chooseAnother')
+    if (status === 'loading') return showNotice('account.phone.waitTitle', 'account.phone.wait')
     const save = ({ updateProfileBasics }: AuthState) => updateProfileBasics({ phone: number })
     if (isSame) haptic('success')
     else if (!(await changeAccount('account.saveFailedTitle', save))) return

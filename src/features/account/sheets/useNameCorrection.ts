@@ -5,7 +5,7 @@ import { type User } from '@/core/user'
 import { haptic } from '@/platform/haptics'
 import { storage } from '@/platform/storage'
 
-import { tell } from '../tell'
+import { showNotice } from '../showNotice'
 import { changeAccount } from './changeAccount'
 
 /** Holds "1" once this device has seen the user's one correction. */
@@ -23,9 +23,9 @@ export function useNameCorrection(user: User, onClose: () => void) {
 
   const { isBusy, run } = useTask(async isCurrent => {
     const name = { firstName: firstName.trim(), lastName: lastName.trim() }
-    if (!name.firstName || !name.lastName) return tell('account.name.missingTitle', 'account.name.missing')
+    if (!name.firstName || !name.lastName) return showNotice('account.name.missingTitle', 'account.name.missing')
     if (name.firstName === user.firstName.trim() && name.lastName === user.lastName.trim()) {
-      return tell('account.name.sameTitle', 'account.name.same')
+      return showNotice('account.name.sameTitle', 'account.name.same')
     }
     haptic('medium')
     const isSaved = await changeAccount('account.saveFailedTitle', async ({ updateProfileBasics }) => {
@@ -34,7 +34,7 @@ export function useNameCorrection(user: User, onClose: () => void) {
       return result
     })
     if (!isSaved) return
-    tell('account.name.savedTitle', 'account.name.saved')
+    showNotice('account.name.savedTitle', 'account.name.saved')
     if (isCurrent()) onClose()
   })
 

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import * as navigation from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { AuthScreen } from './AuthScreen'
 
@@ -22,7 +22,7 @@ beforeEach(() => {
     [LOGIN]: { json: { token: 'token-1', user: { id: 9, name: 'Anna Nowak', email: 'anna@x.pl' } } },
     [SEND_CODE]: { json: { success: true } },
   }
-  serve(replies)
+  fakeResponses(replies)
 })
 
 /** The chip shows the country of the device at first. */
@@ -43,10 +43,10 @@ async function fillIn() {
 
 test('signs in with a tidied address, and tells the cause of each refusal', async () => {
   replies[LOGIN] = { status: 401, json: { error: 'Nieprawidłowe dane logowania.' } }
-  show(<AuthScreen embedded prefillEmail=" Anna@x.pl " />)
+  renderScreen(<AuthScreen embedded prefillEmail=" Anna@x.pl " />)
   type('Hasło', ' secret ')
   await press('Zaloguj się')
-  expect(sentTo(LOGIN)).toEqual([{ email: 'anna@x.pl', password: ' secret ' }])
+  expect(requestBodies(LOGIN)).toEqual([{ email: 'anna@x.pl', password: ' secret ' }])
   expect(screen.getByText('Nieprawidłowy e-mail lub hasło. Sprawdź dane i spróbuj ponownie.')).toBeOnTheScreen()
   await press('OK')
 
@@ -56,7 +56,7 @@ test('signs in with a tidied address, and tells the cause of each refusal', asyn
 })
 
 test('the form names one missing thing after the other, then makes the account, signs in and sends a code', async () => {
-  show(<AuthScreen embedded authIntent="register" />)
+  renderScreen(<AuthScreen embedded authIntent="register" />)
   const join = async (complaint: string) => {
     await press('Dołącz do ekosystemu Brontavi™')
     expect(screen.getByText(complaint)).toBeOnTheScreen()
@@ -81,21 +81,21 @@ test('the form names one missing thing after the other, then makes the account, 
   type('Numer telefonu', '500600701')
   await wait(600)
   await join('Aby założyć konto, zaakceptuj Regulamin.')
-  expect(sentTo(REGISTER)).toEqual([])
+  expect(requestBodies(REGISTER)).toEqual([])
 
   fireEvent.press(screen.getByRole('checkbox'))
   await press('Dołącz do ekosystemu Brontavi™')
-  expect(sentTo(REGISTER)).toEqual([
+  expect(requestBodies(REGISTER)).toEqual([
     expect.objectContaining({ name: 'Anna Nowak', phone: '+48500600701', role: 'AGENT', companyName: 'Domy' }),
   ])
-  expect(sentTo(SEND_CODE)).toHaveLength(1)
+  expect(requestBodies(SEND_CODE)).toHaveLength(1)
   expect(screen.getByText(/kod weryfikacyjny na anna@y\.pl/)).toBeOnTheScreen()
   expect(useAuthStore.getState().user?.phone).toBe('+48 500 600 701')
 })
 
 test('a refused registration says why; an account without a sign-in leads to the sign-in', async () => {
   replies[REGISTER] = { status: 422, json: { error: 'Hasło jest za krótkie.' } }
-  show(<AuthScreen embedded authIntent="register" />)
+  renderScreen(<AuthScreen embedded authIntent="register" />)
   await fillIn()
   fireEvent.press(screen.getByRole('checkbox'))
   await press('Dołącz do ekosystemu Brontavi™')
@@ -116,7 +116,7 @@ test('a refused registration says why; an account without a sign-in leads to the
 })
 
 test('an account that was made without an answer is signed in to, whatever the check says of its address', async () => {
-  show(<AuthScreen embedded authIntent="register" />)
+  renderScreen(<AuthScreen embedded authIntent="register" />)
   await fillIn()
   fireEvent.press(screen.getByRole('checkbox'))
   Object.assign(replies, { [REGISTER]: 'timeout', [CHECK]: { json: { exists: true } } })
@@ -124,25 +124,25 @@ test('an account that was made without an answer is signed in to, whatever the c
   await press('OK')
   await wait(600)
   await press('Dołącz do ekosystemu Brontavi™')
-  expect(sentTo(REGISTER)).toHaveLength(1)
+  expect(requestBodies(REGISTER)).toHaveLength(1)
   expect(useAuthStore.getState().user).toMatchObject({ id: 9, phone: '+48 500 600 700' })
   expect(screen.getByText(/kod weryfikacyjny na Anna@x\.pl/)).toBeOnTheScreen()
 })
 
 test('asks once for each pause in typing, and about nothing that can not be an address or number', async () => {
-  show(<AuthScreen embedded authIntent="register" />)
+  renderScreen(<AuthScreen embedded authIntent="register" />)
   await choosePoland()
   type('Adres e-mail', 'a@b')
   type('Numer telefonu', '500')
   await wait(600)
-  expect(sentTo(CHECK)).toEqual([])
+  expect(requestBodies(CHECK)).toEqual([])
 
   type('Adres e-mail', 'a@b.p')
   await wait(500)
   type('Adres e-mail', 'a@b.pl')
   type('Numer telefonu', '500600700')
   await wait(600)
-  expect(sentTo(CHECK)).toEqual([
+  expect(requestBodies(CHECK)).toEqual([
     { field: 'email', value: 'a@b.pl', email: 'a@b.pl' },
     { field: 'phone', value: '+48500600700', phone: '+48500600700' },
   ])
@@ -152,7 +152,7 @@ test('a passkey signs in with the typed address; a screen of its own then makes 
   const navigate = jest.spyOn(navigation, 'navigate').mockReturnValue()
   const loginWithPasskey = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
   useAuthStore.setState({ loginWithPasskey })
-  show(<AuthScreen prefillEmail="anna@x.pl" />)
+  renderScreen(<AuthScreen prefillEmail="anna@x.pl" />)
   await press('Zaloguj się odciskiem / PIN')
   await wait(2000)
   expect(navigate).not.toHaveBeenCalled()

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { useKeyboard } from '@/platform/keyboard'
-import { Button, FormScroll, type Theme, useInsets, useStyles, useTabPageEnd } from '@/ui'
+import { Button, FormScroll, type Theme, useInsets, useStyles, useTabBarInset } from '@/ui'
 
 import { AuthLanguageFlags } from '../language/AuthLanguageFlags'
 import { AuthHeading } from './AuthHeading'
@@ -46,7 +46,7 @@ export function AuthScreen({ authIntent, prefillEmail, embedded = false }: AuthS
   const accent = isNew && form.role === 'AGENT' ? 'warning' : 'accent'
   const isLow = windowHeight - insets.top < enoughHeight[mode]
   const top = insets.top + 14
-  const pageEnd = useTabPageEnd()
+  const pageEnd = useTabBarInset()
   const lowerEdge = embedded && !keyboard.isShown ? pageEnd : insets.bottom
 
   const leave = async () => {

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { press, type Replies, sentTo, serve, show, type } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type } from '@/testing/renderScreen'
 
 import { SignInAgainSheet } from './SignInAgainSheet'
 
@@ -13,8 +13,8 @@ test('who has another address by now can type it', async () => {
   const user = { id: 1, email: 'stara@x.pl' }
   useAuthStore.setState({ user: normalizeUser(user), token: 'old' })
   const replies: Replies = { [LOGIN]: { status: 401, json: { error_code: 'USER_NOT_FOUND' } } }
-  serve(replies)
-  show(<SignInAgainSheet visible onClose={() => {}} />)
+  fakeResponses(replies)
+  renderScreen(<SignInAgainSheet visible onClose={() => {}} />)
   expect(screen.queryByLabelText('Adres e-mail')).toBeNull()
   type('Hasło', 'secret')
   await press('Zaloguj się')
@@ -23,6 +23,6 @@ test('who has another address by now can type it', async () => {
   replies[LOGIN] = { json: { token: 'new', user: { ...user, email: 'nowa@x.pl' } } }
   type('Adres e-mail', ' Nowa@x.pl')
   await press('Zaloguj się')
-  expect(sentTo(LOGIN).at(-1)).toEqual({ email: 'nowa@x.pl', password: 'secret' })
+  expect(requestBodies(LOGIN).at(-1)).toEqual({ email: 'nowa@x.pl', password: 'secret' })
   expect(useAuthStore.getState()).toMatchObject({ token: 'new', user: { email: 'nowa@x.pl' } })
 })

@@ -8,15 +8,15 @@ import { type ReactTestInstance } from 'react-test-renderer'
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { navigationRef } from '@/core/navigation'
 import { useOpenHouseLiveStore } from '@/features/events'
-import { colorSchemeStandIn } from '@/platform/colorScheme/standIn'
-import { hapticsStandIn } from '@/platform/haptics/standIn'
+import { fakeColorScheme } from '@/platform/colorScheme/fake'
+import { fakeHaptics } from '@/platform/haptics/fake'
 import { ThemeProvider } from '@/ui'
 
 import { RootStack } from '@/shell/RootStack'
 import { emptyDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { usePhotosArriving } from '../photos/arriving'
+import { usePendingPhotos } from '../photos/pendingPhotos'
 
 jest.mock('@/shell/tabs/tabPages')
 // Steps that hold nobody up.
@@ -111,7 +111,7 @@ test('stays on a step that is incomplete or that the wizard does not let go', as
   expect(dialogTitle).toBe('Brakuje danych')
   expect(openPage()).toEqual(['Step1'])
   expect(buttonColor()).toBe('#e5e5e5')
-  colorSchemeStandIn.change('dark')
+  fakeColorScheme.change('dark')
   expect(buttonColor()).toBe('#222')
 
   const gate = jest.fn(() => false)
@@ -128,7 +128,7 @@ test('waits for photos that are on their way, unless the user goes elsewhere mea
     let arrive = () => {}
     const arriving = new Promise<void>(resolve => (arrive = resolve))
     act(() => useOfferStore.getState().updateDraft({ images: [] }))
-    act(() => usePhotosArriving.setState({ arriving }))
+    act(() => usePendingPhotos.setState({ arriving }))
     await tap()
     expect([dialogTitle, openPage()]).toEqual([undefined, ['Step5']])
     if (isElsewhere) act(() => navigationRef.navigate('MainTabs', { screen: 'Radar' }))
@@ -143,7 +143,7 @@ test('waits for photos that are on their way, unless the user goes elsewhere mea
 test('photos that are on their way keep nobody from hearing what else is missing', async () => {
   act(() => navigationRef.navigate('MainTabs', { screen: 'Dodaj', params: { screen: 'Step5' } }))
   act(() => useOfferStore.getState().updateDraft({ images: [], title: 'Dom' }))
-  act(() => usePhotosArriving.setState({ arriving: new Promise(() => {}) }))
+  act(() => usePendingPhotos.setState({ arriving: new Promise(() => {}) }))
   await wait(400)
   await tap()
   expect(dialogText).toBe('Wpisz jeszcze 7 znaków.')
@@ -159,7 +159,7 @@ test('a long press opens the menu, and the finger chooses', async () => {
   await touch('Update', 0, -100)
   await touch('Finalize')
   expect(useOpenHouseLiveStore.getState().panelOpen).toBe(true)
-  expect(hapticsStandIn.felt).toEqual(['heavy', 'selection', 'selection', 'success'])
+  expect(fakeHaptics.felt).toEqual(['heavy', 'selection', 'selection', 'success'])
   await wait(100)
   expect(screen.queryByText('Live')).toBeNull()
 

@@ -14,7 +14,7 @@ import Animated, {
 
 import { useI18n } from '@/core/i18n'
 import { primary } from '@/core/theme'
-import { Afterwards, GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
+import { Deferred, GlassSurface, Icon, spring, useTheme, withAlpha } from '@/ui'
 
 import { CircularLabelRing } from './CircularLabelRing'
 import { MenuKeys } from './MenuKeys'
@@ -65,11 +65,11 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
           >
             <Icon icon={isInWizard ? ArrowRight : Plus} size={40} color="#ffffff" strokeWidth={2.4} />
           </Animated.View>
-          <Afterwards>
+          <Deferred>
             <GestureDetector gesture={gesture}>
               <View style={styles.touched} />
             </GestureDetector>
-          </Afterwards>
+          </Deferred>
         </View>
         <Label isShown={!isInWizard}>
           <CircularLabelRing
@@ -106,9 +106,9 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
           />
         </Label>
         {Platform.OS === 'web' && (
-          <Afterwards>
+          <Deferred>
             <MenuKeys show={show} />
-          </Afterwards>
+          </Deferred>
         )}
         {isDrawn && <RadialMenu isOpen={isOpen} hovered={hovered} />}
       </View>
@@ -147,7 +147,7 @@ function Label({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) {
   if (isShown && !isDrawn) setIsDrawn(true)
   return (
     <Animated.View pointerEvents="none" style={[styles.label, { opacity: isShown ? 1 : 0 }]}>
-      <Afterwards>{isDrawn && children}</Afterwards>
+      <Deferred>{isDrawn && children}</Deferred>
     </Animated.View>
   )
 }

@@ -5,14 +5,14 @@ import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
 import { type TabScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { rememberPlace } from '@/core/stillHere'
+import { createPageCheck } from '@/core/pageCheck'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { hasAddOfferDraftProgress } from '../draft/draft'
 import { ADD_OFFER_TOTAL_STEPS as LAST_STEP, canLeaveStep, getStepBlockMessage } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
-import { photosAreIn } from '../photos/arriving'
+import { waitForPhotos } from '../photos/pendingPhotos'
 import { parseAddOfferStepFromTabNavState, routeOfStep } from '../wizardStep'
 
 /** The second of two quick taps isn't meant for the step to which the first has led. */
@@ -53,12 +53,12 @@ export function useAddButton(pressTab: () => void) {
   }
 
   const { run: goToNextStep } = useTask(async () => {
-    const isStillHere = rememberPlace()
+    const isStillHere = createPageCheck()
     const getDraft = () => useOfferStore.getState().draft
     // Photos on their way count as there: the user hears at once what else is missing.
-    let draft = photosAreIn() ? { ...getDraft(), images: [''] } : getDraft()
+    let draft = waitForPhotos() ? { ...getDraft(), images: [''] } : getDraft()
     if (canLeaveStep(step, draft) && !canLeaveStep(step, getDraft())) {
-      await photosAreIn()
+      await waitForPhotos()
       draft = getDraft()
     }
     if (!isStillHere()) return

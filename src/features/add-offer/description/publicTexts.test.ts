@@ -1,7 +1,7 @@
 import * as fc from 'fast-check'
 
 import { addressOf, settleAddress } from '@/domain/places'
-import { runs } from '@/testing/walks'
+import { scaledRuns } from '@/testing/simulation'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -48,6 +48,6 @@ test('no way leads a hidden house number to the buyers', () => {
       expect(settled(hidden).addresses).toBe(hidden.addresses)
       expect(`${publicTexts(hidden).title} ${hidden.street}`).not.toMatch(/\d/)
     }),
-    { numRuns: runs(300) },
+    { numRuns: scaledRuns(300) },
   )
 })

@@ -1,5 +1,5 @@
 import { setAppLocale } from '@/core/i18n'
-import { followListing } from '@/domain/listing'
+import { updateGeneratedText } from '@/domain/listing'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -32,11 +32,11 @@ test.each(['pl', 'en'] as const)('in %s, what the app has written follows place 
   const changed = { ...draft, isExactLocation: false, price: '225000', priceCurrency: 'EUR' } as const
   const own = '\nOKAZJA\nMiejsce w garażu: 45\u00a0000 zł.\nCena: 45\u00a0000\u00a0zł.\nCzynsz: 650 zł.'
   const text = `${composeDescription(draft, 4, 0.5)}\nCena: 700\u00a0000\u00a0zł. Zapraszam.${own}`
-  const followed = followListing(text, draft, changed, 4)
+  const followed = updateGeneratedText(text, draft, changed, 4)
   expect(followed).toBe(`${composeDescription(changed, 4, 0.5)}\nCena: 225\u00a0000\u00a0€. Zapraszam.${own}`)
-  expect(followListing(followed, changed, draft, 4)).toBe(text)
+  expect(updateGeneratedText(followed, changed, draft, 4)).toBe(text)
   // The rate of another day is no change of the listing.
-  expect(followListing(followed, changed, changed, 4.4)).toBe(followed)
+  expect(updateGeneratedText(followed, changed, changed, 4.4)).toBe(followed)
 })
 
 test('averages of homes for sale are no yardstick for rents and plots', () => {

@@ -2,8 +2,8 @@ import { renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useAuthStore } from '@/core/session'
-import { type Reply } from '@/platform/http/standIn'
-import { sentTo, serve, wait } from '@/testing/screens'
+import { type Reply } from '@/platform/http/fake'
+import { requestBodies, fakeResponses, wait } from '@/testing/renderScreen'
 
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
@@ -29,10 +29,10 @@ beforeEach(() => {
 })
 
 test('the answer is typed word by word; a press meanwhile does nothing', async () => {
-  serve({ [PATH]: { json: { success: true, description: ' Na sprzedaż\nmieszkanie z balkonem. ' } } })
+  fakeResponses({ [PATH]: { json: { success: true, description: ' Na sprzedaż\nmieszkanie z balkonem. ' } } })
   void writeByService()
   await wait(0)
-  expect(sentTo(PATH)).toEqual([expect.objectContaining({ area: '54', locale: 'pl' })])
+  expect(requestBodies(PATH)).toEqual([expect.objectContaining({ area: '54', locale: 'pl' })])
   writeByTemplate()
   await wait(2 * 36)
   expect([writer(), description()]).toEqual(['service', 'Na sprzedaż\nmieszkanie'])
@@ -75,7 +75,7 @@ test('a price changed meanwhile stands in a text that comes late, and in the one
   const say = (price: string) => `Cena: ${price}\u00a0000\u00a0zł. Zapraszam.`
   const { updateDraft } = useOfferStore.getState()
   let answer = (_reply: Reply) => {}
-  serve({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
+  fakeResponses({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
   updateDraft({ description: `Garaż: 45\u00a0000\u00a0zł\n${say('820')}` })
   followDraft()
   void writeByService()
@@ -94,7 +94,7 @@ test('a price changed meanwhile stands in a text that comes late, and in the one
 
 test('a new draft hears nothing of the old one', async () => {
   let answer = (_reply: Reply) => {}
-  serve({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
+  fakeResponses({ [PATH]: new Promise<Reply>(resolve => (answer = resolve)) })
   void writeByService()
   await wait(0)
   useOfferStore.getState().resetDraft()
@@ -109,7 +109,7 @@ test.each<[string, Reply, string]>([
   ['gives no text', { json: { success: true, description: ' ' } }, 'Nie udało się wygenerować opisu GPT.'],
 ])('a service that %s leaves the description as it was', async (_, reply, text) => {
   const { result } = renderHook(() => useCurrentDialog())
-  serve({ [PATH]: reply })
+  fakeResponses({ [PATH]: reply })
   void writeByService()
   await wait(100)
   expect(result.current).toMatchObject({ title: 'Generowanie opisu', text })

@@ -3,7 +3,7 @@ import { create } from 'zustand'
 import { t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useFxRateStore } from '@/data/money'
-import { followListing } from '@/domain/listing'
+import { updateGeneratedText } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
@@ -64,7 +64,7 @@ export function restoreTyped() {
 export function followDraft() {
   const { draft } = useOfferStore.getState()
   const { rate } = useFxRateStore.getState()
-  const follow = (text: string) => followListing(text, described, draft, rate)
+  const follow = (text: string) => updateGeneratedText(text, described, draft, rate)
   const { text, wording } = written
   const isUntouched = draft.description === text
   const description =
@@ -104,7 +104,7 @@ export async function writeByService() {
   if (question !== lastQuestion) return
   if (answer.ok) {
     const { rate } = useFxRateStore.getState()
-    return write(followListing(answer.value, draft, useOfferStore.getState().draft, rate))
+    return write(updateGeneratedText(answer.value, draft, useOfferStore.getState().draft, rate))
   }
   stopWriting()
   const { isWatched } = useDescriptionWriter.getState()

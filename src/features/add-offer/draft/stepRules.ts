@@ -1,5 +1,5 @@
 import { plural, t, type TextKey, type TextParams } from '@/core/i18n'
-import { MOST_PHOTOS } from '@/domain/listing'
+import { MAX_PHOTOS } from '@/domain/listing'
 import { readLooseNumber } from '@/domain/numberReaders'
 import { getDraftLocationPresentation, hasValidMapCoordinates, UNKNOWN_LOCALITY } from '@/domain/places'
 
@@ -14,7 +14,7 @@ export const ADD_OFFER_DESC_MIN = 10
 export const ADD_OFFER_DESC_MAX = 8000
 export const ADD_OFFER_STREET_MIN = 3
 export const ADD_OFFER_MIN_IMAGES = 1
-export const ADD_OFFER_MAX_IMAGES = MOST_PHOTOS
+export const ADD_OFFER_MAX_IMAGES = MAX_PHOTOS
 
 /** What a step can't be left without. */
 type Requirement = {

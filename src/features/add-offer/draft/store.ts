@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 import { onUserChange, useAuthStore } from '@/core/session'
-import { windows } from '@/platform/windows'
+import { browserTabs } from '@/platform/browserTabs'
 
 import { emptyDraft, hasAddOfferDraftProgress, type OfferDraft } from './draft'
 
@@ -45,7 +45,7 @@ useOfferStore.subscribe(({ draft }) => {
   const hasProgress = hasAddOfferDraftProgress(draft)
   if (hasProgress === (stopAsking !== null)) return
   stopAsking?.()
-  stopAsking = hasProgress ? windows.askBeforeLeaving() : null
+  stopAsking = hasProgress ? browserTabs.warnBeforeUnload() : null
 })
 
 /** The draft waits for its owner to sign in again. A guest's belongs to whoever signs in next. */

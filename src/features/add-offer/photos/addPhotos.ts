@@ -7,7 +7,7 @@ import { showDialog } from '@/ui'
 import { onNewDraft } from '../draft/onNewDraft'
 import { ADD_OFFER_MAX_IMAGES } from '../draft/stepRules'
 import { useOfferStore } from '../draft/store'
-import { usePhotosArriving } from './arriving'
+import { usePendingPhotos } from './pendingPhotos'
 import { canAcceptDraftImage, estimateBytesForDraftImage } from './mediaBudget'
 
 let drafts = 0
@@ -16,12 +16,12 @@ onNewDraft(() => (drafts += 1))
 const getDraft = () => useOfferStore.getState().draft
 
 export async function pickGallery() {
-  if (usePhotosArriving.getState().arriving) return
+  if (usePendingPhotos.getState().arriving) return
   const room = ADD_OFFER_MAX_IMAGES - getDraft().images.length
-  if (room <= 0) return tellFull()
+  if (room <= 0) return showNoRoom()
   // Phones prepare many photos for seconds before they hand them over.
-  const arriving = bringIn(room).finally(() => usePhotosArriving.setState({ arriving: null }))
-  usePhotosArriving.setState({ arriving })
+  const arriving = bringIn(room).finally(() => usePendingPhotos.setState({ arriving: null }))
+  usePendingPhotos.setState({ arriving })
   await arriving
 }
 
@@ -36,8 +36,8 @@ async function bringIn(room: number) {
     const isWanted = drafts === draftOfPick
     const isFull = images.length >= ADD_OFFER_MAX_IMAGES
     if (!isWanted || isFull || !canAcceptDraftImage(images, imageByteSizes, bytes)) {
-      if (isWanted && isFull) tellFull()
-      else if (isWanted) tellLimit(picked, index)
+      if (isWanted && isFull) showNoRoom()
+      else if (isWanted) showLimit(picked, index)
       for (const dropped of picked.slice(index)) void photos.remove(dropped.uri)
       return
     }
@@ -45,14 +45,14 @@ async function bringIn(room: number) {
   }
 }
 
-const tellFull = () =>
+const showNoRoom = () =>
   void showDialog({
     title: t('addOffer.step5.alerts.photoLimit.title'),
     text: t('addOffer.step5.alerts.photoLimit.message'),
   })
 
 /** Which photo was too much, and how many that were picked after it are missing as well. */
-function tellLimit(picked: readonly PickedPhoto[], index: number) {
+function showLimit(picked: readonly PickedPhoto[], index: number) {
   const texts = 'addOffer.step5.alerts.storageLimit'
   const photo = picked[index]?.name ?? t(`${texts}.photoNumber`, { number: index + 1 })
   const count = picked.length - index - 1

@@ -5,7 +5,7 @@ import { photos } from '@/platform/photos'
 
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
-import { usePublishing } from '../publish/run'
+import { usePublishing } from '../publish/publishingStore'
 
 /** Small copies of the draft's photos, by the photos' addresses. */
 export const usePreviews = create<Readonly<Record<string, string>>>()(() => ({}))

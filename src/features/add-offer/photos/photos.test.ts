@@ -1,13 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
-import { photosStandIn } from '@/platform/photos/standIn'
+import { fakePhotos } from '@/platform/photos/fake'
 
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { usePublishing } from '../publish/run'
+import { usePublishing } from '../publish/publishingStore'
 import { pickGallery, setPhotos } from './addPhotos'
-import { photosAreIn } from './arriving'
+import { waitForPhotos } from './pendingPhotos'
 import { estimateBytesForDraftImage } from './mediaBudget'
 import { usePreviews } from './photoFiles'
 
@@ -31,16 +31,16 @@ test.each([
   ['a.heic', null, undefined, 1_321_205],
 ])('%s of %s bytes, measured as %s, will weigh %s', async (name, reported, measured, expected) => {
   const { uri } = photo(name)
-  photosStandIn.sizes = { [uri]: measured }
+  fakePhotos.sizes = { [uri]: measured }
   expect(await estimateBytesForDraftImage(uri, reported)).toBe(expected)
   // The copy that was measured is gone.
-  expect(photosStandIn.removed).toEqual(photosStandIn.conversions.map(({ uri }) => `${uri}.jpg`))
+  expect(fakePhotos.removed).toEqual(fakePhotos.conversions.map(({ uri }) => `${uri}.jpg`))
 })
 
 test('photos come in as long as they fit, beside what the owner does meanwhile', async () => {
   const uris = [1, 2, 3, 4, 5, 6].map(number => photo(`${number}.heic`))
-  photosStandIn.sizes = Object.fromEntries(uris.map(({ uri }) => [`${uri}.jpg`, 4_194_304]))
-  photosStandIn.picked = uris
+  fakePhotos.sizes = Object.fromEntries(uris.map(({ uri }) => [`${uri}.jpg`, 4_194_304]))
+  fakePhotos.picked = uris
   const stop = useOfferStore.subscribe(({ draft: { images } }) => {
     if (images.length !== 2) return
     stop()
@@ -50,23 +50,23 @@ test('photos come in as long as they fit, beside what the owner does meanwhile',
   // One was removed, so there was room for the last one.
   expect(draft().images.map(uri => uri.at(-6))).toEqual(['2', '3', '4', '5', '6'])
 
-  photosStandIn.picked = [photo('7.jpg', 1), photo('8.jpg', 1)]
+  fakePhotos.picked = [photo('7.jpg', 1), photo('8.jpg', 1)]
   await act(() => {
     const picking = pickGallery()
     // The button rests from the press on.
-    expect(photosAreIn()).not.toBeNull()
+    expect(waitForPhotos()).not.toBeNull()
     return picking
   })
   expect(dialog.current?.text).toMatch(/limit wysyłki 20 MB.*\n.*\nNie zmieściło się: zdjęcie nr 1\.\n.*: 1\.$/)
   expect(draft().images).toHaveLength(5)
-  expect(photosStandIn.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
+  expect(fakePhotos.removed).toEqual(expect.arrayContaining(['file:///1.heic', 'file:///7.jpg', 'file:///8.jpg']))
 })
 
 test('no more than twenty, and none without leave', async () => {
   setPhotos(Array.from({ length: 19 }, (_, index) => `file:///${index}.jpg`))
-  photosStandIn.picked = [photo('a.jpg', 1), photo('b.jpg', 1)]
+  fakePhotos.picked = [photo('a.jpg', 1), photo('b.jpg', 1)]
   await act(pickGallery)
-  expect(photosStandIn.picks).toEqual([{ limit: 1 }])
+  expect(fakePhotos.picks).toEqual([{ limit: 1 }])
   expect(draft().images).toHaveLength(20)
   // Browsers let more through, and nothing goes missing in silence.
   expect(dialog.current?.title).toBe('Limit zdjęć')
@@ -76,7 +76,7 @@ test('no more than twenty, and none without leave', async () => {
 
   act(dropDialogs)
   setPhotos([])
-  photosStandIn.hasAccess = false
+  fakePhotos.hasAccess = false
   await act(pickGallery)
   expect(dialog.current?.title).toBe('Brak dostępu do zdjęć')
 })
@@ -87,14 +87,14 @@ test('a photo that has left the draft leaves the device, but not before it was p
   expect(usePreviews.getState()).toEqual({ 'file:///a.jpg': 'file:///a.jpg.jpg' })
   usePublishing.setState({ isBusy: true })
   useOfferStore.getState().resetDraft()
-  expect([usePreviews.getState(), photosStandIn.removed]).toEqual([{}, ['file:///a.jpg.jpg']])
+  expect([usePreviews.getState(), fakePhotos.removed]).toEqual([{}, ['file:///a.jpg.jpg']])
   usePublishing.setState({ isBusy: false })
-  expect(photosStandIn.removed).toContain('file:///a.jpg')
+  expect(fakePhotos.removed).toContain('file:///a.jpg')
 })
 
 test('a file that is no picture is named, and the others come in', async () => {
-  photosStandIn.picked = [{ ...photo('1'), name: 'umowa.pdf', isPicture: false }, photo('a.jpg')]
+  fakePhotos.picked = [{ ...photo('1'), name: 'umowa.pdf', isPicture: false }, photo('a.jpg')]
   await act(pickGallery)
   expect(dialog.current).toMatchObject({ title: 'To nie jest zdjęcie', text: expect.stringContaining('umowa.pdf') })
-  expect([draft().images, photosStandIn.removed]).toEqual([['file:///a.jpg'], ['file:///1']])
+  expect([draft().images, fakePhotos.removed]).toEqual([['file:///a.jpg'], ['file:///1']])
 })

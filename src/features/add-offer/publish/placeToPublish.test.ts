@@ -1,5 +1,5 @@
 import { type GeocodedPlace } from '@/platform/location'
-import { locationStandIn } from '@/platform/location/standIn'
+import { fakeLocation } from '@/platform/location/fake'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -15,7 +15,7 @@ test.each<[string, Partial<OfferDraft>, GeocodedPlace, string]>([
   ['a village for a draft without one', nowhere, { city: 'Kościelisko' }, 'Kościelisko, Inny obszar'],
 ])('the geocoder gives %s', async (_, draft, place, expected) => {
   jest.useFakeTimers()
-  locationStandIn.places = [{ ...place, isoCountryCode: 'PL' }]
+  fakeLocation.places = [{ ...place, isoCountryCode: 'PL' }]
   const { city, district } = await resolveLocationForCreate({ ...sampleDraft, ...draft })
   expect(`${city}, ${district}`).toBe(expected)
 })

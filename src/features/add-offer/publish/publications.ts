@@ -24,7 +24,7 @@ const publications = savedRecord(
 /** By their names, those of everybody who publishes on this device. */
 export const getPublications = publications.get
 
-export const notePublication = (name: string, publication: Publication) =>
+export const savePublication = (name: string, publication: Publication) =>
   publications.change(others => ({ ...others, [name]: publication }))
 
 /** All of it has arrived, or nothing of it is left on the market. */

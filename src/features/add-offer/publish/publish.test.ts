@@ -2,13 +2,13 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { useAuthStore } from '@/core/session'
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { httpStandIn, type RecordedRequest, type Reply } from '@/platform/http/standIn'
-import { locationStandIn } from '@/platform/location/standIn'
-import { photosStandIn } from '@/platform/photos/standIn'
-import { screenStandIn } from '@/platform/screen/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { windowsStandIn } from '@/platform/windows/standIn'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
+import { fakeLocation } from '@/platform/location/fake'
+import { fakePhotos } from '@/platform/photos/fake'
+import { fakeScreen } from '@/platform/screen/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { fakeBrowserTabs } from '@/platform/browserTabs/fake'
 
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -16,8 +16,8 @@ import { useOfferStore } from '../draft/store'
 import { settle } from '../steps/place/placeFinder'
 import { toNewOffer } from './newOffer'
 import { publishOffer } from './publish'
-import { usePublishing } from './run'
-import { useBrokenOffPublications } from './useBrokenOffPublications'
+import { usePublishing } from './publishingStore'
+import { useInterruptedPublications } from './useInterruptedPublications'
 
 const OFFERS = '/api/mobile/v1/offers'
 const ANSWERS = 'GET /api/mobile/v1/replies'
@@ -26,11 +26,11 @@ const user = { id: 2, isVerifiedPhone: true, isEmailVerified: true }
 /** What the service says, by method and path; a list answers one call after the other. */
 let replies: Record<string, Reply | Reply[]>
 const calls = () =>
-  httpStandIn.requests
+  fakeHttp.requests
     .map(({ method, url }) => `${method} ${new URL(url).pathname}`)
     .filter(call => !/GET .*(auth|fx|rates)/.test(call))
 const bodies = (call: string) =>
-  httpStandIn.requests
+  fakeHttp.requests
     .filter(({ method, url }) => `${method} ${new URL(url).pathname}` === call)
     .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
 
@@ -61,7 +61,7 @@ beforeEach(() => {
     [`GET ${OFFERS}/70`]: { json: { offer: { id: 70, title: sampleDraft.title, status: 'ACTIVE', images: [] } } },
     [`PATCH ${OFFERS}/70`]: { json: { success: true, offer: { id: 70 } } },
   }
-  httpStandIn.answer = ({ method, url }) => {
+  fakeHttp.answer = ({ method, url }) => {
     const reply = replies[`${method} ${new URL(url).pathname}`] ?? 'offline'
     return Array.isArray(reply) ? (reply.shift() ?? 'offline') : reply
   }
@@ -73,7 +73,7 @@ test('a flat goes out with its photos in order, its floor plan and its papers', 
   const papers = { apartmentNumber: ' 14 ', landRegistryNumber: 'WA4N/00012345/6' }
   await publish({ images, floorPlan: 'file:///a/plan.png', ...papers })
 
-  const uploads = httpStandIn.requests.filter(({ via }) => via === 'upload').map(({ parts }) => parts)
+  const uploads = fakeHttp.requests.filter(({ via }) => via === 'upload').map(({ parts }) => parts)
   expect(uploads).toEqual([
     [
       { name: 'offerId', value: '70' },
@@ -89,7 +89,7 @@ test('a flat goes out with its photos in order, its floor plan and its papers', 
       { name: 'isFloorPlan', value: 'true' },
     ],
   ])
-  expect(photosStandIn.removed).toEqual(['file:///a/2.HEIC.jpg'])
+  expect(fakePhotos.removed).toEqual(['file:///a/2.HEIC.jpg'])
   expect(bodies(`POST ${OFFERS}/70/legal-verification/submit`)).toEqual([
     { apartmentNumber: '14', landRegistryNumber: 'WA4N/00012345/6', ownerNote: null },
   ])
@@ -103,7 +103,7 @@ test.each([
   ['device', false],
   ['full device', true],
 ])('on a %s, a photo that fails takes the listing off the market, and loses nothing', async (_, isFull) => {
-  storageStandIn.isBroken = isFull
+  fakeStorage.isBroken = isFull
   replies['POST /api/upload/mobile'] = [
     { status: 201, json: {} },
     { status: 415, json: { error: 'To nie zdjęcie.' } },
@@ -124,37 +124,37 @@ test.each([
 
 test('a photo that breaks off while the user looks elsewhere goes out once more, as the same one', async () => {
   replies['POST /api/upload/mobile'] = ['offline', { status: 201, json: {} }, { status: 201, json: {} }]
-  appStateStandIn.change('background')
+  fakeAppState.change('background')
   useOfferStore.setState({ draft: { ...sampleDraft, images: ['file:///1.HEIC', 'file:///2.jpg'] } })
   const published = publishOffer()
   await jest.advanceTimersByTimeAsync(5000)
   expect(calls()).toEqual([`POST ${OFFERS}`, 'POST /api/upload/mobile'])
-  expect(screenStandIn.isKeptOn).toBe(true)
+  expect(fakeScreen.isKeptOn).toBe(true)
 
-  appStateStandIn.change('active')
+  fakeAppState.change('active')
   await act(() => published)
-  const [first, again, second] = httpStandIn.requests.filter(({ via }) => via === 'upload').map(nameOf)
+  const [first, again, second] = fakeHttp.requests.filter(({ via }) => via === 'upload').map(nameOf)
   expect(again).toBe(first)
   expect(second).not.toBe(first)
   expect(dialog.current?.title).toBe('Gratulacje!')
-  expect(screenStandIn.isKeptOn).toBe(false)
+  expect(fakeScreen.isKeptOn).toBe(false)
 })
 
 test('whoever signs in on the device meanwhile hears nothing of it, and the unfinished listing goes', async () => {
-  const { answer } = httpStandIn
-  httpStandIn.answer = request => {
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => {
     if (request.via === 'upload') useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
     return answer(request)
   }
   replies['POST /api/upload/mobile'] = { status: 403, json: { error: 'To nie Twoja oferta.' } }
   await publish()
-  expect(httpStandIn.requests.at(-1)).toMatchObject({ method: 'PATCH', headers: { Authorization: 'Bearer abc' } })
+  expect(fakeHttp.requests.at(-1)).toMatchObject({ method: 'PATCH', headers: { Authorization: 'Bearer abc' } })
   expect(dialog.current).toBeUndefined()
 })
 
 test("somebody else's sign-in right after the press stops it", async () => {
-  const { answer } = httpStandIn
-  httpStandIn.answer = request => {
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => {
     useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
     return answer(request)
   }
@@ -165,7 +165,7 @@ test("somebody else's sign-in right after the press stops it", async () => {
 test('a hidden house number stays out of the texts, whoever signs in while the place is looked up', async () => {
   useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
   settle(false)
-  locationStandIn.places = () => {
+  fakeLocation.places = () => {
     useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
     return []
   }
@@ -176,7 +176,7 @@ test('a hidden house number stays out of the texts, whoever signs in while the p
 test.each<Reply>(['timeout', { status: 504, text: '<html>' }])('a listing is made once, also after %j', async lost => {
   replies[`POST ${OFFERS}`] = [lost, { status: 201, json: { offer: { id: 70 } } }]
   await publish()
-  const [first, again] = httpStandIn.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
+  const [first, again] = fakeHttp.requests.filter(({ url, method }) => method === 'POST' && url.endsWith(OFFERS))
   expect(nameOf(again!)).toBe(nameOf(first!))
   expect(dialog.current?.title).toBe('Gratulacje!')
 })
@@ -185,9 +185,9 @@ describe('what broke off', () => {
   const left = { id: 70, title: sampleDraft.title, price: 820000, status: 'ACTIVE', images: [] }
   const noted = { userId: 2, offerId: 70, title: sampleDraft.title, fileCount: 2, startedAt: 0 }
   const PUBLICATIONS = '@brontavi_publications_v1'
-  const stored = () => Object.values(JSON.parse(storageStandIn.values[PUBLICATIONS] ?? '{}') as object)
+  const stored = () => Object.values(JSON.parse(fakeStorage.values[PUBLICATIONS] ?? '{}') as object)
   const start = async () => {
-    renderHook(useBrokenOffPublications)
+    renderHook(useInterruptedPublications)
     await act(() => jest.advanceTimersByTimeAsync(10))
   }
 
@@ -228,7 +228,7 @@ describe('what broke off', () => {
   )
 
   test('goes without a word to whoever is publishing it again', async () => {
-    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, offerId: 69 } })
+    fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, offerId: 69 } })
     replies[`GET ${OFFERS}/69`] = { json: { offer: { ...left, id: 69 } } }
     replies[`PATCH ${OFFERS}/69`] = { json: { success: true } }
     await publish()
@@ -250,7 +250,7 @@ describe('what broke off', () => {
     ['that has ended', {}, { status: 'ARCHIVED' }, { isWithdrawn: false, isNoted: false }],
     ['of somebody else', { userId: 3 }, {}, { isWithdrawn: false, isNoted: true }],
   ])('at the start: a listing %s', async (_, publication, listing, { isWithdrawn, isNoted }) => {
-    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, ...publication } })
+    fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: { ...noted, ...publication } })
     replies[`GET ${OFFERS}/70`] = { json: { offer: { ...left, ...listing } } }
     await start()
     expect(bodies(`PATCH ${OFFERS}/70`)).toHaveLength(Number(isWithdrawn))
@@ -263,8 +263,8 @@ describe('what broke off', () => {
     replies[ANSWERS] = { json: { success: true, answer: null } }
     await publish()
     expect(dialog.current?.text).toBe('Nie teraz.')
-    const sent = httpStandIn.requests.find(({ method }) => method === 'POST')!
-    const asked = httpStandIn.requests.find(({ url }) => url.includes('/replies?'))!
+    const sent = fakeHttp.requests.find(({ method }) => method === 'POST')!
+    const asked = fakeHttp.requests.find(({ url }) => url.includes('/replies?'))!
     expect(new URL(asked.url).searchParams.get('call')).toBe(`POST ${OFFERS} ${nameOf(sent)}`)
     await start()
     expect(stored()).toHaveLength(1)
@@ -279,8 +279,8 @@ describe('what broke off', () => {
   })
 
   test('stays while another window is sending', async () => {
-    storageStandIn.values[PUBLICATIONS] = JSON.stringify({ name: noted })
-    windowsStandIn.busyElsewhere = ['name']
+    fakeStorage.values[PUBLICATIONS] = JSON.stringify({ name: noted })
+    fakeBrowserTabs.busyElsewhere = ['name']
     await start()
     expect(calls()).toEqual([])
     expect(stored()).toEqual([noted])
@@ -291,7 +291,7 @@ test('the city that the service suggests is kept, with the district of the pin',
   const issues = [{ field: 'city', kind: 'suggest_replace', to: 'Sopot', message: 'Pinezka leży w Sopocie.' }]
   const refused = { status: 422, json: { code: 'NEEDS_USER_INPUT', issues } }
   replies[`POST ${OFFERS}`] = [refused, refused, { status: 201, json: { offer: { id: 70 } } }]
-  locationStandIn.places = [{ city: 'Gdynia', isoCountryCode: 'PL' }]
+  fakeLocation.places = [{ city: 'Gdynia', isoCountryCode: 'PL' }]
   await publish({ city: 'Gdynia', district: 'Orłowo', lat: 54.445, lng: 18.565 })
   expect(dialog.current).toMatchObject({ title: 'Lokalizacja', text: 'Pinezka leży w Sopocie.\n\nUżyć „Sopot”?' })
   act(() => dialog.current!.answer(dialog.current!.buttons![1]!))

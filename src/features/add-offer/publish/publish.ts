@@ -5,12 +5,12 @@ import { currentSession } from '@/core/query'
 import { recordPositiveAppMoment } from '@/core/rating'
 import { asRecord, firstText, isRecord } from '@/core/read'
 import { isSameUser, useAuthStore } from '@/core/session'
-import { createOffer, tellListingChanged } from '@/data/listing'
+import { createOffer, invalidateListing } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { submitOwnerLegalVerification } from '@/data/verification'
 import { haptic } from '@/platform/haptics'
 import { keepScreenOn } from '@/platform/screen'
-import { windows } from '@/platform/windows'
+import { browserTabs } from '@/platform/browserTabs'
 import { showDialog } from '@/ui'
 
 import { publicTexts } from '../description/publicTexts'
@@ -18,15 +18,15 @@ import { stopWriting } from '../description/writer'
 import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
 import { failedText } from '../failedText'
-import { photosAreIn } from '../photos/arriving'
+import { waitForPhotos } from '../photos/pendingPhotos'
 import { checkBeforePublishing, openStep, type Publisher } from './checks'
 import { ownershipOf, toNewOffer } from './newOffer'
 import { placeInCity, resolveLocationForCreate } from './placeToPublish'
-import { endPublication, notePublication, type Publication } from './publications'
-import { reportProgress, usePublishing } from './run'
+import { endPublication, savePublication, type Publication } from './publications'
+import { reportProgress, usePublishing } from './publishingStore'
 import { sendFiles } from './sendFiles'
-import { sendTwice } from './sendTwice'
-import { noteTry, replaceTries, settlePublication, withdrawBrokenOff } from './withdrawBrokenOff'
+import { retryOnce } from './retryOnce'
+import { noteTry, replaceTries, resolvePublication, withdrawInterrupted } from './withdrawInterrupted'
 
 /** Publishes the draft as it is now. */
 export async function publishOffer() {
@@ -38,7 +38,7 @@ export async function publishOffer() {
   try {
     stopWriting()
     const { user } = useAuthStore.getState()
-    await photosAreIn()
+    await waitForPhotos()
     // Somebody else has a draft of their own.
     if (!isSameUser(user?.id)) return
     const { draft } = useOfferStore.getState()
@@ -55,14 +55,14 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
   haptic('heavy')
   const name = `${Date.now()}-${Math.random().toString(36).slice(2)}`
   noteTry(name)
-  const published = await windows.runBeside(name, () => keepScreenOn(() => send(draft, name, publisher)))
+  const published = await browserTabs.runShared(name, () => keepScreenOn(() => send(draft, name, publisher)))
   if (!published.ok) return isStillHere(publisher) && explainFailure(draft, published)
 
   // What earlier tries have left would stand beside it.
   await replaceTries()
-  await withdrawBrokenOff(publisher)
+  await withdrawInterrupted(publisher)
   const isVerificationSent = await askForVerification(draft, published.value, publisher)
-  tellListingChanged(published.value)
+  invalidateListing(published.value)
   await useAuthStore.getState().refreshUser()
   if (!isStillHere(publisher)) return
   haptic('success')
@@ -81,16 +81,16 @@ async function send(draft: OfferDraft, name: string, publisher: Publisher): Prom
   const offer = toNewOffer({ ...draft, ...publicTexts(draft) }, { ...publisher, place, rate })
   const fileCount = images.length + Number(floorPlan !== null)
   const begun: Publication = { userId: publisher.userId, title, fileCount, startedAt: Date.now() }
-  await notePublication(name, begun)
+  await savePublication(name, begun)
 
-  const created = await sendTwice(() => createOffer(offer, name, publisher))
+  const created = await retryOnce(() => createOffer(offer, name, publisher))
   if (!created.ok) {
     await giveUp(name, begun, publisher)
     return created
   }
   const id = created.value
   const publication = { ...begun, offerId: id }
-  await notePublication(name, publication)
+  await savePublication(name, publication)
   const mistake = await sendFiles(draft, id, publisher)
   if (mistake === null) {
     await endPublication(name)
@@ -104,8 +104,8 @@ async function send(draft: OfferDraft, name: string, publisher: Publisher): Prom
 }
 
 async function giveUp(name: string, publication: Publication, publisher: Publisher) {
-  const outcome = await settlePublication(name, publication, publisher)
-  if (outcome === 'unknown' && isStillHere(publisher)) await notePublication(name, { ...publication, hasFailed: true })
+  const outcome = await resolvePublication(name, publication, publisher)
+  if (outcome === 'unknown' && isStillHere(publisher)) await savePublication(name, { ...publication, hasFailed: true })
   return outcome
 }
 

@@ -5,8 +5,8 @@ import { uploadPhoto, uriLooksHeic } from '@/data/uploads'
 import { type OfferDraft } from '../draft/draft'
 import { failedText } from '../failedText'
 import { JPEG_FOR_UPLOAD } from '../photos/mediaBudget'
-import { reportProgress } from './run'
-import { sendTwice } from './sendTwice'
+import { reportProgress } from './publishingStore'
+import { retryOnce } from './retryOnce'
 
 /** Sends the photos in their order, then the floor plan, as the one who publishes. Gives what went wrong, or null. */
 export async function sendFiles({ images, floorPlan }: OfferDraft, offerId: number, session: UserSession) {
@@ -28,6 +28,6 @@ async function sendFile(
   fields: { offerId: number; file: string; isFloorPlan?: string },
   sending: { session: UserSession; onSend: () => void },
 ): Promise<string | null> {
-  const answer = await sendTwice(() => uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, ...sending }))
+  const answer = await retryOnce(() => uploadPhoto(fields, { jpeg: JPEG_FOR_UPLOAD, ...sending }))
   return answer.ok ? null : failedText(answer, t('addOffer.step6.alerts.publishError.uploadRejected'))
 }

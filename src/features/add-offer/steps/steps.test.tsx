@@ -4,7 +4,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { t } from '@/core/i18n'
 import { type AddOfferParamList } from '@/core/navigation'
-import { press, show, type, wait } from '@/testing/screens'
+import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { emptyDraft, type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
@@ -16,7 +16,7 @@ const draft = () => useOfferStore.getState().draft
 async function openStep(step: keyof AddOfferParamList, patch: OfferDraft) {
   jest.useFakeTimers()
   useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: patch })
-  show(
+  renderScreen(
     <NavigationContainer
       ref={navigation}
       initialState={{ routes: [{ name: 'Step1' }, ...(step === 'Step1' ? [] : [{ name: step }])] }}

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { AdminRidUrudScreen } from './AdminRidUrudScreen'
 
@@ -27,10 +27,10 @@ beforeEach(async () => {
     [`${PATH}/peek`]: { json: { suggestedFloorPlan: true, imageCount: 4 } },
     [`${PATH}/export-stream`]: { text: 'data: {"type":"result"}' },
   }
-  serve(replies)
+  fakeResponses(replies)
   act(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) }))
   const page = { navigation: { goBack: () => {} } } as unknown as RootScreenProps<'AdminRidUrud'>
-  show(<AdminRidUrudScreen {...page} />)
+  renderScreen(<AdminRidUrudScreen {...page} />)
   await wait(100)
 })
 
@@ -51,11 +51,11 @@ test('at most 25 are chosen; what the administrator decides goes with them', asy
   type('ID użytkownika', '')
   await press('Importuj (25)')
   await press('OK')
-  expect(sentTo(`${PATH}/export-stream`)).toEqual([])
+  expect(requestBodies(`${PATH}/export-stream`)).toEqual([])
 
   type('ID użytkownika', '7')
   await press('Importuj (25)')
-  const [request] = sentTo(`${PATH}/export-stream`) as [{ floorPlanOverrides: object }]
+  const [request] = requestBodies(`${PATH}/export-stream`) as [{ floorPlanOverrides: object }]
   expect(request).toMatchObject({ targetUserId: 7, agentCommissionPercent: 2.5 })
   expect(Object.values(request.floorPlanOverrides)).toEqual([false, ...Array<boolean>(24).fill(true)])
   await press('Zamknij')

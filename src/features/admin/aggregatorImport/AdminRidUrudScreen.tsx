@@ -5,14 +5,14 @@ import { StyleSheet, View } from 'react-native'
 
 import { FixedLocale } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import { userAnswer } from '@/core/query'
+import { userQueryCache } from '@/core/query'
 import { readDecimal } from '@/core/read'
 import { tidyNumber } from '@/domain/numberReaders'
 import { haptic } from '@/platform/haptics'
 import {
   Button,
   Chip,
-  FootBar,
+  StickyFooter,
   IconButton,
   type ListHandle,
   ListPage,
@@ -23,7 +23,7 @@ import {
 } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
-import { counted } from '../shared/counted'
+import { formatCount } from '../shared/formatCount'
 import { FeedHead } from './FeedHead'
 import { type FeedListing } from './feedRecords'
 import { FeedRow } from './FeedRow'
@@ -64,7 +64,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
     // The page may know more than the listings did when they were chosen.
     const imported = shown?.listings.filter(({ isImported, portalUrl }) => isImported && isChosen(portalUrl)) ?? []
     if (imported.length) {
-      const text = `${counted(imported.length, 'ogłoszenie jest', 'ogłoszenia są', 'ogłoszeń jest')} już w bazie. Odznacz je przed importem.`
+      const text = `${formatCount(imported.length, 'ogłoszenie jest', 'ogłoszenia są', 'ogłoszeń jest')} już w bazie. Odznacz je przed importem.`
       await showDialog({ title: 'Duplikaty w wyborze', text })
       // Nobody can untick them: they have left the list.
       return selection.drop(imported)
@@ -77,7 +77,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
       floorPlanOverrides: decidePlans(selection),
     })
     if (isSettled) selection.clear()
-    void userAnswer(FEED_KEY).renew()
+    void userQueryCache(FEED_KEY).invalidate()
   }
 
   const showPage = (page: number) => {
@@ -153,7 +153,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
         }
         contentContainerStyle={{ paddingHorizontal: useColumnEdge(16), paddingTop: 4, paddingBottom: footHeight + 16 }}
       />
-      <FootBar onHeight={setFootHeight}>
+      <StickyFooter onHeight={setFootHeight}>
         <Button
           title={`Importuj (${chosen.length})`}
           icon={CloudUpload}
@@ -162,7 +162,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
           disabled={chosen.length === 0 || !login.isLoggedIn}
           onPress={() => void startImport()}
         />
-      </FootBar>
+      </StickyFooter>
       <ImportSheet />
     </TitledPage>
   )

@@ -6,11 +6,11 @@ import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
-import { Banner, Button, Card, Foldable, IconButton, Segments, SideBySide, Text, TextField } from '@/ui'
+import { Banner, Button, Card, Collapsible, IconButton, SegmentedControl, SideBySide, Text, TextField } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { StaleNote } from '../shared/StaleNote'
-import { MOST_SELECTED } from './feedApi'
+import { MAX_SELECTED } from './feedApi'
 import { type FeedFilter, type FeedListing } from './feedRecords'
 import { type Feed } from './useFeed'
 import { type Selection } from './useSelection'
@@ -50,7 +50,7 @@ export function FeedHead(props: FeedHeadProps) {
     <View style={styles.head}>
       <Login login={login} />
       <Choice title="Transakcja">
-        <Segments
+        <SegmentedControl
           kind="choice"
           options={transactions}
           value={filter.transactionKind}
@@ -58,7 +58,7 @@ export function FeedHead(props: FeedHeadProps) {
         />
       </Choice>
       <Choice title="Typ nieruchomości">
-        <Segments
+        <SegmentedControl
           kind="choice"
           options={properties}
           value={filter.propertyKind}
@@ -90,7 +90,7 @@ export function FeedHead(props: FeedHeadProps) {
           />
         </View>
         <Text variant="caption">
-          {`Wybierz do ${MOST_SELECTED} ogłoszeń z Warszawy (OtoDom, OLX, Nieruchomości-Online).`}
+          {`Wybierz do ${MAX_SELECTED} ogłoszeń z Warszawy (OtoDom, OLX, Nieruchomości-Online).`}
         </Text>
       </Choice>
       {shown && <StaleNote failure={failure} />}
@@ -136,7 +136,7 @@ function Login({ login }: Pick<Feed, 'login'>) {
 function ImportedListings({ listings }: { listings: readonly FeedListing[] }) {
   const [isOpen, setIsOpen] = useState(false)
   return (
-    <Foldable
+    <Collapsible
       title={`Już w bazie (${listings.length})`}
       color="warning"
       isOpen={isOpen}
@@ -151,7 +151,7 @@ function ImportedListings({ listings }: { listings: readonly FeedListing[] }) {
           </Card>
         ))}
       </View>
-    </Foldable>
+    </Collapsible>
   )
 }
 

@@ -9,7 +9,7 @@ import { type FeedFilter, type FeedListing, readFeedPage, readPeek } from './fee
 
 const PATH = '/api/mobile/v1/admin/kei-amer'
 
-export const MOST_SELECTED = 25
+export const MAX_SELECTED = 25
 const PAGE_SIZE = 20
 const headers = { 'Cache-Control': 'no-cache' }
 
@@ -46,7 +46,7 @@ export const loadFeedPage = ({ page, ...filter }: FeedQuery, { token }: UserSess
 
 /** The newest listings that the marketplace doesn't have yet, as many as one import takes. */
 export const loadNewest = (filter: FeedFilter, { token }: UserSession) =>
-  loadFeed({ ...filter, page: 1, pageSize: MOST_SELECTED, selectionPool: 1 }, filter, token)
+  loadFeed({ ...filter, page: 1, pageSize: MAX_SELECTED, selectionPool: 1 }, filter, token)
 
 const aboutListing = (path: string, portalUrl: string) => `${PATH}/${path}?portalUrl=${encodeURIComponent(portalUrl)}`
 

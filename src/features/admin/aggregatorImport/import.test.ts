@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
 import { makeEventReader } from './eventReader'
 import { type FeedListing } from './feedRecords'
@@ -44,13 +44,13 @@ const done = { type: 'item_done', index: 0, offerId: 7, portalUrl: 'a' }
 
 /** Imports three listings; gives the calls, the states of the listings and the summary. */
 async function importThree(stream: Reply, ...latest: Reply[]) {
-  httpStandIn.answer = ({ url }) => (url.endsWith('export-stream') ? stream : (latest.shift() ?? 'offline'))
+  fakeHttp.answer = ({ url }) => (url.endsWith('export-stream') ? stream : (latest.shift() ?? 'offline'))
   const importing = importListings(listings, settings)
   await jest.runAllTimersAsync()
   const isSettled = await importing
   const { items, summary, isRunning } = useImportRun.getState()
   return {
-    calls: httpStandIn.requests.map(({ url }) => url.split('/').pop()),
+    calls: fakeHttp.requests.map(({ url }) => url.split('/').pop()),
     states: items.map(({ status }) => status).join(' '),
     reasons: items.map(({ reason }) => reason).filter(Boolean),
     summary,
@@ -94,7 +94,7 @@ test('a failure is told, and frees the next import', async () => {
     summary: 'Brak połączenia z serwerem.',
     isRunning: false,
   })
-  httpStandIn.requests = []
+  fakeHttp.requests = []
   expect(await importThree(streamOf(done, { type: 'error', message: 'Przerwany.' }))).toMatchObject({
     calls: ['export-stream'],
     states: 'done pending pending',
@@ -108,7 +108,7 @@ test('a failure is told, and frees the next import', async () => {
 
 test('nothing of an import shows to whoever signs in while it runs', async () => {
   let end = (_reply: Reply) => {}
-  httpStandIn.answer = () => new Promise<Reply>(resolve => (end = resolve))
+  fakeHttp.answer = () => new Promise<Reply>(resolve => (end = resolve))
   const importing = importListings(listings, settings)
   expect(overallPercent(useImportRun.getState().items)).toBe(Math.round((7 + 3 + 3) / 3))
   useAuthStore.setState({ token: 'other', user: normalizeUser({ id: 2, role: 'ADMIN' }) })

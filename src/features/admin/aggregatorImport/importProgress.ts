@@ -1,7 +1,7 @@
 import { asRecord, type JsonRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
-import { counted } from '../shared/counted'
+import { formatCount } from '../shared/formatCount'
 import { type FeedListing, type Imported, readImported, readReason, readRewrite, type Rewrite } from './feedRecords'
 
 /** What is done for each listing, in this order. */
@@ -108,7 +108,7 @@ export function applyEvent(progress: ImportProgress, event: JsonRecord): ImportP
   const type = readText(event.type)
   const message = readText(event.message)
   if (type === 'batch_start') {
-    const listings = counted(readNumberOrZero(event.total), 'ogłoszenia', 'ogłoszeń', 'ogłoszeń')
+    const listings = formatCount(readNumberOrZero(event.total), 'ogłoszenia', 'ogłoszeń', 'ogłoszeń')
     return { ...progress, summary: `Import ${listings}…` }
   }
   if (type === 'result') return { summary: message || 'Import zakończony.', items: settleAll(progress.items, event) }
@@ -140,14 +140,14 @@ export const countItems = (items: readonly ImportItem[], status: ImportItem['sta
   items.filter(item => item.status === status).length
 
 const WAITING_PERCENT = 3
-const MOST_UNDER_WAY = 98
+const MAX_UNDER_WAY = 98
 
 export function percentOf(item: ImportItem): number {
   if (isSettled(item)) return 100
   if (item.status === 'pending') return WAITING_PERCENT
   const { step, photos } = item
   const ofPhotos = step === PHOTOS && photos?.total ? photos.number / photos.total : 0
-  return Math.min(MOST_UNDER_WAY, Math.round(((step + 0.35 + ofPhotos) / importSteps.length) * 100))
+  return Math.min(MAX_UNDER_WAY, Math.round(((step + 0.35 + ofPhotos) / importSteps.length) * 100))
 }
 
 export const overallPercent = (items: readonly ImportItem[]): number =>

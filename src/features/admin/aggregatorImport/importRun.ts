@@ -2,7 +2,7 @@ import { create } from 'zustand'
 
 import { currentSession } from '@/core/query'
 import { onUserChange } from '@/core/session'
-import { tellListingChanged } from '@/data/listing'
+import { invalidateListing } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
@@ -47,6 +47,6 @@ export async function importListings(
   if (!answer.ok) useImportRun.setState({ summary: consoleFailureText(answer, 'Eksport nie powiódł się') })
   haptic(!answer.ok ? 'error' : countItems(items, 'done') > 0 ? 'success' : 'warning')
   // Nobody has seen them yet: one is enough for the lists to ask anew.
-  if (imported[0]) tellListingChanged(imported[0])
+  if (imported[0]) invalidateListing(imported[0])
   return answer.ok
 }

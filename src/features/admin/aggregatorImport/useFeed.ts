@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { useLast } from '@/core/hooks'
+import { useLastDefined } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 
 import { loadFeedPage, renewLogin } from './feedApi'
@@ -20,7 +20,7 @@ export function useFeed() {
     load: (session, signal) => loadFeedPage(query, session, signal),
     enabled: isLoggedIn,
   })
-  const data = useLast(feed.data)
+  const data = useLastDefined(feed.data)
   const isWanted =
     data?.filter.propertyKind === filter.propertyKind && data.filter.transactionKind === filter.transactionKind
   return {

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react'
 
 import { useTask } from '@/core/hooks'
-import { currentSession, userAnswer, useUserQuery } from '@/core/query'
+import { currentSession, userQueryCache, useUserQuery } from '@/core/query'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
-import { loadNewest, loadPeek, MOST_SELECTED } from './feedApi'
+import { loadNewest, loadPeek, MAX_SELECTED } from './feedApi'
 import { type FeedFilter, type FeedListing, type Peek } from './feedRecords'
 
 const peekKey = (portalUrl: string) => ['kei-peek', portalUrl] as const
@@ -21,7 +21,7 @@ export const usePeek = (portalUrl: string, isChosen: boolean) =>
 
 /** Also for listings that aren't on the page. */
 const peekAhead = ({ portalUrl }: FeedListing) =>
-  void userAnswer<Peek>(...peekKey(portalUrl)).need((session, signal) => loadPeek(portalUrl, session, signal))
+  void userQueryCache<Peek>(...peekKey(portalUrl)).ensure((session, signal) => loadPeek(portalUrl, session, signal))
 
 /** The listings to import, in the order in which they were chosen, from any page of the feed. */
 export function useSelection() {
@@ -35,8 +35,8 @@ export function useSelection() {
   const toggle = (listing: FeedListing) => {
     haptic('selection')
     const rest = chosen.filter(({ portalUrl }) => portalUrl !== listing.portalUrl)
-    if (rest.length === chosen.length && rest.length >= MOST_SELECTED) {
-      const text = `Możesz wybrać maksymalnie ${MOST_SELECTED} ogłoszeń.`
+    if (rest.length === chosen.length && rest.length >= MAX_SELECTED) {
+      const text = `Możesz wybrać maksymalnie ${MAX_SELECTED} ogłoszeń.`
       return void showDialog({ title: 'Limit wyboru', text })
     }
     setChosen(rest.length < chosen.length ? rest : [...chosen, listing])
@@ -50,7 +50,7 @@ export function useSelection() {
     // Another filter may be set meanwhile.
     if (!isCurrent() || clearing !== clearings.current) return
     if (!answer.ok) return void showDialog({ title: 'Auto-wybór', text: consoleFailureText(answer, 'Nie udało się') })
-    const count = Math.min(MOST_SELECTED, Math.max(1, parseInt(newestText, 10) || 1))
+    const count = Math.min(MAX_SELECTED, Math.max(1, parseInt(newestText, 10) || 1))
     const newest = answer.value.listings.filter(({ isImported }) => !isImported).slice(0, count)
     newest.forEach(peekAhead)
     setChosen(newest)
@@ -84,7 +84,7 @@ export type Selection = ReturnType<typeof useSelection>
 /** Whether the last photo of each chosen listing becomes its floor plan; what nobody knows yet is left out. */
 export function decidePlans({ chosen, plans }: Pick<Selection, 'chosen' | 'plans'>): Record<string, boolean> {
   const decided = chosen.map(({ portalUrl }) => {
-    const peek = userAnswer<Peek>(...peekKey(portalUrl)).get()
+    const peek = userQueryCache<Peek>(...peekKey(portalUrl)).get()
     return [portalUrl, plans[portalUrl] ?? peek?.endsWithPlan] as const
   })
   return Object.fromEntries(decided.filter((entry): entry is [string, boolean] => entry[1] !== undefined))

@@ -45,8 +45,8 @@ function findOfferId({ offerId, offer, propertyId, listingId, title }: JsonRecor
 }
 
 const NOBODY = ['', 'unknown', 'null', 'undefined']
-const MOST_NAMES = 4
-const MOST_IDS = 3
+const MAX_NAMES = 4
+const MAX_IDS = 3
 
 function describeParties(deal: JsonRecord, viewerId: number): string {
   const { otherParty, counterparty, otherUserName, buyer, seller, participants } = deal
@@ -61,7 +61,7 @@ function describeParties(deal: JsonRecord, viewerId: number): string {
   ]
     .map(readText)
     .filter(name => !NOBODY.includes(name.toLowerCase()))
-  if (names.length > 0) return [...new Set(names)].slice(0, MOST_NAMES).join(' • ')
+  if (names.length > 0) return [...new Set(names)].slice(0, MAX_NAMES).join(' • ')
 
   const { buyerId, sellerId, otherUserId, counterpartyId, partnerId } = deal
   const ids = [
@@ -72,7 +72,7 @@ function describeParties(deal: JsonRecord, viewerId: number): string {
     .filter(id => id !== null && id !== viewerId)
   return (
     [...new Set(ids)]
-      .slice(0, MOST_IDS)
+      .slice(0, MAX_IDS)
       .map(id => `#${id}`)
       .join(' • ') || 'Brak danych uczestników'
   )

@@ -12,7 +12,7 @@ import { haptic } from '@/platform/haptics'
 import { settings } from '@/settings'
 import { showDialog } from '@/ui'
 
-import { carryOut } from '../shared/carryOut'
+import { submitDecision } from '../shared/submitDecision'
 import { openWebLink } from '../shared/openWebLink'
 
 export const CHECKS_KEY = 'admin-land-register'
@@ -28,7 +28,7 @@ export async function openLandRegister({ ekwQuickLink }: LandRegisterCheck) {
 
 /** The administrator's word on a request; true once the service has taken it. */
 async function decide(t: Translate, send: (token: string | null) => Promise<Result>): Promise<boolean> {
-  const answer = await carryOut(CHECKS_KEY, () => send(currentSession()?.token ?? null))
+  const answer = await submitDecision(CHECKS_KEY, () => send(currentSession()?.token ?? null))
   if (!answer.ok) {
     haptic('error')
     void showDialog({ title: 'Błąd', text: legalVerificationFailureText(answer, t) })

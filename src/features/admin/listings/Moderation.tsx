@@ -4,15 +4,15 @@ import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { request } from '@/core/api'
-import { keepRecordsById, useUserQuery } from '@/core/query'
+import { shareRecordsById, useUserQuery } from '@/core/query'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Banner, ListPage, Segments, useInsets } from '@/ui'
+import { Banner, ListPage, SegmentedControl, useInsets } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
-import { counted } from '../shared/counted'
+import { formatCount } from '../shared/formatCount'
 import { StaleNote } from '../shared/StaleNote'
 import { type AdminListing, readAdminListings } from './adminListing'
 import { MODERATED_KEY } from './decisions'
@@ -52,7 +52,7 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
         read: readAdminListings,
         headers: { 'Cache-Control': 'no-cache' },
       }),
-    keepEqual: keepRecordsById<AdminListing>,
+    structuralSharing: shareRecordsById<AdminListing>,
   })
   const failure = error && consoleFailureText(error, 'Nie udało się pobrać listy ofert.')
   const rows = useMemo(
@@ -74,7 +74,7 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
       header={
         <View style={styles.head}>
           <ChipChoice options={queues} value={queue} onChange={next => onChange({ queue: next })} />
-          <Segments
+          <SegmentedControl
             kind="choice"
             options={transactions}
             value={transaction}
@@ -85,7 +85,7 @@ function Moderation({ shown: { queue, transaction }, onChange }: ModerationProps
           />
           {waiting > 0 && (
             <Banner icon={Bell} tone="warning">
-              {`${counted(waiting, 'oferta czeka', 'oferty czekają', 'ofert czeka')} na weryfikację`}
+              {`${formatCount(waiting, 'oferta czeka', 'oferty czekają', 'ofert czeka')} na weryfikację`}
             </Banner>
           )}
           {data && <StaleNote failure={failure} />}

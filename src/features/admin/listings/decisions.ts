@@ -1,13 +1,13 @@
 import { type Result } from '@/core/api'
-import { loadBooked, tellListingChanged } from '@/data/listing'
+import { fetchBookings, invalidateListing } from '@/data/listing'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 
-import { carryOut, sendDecision } from '../shared/carryOut'
+import { submitDecision, sendDecision } from '../shared/submitDecision'
 import { confirm } from '../shared/confirm'
-import { counted } from '../shared/counted'
-import { tellFailure } from '../shared/tellFailure'
-import { unlessUnderWay, useIsUnderWay } from '../shared/underWay'
+import { formatCount } from '../shared/formatCount'
+import { showFailure } from '../shared/showFailure'
+import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
 import { type AdminListing, nameOfListing } from './adminListing'
 
 /** Of every answer that holds listings to decide on. */
@@ -19,17 +19,17 @@ const PATH = '/api/mobile/v1/admin/offers'
 
 const nameOf = (id: number) => `listing ${id}`
 
-export const useIsBeingDecided = (id: number): boolean => useIsUnderWay(nameOf(id))
+export const useIsBeingDecided = (id: number): boolean => useIsInFlight(nameOf(id))
 
 type Question = () => Promise<boolean>
 
 /** Null when nothing was sent: another decision is on its way, or the administrator has thought better of it. */
 const decide = (id: number, send: () => Promise<Result>, ask: Question = async () => true) =>
-  unlessUnderWay(nameOf(id), async () => {
+  runUnlessInFlight(nameOf(id), async () => {
     if (!(await ask())) return null
-    return carryOut(MODERATED_KEY, async () => {
+    return submitDecision(MODERATED_KEY, async () => {
       const sent = await send()
-      if (sent.ok) tellListingChanged(id)
+      if (sent.ok) invalidateListing(id)
       return sent
     })
   })
@@ -50,12 +50,12 @@ export function sendListingDecision(id: number, newStatus: ListingDecision, seen
 
 /** What others would lose with the listing and nobody can give back; empty for nothing, null when nobody answers. */
 export async function findLosses(id: number, isReserved: boolean): Promise<string | null> {
-  const { bids, visits, isKnown } = await loadBooked(id)
+  const { bids, visits, isKnown } = await fetchBookings(id)
   if (!isKnown) return null
   const losses = [
     isReserved && 'rezerwacja dla kupującego',
-    bids > 0 && counted(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
-    visits > 0 && counted(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
+    bids > 0 && formatCount(bids, 'oferta w licytacji', 'oferty w licytacji', 'ofert w licytacji'),
+    visits > 0 && formatCount(visits, 'zarezerwowana wizyta', 'zarezerwowane wizyty', 'zarezerwowanych wizyt'),
   ]
   return losses.filter(Boolean).join(' i ')
 }
@@ -64,7 +64,7 @@ export async function findLosses(id: number, isReserved: boolean): Promise<strin
 async function askToArchive(listing: AdminListing): Promise<boolean> {
   const losses = await findLosses(listing.id, listing.isReserved)
   if (losses === null) {
-    tellFailure({}, 'Nie udało się zmienić statusu.')
+    showFailure({}, 'Nie udało się zmienić statusu.')
     return false
   }
   const text = `Razem z ofertą „${nameOfListing(listing)}” przepadną: ${losses}.`
@@ -80,7 +80,7 @@ export async function decideListing(listing: AdminListing, newStatus: ListingDec
     if (!(await askAboutSale(listing))) return
     answer = await sendListingDecision(id, newStatus, { ...seen, saleFellThrough: true })
   }
-  if (answer?.ok === false) tellFailure(answer, 'Nie udało się zmienić statusu.')
+  if (answer?.ok === false) showFailure(answer, 'Nie udało się zmienić statusu.')
 }
 
 const askAboutSale = (listing: AdminListing) =>
@@ -96,5 +96,5 @@ export async function deleteListing(listing: Pick<AdminListing, 'id' | 'title'>,
   if (!(await confirm('Usunąć ofertę bezpowrotnie?', text, 'Usuń'))) return
   haptic('heavy')
   const deleted = await decide(id, () => sendDecision(PATH, { method: 'DELETE', body: { offerId: id, seenStatus } }))
-  if (deleted?.ok === false) tellFailure(deleted, 'Nie udało się usunąć oferty.')
+  if (deleted?.ok === false) showFailure(deleted, 'Nie udało się usunąć oferty.')
 }

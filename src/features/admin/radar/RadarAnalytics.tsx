@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { request } from '@/core/api'
 import { useUserQuery } from '@/core/query'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { type AnyColor, Card, FigureGrid, FigureTile, Text, useInsets, WaitingPanel } from '@/ui'
+import { type AnyColor, Card, StatGrid, StatTile, Text, useInsets, WaitingPanel } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
@@ -72,11 +72,11 @@ function Figures({ analytics }: { analytics: RadarAnalytics }) {
         </View>
         <ShareBar percent={Math.max(LOWEST_HEALTH_BAR, health)} color={healthColor} />
       </Card>
-      <FigureGrid>
+      <StatGrid>
         {tiles.map(([label, value, color]) => (
-          <FigureTile key={label} label={label} value={formatPolishNumber(value)} color={color} isColored />
+          <StatTile key={label} label={label} value={formatPolishNumber(value)} color={color} isColored />
         ))}
-      </FigureGrid>
+      </StatGrid>
       <Bars
         title="Rozkład progów dopasowania"
         bars={[

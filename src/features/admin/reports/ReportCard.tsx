@@ -8,7 +8,7 @@ import { navigate } from '@/core/navigation'
 import { BRONTAVI_CONTACT_EMAIL, mailtoBrontaviSubject } from '@/core/support'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
-import { windows } from '@/platform/windows'
+import { browserTabs } from '@/platform/browserTabs'
 import { Button, Card, Pill, Text, TextField, Touchable } from '@/ui'
 
 import { formatWarsawDate } from '../shared/warsawDate'
@@ -85,7 +85,7 @@ function Work({ report, isNew, onShowUser }: ReportCardProps) {
     isBusy: busy?.id === id && busy.action === action,
     disabled: busy !== null,
   })
-  useEffect(() => (isUnsaved ? windows.askBeforeLeaving() : undefined), [isUnsaved])
+  useEffect(() => (isUnsaved ? browserTabs.warnBeforeUnload() : undefined), [isUnsaved])
   return (
     <View style={styles.work}>
       {isAboutOffer && offer && (

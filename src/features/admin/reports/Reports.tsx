@@ -3,10 +3,10 @@ import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { request } from '@/core/api'
-import { useLast } from '@/core/hooks'
+import { useLastDefined } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 import { haptic } from '@/platform/haptics'
-import { ListPage, Segments, Text, useInsets } from '@/ui'
+import { ListPage, SegmentedControl, Text, useInsets } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
@@ -64,7 +64,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
   const failure = error && describeReportFailure(error)
   const isNew = tab === 'PENDING'
   const [shownUser, setShownUser] = useState<AdminUser | null>(null)
-  const lastUser = useLast(shownUser)
+  const lastUser = useLastDefined(shownUser)
   const rows = useMemo(() => data && (isNew ? groupReports : listReports)(data), [data, isNew])
   const renderItem = useCallback(
     ({ item }: { item: ReportRow }) =>
@@ -87,7 +87,7 @@ function Reports({ shown: { tab, target }, onChange }: ReportsProps) {
         header={
           <View style={styles.head}>
             <ChipChoice options={tabs} value={tab} onChange={next => onChange({ tab: next })} />
-            <Segments
+            <SegmentedControl
               kind="choice"
               ink="danger"
               options={targets}

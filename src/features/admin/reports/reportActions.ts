@@ -1,16 +1,16 @@
 import { create } from 'zustand'
 
 import { type Failure, type Result } from '@/core/api'
-import { userAnswer } from '@/core/query'
+import { userQueryCache } from '@/core/query'
 import { onUserChange } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { showDialog } from '@/ui'
 
 import { findLosses, sendListingDecision } from '../listings/decisions'
-import { carryOut, sendDecision } from '../shared/carryOut'
+import { submitDecision, sendDecision } from '../shared/submitDecision'
 import { confirm } from '../shared/confirm'
-import { tellFailure } from '../shared/tellFailure'
+import { showFailure } from '../shared/showFailure'
 import { type ContentReport, type ReportedOffer } from './contentReport'
 
 export const REPORTS_KEY = 'admin-reports'
@@ -59,10 +59,10 @@ async function setStatus({ id, note, status: seenStatus }: ContentReport, status
   const sent = useReportWork.getState().notes[id]
   const path = `${REPORTS_PATH}/${encodeURIComponent(id)}`
   const body = { status, seenStatus, adminNote: sent ?? note }
-  const answer = await carryOut(REPORTS_KEY, () => sendDecision(path, { method: 'PATCH', body }))
+  const answer = await submitDecision(REPORTS_KEY, () => sendDecision(path, { method: 'PATCH', body }))
   if (!answer.ok) {
     haptic('error')
-    tellFailure({ text: reasonOf(answer, true) }, 'Nie udało się zapisać.')
+    showFailure({ text: reasonOf(answer, true) }, 'Nie udało się zapisać.')
     return answer
   }
   useReportWork.setState(({ notes: { [id]: saved, ...notes }, openId }) => ({
@@ -88,16 +88,16 @@ export async function rejectReportedOffer(report: ContentReport, { id: offerId, 
   const failed = 'Nie udało się odrzucić oferty.'
   await workOn(report, 'REJECT_OFFER', async () => {
     const losses = await findLosses(offerId, status === 'OFF_MARKET')
-    if (losses === null) return tellFailure({}, failed)
+    if (losses === null) return showFailure({}, failed)
     const ends = losses && ` Razem z nią przepadną: ${losses}.`
     const text = `Oferta #${offerId} zostanie oznaczona jako REJECTED.${ends} Kontynuować?`
     if (!(await confirm('Odrzucić ofertę?', text, 'Odrzuć ofertę'))) return
     const seen = { reportId: report.id, seenReportStatus: report.status }
     const rejected = await sendListingDecision(offerId, 'REJECTED', seen)
     if (rejected?.ok) return void (await setStatus(report, 'ACTIONED'))
-    tellFailure(rejected ?? {}, failed)
+    showFailure(rejected ?? {}, failed)
     // A colleague may have closed the report.
-    void userAnswer(REPORTS_KEY).renew()
+    void userQueryCache(REPORTS_KEY).invalidate()
   })
 }
 

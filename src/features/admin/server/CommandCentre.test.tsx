@@ -2,8 +2,8 @@ import { act, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn } from '@/platform/http/standIn'
-import { press, type Replies, serve, show, wait } from '@/testing/screens'
+import { fakeHttp } from '@/platform/http/fake'
+import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { AdminCoreCommandCenterModal } from './CommandCentre'
 
@@ -16,13 +16,13 @@ const down = { status: 503 }
 let replies: Replies
 beforeEach(() => {
   replies = { [`${PATH}/logs`]: { json: { logs: 'GET /' } } }
-  serve(replies)
+  fakeResponses(replies)
   act(() => useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) }))
 })
 
 const open = async (metrics: Replies[string]) => {
   replies[`${PATH}/metrics`] = metrics
-  show(<AdminCoreCommandCenterModal visible onClose={() => {}} />)
+  renderScreen(<AdminCoreCommandCenterModal visible onClose={() => {}} />)
   await wait(100)
 }
 
@@ -32,7 +32,7 @@ const lamp = () =>
 test('who may not know is told so at once; a server that fails is asked everywhere', async () => {
   await open({ status: 403 })
   expect(screen.getByText('Brak uprawnień ADMIN do Brontavi™ CORE.')).toBeOnTheScreen()
-  expect(httpStandIn.requests.filter(({ url }) => /health|api.admin/.test(url))).toEqual([])
+  expect(fakeHttp.requests.filter(({ url }) => /health|api.admin/.test(url))).toEqual([])
   Object.assign(replies, { [`${PATH}/metrics`]: down, '/api/admin/core/health': up })
   await wait(3000)
   expect(lamp()).toBe('ONLINE')

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { FigureGrid, FigureTile, Text, useInsets } from '@/ui'
+import { StatGrid, StatTile, Text, useInsets } from '@/ui'
 
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { type CoreMetrics } from './coreMetrics'
@@ -109,11 +109,11 @@ function Counters({ metrics: { network, database, app } }: { metrics: CoreMetric
     ['Kolejka push', app.pushQueueDepth, 'purple'],
   ]
   return (
-    <FigureGrid>
+    <StatGrid>
       {counters.map(([label, value, color]) => (
-        <FigureTile key={label} label={label} value={String(value)} color={color} isColored />
+        <StatTile key={label} label={label} value={String(value)} color={color} isColored />
       ))}
-    </FigureGrid>
+    </StatGrid>
   )
 }
 

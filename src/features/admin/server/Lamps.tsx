@@ -2,7 +2,7 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { IconButton, Moving, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
+import { IconButton, LoopingView, Text, type Theme, Touchable, useStyles, withAlpha } from '@/ui'
 
 import { type CoreLight } from './useCore'
 
@@ -61,7 +61,7 @@ function Lamp({ title, color, isLit, blinks = false, onPress, disabled }: LampPr
     </Text>
   )
   return (
-    <Moving motion={blinks && isLit && doubleFlash} style={styles.cell}>
+    <LoopingView motion={blinks && isLit && doubleFlash} style={styles.cell}>
       {onPress ? (
         <Touchable aria-selected={isLit} disabled={disabled} onPress={onPress} style={[styles.lamp, look]}>
           {text}
@@ -69,7 +69,7 @@ function Lamp({ title, color, isLit, blinks = false, onPress, disabled }: LampPr
       ) : (
         <View style={[styles.lamp, look]}>{text}</View>
       )}
-    </Moving>
+    </LoopingView>
   )
 }
 

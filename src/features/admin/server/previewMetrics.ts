@@ -3,7 +3,7 @@ import { settings } from '@/settings'
 import { type CoreMetrics, readCoreMetrics } from './coreMetrics'
 
 const GIGABYTE = 1024 ** 3
-const DAYS_12 = 12 * 86_400
+const SAMPLE_UPTIME_S = 12 * 86_400
 
 /** Made-up figures that move with time, where there is no server to measure. */
 export function makePreviewMetrics(now = Date.now()): CoreMetrics {
@@ -12,7 +12,7 @@ export function makePreviewMetrics(now = Date.now()): CoreMetrics {
   const count = (middle: number, swing: number, pace: number) => Math.round(wave(middle, swing, pace))
   return readCoreMetrics({
     host: `${new URL(settings.serviceOrigin).hostname} (podgląd)`,
-    uptimeSec: DAYS_12 + (time % 3600),
+    uptimeSec: SAMPLE_UPTIME_S + (time % 3600),
     cpu: { percent: Math.max(4, wave(38, 22, 0.9)), load1: wave(0.42, 0.28, 1.1), load5: wave(0.38, 0.18, 0.6) },
     memory: { totalBytes: 16 * GIGABYTE, usedBytes: 16 * GIGABYTE * wave(0.42, 0.08, 0.7) },
     disk: { totalBytes: 256 * GIGABYTE, usedBytes: 256 * GIGABYTE * wave(0.61, 0.03, 0.25) },

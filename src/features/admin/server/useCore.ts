@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
 import { type Failure, type Result } from '@/core/api'
-import { type IsCurrent, useLast, useTask } from '@/core/hooks'
-import { userAnswer, type UserSession, useUserQuery } from '@/core/query'
+import { type IsCurrent, useLastDefined, useTask } from '@/core/hooks'
+import { userQueryCache, type UserSession, useUserQuery } from '@/core/query'
 import { wait } from '@/core/wait'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -32,12 +32,12 @@ async function loadSamples(session: UserSession, signal: AbortSignal): Promise<R
   const askedAt = Date.now()
   const answer = await fetchCoreMetrics(session, signal)
   if (!answer.ok) return answer
-  const earlier = userAnswer<readonly Sample[]>(METRICS_KEY).get() ?? []
+  const earlier = userQueryCache<readonly Sample[]>(METRICS_KEY).get() ?? []
   return { ok: true, value: [...earlier, { askedAt, metrics: answer.value }].slice(-KEPT_SAMPLES) }
 }
 
 /** Over the figures, which may go on coming. */
-const tellRefusal = (failure: Failure, action: CoreAction) =>
+const showRefusal = (failure: Failure, action: CoreAction) =>
   void showDialog({ title: 'Błąd', text: controlFailureText(failure, action) })
 
 /** Watches the server while the command centre is open, and switches its CORE service. */
@@ -47,12 +47,12 @@ export function useCore() {
   const [isStopped, setIsStopped] = useState(false)
   const [action, setAction] = useState<CoreAction | null>(null)
   const [missedAt, setMissedAt] = useState(0)
-  const metrics = useUserQuery({ key: [METRICS_KEY], load: loadSamples, everyMs: 3000 })
-  const log = useUserQuery({ key: ['core-log'], load: fetchCoreLog, everyMs: 2500 })
+  const metrics = useUserQuery({ key: [METRICS_KEY], load: loadSamples, refetchInterval: 3000 })
+  const log = useUserQuery({ key: ['core-log'], load: fetchCoreLog, refetchInterval: 2500 })
 
   const samples = (metrics.data ?? []).filter(({ askedAt }) => askedAt >= since).map(sample => sample.metrics)
   const isDown = metrics.errorUpdatedAt >= since && metrics.errorUpdatedAt > metrics.dataUpdatedAt
-  const lastError = useLast(metrics.error)
+  const lastError = useLastDefined(metrics.error)
 
   async function comesOnline(isCurrent: IsCurrent) {
     for (let read = 0; read < READS_AFTER_START && isCurrent(); read++) {
@@ -69,7 +69,7 @@ export function useCore() {
     setAction('start')
     const answer = await turnCore('start')
     // A server that fails right now may still be on its way up.
-    if (!answer.ok && (answer.status === 0 || isDenied(answer))) tellRefusal(answer, 'start')
+    if (!answer.ok && (answer.status === 0 || isDenied(answer))) showRefusal(answer, 'start')
     else {
       if (!(await comesOnline(isCurrent))) setMissedAt(Date.now())
       setIsStopped(false)
@@ -85,7 +85,7 @@ export function useCore() {
     if (stopped.ok) {
       setSince(Date.now())
       setIsStopped(true)
-    } else tellRefusal(stopped, 'stop')
+    } else showRefusal(stopped, 'stop')
     setAction(null)
   }
 

@@ -8,7 +8,7 @@ import { haptic } from '@/platform/haptics'
 import { Button, Card, Icon, Text } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
-import { countedOffers, wordFor } from '../shared/counted'
+import { countedOffers, wordFor } from '../shared/formatCount'
 import { ShareBar } from '../shared/ShareBar'
 import { Donut } from './Donut'
 import {

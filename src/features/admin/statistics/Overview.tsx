@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { formatPolishNumber } from '@/domain/polishNumber'
 import { pad2 } from '@/domain/timeLeft'
 import { haptic } from '@/platform/haptics'
-import { Card, Chip, FigureGrid, FigureTile, Spinner, Text, type Theme, useStyles } from '@/ui'
+import { Card, Chip, StatGrid, StatTile, Spinner, Text, type Theme, useStyles } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
-import { countedOffers } from '../shared/counted'
+import { countedOffers } from '../shared/formatCount'
 import { type Insights } from './insights'
 import { type Stats } from './readStats'
 import { countPeriod, type PeriodName, periods, type SeriesId } from './series'
@@ -23,13 +23,13 @@ export function Overview({ stats, choice, onChoose }: OverviewProps) {
   const { figures, insights } = stats
   return (
     <>
-      <FigureGrid>
-        <FigureTile label="Użytkownicy" value={formatPolishNumber(figures.users)} />
-        <FigureTile label="Oferty" value={formatPolishNumber(figures.offers)} />
-        <FigureTile label="Aktywne" value={formatPolishNumber(figures.active)} />
-        <FigureTile label="Odsłony" value={formatPolishNumber(figures.pageViews)} />
-        <FigureTile label="Unikalne IP" value={formatPolishNumber(figures.uniqueViews)} />
-      </FigureGrid>
+      <StatGrid>
+        <StatTile label="Użytkownicy" value={formatPolishNumber(figures.users)} />
+        <StatTile label="Oferty" value={formatPolishNumber(figures.offers)} />
+        <StatTile label="Aktywne" value={formatPolishNumber(figures.active)} />
+        <StatTile label="Odsłony" value={formatPolishNumber(figures.pageViews)} />
+        <StatTile label="Unikalne IP" value={formatPolishNumber(figures.uniqueViews)} />
+      </StatGrid>
       {insights && <BestDays insights={insights} />}
       {insights && insights.monthlyOffers.length > 0 && <Months months={insights.monthlyOffers} />}
       <OverTime stats={stats} choice={choice} onChoose={onChoose} />
@@ -40,16 +40,16 @@ export function Overview({ stats, choice, onChoose }: OverviewProps) {
 function BestDays({ insights: { bestForVisits, bestForOffers, peakHour } }: { insights: Insights }) {
   if (!bestForVisits) return null
   return (
-    <FigureGrid>
-      <FigureTile
+    <StatGrid>
+      <StatTile
         label="Wizyty — najlepszy dzień"
         value={`${bestForVisits.day} (${bestForVisits.visits})`}
         note={peakHour === null ? undefined : `Szczyt: ${pad2(peakHour)}:00`}
       />
       {bestForOffers && (
-        <FigureTile label="Oferty — najlepszy dzień" value={`${bestForOffers.day} (${bestForOffers.offers})`} />
+        <StatTile label="Oferty — najlepszy dzień" value={`${bestForOffers.day} (${bestForOffers.offers})`} />
       )}
-    </FigureGrid>
+    </StatGrid>
   )
 }
 

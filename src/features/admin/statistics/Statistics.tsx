@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { request } from '@/core/api'
 import { useUserQuery } from '@/core/query'
 import { haptic } from '@/platform/haptics'
-import { ListPage, Segments, Text, useInsets } from '@/ui'
+import { ListPage, SegmentedControl, Text, useInsets } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
 import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
@@ -72,7 +72,7 @@ function Statistics({ view, onChange }: { view: Shown; onChange: (view: Shown) =
   }
   const head = stats && (
     <View style={styles.head}>
-      <Segments options={tabs} value={tab} onChange={changeTab} />
+      <SegmentedControl options={tabs} value={tab} onChange={changeTab} />
       <StaleNote failure={failure} />
       {tab === 'overview' && (
         <Overview stats={stats} choice={choice} onChoose={next => onChange({ ...view, choice: next })} />

@@ -6,7 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { formatPolishNumber } from '@/domain/polishNumber'
 import { haptic } from '@/platform/haptics'
-import { movedWithoutFinger, Text, type Theme, useStyles, useTheme } from '@/ui'
+import { adjustableProps, Text, type Theme, useStyles, useTheme } from '@/ui'
 
 import { type Bucket, type SeriesId } from './series'
 
@@ -65,7 +65,7 @@ export function StatsChart({ buckets, seriesId, color }: StatsChartProps) {
           aria-valuemax={buckets.length - 1}
           aria-valuenow={selected}
           aria-valuetext={`${point.name}: ${point[seriesId]}`}
-          {...movedWithoutFinger(direction => pick(selected + direction))}
+          {...adjustableProps(direction => pick(selected + direction))}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
           style={styles.plot}
         >
@@ -99,7 +99,7 @@ const smallText = {
   fontFamily: Platform.select({ web: 'system-ui, sans-serif' }),
 } as const
 
-const MOST_LABELS = 6
+const MAX_LABELS = 6
 const LABEL_WIDTH = 34
 const LABEL_GAP = 8
 const BOTTOM = margin.top + PLOT_HEIGHT
@@ -112,7 +112,7 @@ const Plot = memo(function Plot({ buckets, seriesId, color, width }: StatsChartP
   const plotWidth = Math.max(1, width - margin.left - margin.right)
   const points = values.map((value, index) => ({ x: xOf(index, values.length, plotWidth), y: yOf(value, top) }))
   const line = `M ${points.map(({ x, y }) => `${x.toFixed(1)} ${y.toFixed(1)}`).join(' L ')}`
-  const labels = Math.min(MOST_LABELS, Math.max(1, Math.floor(plotWidth / (LABEL_WIDTH + LABEL_GAP))))
+  const labels = Math.min(MAX_LABELS, Math.max(1, Math.floor(plotWidth / (LABEL_WIDTH + LABEL_GAP))))
   const labelled = Math.ceil(Math.max(1, values.length / labels))
   const small = { ...smallText, fill: colors.textMuted }
   return (

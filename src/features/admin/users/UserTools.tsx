@@ -6,10 +6,10 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { haptic } from '@/platform/haptics'
-import { Button, CountBadge, Foldable, IconButton, Text, TextField } from '@/ui'
+import { Button, CountBadge, Collapsible, IconButton, Text, TextField } from '@/ui'
 
 import { ChipChoice } from '../shared/ChipChoice'
-import { counted } from '../shared/counted'
+import { formatCount } from '../shared/formatCount'
 import {
   activeFilters,
   everybody,
@@ -46,7 +46,7 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
   const summary = [
     sortKeys.find(({ value }) => value === query.sortBy)!.title,
     active > 0 && `${active} filtr.`,
-    count !== undefined && counted(count, 'wynik', 'wyniki', 'wyników'),
+    count !== undefined && formatCount(count, 'wynik', 'wyniki', 'wyników'),
   ]
   return (
     <View>
@@ -68,7 +68,7 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
           onPress={turn}
         />
       </View>
-      <Foldable
+      <Collapsible
         icon={SlidersHorizontal}
         title="Sortowanie i filtry"
         subtitle={summary.filter(Boolean).join(' · ')}
@@ -93,7 +93,7 @@ export function UserTools({ shown, count, onChange }: UserToolsProps) {
             <Button title="Wyczyść filtry" kind="soft" size="small" onPress={clear} />
           )}
         </View>
-      </Foldable>
+      </Collapsible>
     </View>
   )
 }

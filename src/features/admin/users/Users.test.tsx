@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn } from '@/platform/http/standIn'
-import { press, show, wait } from '@/testing/screens'
+import { fakeHttp } from '@/platform/http/fake'
+import { press, renderScreen, wait } from '@/testing/renderScreen'
 
 import { AdminUsersModal } from './Users'
 
@@ -11,7 +11,7 @@ test('a filter looks through as many pages as it takes, and says "none" only aft
   jest.useFakeTimers()
   useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) })
   const asked: number[] = []
-  httpStandIn.answer = ({ url }) => {
+  fakeHttp.answer = ({ url }) => {
     const page = Number(new URL(url).searchParams.get('page'))
     if (page > 0) asked.push(page)
     const users = Array.from({ length: 25 }, (_, index) => ({
@@ -21,7 +21,7 @@ test('a filter looks through as many pages as it takes, and says "none" only aft
     }))
     return { json: { success: true, users, pagination: { page, totalPages: 3 } } }
   }
-  show(<AdminUsersModal visible onClose={() => {}} />)
+  renderScreen(<AdminUsersModal visible onClose={() => {}} />)
   await wait(300)
   expect(asked).toEqual([1])
 

@@ -2,7 +2,7 @@ import UsersIcon from 'lucide-react-native/icons/users'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useLast } from '@/core/hooks'
+import { useLastDefined } from '@/core/hooks'
 import { ListPage, Spinner, useInsets } from '@/ui'
 
 import { consoleFailureText } from '../shared/consoleFailureText'
@@ -14,7 +14,7 @@ import { Facts } from './Facts'
 import { everybody, newestFirst, type UsersShown } from './userFilter'
 import { UserRow } from './UserRow'
 import { UserTools } from './UserTools'
-import { renewUsers, useUsers } from './useUsers'
+import { refetchUsers, useUsers } from './useUsers'
 
 /** Every account of the marketplace, and behind each the card of its user. */
 export function AdminUsersModal(area: ConsoleAreaProps) {
@@ -31,13 +31,13 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
   const insets = useInsets()
   const { rows, isLoading, failure, loadMore } = useUsers(shown)
   const [opened, setOpened] = useState<AdminUser | null>(null)
-  const lastOpened = useLast(opened)
+  const lastOpened = useLastDefined(opened)
   const renderItem = useCallback(({ item }: { item: AdminUser }) => <UserRow user={item} onOpen={setOpened} />, [])
   const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
   const closeCard = () => {
     setOpened(null)
     // Listings may have been decided on.
-    void renewUsers()
+    void refetchUsers()
   }
   const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? '—'
   return (
@@ -62,7 +62,7 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
         }
         empty={{ icon: UsersIcon, title: 'Brak użytkowników dla tych filtrów.' }}
         failure={reason}
-        onRefresh={renewUsers}
+        onRefresh={refetchUsers}
         hasFields
         onEndReached={loadMore}
         ListFooterComponent={rows && isLoading ? <Spinner /> : undefined}

@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useState } from 'react'
 
 import { request } from '@/core/api'
-import { useLast } from '@/core/hooks'
-import { userAnswer, useUserPages } from '@/core/query'
+import { useLastDefined } from '@/core/hooks'
+import { userQueryCache, useInfiniteUserQuery } from '@/core/query'
 import { asRecord, readEach } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
-import { useSettled } from '../shared/useSettled'
+import { useDebouncedValue } from '../shared/useDebouncedValue'
 import { type AdminUser, readAdminUser } from './adminUser'
 import { filterUsers, joinPages, type UsersShown } from './userFilter'
 
@@ -28,8 +28,8 @@ function readPage(answer: unknown): Page | null {
 /** The accounts that fit. `loadMore` brings at least one more of them, however many pages that takes. */
 export function useUsers({ query, filter }: UsersShown) {
   const { sortBy, sortDir } = query
-  const search = useSettled(query.search)
-  const { data, error, isFetching, hasNextPage, fetchNextPage } = useUserPages<Page>({
+  const search = useDebouncedValue(query.search)
+  const { data, error, isFetching, hasNextPage, fetchNextPage } = useInfiniteUserQuery<Page>({
     key: [USERS_KEY, search, sortBy, sortDir],
     load: (page, { token }, signal) => {
       const wanted = new URLSearchParams({ page: String(page), limit: String(PAGE_SIZE), search, sortBy, sortDir })
@@ -42,7 +42,7 @@ export function useUsers({ query, filter }: UsersShown) {
     },
   })
   /** While others are looked for, the last ones stay. */
-  const known = useLast(data)
+  const known = useLastDefined(data)
   const users = useMemo(() => known && joinPages(known.pages, { sortBy, sortDir }), [known, sortBy, sortDir])
   const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
 
@@ -66,4 +66,4 @@ export function useUsers({ query, filter }: UsersShown) {
   }
 }
 
-export const renewUsers = () => userAnswer(USERS_KEY).renew()
+export const refetchUsers = () => userQueryCache(USERS_KEY).invalidate()

@@ -1,6 +1,6 @@
 import { useI18n } from '@/core/i18n'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { AmountField, Segments, StepButtons } from '@/ui'
+import { AmountField, SegmentedControl, StepButtons } from '@/ui'
 
 import { type useBidForm } from './useBidForm'
 
@@ -37,7 +37,7 @@ export function AmountSection({ form, hasFinancing, disabled }: AmountSectionPro
         disabled={disabled}
       />
       {hasFinancing && (
-        <Segments
+        <SegmentedControl
           kind="choice"
           options={[
             { value: 'CASH', title: t('dealroom.bid.financing.cash') },

@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
-import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { makeDealMessage, makeEventText, BUYER, SELLER } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { BidActionModal, type BidActionModalProps } from './BidActionModal'
 
@@ -19,9 +19,9 @@ function open(userId: number, props: Partial<BidActionModalProps>, replies: Repl
   calls.length = 0
   useAuthStore.setState({ user: { id: userId } as never, token: 'abc' })
   const answers: Replies = { [ACTIONS]: { json: {} }, [MESSAGES]: { json: {} }, [OFFER]: { json: {} }, ...replies }
-  serve(answers)
+  fakeResponses(answers)
   const handlers = { onDone: () => void calls.push('done'), onClose: () => void calls.push('close') }
-  show(<BidActionModal visible mode="respond" dealId={7} {...handlers} {...props} />)
+  renderScreen(<BidActionModal visible mode="respond" dealId={7} {...handlers} {...props} />)
   return answers
 }
 
@@ -31,8 +31,8 @@ test("a buyer's yes is one more proposal at the owner's price", async () => {
   await press('Tak')
   const note = 'Akceptuję Twoją cenę. Proszę o ostateczne potwierdzenie sprzedaży.'
   const body = { type: 'BID_RESPOND', bidId: 1, decision: 'COUNTER', counterAmount: 480_000, message: note, note }
-  expect(sentTo(ACTIONS)).toEqual([body])
-  expect(sentTo(OFFER)).toEqual([])
+  expect(requestBodies(ACTIONS)).toEqual([body])
+  expect(requestBodies(OFFER)).toEqual([])
   expect(calls).toEqual(['done', 'close'])
 })
 
@@ -47,9 +47,9 @@ test("an owner's yes closes the sale, once its meaning is understood", async () 
   fireEvent.press(screen.getByRole('checkbox'))
   await press('Zamknij sprzedaż')
   await wait(10)
-  expect(sentTo(ACTIONS)).toMatchObject([{ decision: 'ACCEPT', bidId: 1 }])
-  expect(sentTo(MESSAGES)[0]).toEqual({ content: expect.stringMatching(/480\s000 PLN i zamykam sprzedaż/) })
-  expect(sentTo(OFFER)).toMatchObject([{ status: 'ARCHIVED' }])
+  expect(requestBodies(ACTIONS)).toMatchObject([{ decision: 'ACCEPT', bidId: 1 }])
+  expect(requestBodies(MESSAGES)[0]).toEqual({ content: expect.stringMatching(/480\s000 PLN i zamykam sprzedaż/) })
+  expect(requestBodies(OFFER)).toMatchObject([{ status: 'ARCHIVED' }])
   expect(calls).toEqual(['done', 'close'])
 })
 
@@ -70,7 +70,13 @@ test('a refused price stays in its field, with the reason', async () => {
   replies[ACTIONS] = { status: 204 }
   await press('Wyślij')
   await press('Tak')
-  expect(sentTo(ACTIONS)[1]).toEqual({ type: 'BID_PROPOSE', amount: 450_000, financing: 'CASH', message: '', note: '' })
+  expect(requestBodies(ACTIONS)[1]).toEqual({
+    type: 'BID_PROPOSE',
+    amount: 450_000,
+    financing: 'CASH',
+    message: '',
+    note: '',
+  })
   expect(calls).toEqual(['done', 'close'])
 })
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { useI18n } from '@/core/i18n'
-import { useLosses } from '@/data/listing'
+import { useLostBookings } from '@/data/listing'
 import { Button, Sheet, Text } from '@/ui'
 
 import { AgreedPrice } from '../decision/AgreedPrice'
@@ -20,7 +20,7 @@ type FinalizeDialogProps = {
 /** The owner's second yes: from here on the listing is off the market. */
 export function FinalizeDialog({ isOpen, amount, buyerName, offerId, onClose, onConfirm }: FinalizeDialogProps) {
   const { t } = useI18n()
-  const losses = useLosses(isOpen ? offerId : null)
+  const losses = useLostBookings(isOpen ? offerId : null)
   const [isUnderstood, setIsUnderstood] = useState(false)
   return (
     <Sheet

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { sumFileBytes } from '@/data/deals'
-import { chatColors, ChatInput, Icon, IconButton, Moving, Spinner, Text } from '@/ui'
+import { chatColors, ChatInput, Icon, IconButton, LoopingView, Spinner, Text } from '@/ui'
 
 import { useRoom } from './dealRoom'
-import { dropFile, pickFile, sendDraft, setDraft, usePicking, useWriting } from './writing'
+import { dropFile, pickFile, sendDraft, setDraft, usePicking, useComposer } from './composer'
 
 const colors = chatColors.dark
 
@@ -15,7 +15,7 @@ const colors = chatColors.dark
 export function DealChatInputBar() {
   const { t } = useI18n()
   const { dealId, offerId, messages } = useRoom()
-  const { draft, file, isSending } = useWriting(dealId)
+  const { draft, file, isSending } = useComposer(dealId)
   const { isPicking } = usePicking()
   return (
     <ChatInput
@@ -52,7 +52,7 @@ type WaitingFileProps = { name: string; isSending: boolean; onRemove: () => void
 function WaitingFile({ name, isSending, onRemove }: WaitingFileProps) {
   const { t } = useI18n()
   return (
-    <Moving motion={isSending && pulse} style={styles.pill}>
+    <LoopingView motion={isSending && pulse} style={styles.pill}>
       <Icon icon={Paperclip} size={16} color={colors.primary} />
       <Text variant="label" color={colors.textBase} numberOfLines={1} style={styles.name}>
         {name}
@@ -64,7 +64,7 @@ function WaitingFile({ name, isSending, onRemove }: WaitingFileProps) {
       ) : (
         <IconButton icon={X} label={t('dealroom.chat.removeFileA11y')} size={32} onPress={onRemove} />
       )}
-    </Moving>
+    </LoopingView>
   )
 }
 

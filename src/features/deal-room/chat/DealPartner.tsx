@@ -11,7 +11,7 @@ import { ActionMenu } from '@/ui'
 
 import { type Peer, useRoom } from './dealRoom'
 
-const MOST_REVIEWS = 8
+const MAX_REVIEWS = 8
 
 /** The other side's public profile. The button always writes to the other side, whosever reviews are being read. */
 export function PartnerCard({ trail }: { trail: PersonTrail }) {
@@ -24,7 +24,7 @@ export function PartnerCard({ trail }: { trail: PersonTrail }) {
       profile={data ?? (error ? null : undefined)}
       known={peer.id === null ? undefined : { id: peer.id, name: peer.name, companyName: peer.companyName }}
       texts={personTexts.dealChat}
-      maxReviews={MOST_REVIEWS}
+      maxReviews={MAX_REVIEWS}
       button={canWrite && <ProfileWriteMessageButton peerUserId={peer.id} peerName={peer.name} onDone={trail.close} />}
     />
   )

@@ -1,13 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { calendarStandIn } from '@/platform/calendar/standIn'
+import { fakeCalendar } from '@/platform/calendar/fake'
 import { documents } from '@/platform/documents'
-import { documentsStandIn } from '@/platform/documents/standIn'
-import { type RecordedRequest, type Reply, httpStandIn } from '@/platform/http/standIn'
-import { notifications, notificationsStandIn } from '@/platform/notifications/standIn'
-import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, makeSampleOffer, SELLER } from '@/testing/samples'
-import { press, sentTo, show, type, wait } from '@/testing/screens'
+import { fakeDocuments } from '@/platform/documents/fake'
+import { type RecordedRequest, type Reply, fakeHttp } from '@/platform/http/fake'
+import { notifications, fakeNotifications } from '@/platform/notifications/fake'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, makeSampleOffer, SELLER } from '@/testing/fixtures'
+import { press, requestBodies, renderScreen, type, wait } from '@/testing/renderScreen'
 import { OverlayHost } from '@/ui'
 
 import { DealroomChatScreen } from './DealroomChatScreen'
@@ -24,9 +24,9 @@ const known = { talk: [] as object[], deal: {}, posted: { json: {} } as Reply | 
 beforeEach(() => {
   jest.useFakeTimers({ now: Date.UTC(2027, 0, 1) })
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  calendarStandIn.availability = 'unavailable'
+  fakeCalendar.availability = 'unavailable'
   Object.assign(known, { talk: [], deal: {}, posted: { json: {} } })
-  httpStandIn.answer = request => {
+  fakeHttp.answer = request => {
     if (request.method === 'POST') return known.posted
     if (isMessages(request)) return { json: { messages: known.talk } }
     return request.url.endsWith('/deals') ? { json: { deals: [makeSampleDeal(known.deal)] } } : { status: 404 }
@@ -34,7 +34,7 @@ beforeEach(() => {
 })
 
 test('what was typed for one deal never lands in another', async () => {
-  const { rerender } = show(chat({ dealId: 7 }))
+  const { rerender } = renderScreen(chat({ dealId: 7 }))
   await wait(10)
   let refuse = (_: Reply) => {}
   known.posted = new Promise<Reply>(resolve => (refuse = resolve))
@@ -60,20 +60,20 @@ test('a file that is too large for the deal stays out, another one goes before i
   const MB = 1024 * 1024
   const attachment = { url: '/uploads/plan.pdf', name: 'plan.pdf', size: 50 * MB - 10 }
   known.talk = [makeSampleMessage(1, SELLER, '', { attachment })]
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   const file = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf' }
-  documentsStandIn.picked = { ...file, size: 11 }
+  fakeDocuments.picked = { ...file, size: 11 }
   await press('Dodaj plik')
   expect(screen.getByText(/limit rozmiaru plików/)).toBeOnTheScreen()
   await press('OK')
-  documentsStandIn.picked = { ...file, size: 10 }
+  fakeDocuments.picked = { ...file, size: 10 }
   await press('Dodaj plik')
   known.posted = { json: { url: '/uploads/u.pdf' } }
   type('Napisz wiadomość...', 'Projekt')
   await press('Wyślij')
   await wait(10)
-  const [upload, message] = httpStandIn.requests.filter(({ method }) => method === 'POST').slice(-2)
+  const [upload, message] = fakeHttp.requests.filter(({ method }) => method === 'POST').slice(-2)
   expect(upload!.parts!.map(({ name }) => name)).toEqual(['offerId', 'dealId', 'listingId', 'purpose', 'file'])
   const sent = '{"url":"/uploads/u.pdf","name":"umowa.pdf","mimeType":"application/pdf","size":10}'
   expect(JSON.parse(message!.body!)).toEqual({ content: `Projekt\n[[deal_attachment]]${sent}` })
@@ -81,7 +81,7 @@ test('a file that is too large for the deal stays out, another one goes before i
 })
 
 test('the paperclip rests while a picked file is on its way to the phone', async () => {
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   let arrive = (_: null) => {}
   jest.spyOn(documents, 'pick').mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
@@ -93,9 +93,9 @@ test('the paperclip rests while a picked file is on its way to the phone', async
 })
 
 test('a file that gets stuck stays where it was picked, and a text goes out afterwards', async () => {
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
-  documentsStandIn.picked = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf', size: 10 }
+  fakeDocuments.picked = { uri: 'file:///umowa.pdf', name: 'umowa.pdf', mimeType: 'application/pdf', size: 10 }
   await press('Dodaj plik')
   known.posted = new Promise(() => {})
   await press('Wyślij')
@@ -107,30 +107,30 @@ test('a file that gets stuck stays where it was picked, and a text goes out afte
   type('Napisz wiadomość...', 'Dzień dobry')
   await press('Wyślij')
   await wait(10)
-  expect(sentTo('/api/mobile/v1/deals/7/messages').filter(Boolean)).toEqual([{ content: 'Dzień dobry' }])
+  expect(requestBodies('/api/mobile/v1/deals/7/messages').filter(Boolean)).toEqual([{ content: 'Dzień dobry' }])
 })
 
 test('each proposal is told of once, and the reminder follows what was read', async () => {
   const price = makeSampleMessage(1, SELLER, makeEventText('BID', 'PROPOSED'), { senderName: 'Jan' })
   known.talk = [price]
-  const { answer } = httpStandIn
-  httpStandIn.answer = () => 'offline'
+  const { answer } = fakeHttp
+  fakeHttp.answer = () => 'offline'
   await notifications.schedule({ title: '', body: '', data: { kind: 'presentation-2h', dealId: '7' } }, 60)
-  show(chat({ dealId: 7, title: 'Mieszkanie' }))
+  renderScreen(chat({ dealId: 7, title: 'Mieszkanie' }))
   await wait(10)
-  expect(notificationsStandIn.scheduled).toHaveLength(1)
-  httpStandIn.answer = answer
+  expect(fakeNotifications.scheduled).toHaveLength(1)
+  fakeHttp.answer = answer
   await wait(2510)
-  expect(notificationsStandIn.scheduled).toEqual([])
-  const bodies = () => notificationsStandIn.posted.map(({ content }) => content.body)
+  expect(fakeNotifications.scheduled).toEqual([])
+  const bodies = () => fakeNotifications.posted.map(({ content }) => content.body)
   expect(bodies()).toEqual([expect.stringContaining('Jan zaproponował(a) 480')])
 
   const proposedDate = '2027-01-02T12:00:00.000Z'
   known.talk = [price, makeSampleMessage(2, BUYER, makeEventText('APPOINTMENT', 'ACCEPTED', { proposedDate }))]
   await wait(5010)
   expect(bodies()).toHaveLength(1)
-  expect(notificationsStandIn.scheduled).toMatchObject([{ content: { data: { kind: 'presentation-2h', dealId: 7 } } }])
-  expect(Math.round(notificationsStandIn.scheduled[0]!.afterSeconds / 60)).toBe(34 * 60)
+  expect(fakeNotifications.scheduled).toMatchObject([{ content: { data: { kind: 'presentation-2h', dealId: 7 } } }])
+  expect(Math.round(fakeNotifications.scheduled[0]!.afterSeconds / 60)).toBe(34 * 60)
 })
 
 test('a deal that is over asks for a review once', async () => {
@@ -138,10 +138,10 @@ test('a deal that is over asks for a review once', async () => {
   const review = { dealId: 7, targetId: BUYER, rating: 4, review: 'Polecam' }
   known.deal = { status: 'FINALIZED' }
   known.talk = [closing, makeSampleMessage(3, SELLER, `[[DEAL_REVIEW]]${JSON.stringify(review)}`)]
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   expect(screen.queryByText('„Polecam”')).toBeNull()
-  expect(notificationsStandIn.posted).toMatchObject([{ content: { title: 'Masz nową ocenę' } }])
+  expect(fakeNotifications.posted).toMatchObject([{ content: { title: 'Masz nową ocenę' } }])
 
   fireEvent.press(screen.getByRole('radio', { name: 'Ocena: 5 na 5' }))
   known.posted = { status: 500, json: { error: 'Baza już nie odpowiada.' } }
@@ -168,7 +168,7 @@ test('the sale with somebody whose account is gone can be read, and nothing more
     seller: { id: 0, name: 'Konto usunięte' },
   }
   known.talk = [makeSampleMessage(1, 0, 'Klucze u sąsiada', { senderName: 'Konto usunięte' })]
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   expect(screen.getByText('Klucze u sąsiada')).toBeOnTheScreen()
   expect(screen.getByText('Konto usunięte')).toBeOnTheScreen()
@@ -178,27 +178,27 @@ test('the sale with somebody whose account is gone can be read, and nothing more
 
 test('a deal that the other side takes away ends under the reader', async () => {
   known.talk = [makeSampleMessage(1, SELLER, 'Dzień dobry')]
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   expect(screen.getByText('Dzień dobry')).toBeOnTheScreen()
-  httpStandIn.answer = () => ({ status: 404 })
+  fakeHttp.answer = () => ({ status: 404 })
   await wait(2510)
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
 })
 
 test('whoever waits for an answer reads that the listing has ended', async () => {
-  const { answer } = httpStandIn
+  const { answer } = fakeHttp
   const offer = makeSampleOffer(1, { status: 'REJECTED' })
-  httpStandIn.answer = request => (/\/offers\/\d+$/.test(request.url) ? { json: { offer } } : answer(request))
-  show(chat({ dealId: 7, offerId: 1 }))
+  fakeHttp.answer = request => (/\/offers\/\d+$/.test(request.url) ? { json: { offer } } : answer(request))
+  renderScreen(chat({ dealId: 7, offerId: 1 }))
   await wait(10)
   expect(screen.getByText('Oferta odrzucona')).toBeOnTheScreen()
 })
 
 test.each([{ dealId: 'abc' }, { dealId: 0 }, {}])('%j is no deal', params => {
-  show(chat(params))
+  renderScreen(chat(params))
   expect(screen.getByText('Nie ma takiej transakcji')).toBeOnTheScreen()
-  expect(httpStandIn.requests).toEqual([])
+  expect(fakeHttp.requests).toEqual([])
 })
 
 test('an administrator reads along in the deal of two others, and has nothing to write or answer', async () => {
@@ -207,10 +207,10 @@ test('an administrator reads along in the deal of two others, and has nothing to
     makeSampleMessage(1, BUYER, 'Czy balkon jest od południa?', { senderName: 'Ewa Kalina' }),
     makeSampleMessage(2, BUYER, makeEventText('BID', 'PROPOSED'), { senderName: 'Ewa Kalina' }),
   ]
-  show(chat({ dealId: 7 }))
+  renderScreen(chat({ dealId: 7 }))
   await wait(10)
   expect(screen.getByText('Czy balkon jest od południa?')).toBeOnTheScreen()
   expect(screen.getByText(/^Ewa Kalina — propozycja ceny/)).toBeOnTheScreen()
   expect(screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel)).toEqual(['Wstecz'])
-  expect(notificationsStandIn.posted).toEqual([])
+  expect(fakeNotifications.posted).toEqual([])
 })

@@ -2,7 +2,7 @@ import CircleOff from 'lucide-react-native/icons/circle-off'
 import { StyleSheet, View } from 'react-native'
 
 import { type Failure, failureText } from '@/core/api'
-import { useLast } from '@/core/hooks'
+import { useLastDefined } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { chatColors, EmptyState, WaitingPanel } from '@/ui'
 
@@ -13,7 +13,7 @@ export const isNoDeal = (failure: Failure | null | undefined) => failure?.status
 
 /** Until the first messages have come, and when there are none to come. */
 export function Waiting({ chat }: { chat: ReturnType<typeof useDealRoom>['chat'] }) {
-  const failure = useLast(chat.error)
+  const failure = useLastDefined(chat.error)
   if (isNoDeal(failure)) return <NoSuchDeal />
   return (
     <View style={styles.middle}>

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { useLosses } from '@/data/listing'
+import { useLostBookings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, Moving, Sheet, Text } from '@/ui'
+import { Button, Card, LoopingView, Sheet, Text } from '@/ui'
 
 import { Acknowledgement } from '../dialogs/Acknowledgement'
 import { DialogFooter } from '../dialogs/DialogFooter'
@@ -35,7 +35,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   const [isUnderstood, setIsUnderstood] = useState(false)
   const refusal = t('dealroom.finalConfirm.errors.saveFailed')
   const { isSending, send, ...sending } = useSendAction({ dealId, refusal, onClose })
-  const losses = useLosses(offerId)
+  const losses = useLostBookings(offerId)
   const error = bidId === null ? t('dealroom.finalConfirm.errors.missingData') : sending.error
   const price = formatAgreedPrice(amount)
 
@@ -92,7 +92,7 @@ function FinalConfirmation({ onClose, dealId, bidId, amount, offerId, buyerLabel
   return (
     <Sheet isOpen onClose={onClose} title={t('dealroom.chat.priceDialog')} subtitle="DEALROOM" footer={footers[step]}>
       <View style={styles.price}>
-        <Moving motion={pulse} style={styles.halo} />
+        <LoopingView motion={pulse} style={styles.halo} />
         <Text variant="badge" color={GOLD} align="center">
           {t('dealroom.finalConfirm.eyebrow')}
         </Text>

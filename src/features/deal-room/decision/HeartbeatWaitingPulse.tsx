@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
-import { Moving, Text } from '@/ui'
+import { LoopingView, Text } from '@/ui'
 
 import { heartbeat } from './motions'
 
@@ -12,9 +12,9 @@ type HeartbeatWaitingPulseProps = { amount?: number | null; headline?: string; s
 export function HeartbeatWaitingPulse({ amount, headline, sublabel }: HeartbeatWaitingPulseProps) {
   const { t } = useI18n()
   return (
-    <Moving role="alert" aria-label={t('dealroom.heartbeat.a11y')} motion={beats.banner} style={styles.banner}>
-      <Moving motion={beats.halo} style={styles.halo} />
-      <Moving motion={beats.texts} style={styles.texts}>
+    <LoopingView role="alert" aria-label={t('dealroom.heartbeat.a11y')} motion={beats.banner} style={styles.banner}>
+      <LoopingView motion={beats.halo} style={styles.halo} />
+      <LoopingView motion={beats.texts} style={styles.texts}>
         <View style={styles.eyebrow}>
           <View style={styles.dot} />
           <Text variant="badge" color={GREEN}>
@@ -33,8 +33,8 @@ export function HeartbeatWaitingPulse({ amount, headline, sublabel }: HeartbeatW
         <Text variant="caption" align="center" numberOfLines={3}>
           {sublabel || t('dealroom.heartbeat.defaultSublabel')}
         </Text>
-      </Moving>
-    </Moving>
+      </LoopingView>
+    </LoopingView>
   )
 }
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { formatPlnAmount } from '@/domain/money'
 import { haptic } from '@/platform/haptics'
-import { Icon, Moving, Text, Touchable } from '@/ui'
+import { Icon, LoopingView, Text, Touchable } from '@/ui'
 
 import { glow } from './motions'
 
@@ -34,7 +34,7 @@ export function OwnerFinalDecisionCta({ amount, onPress }: OwnerFinalDecisionCta
         onPress={press}
         style={styles.card}
       >
-        <Moving motion={shine} style={styles.frame} />
+        <LoopingView motion={shine} style={styles.frame} />
         <Text variant="badge" color={GOLD} align="center">
           {t('dealroom.ownerCta.eyebrow')}
         </Text>

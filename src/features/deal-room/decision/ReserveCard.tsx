@@ -4,8 +4,8 @@ import { failureText } from '@/core/api'
 import { type IsCurrent, useHasPassed, useTask } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
 import { currentSession } from '@/core/query'
-import { postDealroomTextMessage, reloadDeal, setOfferStatusPending } from '@/data/deals'
-import { describeLosses } from '@/data/listing'
+import { postDealroomTextMessage, refetchDeal, setOfferStatusPending } from '@/data/deals'
+import { describeLostBookings } from '@/data/listing'
 import { haptic } from '@/platform/haptics'
 import { Button, Card, showDialog, Text } from '@/ui'
 
@@ -31,7 +31,7 @@ export function ReserveCard() {
 async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   haptic('medium')
   const owner = currentSession()
-  const losses = await describeLosses(offerId)
+  const losses = await describeLostBookings(offerId)
   if (!isCurrent()) return
   const yes = { text: t('dealroom.chat.reserveWithdraw.confirmButton'), style: 'destructive' as const }
   const answer = await showDialog({
@@ -46,7 +46,7 @@ async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   // Only now: the buyer reads it as done.
   const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'), owner)
   if (!noted.ok) warn(t('dealroom.chat.reserveWithdraw.chatNoteFailed'))
-  await reloadDeal(dealId)
+  await refetchDeal(dealId)
 }
 
 const warn = (text: string) => void showDialog({ title: t('dealroom.chat.alerts.warning'), text })

@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session'
-import { makeSampleOffer, SELLER } from '@/testing/samples'
-import { sentTo, serve } from '@/testing/screens'
+import { makeSampleOffer, SELLER } from '@/testing/fixtures'
+import { requestBodies, fakeResponses } from '@/testing/renderScreen'
 
 import { archiveSoldListing } from './archiveSoldListing'
 
@@ -17,10 +17,10 @@ test.each([
     '/api/mobile/v1/offers': { json: { offers: [listing] } },
     '/api/mobile/v1/offers/1': { json: {} },
   }
-  serve(replies)
+  fakeResponses(replies)
   const archive = () => archiveSoldListing({ dealId: 7, offerId: 1, soldAt: SOLD_AT })
   await archive()
   await archive()
   // Reading it has no body.
-  expect(sentTo('/api/mobile/v1/offers/1').filter(Boolean)).toHaveLength(count)
+  expect(requestBodies('/api/mobile/v1/offers/1').filter(Boolean)).toHaveLength(count)
 })

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { IsTight, Text, type Theme, useStyles } from '@/ui'
+import { IsCompactText, Text, type Theme, useStyles } from '@/ui'
 
 type TimelineProps = { title: string; rows: readonly { label: string; value: string }[] }
 
@@ -11,7 +11,7 @@ export function Timeline({ title, rows }: TimelineProps) {
   return (
     <View style={styles.timeline}>
       <Text variant="overline">{title}</Text>
-      <IsTight value>
+      <IsCompactText value>
         {rows.map(({ label, value }, index) => (
           <View key={index} style={styles.row}>
             <View style={styles.dot} />
@@ -21,7 +21,7 @@ export function Timeline({ title, rows }: TimelineProps) {
             <Text variant="label">{value}</Text>
           </View>
         ))}
-      </IsTight>
+      </IsCompactText>
     </View>
   )
 }

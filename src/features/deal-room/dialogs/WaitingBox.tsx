@@ -1,6 +1,6 @@
 import Hourglass from 'lucide-react-native/icons/hourglass'
 
-import { Banner, FigureTile } from '@/ui'
+import { Banner, StatTile } from '@/ui'
 
 type WaitingBoxProps = {
   title: string
@@ -16,6 +16,6 @@ export const WaitingBox = ({ title, text, label, value }: WaitingBoxProps) => (
     <Banner tone="warning" icon={Hourglass} title={title}>
       {text}
     </Banner>
-    {value !== null && <FigureTile label={label} value={value} color="warning" isColored />}
+    {value !== null && <StatTile label={label} value={value} color="warning" isColored />}
   </>
 )

@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { currentSession, type UserSession } from '@/core/query'
-import { rememberPlace } from '@/core/stillHere'
-import { reloadDeal, sendDealAction } from '@/data/deals'
+import { createPageCheck } from '@/core/pageCheck'
+import { refetchDeal, sendDealAction } from '@/data/deals'
 import { type DealAction } from '@/domain/deals'
 
 type Sending = {
@@ -24,11 +24,11 @@ export function useSendAction({ dealId, refusal, onDone, onClose }: Sending) {
       if (dealId === null) return
       setError(null)
       const sender = currentSession()
-      const isStillHere = rememberPlace()
+      const isStillHere = createPageCheck()
       const answer = await sendDealAction(dealId, action)
       if (!answer.ok) return setError(failureText(answer, refusal))
       await finish?.(sender)
-      void reloadDeal(dealId)
+      void refetchDeal(dealId)
       if (isStillHere()) onDone?.()
       if (isOpen()) onClose()
     },

@@ -3,10 +3,10 @@ import { memo, useCallback, useRef, useState } from 'react'
 import { failureText } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 import { type DealCounterparty } from '@/domain/deals'
-import { type ListHandle, ListPage, useColumnEdge, useTabPageEnd } from '@/ui'
+import { type ListHandle, ListPage, useColumnEdge, useTabBarInset } from '@/ui'
 
 import { DealroomsEmptyState } from './DealroomsEmptyState'
-import { GlideMs, GlidingCell, useGlide } from './sections/gliding'
+import { RowTransitionMs, AnimatedCell, useRowTransition } from './sections/rowTransition'
 import { RowOfDeals } from './sections/RowOfDeals'
 import { type DealRow } from './state/arrangeDeals'
 import { useDealList } from './state/useDealList'
@@ -20,7 +20,7 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
   const [openStacks, setOpenStacks] = useState<ReadonlySet<string>>(new Set())
   const { rows, error, reload } = useDealList(openStacks)
   const list = useRef<ListHandle<DealRow>>(null)
-  const { glide, glideMs } = useGlide(list)
+  const { glide, glideMs } = useRowTransition(list)
   const [openedAt] = useState(Date.now)
 
   const renderItem = useCallback(
@@ -42,10 +42,10 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
     [onOpenPartner, openedAt, glide],
   )
   return (
-    <GlideMs value={glideMs}>
+    <RowTransitionMs value={glideMs}>
       <ListPage
         handle={list}
-        CellRendererComponent={GlidingCell}
+        CellRendererComponent={AnimatedCell}
         rows={isGuest ? [] : rows}
         keyOf={keyOf}
         renderItem={renderItem}
@@ -53,9 +53,9 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
         failure={error && failureText(error)}
         onRefresh={reload}
         empty={<DealroomsEmptyState />}
-        contentContainerStyle={{ paddingHorizontal: useColumnEdge(12), paddingBottom: useTabPageEnd() + 20 }}
+        contentContainerStyle={{ paddingHorizontal: useColumnEdge(12), paddingBottom: useTabBarInset() + 20 }}
       />
-    </GlideMs>
+    </RowTransitionMs>
   )
 })
 

@@ -4,10 +4,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { navigate, navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { storage } from '@/platform/storage'
-import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/samples'
-import { press, show, wait } from '@/testing/screens'
+import { BUYER, makeEventText, makeSampleDeal, makeSampleMessage, SELLER } from '@/testing/fixtures'
+import { press, renderScreen, wait } from '@/testing/renderScreen'
 
 import { DealroomListScreen } from './DealroomListScreen'
 import { useDealListSettings } from './state/dealListSettings'
@@ -35,7 +35,7 @@ beforeEach(() => {
   deals = [1, 2, 3].map(id => makeSampleDeal({ id, offerId: id, title: '', offer: { id, title: `Lokal ${id}` } }))
   talks = { 1: { json: { messages: [] } }, 2: { json: { messages: [priceAccepted] } } }
   deletion = { json: {} }
-  httpStandIn.answer = ({ url, method }) => {
+  fakeHttp.answer = ({ url, method }) => {
     const dealId = Number(/deals\/(\d+)/.exec(url)?.[1])
     if (method === 'DELETE') return deletion
     if (dealId) return talks[dealId] ?? { status: 500 }
@@ -44,7 +44,7 @@ beforeEach(() => {
 })
 
 async function open() {
-  show(
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         <Stack.Screen name="DealroomList" component={DealroomListScreen} />
@@ -120,11 +120,11 @@ test('a deal goes when the service agrees, and its pin with it', async () => {
 })
 
 test('a refused list is no empty one, and the address chooses the side at every return', async () => {
-  const { answer } = httpStandIn
-  httpStandIn.answer = ({ url }) => ({ status: url.endsWith('/deals') ? 403 : 200 })
+  const { answer } = fakeHttp
+  fakeHttp.answer = ({ url }) => ({ status: url.endsWith('/deals') ? 403 : 200 })
   await open()
   expect(screen.queryByText('WITAJ W DEALROOMS')).toBeNull()
-  httpStandIn.answer = answer
+  fakeHttp.answer = answer
   await press('Spróbuj ponownie')
   await wait(10)
   expect(card(1)).toBeOnTheScreen()

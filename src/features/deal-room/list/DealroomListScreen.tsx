@@ -11,7 +11,7 @@ import { useContactThreads } from '@/data/contactThreads'
 import { useUnreadBadgeStore } from '@/data/counters'
 import { ContactThreadsList } from '@/features/messages'
 import { haptic } from '@/platform/haptics'
-import { Segments, TitledPage, useColumnEdge } from '@/ui'
+import { SegmentedControl, TitledPage, useColumnEdge } from '@/ui'
 
 import { DealSegment } from './DealSegment'
 
@@ -47,7 +47,7 @@ export function DealroomListScreen() {
   }
   return (
     <TitledPage title={names[segment]} subtitle={t('tabs.messages')} onBack={goBack}>
-      <Segments
+      <SegmentedControl
         options={[
           { value: 'contact', title: names.contact, count: contactCount },
           { value: 'dealrooms', title: names.dealrooms, count: dealCount },
@@ -70,7 +70,7 @@ export function DealroomListScreen() {
 
 /** The list of direct chats does it itself; while it is away, its count has to stay fresh. */
 function ThreadPolling() {
-  useContactThreads({ everyMs: 5000 })
+  useContactThreads({ refetchInterval: 5000 })
   return null
 }
 

@@ -8,8 +8,8 @@ import { haptic } from '@/platform/haptics'
 import { InfoGroup, InfoRow, Text, useTheme } from '@/ui'
 import { UserRegionFlag } from '@/ui/flags'
 
-const MOST_REVIEWS = 5
-const MOST_LISTINGS = 6
+const MAX_REVIEWS = 5
+const MAX_LISTINGS = 6
 
 /** The public profile of somebody from a deal, or of one of their reviewers, with the listings. */
 export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: DealCounterparty | undefined }) {
@@ -18,7 +18,7 @@ export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: D
   const { personId } = trail
   const { data, error } = usePublicProfile(personId)
   const known = partner?.id === personId ? partner : undefined
-  const listings = data?.listings.slice(0, MOST_LISTINGS) ?? []
+  const listings = data?.listings.slice(0, MAX_LISTINGS) ?? []
   const openListing = (id: number) => {
     haptic('selection')
     trail.close()
@@ -30,7 +30,7 @@ export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: D
       profile={data ?? (error ? null : undefined)}
       known={personId === null ? undefined : { id: personId, name: known?.name, image: known?.avatar }}
       texts={personTexts.deals}
-      maxReviews={MOST_REVIEWS}
+      maxReviews={MAX_REVIEWS}
       mark={<UserRegionFlag phone={data?.user.phone} fallbackIso={data?.user.phoneCountry || undefined} size={28} />}
       button={
         <ProfileWriteMessageButton

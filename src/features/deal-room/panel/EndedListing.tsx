@@ -11,7 +11,7 @@ const POLL_MS = 30_000
 /** Withdrawn, run out or rejected: nobody is to wait for an answer without knowing it. */
 export function EndedListing() {
   const { offerId, negotiation } = useRoom()
-  const { details } = useListing(offerId, { everyMs: POLL_MS })
+  const { details } = useListing(offerId, { refetchInterval: POLL_MS })
   // A sale tells more about itself.
   if (!details?.closedAs || negotiation.isFinalized || negotiation.isSoldToAnother) return null
   const { reason, headline, subline } = describeClosing(details.closedAs)

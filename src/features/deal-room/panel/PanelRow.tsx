@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type PanelState } from '@/domain/deals'
-import { chatColors, Foldable, Icon, type IconGlyph, Moving, withAlpha } from '@/ui'
+import { chatColors, Collapsible, Icon, type IconGlyph, LoopingView, withAlpha } from '@/ui'
 
 type PanelRowProps = {
   icon: IconGlyph
@@ -21,7 +21,7 @@ type PanelRowProps = {
 export function PanelRow({ icon, state, title, status, below, isOpen, onToggle, children }: PanelRowProps) {
   return (
     <View>
-      <Foldable
+      <Collapsible
         left={<StateIcon icon={icon} state={state} />}
         title={title}
         subtitle={status}
@@ -32,7 +32,7 @@ export function PanelRow({ icon, state, title, status, below, isOpen, onToggle, 
           {below}
           {children}
         </View>
-      </Foldable>
+      </Collapsible>
       {!isOpen && below}
     </View>
   )
@@ -42,12 +42,12 @@ const tints: Record<PanelState, string> = { IDLE: '#8E8E93', PENDING: '#FFD60A',
 
 /** It blinks while something waits, and shakes when that is accepted. */
 const StateIcon = ({ icon, state }: { icon: IconGlyph; state: PanelState }) => (
-  <Moving
+  <LoopingView
     motion={state === 'PENDING' && blink}
     style={[styles.icon, { backgroundColor: withAlpha(tints[state], 0.15) }, state === 'ACCEPTED' && shake]}
   >
     <Icon icon={icon} size={22} color={tints[state]} />
-  </Moving>
+  </LoopingView>
 )
 
 const turn = (degrees: number) => ({ transform: [{ rotate: `${degrees}deg` }] })

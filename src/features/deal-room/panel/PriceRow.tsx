@@ -5,7 +5,7 @@ import { t, useI18n } from '@/core/i18n'
 import { type BidToAnswer, type DealEventEntry, type FinalAcceptance, toHistory } from '@/domain/deals'
 import { formatPlnAmount } from '@/domain/money'
 import { formatPolishNumber } from '@/domain/polishNumber'
-import { Button, ChatCalled, SideBySide, Text } from '@/ui'
+import { Button, ChatHeaderAction, SideBySide, Text } from '@/ui'
 
 import { BidActionModal } from '../bid/BidActionModal'
 import { useRoom } from '../chat/dealRoom'
@@ -61,12 +61,12 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
           />
         )}
         {isOwnerDecisionDue && (
-          <ChatCalled>
+          <ChatHeaderAction>
             <OwnerFinalDecisionCta
               amount={finalAcceptanceRequest!.amount}
               onPress={() => setDecided(finalAcceptanceRequest)}
             />
-          </ChatCalled>
+          </ChatHeaderAction>
         )}
         {bidToAnswer && (
           <SideBySide>

@@ -1,7 +1,7 @@
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { reloadDeal, sendDealAction } from '@/data/deals'
+import { refetchDeal, sendDealAction } from '@/data/deals'
 import { type DealEvent } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -25,6 +25,6 @@ export const useAcceptAppointment = (dealId: number) =>
       const text = failureText(answer, t('dealroom.chat.errors.acceptAppointment'))
       return void showDialog({ title: t('common.error'), text })
     }
-    await reloadDeal(dealId)
+    await refetchDeal(dealId)
     haptic('success')
   })

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { failureText } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
-import { reloadDeal, sendDealReview } from '@/data/deals'
+import { refetchDeal, sendDealReview } from '@/data/deals'
 import { buildSharedDealReviewPayload, MAX_REVIEW_LENGTH } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog, Stars, TextField } from '@/ui'
@@ -30,7 +30,7 @@ export function ReviewForm() {
     if (!answer.ok) return tell('common.error', failureText(answer, t('dealroom.chat.review.saveFailed')))
     await saveReview(review)
     haptic('success')
-    void reloadDeal(dealId)
+    void refetchDeal(dealId)
   })
   return (
     <>

@@ -6,13 +6,13 @@ import { isMessageFromUser } from '@/domain/deals'
 import { type DealRoom } from '../chat/dealRoom'
 import { useSavedReview } from './savedReview'
 
-const DAYS_14_MS = 14 * 24 * 60 * 60 * 1000
+const REVIEW_BLIND_MS = 14 * 24 * 60 * 60 * 1000
 
 /** What both sides said of each other. The other's words open after the viewer's own, or two weeks after the sale. */
 export function useDealReviews({ dealId, viewerId, messages, negotiation }: DealRoom) {
   const { isFinalized, finalizedAt } = negotiation
   const saved = useSavedReview(dealId, isFinalized)
-  const isLongAgo = useHasPassed(finalizedAt === null ? null : finalizedAt + DAYS_14_MS)
+  const isLongAgo = useHasPassed(finalizedAt === null ? null : finalizedAt + REVIEW_BLIND_MS)
   const [own, partner] = useMemo(() => {
     const reviews = messages.filter(({ review }) => review !== null)
     const isOwn = (message: (typeof reviews)[number]) => isMessageFromUser(message, viewerId)

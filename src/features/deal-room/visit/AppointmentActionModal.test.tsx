@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { type DealEventEntry, toHistory } from '@/domain/deals'
-import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
-import { press, sentTo, serve, show, wait } from '@/testing/screens'
+import { BUYER, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
+import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 import { OverlayHost } from '@/ui'
 
 import { AppointmentActionModal, type AppointmentActionModalProps } from './AppointmentActionModal'
@@ -13,13 +13,13 @@ const ACTIONS = '/api/mobile/v1/deals/7/actions'
 const modal = (props: Partial<AppointmentActionModalProps>) => (
   <AppointmentActionModal visible onClose={() => {}} mode="create" dealId={7} {...props} />
 )
-const open = (props: Partial<AppointmentActionModalProps> = {}) => show(modal(props))
+const open = (props: Partial<AppointmentActionModalProps> = {}) => renderScreen(modal(props))
 const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }))
 
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date(2027, 0, 30, 23, 59) })
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  serve({ [ACTIONS]: { json: {} } })
+  fakeResponses({ [ACTIONS]: { json: {} } })
 })
 
 test('a first date goes out as the clock of the device means it', async () => {
@@ -34,7 +34,7 @@ test('a first date goes out as the clock of the device means it', async () => {
   choose('08:00')
   await press('Zaproponuj termin')
   const proposedDate = new Date(2027, 1, 1, 8).toISOString()
-  expect(sentTo(ACTIONS)).toEqual([{ type: 'APPOINTMENT_PROPOSE', proposedDate, message: '' }])
+  expect(requestBodies(ACTIONS)).toEqual([{ type: 'APPOINTMENT_PROPOSE', proposedDate, message: '' }])
 })
 
 test('each opening offers the days from its own tomorrow on, and begins anew', async () => {

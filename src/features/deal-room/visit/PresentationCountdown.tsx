@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useNow } from '@/core/hooks'
 import { plural, type TextKey, useI18n } from '@/core/i18n'
 import { getCountdownParts, pad2 } from '@/domain/timeLeft'
-import { backAndForth, Moving, Text, useTheme, withAlpha } from '@/ui'
+import { backAndForth, LoopingView, Text, useTheme, withAlpha } from '@/ui'
 
 type PresentationCountdownProps = {
   /** When the visit begins, as ISO 8601. */
@@ -45,9 +45,9 @@ export function PresentationCountdown({ presentationIso, label, variant = 'panel
         <Separator color={accent} width={size.gap} />
         {tile(pad2(parts.minutes), 'dealroom.countdown.minutes')}
         <Separator color={accent} width={size.gap} />
-        <Moving motion={beat} style={styles.tile}>
+        <LoopingView motion={beat} style={styles.tile}>
           {tile(pad2(parts.seconds), 'dealroom.countdown.seconds')}
-        </Moving>
+        </LoopingView>
       </View>
     </View>
   )
@@ -96,10 +96,10 @@ const Tile = ({ value, name, accent, size, isDark }: TileProps) => (
 )
 
 const Separator = ({ color, width }: { color: string; width: number }) => (
-  <Moving motion={blink} style={[styles.separator, { width }]}>
+  <LoopingView motion={blink} style={[styles.separator, { width }]}>
     <View style={[styles.point, { backgroundColor: color }]} />
     <View style={[styles.point, { backgroundColor: color }]} />
-  </Moving>
+  </LoopingView>
 )
 
 const beat = backAndForth(700, { from: { opacity: 0.65 }, to: { opacity: 1 } })

@@ -2,8 +2,8 @@ import { t } from '@/core/i18n'
 import { NO_PHONE } from '@/core/phone'
 import { type JsonRecord, readId, readText } from '@/core/read'
 import { useAuthStore } from '@/core/session'
-import { inTime } from '@/core/wait'
-import { refreshDeal } from '@/data/deals'
+import { withTimeoutOrNull } from '@/core/wait'
+import { fetchDeal } from '@/data/deals'
 import { findListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
 import { offerContactEmail, offerContactPhone } from '@/domain/listing'
@@ -17,7 +17,7 @@ import { type Contact, type VisitFacts } from './calendarNotes'
 /** Asks the service and the geocoder. What they don't know is left out. */
 export async function gatherVisitFacts(dealId: number, knownOfferId: number | null): Promise<VisitFacts> {
   // Contacts are told once a visit is agreed, so the list from before lacks them.
-  const deal = await refreshDeal(dealId)
+  const deal = await fetchDeal(dealId)
   const offerId = knownOfferId ?? deal?.offerId ?? null
   const offer = offerId === null ? {} : await findOffer(offerId)
   const { place, position } = await refinePlace(formatOfferLocationForCalendar(offer))
@@ -61,9 +61,9 @@ const nameOf = ({ id, name }: Pick<Contact, 'id' | 'name'>) =>
 async function refinePlace(text: string): Promise<{ place: string; position: Position | null }> {
   const asWritten = { place: text, position: null }
   if (!text) return asWritten
-  const [position] = (await inTime(deviceLocation.geocode(`${text}, Polska`))) ?? []
+  const [position] = (await withTimeoutOrNull(deviceLocation.geocode(`${text}, Polska`))) ?? []
   if (!position) return asWritten
-  const [found] = (await inTime(deviceLocation.reverseGeocode(position))) ?? []
+  const [found] = (await withTimeoutOrNull(deviceLocation.reverseGeocode(position))) ?? []
   const { street, streetNumber, city, district } = found ?? {}
   const line = [[street, streetNumber].filter(Boolean).join(' '), city || district].filter(Boolean).join(', ')
   return { place: street ? line : text, position }

@@ -2,9 +2,9 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { useCurrentDialog } from '@/core/dialog'
 import { useAuthStore } from '@/core/session'
-import { calendarStandIn } from '@/platform/calendar/standIn'
-import { BUYER, makeSampleDeal, makeSampleOffer, SELLER } from '@/testing/samples'
-import { serve, wait } from '@/testing/screens'
+import { fakeCalendar } from '@/platform/calendar/fake'
+import { BUYER, makeSampleDeal, makeSampleOffer, SELLER } from '@/testing/fixtures'
+import { fakeResponses, wait } from '@/testing/renderScreen'
 
 import { isSamePerson, toTelUri } from './calendarNotes'
 import { offerPresentationCalendarAfterAcceptance } from './offerCalendarEntry'
@@ -15,7 +15,7 @@ test('an accepted visit is offered once, with all that one needs on the way', as
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   const seller = { id: SELLER, name: 'Jan Kowalski', phone: '601 000 003', email: 'jan@example.com' }
-  serve({
+  fakeResponses({
     '/api/mobile/v1/deals': { json: [makeSampleDeal({ seller })] },
     '/api/mobile/v1/offers/1': {
       json: { offer: makeSampleOffer(1, { userId: SELLER, city: 'Kraków', district: '' }) },
@@ -27,10 +27,10 @@ test('an accepted visit is offered once, with all that one needs on the way', as
     act(() => dialog.current!.answer(dialog.current!.buttons!.find(({ text }) => text === button)!))
     await wait(10)
   }
-  calendarStandIn.editorOutcome = 'canceled'
+  fakeCalendar.editorOutcome = 'canceled'
   void offerPresentationCalendarAfterAcceptance(visit)
   await answer('Dodaj do kalendarza')
-  const [event] = calendarStandIn.edited
+  const [event] = fakeCalendar.edited
   expect(event).toMatchObject({
     title: expect.stringMatching(/^Prezentacja · Mieszkanie z balkonem/),
     endDate: new Date('2030-05-01T11:00:00.000Z'),
@@ -42,17 +42,17 @@ test('an accepted visit is offered once, with all that one needs on the way', as
     ['   Telefon   601 000 003', '             tel:+48601000003', '   E-mail    jan@example.com'].join('\n'),
   )
   // Who closes the editor without saving wants nothing in the calendar.
-  expect(calendarStandIn.created).toEqual([])
+  expect(fakeCalendar.created).toEqual([])
   expect(dialog.current).toBeUndefined()
 
   await offerPresentationCalendarAfterAcceptance(visit)
   expect(dialog.current).toBeUndefined()
 
   // Where there is no editor, the event is written straight away.
-  calendarStandIn.editorOutcome = null
+  fakeCalendar.editorOutcome = null
   void offerPresentationCalendarAfterAcceptance({ ...visit, proposedDateIso: '2030-05-02T10:00:00.000Z' })
   await answer('Dodaj do kalendarza')
-  expect(calendarStandIn.created).toHaveLength(1)
+  expect(fakeCalendar.created).toHaveLength(1)
   expect(dialog.current?.title).toBe('Zapisano')
 })
 

@@ -1,8 +1,8 @@
 import { addToCalendar, type CalendarOutcome } from '@/core/calendar'
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
-import { rememberPlace } from '@/core/stillHere'
+import { promptForSettings } from '@/core/promptForSettings'
+import { createPageCheck } from '@/core/pageCheck'
 import { calendar, type CalendarEvent } from '@/platform/calendar'
 import { storage } from '@/platform/storage'
 import { showDialog } from '@/ui'
@@ -38,7 +38,7 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   const availability = await calendar.getAvailability()
   if (availability === 'missing') return tell('missingTitle', 'missing')
   if (availability === 'unavailable') return
-  const isStillHere = rememberPlace()
+  const isStillHere = createPageCheck()
   const facts = await gatherVisitFacts(dealId, offerId)
   // Over another deal nobody would know which visit is meant. The chat asks again when it is opened the next time.
   if (!isStillHere()) return
@@ -54,7 +54,7 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   const outcome = await addToCalendar(buildEvent(facts, proposedDateIso, fallbackTitle))
   if (outcome === 'denied') {
     const texts = 'dealroom.visit.calendar.outcomes'
-    return leadToSettings(t(`${texts}.deniedTitle`), t(`${texts}.denied`))
+    return promptForSettings(t(`${texts}.deniedTitle`), t(`${texts}.denied`))
   }
   const words = outcomes[outcome]
   if (words) tell(...words)

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n'
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 import { notifications } from '@/platform/notifications'
 
 const TWO_HOURS_MS = 2 * 60 * 60 * 1000
@@ -28,7 +28,7 @@ export const schedulePresentationTwoHourReminder = (presentation: Presentation):
     await cancel(dealId)
     const delay = Math.floor((Date.parse(presentationIso) - TWO_HOURS_MS - Date.now()) / 1000)
     if (!(delay >= SHORTEST_DELAY_S) || (await notifications.requestPermission()) !== 'granted') return
-    const title = beginningOf(listingTitle, LONGEST_TITLE)
+    const title = truncate(listingTitle, LONGEST_TITLE)
     const content = {
       title: t('dealroom.visit.reminder.title'),
       body: title ? t('dealroom.visit.reminder.body', { title }) : t('dealroom.visit.reminder.bodyUntitled'),

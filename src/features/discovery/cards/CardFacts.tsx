@@ -12,7 +12,7 @@ import { GlassSurface, Icon, Text, Touchable, transition } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { tasteMatch } from '../deck/taste'
-import { type Visit } from '../deck/visit'
+import { type Visit } from '../deck/discoverySession'
 import { GOLD, GREEN } from './colors'
 import { PriceHistoryChart } from './PriceHistoryChart'
 

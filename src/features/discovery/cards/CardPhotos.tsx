@@ -7,7 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { Photo, Text, Touchable, transition } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
-import { type Visit } from '../deck/visit'
+import { type Visit } from '../deck/discoverySession'
 import { GOLD } from './colors'
 import { type CardPlace } from './swipeMotion'
 

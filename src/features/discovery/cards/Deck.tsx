@@ -13,7 +13,7 @@ import { EmptyState, IconButton } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { type SwipeDirection } from '../deck/taste'
-import { type Visit } from '../deck/visit'
+import { type Visit } from '../deck/discoverySession'
 import { GOLD, GREEN } from './colors'
 import { SwipeCard } from './SwipeCard'
 import { cardSizeIn, createPlaces, flyOff } from './swipeMotion'

@@ -8,7 +8,7 @@ import { haptic } from '@/platform/haptics'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { type SwipeDirection } from '../deck/taste'
-import { type Visit } from '../deck/visit'
+import { type Visit } from '../deck/discoverySession'
 import { CardFacts } from './CardFacts'
 import { CardPhotos } from './CardPhotos'
 import { type CardPlace, findSwipe, flyOff, resetCardPosition, type Size, swipeThresholds } from './swipeMotion'

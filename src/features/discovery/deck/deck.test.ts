@@ -1,7 +1,7 @@
 import { type JsonRecord } from '@/core/read'
 import { formatOfferPriceDisplay, type ListingPrice } from '@/domain/money'
 import { settings } from '@/settings'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { extractImagesFromOffer, toDiscoveryCards } from './discoveryCard'
 import { parseDiscoveryFeedItems } from './loadDeck'

@@ -1,4 +1,4 @@
-import { isLost, isUnanswered, request, type Result } from '@/core/api'
+import { isNetworkFailure, isUnanswered, request, type Result } from '@/core/api'
 import { type Offer, parseOfferList } from '@/domain/listing'
 
 import { flushDiscoveryEventQueue } from '../events/sendDiscoveryEvent'
@@ -17,13 +17,13 @@ export async function fetchOffers(
   // The feed follows from what the service has heard.
   await flushDiscoveryEventQueue()
   const feed = await request(FEED, { token, signal })
-  if (!feed.ok && isLost(feed)) return feed
+  if (!feed.ok && isNetworkFailure(feed)) return feed
   // A refusal may bring listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
   if (cards.length > 0) return { ok: true, value: cards }
 
   const market = await request('/api/mobile/v1/offers', { token, signal, read: readMarket })
-  if (market.ok || isLost(market)) return market
+  if (market.ok || isNetworkFailure(market)) return market
   const website = await request('/api/offers', {
     signal,
     read: data => (Array.isArray(data) ? readMarket(data) : null),

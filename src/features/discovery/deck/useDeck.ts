@@ -4,10 +4,10 @@ import { useStore } from 'zustand'
 import { useViewerQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { loadPhotosAhead } from '@/ui'
+import { prefetchPhotos } from '@/ui'
 
 import { fetchOffers } from './loadDeck'
-import { type Visit } from './visit'
+import { type Visit } from './discoverySession'
 
 const RETRY_MS = 5_000
 
@@ -17,7 +17,7 @@ export function useDeck(visit: Visit) {
     key: ['discovery'],
     load: fetchOffers,
     during: 'mounted',
-    everyMs: (_, failure) => failure !== null && RETRY_MS,
+    refetchInterval: (_, failure) => failure !== null && RETRY_MS,
     showsListings: true,
   })
   // What the last visit has seen was mostly swiped since.
@@ -36,7 +36,7 @@ export function useDeck(visit: Visit) {
     const { images = [] } = topCard ?? {}
     const around = [0, 1, -1].map(step => images.at((activePhotoIndex + step) % images.length))
     const coming = [nextCard, thirdCard].map(card => card?.images[0])
-    loadPhotosAhead([...around, ...coming].filter(image => image !== undefined))
+    prefetchPhotos([...around, ...coming].filter(image => image !== undefined))
   }, [topCard, nextCard, thirdCard, activePhotoIndex])
 
   return { isUnreachable: error !== null }

@@ -1,5 +1,5 @@
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { buildDiscoveryEventPayload, validateDiscoveryEventPayload } from './discoveryEvent'
 import { flushDiscoveryEventQueue, sendDiscoveryEvent } from './sendDiscoveryEvent'
@@ -36,16 +36,16 @@ test.each([
   expect(validateDiscoveryEventPayload({ ...event, ...given })).toBeNull()
 })
 
-const stored = () => JSON.parse(storageStandIn.values.discovery_event_queue_v1 ?? '[]') as { offerId: number }[]
+const stored = () => JSON.parse(fakeStorage.values.discovery_event_queue_v1 ?? '[]') as { offerId: number }[]
 const like = (id: number) => sendDiscoveryEvent('DISCOVERY_LIKE', { id: String(id) }, { photoIndex: 0 })
 
 test('what is queued while the queue is being sent stays in it', async () => {
   await Promise.all([like(1), like(2)])
   let answer = (_: Reply) => {}
-  httpStandIn.answer = () => new Promise(resolve => (answer = resolve))
+  fakeHttp.answer = () => new Promise(resolve => (answer = resolve))
   const flush = flushDiscoveryEventQueue()
   await new Promise(setImmediate)
-  httpStandIn.answer = () => ({ status: 500 })
+  fakeHttp.answer = () => ({ status: 500 })
   await like(3)
   answer({ status: 201, text: 'not JSON' })
   await flush
@@ -56,12 +56,12 @@ test('the queue keeps the newest, and one that is no list is left alone', async 
   const queue = Array.from({ length: 120 }, (_, index) =>
     buildDiscoveryEventPayload({ ...event, offerId: index + 1 } as never),
   )
-  storageStandIn.values.discovery_event_queue_v1 = JSON.stringify(queue)
+  fakeStorage.values.discovery_event_queue_v1 = JSON.stringify(queue)
   await like(500)
   expect([stored().length, stored()[0]!.offerId, stored().at(-1)!.offerId]).toEqual([120, 2, 500])
 
-  storageStandIn.values.discovery_event_queue_v1 = '{broken'
+  fakeStorage.values.discovery_event_queue_v1 = '{broken'
   await like(501)
   await flushDiscoveryEventQueue()
-  expect(storageStandIn.values.discovery_event_queue_v1).toBe('{broken')
+  expect(fakeStorage.values.discovery_event_queue_v1).toBe('{broken')
 })

@@ -9,7 +9,7 @@ import { createAuctionEvent } from '@/data/auctions'
 import { defaultAuctionEndIso, defaultAuctionStartIso } from '@/domain/events'
 import { Banner, showDialog } from '@/ui'
 
-import { EventForm, EventWords } from '../shared/EventForm'
+import { EventForm, EventTexts } from '../shared/EventForm'
 import { MoneyField } from '../shared/MoneyField'
 import { useOwnListingChoice } from '../shared/OwnListingChoice'
 import { AUCTION_COLOR } from './auctionColor'
@@ -81,7 +81,7 @@ export function AuctionCreateScreen({ navigation }: RootScreenProps<'AuctionCrea
       />
       <MoneyField label={t('auction.create.reservePrice')} value={reserve} onChange={setReserve} currency={currency} />
       <MoneyField label={t('auction.create.minIncrement')} value={step} onChange={setStep} currency={currency} />
-      <EventWords
+      <EventTexts
         words={words}
         onChange={setWords}
         labels={{ title: t('auction.create.eventTitle'), description: t('auction.create.eventDescription') }}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
-import { serviceTime, useAuctionBids, useHostAuctions, useLiveAuctions } from '@/data/auctions'
+import { serverTime, useAuctionBids, useHostAuctions, useLiveAuctions } from '@/data/auctions'
 import { type Auction, formatHoursLeft } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { ListingRow } from '@/listing-ui'
@@ -49,7 +49,7 @@ export function AuctionHubScreen({ navigation }: RootScreenProps<'AuctionHub'>) 
 
 /** Only the tab on the screen asks the service. */
 function useTabList(tab: Tab) {
-  const asking = (own: Tab) => ({ enabled: tab === own, everyMs: HUB_MS })
+  const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
   const live = useLiveAuctions(asking('discover'))
   const hosted = useHostAuctions(asking('host'))
   const bids = useAuctionBids(asking('bids'))
@@ -61,7 +61,7 @@ function useTabList(tab: Tab) {
 function AuctionRow({ auction, onPress }: { auction: Auction; onPress: (id: number) => void }) {
   const { t } = useI18n()
   const { id, title, photo, status, price, currency, bidCount } = auction
-  const time = formatHoursLeft(auction, serviceTime())
+  const time = formatHoursLeft(auction, serverTime())
   const note = [t(statusTexts[status]), formatBidCount(bidCount), time && t('auction.hub.timeLeft', { time })]
   return (
     <ListingRow

@@ -1,5 +1,5 @@
 import { useHasPassed } from '@/core/hooks'
-import { serviceTime, toPhoneTime } from '@/data/auctions'
+import { serverTime, toPhoneTime } from '@/data/auctions'
 import { type Auction, auctionHasStarted } from '@/domain/events'
 
 /** As long the service has to tell of a bid in the last second, which moves the end. */
@@ -13,5 +13,5 @@ export function useAuctionPhase(auction: Auction): AuctionPhase {
   useHasPassed(toPhoneTime(startsAt))
   const hasEnded = useHasPassed(toPhoneTime(endsAt) + VERDICT_MS)
   if (hasEnded || status === 'ENDED' || status === 'CANCELLED') return 'over'
-  return auctionHasStarted(auction, serviceTime()) ? 'running' : 'toCome'
+  return auctionHasStarted(auction, serverTime()) ? 'running' : 'toCome'
 }

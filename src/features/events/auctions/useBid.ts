@@ -11,7 +11,7 @@ import { formatAmountWithCurrency } from '@/domain/money'
 import { showDialog } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
-import { rememberAuction } from './rememberAuction'
+import { createAuctionCheck } from './createAuctionCheck'
 
 const tell = (text: string) => void showDialog({ title: t('auction.event.title'), text })
 
@@ -33,7 +33,7 @@ export function useBid(auction: Auction, typedBefore: string | null = null) {
     }
     const bid = Number(amount)
     if (!(bid > 0)) return tell(t('auction.event.bidTooLow'))
-    const isStillHere = rememberAuction()
+    const isStillHere = createAuctionCheck()
     if (!(await isMeant(auction, bid)) || !isStillHere()) return
     const answer = await placeAuctionBid(id, bid)
     // Not what was typed since.

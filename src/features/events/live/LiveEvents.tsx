@@ -1,8 +1,8 @@
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
 import { useOpenHouseLiveStore } from '../openHouseLive'
 
-const LivePanel = lazyPiece(async () => (await import('./LivePanel')).LivePanel)
+const LivePanel = lazyWithPreload(async () => (await import('./LivePanel')).LivePanel)
 
 /** The live panel, whenever somebody opens it. What it shows is at hand: the ticker asks for it all the time. */
 export function LiveEvents() {

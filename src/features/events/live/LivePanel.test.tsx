@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { BUYER } from '@/testing/samples'
-import { press, type Replies, serve, show, wait } from '@/testing/screens'
+import { BUYER } from '@/testing/fixtures'
+import { press, type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { sectionToShow } from './liveLists'
 import { LivePanel } from './LivePanel'
@@ -43,16 +43,16 @@ test('where the user has a place comes first, and a guest is told what a bid nee
     [`${OPEN_HOUSES}/events`]: { json: { reservations: [{ reservationId: 9, event }] } },
     [AUCTIONS]: { json: { events: [auction(7, 'Dom')] } },
   }
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  const { unmount } = show(<LivePanel visible onClose={() => {}} />)
+  const { unmount } = renderScreen(<LivePanel visible onClose={() => {}} />)
   await wait(500)
   expect(screen.getAllByText(/^[ABC]$/).map(({ props }) => props.children)).toEqual(['C', 'A', 'B'])
   unmount()
 
   useAuthStore.setState({ user: null, token: null })
   replies[`${OPEN_HOUSES}/ticker`] = { json: { items: [] } }
-  show(<LivePanel visible onClose={() => {}} />)
+  renderScreen(<LivePanel visible onClose={() => {}} />)
   await wait(500)
   await press('Zatwierdź')
   expect(screen.getByText('Zaloguj się, aby licytować.')).toBeOnTheScreen()
@@ -64,9 +64,9 @@ test('no auction takes the place of another, and one that is over stays without 
     [`${OPEN_HOUSES}/ticker`]: { json: { items: [] } },
     [AUCTIONS]: { json: { events: [auction(1, 'Dom'), auction(2, 'Loft')] } },
   }
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
-  show(<LivePanel visible onClose={() => {}} />)
+  renderScreen(<LivePanel visible onClose={() => {}} />)
   await wait(500)
   const titles = () => screen.getAllByText(/^(Dom|Loft|Willa)$/).map(({ props }) => props.children)
   expect(titles()).toEqual(['Dom', 'Loft'])

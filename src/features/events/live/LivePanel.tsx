@@ -7,12 +7,12 @@ import { type Failure, failureText } from '@/core/api'
 import { locateUser } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { navigate, navigationRef } from '@/core/navigation'
-import { rememberPlace } from '@/core/stillHere'
+import { createPageCheck } from '@/core/pageCheck'
 import { useLiveAuctions } from '@/data/auctions'
 import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/openHouses'
 import { type Auction } from '@/domain/events'
 import { type Position } from '@/domain/places'
-import { ListPage, Segments, Sheet, Text } from '@/ui'
+import { ListPage, SegmentedControl, Sheet, Text } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctions/auctionColor'
 import { useOpenHouseLiveStore } from '../openHouseLive'
@@ -32,7 +32,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
   const { t } = useI18n()
   const [section, choose] = useState<Section>('openHouse')
   const openHouses = useOpenHouseTicker()
-  const auctions = useLiveAuctions({ everyMs: section === 'auction' ? BIDS_MS : false })
+  const auctions = useLiveAuctions({ refetchInterval: section === 'auction' ? BIDS_MS : false })
   const shownAuctions = useInPlace(auctions.data)
   const reservations = useOpenHouseReservations()
   const position = useOwnPosition()
@@ -56,7 +56,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
       canScroll={false}
     >
       <View style={styles.head}>
-        <Segments
+        <SegmentedControl
           options={[
             {
               value: 'openHouse',
@@ -133,7 +133,7 @@ const openAuction = openEvent('AuctionEvent')
 /** It lies over all tabs: whoever goes on to another page, such as the sign-in, is done with it. */
 function useCloseOnLeaving(onClose: () => void) {
   useEffect(() => {
-    const isStillHere = rememberPlace()
+    const isStillHere = createPageCheck()
     return navigationRef.addListener('state', () => {
       if (!isStillHere()) onClose()
     })

@@ -10,7 +10,7 @@ import { Guests } from './Guests'
 import { OpenHouseFooter } from './OpenHouseFooter'
 import { OpenHouseListing } from './OpenHouseListing'
 import { Slots } from './Slots'
-import { canBeChosen, formatSlot, guestLimitOf, slotStateOf } from './slotState'
+import { isSelectable, formatSlot, guestLimitOf, slotStateOf } from './slotState'
 
 type OpenHouseContentProps = {
   event: OpenHouseEvent
@@ -30,7 +30,7 @@ export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentPro
   const isOneWindow = isWindow && slots.length === 1
   // Until the user chooses one, and when somebody else was faster, it is the booked slot, or the only one that there is.
   const selected =
-    slots.find(slot => slot.id === chosenId && canBeChosen(slotStateOf(slot, event, isPast(slot)), event)) ??
+    slots.find(slot => slot.id === chosenId && isSelectable(slotStateOf(slot, event, isPast(slot)), event)) ??
     slots.find(slot => slot.reservationId !== null && !isPast(slot)) ??
     (isOneWindow ? slots[0] : undefined)
   const limit = guestLimitOf(selected)

@@ -2,9 +2,9 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { type RootScreenProps } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { calendarStandIn } from '@/platform/calendar/standIn'
-import { BUYER } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { fakeCalendar } from '@/platform/calendar/fake'
+import { BUYER } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { OpenHouseEventScreen } from './OpenHouseEventScreen'
 
@@ -54,7 +54,7 @@ async function open(params: object = {}) {
     route: { params: { eventId: '5', ...params } },
     navigation,
   } as unknown as RootScreenProps<'OpenHouseEvent'>
-  const shown = show(<OpenHouseEventScreen {...props} />)
+  const shown = renderScreen(<OpenHouseEventScreen {...props} />)
   await wait(10)
   return shown
 }
@@ -64,7 +64,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   replies = { [`${PATH}/events/5`]: answer() }
-  serve(replies)
+  fakeResponses(replies)
 })
 
 test('a visit that somebody has booked can not be chosen, whatever would fit in', async () => {
@@ -81,19 +81,19 @@ test('a visit that somebody has booked can not be chosen, whatever would fit in'
 })
 
 test('what a guest chose stays chosen after the sign-in; a lost answer may be that to a reservation', async () => {
-  calendarStandIn.availability = 'unavailable'
+  fakeCalendar.availability = 'unavailable'
   await open({ visit: { slotId: 2, guestCount: 2, note: 'Z psem' } })
   expect(visits()[1]).toBeChecked()
   replies[`${PATH}/slots/2/reservations`] = 'offline'
   replies[`${PATH}/events/5`] = answer({ slots: [slot(1), slot(2, { reservedCount: 2, myReservation: { id: 9 } })] })
   await press('Zarezerwuj ten termin')
   await wait(10)
-  expect(sentTo(`${PATH}/slots/2/reservations`)).toEqual([{ guestCount: 2, note: 'Z psem' }])
+  expect(requestBodies(`${PATH}/slots/2/reservations`)).toEqual([{ guestCount: 2, note: 'Z psem' }])
   expect(screen.getByText('Termin zarezerwowany.')).toBeOnTheScreen()
 })
 
 test('a reservation is confirmed in words also without a calendar; one without an answer says so', async () => {
-  calendarStandIn.availability = 'unavailable'
+  fakeCalendar.availability = 'unavailable'
   await open()
   fireEvent.press(visits()[0]!)
   fireEvent.changeText(screen.getByPlaceholderText(/^Notatka/), 'Z psem')
@@ -107,7 +107,7 @@ test('a reservation is confirmed in words also without a calendar; one without a
   replies[`${PATH}/events/5`] = booked
   await press('Zarezerwuj ten termin')
   await wait(10)
-  expect(sentTo(`${PATH}/slots/1/reservations`).at(-1)).toEqual({ guestCount: 3, note: 'Z psem' })
+  expect(requestBodies(`${PATH}/slots/1/reservations`).at(-1)).toEqual({ guestCount: 3, note: 'Z psem' })
   expect(screen.getByText('Termin zarezerwowany.')).toBeOnTheScreen()
   await press('OK')
   expect(screen.getByText('Anuluj rezerwację')).toBeOnTheScreen()

@@ -8,7 +8,7 @@ import { useOpenHouse } from '@/data/openHouses'
 
 import { EventPage } from '../shared/EventPage'
 import { NoEvent } from '../shared/NoEvent'
-import { CalledOff } from './CalledOff'
+import { CancelledNotice } from './CancelledNotice'
 import { OpenHouseContent } from './OpenHouseContent'
 
 /** One open house: guests book their visit, the host sees who comes. */
@@ -26,7 +26,7 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
           // An open page may be told to show another event; nothing that was chosen for the first one may stay.
           <OpenHouseContent key={`${id}-${userId}`} event={event} wanted={visit} onLeave={navigation.goBack} />
         ) : (
-          <CalledOff event={event} />
+          <CancelledNotice event={event} />
         )}
       </EventPage>
     )

@@ -5,7 +5,7 @@ import { currentSession } from '@/core/query'
 import { isSameUser, useAuthStore } from '@/core/session'
 import { cancelOpenHouseEvent, cancelOpenHouseReservation, reserveOpenHouseSlot } from '@/data/openHouses'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
-import { Button, FootBar, showDialog } from '@/ui'
+import { Button, StickyFooter, showDialog } from '@/ui'
 
 import { askToSignIn } from '../shared/askToSignIn'
 import { offerVisitCalendar } from './offerVisitCalendar'
@@ -72,7 +72,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
 
   const danger = { kind: 'soft', color: 'danger', isBusy } as const
   return (
-    <FootBar onHeight={onHeight}>
+    <StickyFooter onHeight={onHeight}>
       {event.isHost ? (
         <Button title={t('openHouse.event.manageCancel')} {...danger} onPress={() => run(cancelEvent)} />
       ) : state === 'own' ? (
@@ -86,6 +86,6 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
           onPress={() => run(reserve)}
         />
       )}
-    </FootBar>
+    </StickyFooter>
   )
 }

@@ -55,7 +55,7 @@ export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub
 
 /** Only the tab on the screen asks the service. */
 function useTabList(tab: Tab) {
-  const asking = (own: Tab) => ({ enabled: tab === own, everyMs: HUB_MS })
+  const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
   const published = usePublishedOpenHouses(asking('discover'))
   const hosted = useHostedOpenHouses(asking('host'))
   const reservations = useOpenHouseReservations(asking('reservations'))

@@ -7,7 +7,7 @@ import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { haptic } from '@/platform/haptics'
 import { Pill, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-import { canBeChosen, describeSlot, formatSlot, slotStateOf } from './slotState'
+import { isSelectable, describeSlot, formatSlot, slotStateOf } from './slotState'
 
 type SlotsProps = { event: OpenHouseEvent; selectedId: number | undefined; onSelect: (id: number) => void }
 
@@ -63,7 +63,7 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
   const looks = useStyles(createStyles)
   const state = slotStateOf(slot, event, useHasPassed(slot.endsAt))
   const { reservedCount: reserved, capacity } = slot
-  const isDeaf = !canBeChosen(state, event)
+  const isDeaf = !isSelectable(state, event)
   const note = event.isHost ? t('openHouse.event.slotOccupancy', { reserved, capacity }) : describeSlot(slot, state)
   // How full it is doesn't tell the host whether others can still book it.
   const isTaken = event.isHost && state === 'taken'

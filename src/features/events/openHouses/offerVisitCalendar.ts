@@ -1,7 +1,7 @@
 import { addToCalendar, type CalendarOutcome } from '@/core/calendar'
 import { formatDate } from '@/core/dates'
 import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
+import { promptForSettings } from '@/core/promptForSettings'
 import { type OpenHouseEvent, type OpenHouseSlot } from '@/domain/events'
 import { formatOfferLocationForCalendar } from '@/domain/meetingPlace'
 import { calendar } from '@/platform/calendar'
@@ -33,7 +33,7 @@ export async function offerVisitCalendar({ title, listing }: OpenHouseEvent, slo
     ...(place && { location: place }),
   })
   if (outcome === 'denied') {
-    return leadToSettings(t('openHouse.calendar.deniedTitle'), t('openHouse.calendar.denied'))
+    return promptForSettings(t('openHouse.calendar.deniedTitle'), t('openHouse.calendar.denied'))
   }
   const words = outcomes[outcome]
   if (words) void showDialog({ title: t('openHouse.calendar.title'), text: t(`openHouse.calendar.${words}`) })

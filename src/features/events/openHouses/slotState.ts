@@ -16,7 +16,7 @@ export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: b
 }
 
 /** The host can choose all, a guest what is free or the guest's own. */
-export const canBeChosen = (state: SlotState, { isHost }: Event) => isHost || state === 'free' || state === 'own'
+export const isSelectable = (state: SlotState, { isHost }: Event) => isHost || state === 'free' || state === 'own'
 
 /** What a guest reads under the time of a slot. */
 export function describeSlot(slot: OpenHouseSlot, state: SlotState): string {
@@ -37,8 +37,8 @@ export function formatSlot({ startsAt, endsAt }: OpenHouseSlot, { visitMode }: E
   return `${formatDate(startsAt, 'shortDay')} · ${formatDate(startsAt, 'time')} – ${end}`
 }
 
-const MOST_GUESTS = 5
+const MAX_GUESTS = 5
 
 /** How many can come together. */
 export const guestLimitOf = (slot: OpenHouseSlot | undefined): number =>
-  slot ? Math.min(MOST_GUESTS, slot.spotsLeft || slot.capacity) : MOST_GUESTS
+  slot ? Math.min(MAX_GUESTS, slot.spotsLeft || slot.capacity) : MAX_GUESTS

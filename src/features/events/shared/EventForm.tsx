@@ -40,7 +40,7 @@ type Words = { title: string; description: string }
 type EventWordsProps = { words: Words; onChange: (words: Words) => void; labels: Words }
 
 /** What the host may say about it. */
-export const EventWords = ({ words, onChange, labels }: EventWordsProps) => (
+export const EventTexts = ({ words, onChange, labels }: EventWordsProps) => (
   <>
     <TextField
       label={labels.title}

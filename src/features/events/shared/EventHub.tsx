@@ -9,7 +9,7 @@ import {
   type IconGlyph,
   ListPage,
   type ListPageProps,
-  Segments,
+  SegmentedControl,
   SignInButton,
   Text,
   useColumnEdge,
@@ -50,7 +50,7 @@ export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>
     <EventPage title={title}>
       <View style={[styles.head, { paddingHorizontal }]}>
         <Text variant="caption">{subtitle}</Text>
-        <Segments options={tabs} value={tab} onChange={onTabChange} ink={color} />
+        <SegmentedControl options={tabs} value={tab} onChange={onTabChange} ink={color} />
         <Button title={createTitle} icon={Plus} kind="soft" color={color} onPress={onCreate} />
       </View>
       <ListPage

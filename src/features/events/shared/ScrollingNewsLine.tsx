@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Text, wantsLessMotion } from '@/ui'
+import { Text, prefersReducedMotion } from '@/ui'
 
 type ScrollingNewsLineProps = {
   text: string
@@ -53,7 +53,8 @@ export function ScrollingNewsLine({
   }, [repeat, isMeasured, passMs, text])
 
   const move = useMemo(
-    () => isMeasured && !wantsLessMotion() && moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs),
+    () =>
+      isMeasured && !prefersReducedMotion() && moveOf(laneWidth, textWidth, passMs, repeat === 'once' ? null : pauseMs),
     [isMeasured, laneWidth, textWidth, passMs, repeat, pauseMs],
   )
   return (

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native'
 
 import { navigationRef } from '@/core/navigation'
-import { press, show, wait } from '@/testing/screens'
+import { press, renderScreen, wait } from '@/testing/renderScreen'
 
 import { useOpenHouseLiveStore } from '../openHouseLive'
 import { LiveTicker } from './LiveTicker'
@@ -16,7 +16,7 @@ const lines = () => screen.queryAllByRole('button').map(button => String(button.
 test('hints come a minute apart, news at once, and a press leads on', async () => {
   jest.useFakeTimers()
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => {})
-  show(<LiveTicker isHidden={false} />)
+  renderScreen(<LiveTicker isHidden={false} />)
   expect(lines()).toEqual([])
   act(() => useTabBarTickerStore.setState({ counts: { openHouses: 0, auctions: 1 } }))
   expect(lines()).toEqual(['Otwórz Live'])

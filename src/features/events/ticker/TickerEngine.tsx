@@ -5,15 +5,15 @@ import { useAuctionTicker, useLiveAuctions } from '@/data/auctions'
 import { useCatalogue, useMarket } from '@/data/catalogue'
 import { useOpenHouseReservations, useOpenHouseTicker } from '@/data/openHouses'
 
-import { openNewsDesk } from './newsDesk'
+import { createNewsDetector } from './newsDetector'
 import { useTabBarTickerStore } from './tickerStore'
 
 const READING_MS = 30_000
-const polling = { during: 'mounted', everyMs: READING_MS } as const
+const polling = { during: 'mounted', refetchInterval: READING_MS } as const
 
 /** Finds the news for the strip. Draws nothing. */
 export function TickerEngine() {
-  const [readNews] = useState(openNewsDesk)
+  const [readNews] = useState(createNewsDetector)
   const catalogue = useDeferredValue(useCatalogue(polling).data)
   const market = useMarket(catalogue).all
   const listings = catalogue && market

@@ -8,16 +8,16 @@ import { haptic } from '@/platform/haptics'
 import {
   Button,
   GlassSurface,
-  IsTight,
+  IsCompactText,
   SideBySide,
   Text,
   type Theme,
   transition,
   useInsets,
   useIsNarrow,
-  usePieceScale,
+  useCompactFontScale,
   useStyles,
-  useWayOut,
+  useBackHandler,
 } from '@/ui'
 
 import { formatRadiusLabel } from '../map/mapArea'
@@ -35,10 +35,10 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
   const insets = useInsets()
   const { width, height } = useWindowDimensions()
   const belowLens = (height - lensDiameter(width)) / 2 - insets.bottom
-  const factsHeight = FACTS_HEIGHT * usePieceScale()
+  const factsHeight = FACTS_HEIGHT * useCompactFontScale()
   const isTight = useIsNarrow() || belowLens < factsHeight
   const { isMoving, radiusKm, count, locality, isBusy, apply, goBack } = useAreaPick(purpose)
-  useWayOut(useScreenFocus() ? goBack : undefined)
+  useBackHandler(useScreenFocus() ? goBack : undefined)
 
   const store = useHomeStore()
   useEffect(() => {
@@ -51,7 +51,7 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
     <Animated.View entering={FadeIn.duration(200)} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
       <View pointerEvents="none" style={styles.dim} />
       <Lens isMoving={isMoving} />
-      <IsTight value>
+      <IsCompactText value>
         <GlassSurface style={[styles.card, { top: insets.top + 8 }]}>
           <Text variant="heading" align="center">
             {t('radar.home.areaPickerTitle')}
@@ -72,7 +72,7 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
             <Button title={t('radar.home.areaApply')} isBusy={isBusy} onPress={apply} />
           </SideBySide>
         </GlassSurface>
-      </IsTight>
+      </IsCompactText>
     </Animated.View>
   )
 }

@@ -3,7 +3,7 @@ import { useStore } from 'zustand'
 
 import { useTask } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { inTime } from '@/core/wait'
+import { withTimeoutOrNull } from '@/core/wait'
 import { logAdvancedMapSearch } from '@/data/searchHistory'
 import { countryFieldsFromGeocodedPlace, REST_OF_COUNTRY_CITY } from '@/domain/places'
 import { answerAreaRequest, useShownCalibration } from '@/features/radar'
@@ -22,7 +22,7 @@ const STILL_MS = 260
 const PATIENCE_MS = 4000
 
 const findPlace = async (point: MapPoint) =>
-  (await inTime(deviceLocation.reverseGeocode(point), PATIENCE_MS))?.[0] ?? null
+  (await withTimeoutOrNull(deviceLocation.reverseGeocode(point), PATIENCE_MS))?.[0] ?? null
 
 /** What lies under the lens, and what comes of it. */
 export function useAreaPick(purpose: PickPurpose) {

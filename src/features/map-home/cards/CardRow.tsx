@@ -4,7 +4,7 @@ import Animated, { FadeInDown } from 'react-native-reanimated'
 
 import { type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Spinner, useIsSideways, useTabPageEnd, useTheme } from '@/ui'
+import { Spinner, useIsLandscape, useTabBarInset, useTheme } from '@/ui'
 
 import { searchAreaOf } from '../map/searchArea'
 import { type RadarHomeProps } from '../RadarHomeScreen'
@@ -21,8 +21,8 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
   const { isDark } = useTheme()
   const { visible, isLooking } = useHomeListings()
   const store = useHomeStore()
-  const isSideways = useIsSideways()
-  const paddingBottom = useTabPageEnd() + (isSideways ? -6 : 4)
+  const isSideways = useIsLandscape()
+  const paddingBottom = useTabBarInset() + (isSideways ? -6 : 4)
 
   const show = useCallback(
     (listing: MapListing) => {

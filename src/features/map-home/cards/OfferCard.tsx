@@ -16,7 +16,7 @@ import {
   TransactionBadge,
   transactionLook,
 } from '@/listing-ui'
-import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useIsSideways, useStyles, useTheme } from '@/ui'
+import { Icon, type IconGlyph, Photo, Text, type Theme, Touchable, useIsLandscape, useStyles, useTheme } from '@/ui'
 
 import { type FavoritesScope } from '../scopes'
 import { cardLook } from './cardLook'
@@ -43,7 +43,7 @@ export const OfferCard = memo(function OfferCard(props: OfferCardProps) {
   const headline = listingHeadline(listing, t)
   const { area, rooms } = listingSizes(listing, t)
   const isNarrow = width < 300
-  const isSideways = useIsSideways()
+  const isSideways = useIsLandscape()
   const published = formatDate(listing.publishedAt || null, 'day', locale)
   const transaction = t(transactionLook(listing.transactionType).title)
   return (

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
-import { pageOf, usePages } from '@/ui'
+import { pageOf, usePagedScroll } from '@/ui'
 
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -33,7 +33,7 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
 
   const list = useRef<FlatList<MapListing>>(null)
   const shown = useRef({ page: selectedIndex, visible })
-  const { goToPage, scrollProps } = usePages(list, pageLength, page => {
+  const { goToPage, scrollProps } = usePagedScroll(list, pageLength, page => {
     const listing = visible[page]
     shown.current.page = page
     if (listing) onRest(listing)

@@ -7,7 +7,7 @@ import { useScreenFocus, useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { makeSpot, type MapListing } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, MovingRows, Spinner, StillAmongRows, useTabPageEnd, useWayOut } from '@/ui'
+import { Button, EmptyState, PressGuard, Spinner, PressGuardExempt, useTabBarInset, useBackHandler } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHomeListings } from '../state/homeListings'
@@ -24,7 +24,7 @@ const WIDEST = 760
 /** The market as photos, two in a row, page by page. */
 export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const { showMap } = useHomeStore()
-  useWayOut(useScreenFocus() ? showMap : undefined)
+  useBackHandler(useScreenFocus() ? showMap : undefined)
   const listings = useGalleryListings()
   const choice = useHome(state => state.gallery)
   const search = useHome(state => state.search)
@@ -55,7 +55,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [page])
 
   const width = Math.min(useWindowDimensions().width, WIDEST)
-  const paddingBottom = useTabPageEnd() + 20
+  const paddingBottom = useTabBarInset() + 20
   const tileWidth = (width - 2 * GALLERY_EDGE - GAP) / 2
   const here = useMemo(() => position && makeSpot(position.latitude, position.longitude), [position])
   const open = useCallback(
@@ -71,7 +71,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   )
 
   return (
-    <MovingRows rows={shown} keyOf={({ id }) => String(id)}>
+    <PressGuard rows={shown} keyOf={({ id }) => String(id)}>
       <FlatList
         scrollsToTop={false}
         ref={list}
@@ -85,9 +85,9 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
         maxToRenderPerBatch={12}
         windowSize={8}
         ListHeaderComponent={
-          <StillAmongRows>
+          <PressGuardExempt>
             <GalleryHeader count={isCounted ? listings.length : null} />
-          </StillAmongRows>
+          </PressGuardExempt>
         }
         ListEmptyComponent={<Nothing onReload={() => void runReload()} />}
         ListFooterComponent={
@@ -98,7 +98,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
         }
         contentContainerStyle={[styles.content, { width, paddingBottom }]}
       />
-    </MovingRows>
+    </PressGuard>
   )
 }
 

@@ -1,6 +1,6 @@
 import { locateUser } from '@/core/hooks'
 import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
+import { promptForSettings } from '@/core/promptForSettings'
 import { deviceLocation } from '@/platform/location'
 import { showDialog } from '@/ui'
 
@@ -31,7 +31,7 @@ async function explainFailure() {
     void showDialog({ title: t('radar.home.galleryLocationFailedTitle'), text })
     return
   }
-  leadToSettings(
+  promptForSettings(
     t('radar.home.galleryLocationDeniedTitle'),
     t('radar.home.galleryLocationDeniedBody'),
     t('radar.home.galleryLocationSettings'),

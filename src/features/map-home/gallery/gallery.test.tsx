@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { renewListings } from '@/data/listing'
-import { locationStandIn } from '@/platform/location/standIn'
-import { mapStandIn } from '@/platform/map/standIn'
-import { press, type Replies, wait } from '@/testing/screens'
+import { invalidateListings } from '@/data/listing'
+import { fakeLocation } from '@/platform/location/fake'
+import { fakeMap } from '@/platform/map/fake'
+import { press, type Replies, wait } from '@/testing/renderScreen'
 
 import { cards, offer, openHome } from '../openHome'
 
@@ -18,20 +18,20 @@ const chip = (name: string) => screen.getByRole('button', { name })
 
 beforeEach(() => {
   jest.useFakeTimers()
-  locationStandIn.permission = 'denied'
+  fakeLocation.permission = 'denied'
 })
 
 test('twenty listings make a page, and another order begins at the first one', async () => {
   const replies: Replies = { '/api/mobile/v1/offers': { json: { offers } } }
   await openGallery(replies)
-  expect(mapStandIn.props.canPan).toBe(false)
+  expect(fakeMap.props.canPan).toBe(false)
   expect(cards()).toHaveLength(20)
   await press('Strona 2')
   expect(cards()).toHaveLength(1)
   expect(screen.getByText('21–21 z 21 ofert')).toBeOnTheScreen()
   // Somebody else's new listing leaves the reader where they are.
   replies['/api/mobile/v1/offers'] = { json: { offers: [...offers, offer(22)] } }
-  act(renewListings)
+  act(invalidateListings)
   await wait(1000)
   expect(screen.getByText('21–22 z 22 ofert')).toBeOnTheScreen()
   await press('Cena ↓')
@@ -49,8 +49,8 @@ test('the nearest come first only once the position is known', async () => {
   await press('Anuluj')
   expect(chip('Najnowsze')).toBeSelected()
 
-  locationStandIn.permissionAnswer = 'granted'
-  locationStandIn.position = { latitude: 52.4, longitude: 21 }
+  fakeLocation.permissionAnswer = 'granted'
+  fakeLocation.position = { latitude: 52.4, longitude: 21 }
   await press('Blisko mnie')
   await wait(0)
   expect(chip('Blisko mnie')).toBeSelected()

@@ -1,6 +1,6 @@
 import { isOnMap, readListings } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { WHOLE_GALLERY } from './galleryChoice'
 import { listGallery } from './listGallery'

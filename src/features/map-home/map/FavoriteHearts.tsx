@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { useRadarStore } from '@/features/radar'
-import { Icon, Moving } from '@/ui'
+import { Icon, LoopingView } from '@/ui'
 
 type MapHeart = { left: `${number}%`; top: `${number}%`; size: number; drift: number }
 
@@ -52,13 +52,13 @@ export function FavoriteHearts() {
         const isFilled = index % 3 === 0
         const color = isFilled ? 'rgba(247,119,178,0.34)' : 'rgba(247,119,178,0.2)'
         return (
-          <Moving
+          <LoopingView
             key={index}
             motion={isFloating && floats[index]}
             style={[styles.heart, { left, top, marginLeft: -size / 2 }]}
           >
             <Icon icon={Heart} size={size} isFilled={isFilled} color={color} />
-          </Moving>
+          </LoopingView>
         )
       })}
     </View>

@@ -11,7 +11,7 @@ import { usePickPurpose } from '../areaPicker/usePickPurpose'
 import { type Camera } from '../state/camera'
 import { useHomeListings, useSelectedIndex } from '../state/homeListings'
 import { showsGallery, useHome, useHomeStore } from '../state/homeStore'
-import { buildMapLayer, makeDrawer } from './offerMapLayer'
+import { buildMapLayer, createMarkerFactory } from './offerMapLayer'
 import { buildSearchArea, searchAreaOf } from './searchArea'
 
 const WARSAW: MapRegion = { latitude: 52.2297, longitude: 21.0122, latitudeDelta: 0.0922, longitudeDelta: 0.0421 }
@@ -37,7 +37,7 @@ export const OfferMap = memo(function OfferMap({ camera, isCovered }: OfferMapPr
   const isHidden = useHome(showsGallery) && !isPicking
   const canMove = useGestures(isHidden)
 
-  const drawer = useMemo(() => makeDrawer({ preference, rate }), [preference, rate])
+  const drawer = useMemo(() => createMarkerFactory({ preference, rate }), [preference, rate])
   const { markers, circles } = useMemo(() => {
     const layer = buildMapLayer(visible, selectedIndex, drawer)
     const bounds = searchAreaOf(search)

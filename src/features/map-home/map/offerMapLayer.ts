@@ -1,4 +1,4 @@
-import { memoPerRecord } from '@/core/memo'
+import { memoizeWeak } from '@/core/memo'
 import { type MoneyContext } from '@/data/money'
 import { type MapListing } from '@/domain/listing'
 import { formatMarkerPriceCompact, resolveOfferDisplayAmount } from '@/domain/money'
@@ -21,12 +21,12 @@ const pins = {
 type DrawnListing = { marker: MapMarker; circle?: MapCircle }
 
 /** Draws each listing once, in whatever list it appears: a marker that stays the same costs the map nothing. */
-export const makeDrawer = (money: Money) => ({
-  plain: memoPerRecord((listing: MapListing) => draw(listing, false, money)),
-  selected: memoPerRecord((listing: MapListing) => draw(listing, true, money)),
+export const createMarkerFactory = (money: Money) => ({
+  plain: memoizeWeak((listing: MapListing) => draw(listing, false, money)),
+  selected: memoizeWeak((listing: MapListing) => draw(listing, true, money)),
 })
 
-type Drawer = ReturnType<typeof makeDrawer>
+type Drawer = ReturnType<typeof createMarkerFactory>
 
 export function buildMapLayer(
   listings: readonly MapListing[],

@@ -4,9 +4,9 @@ import { isOnMap, readListings } from '@/domain/listing'
 import { DEFAULT_EUR_PLN_RATE } from '@/domain/money'
 import { MapView } from '@/platform/map/MapView.native'
 import { bestOfRounds, printBench } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
-import { buildMapLayer, makeDrawer } from './offerMapLayer'
+import { buildMapLayer, createMarkerFactory } from './offerMapLayer'
 
 // Phones only interpret.
 const { setFlagsFromString } = jest.requireActual<{ setFlagsFromString: (flag: string) => void }>('node:v8')
@@ -21,7 +21,7 @@ test('figures', () => {
   const listings = readListings(Array.from({ length: 10_000 }, (_, index) => makeSampleOffer(index + 1)))
   const onMap = listings.filter(isOnMap)
   const draw = () => {
-    const layer = buildMapLayer(onMap, 0, makeDrawer({ preference: 'PLN', rate: DEFAULT_EUR_PLN_RATE }))
+    const layer = buildMapLayer(onMap, 0, createMarkerFactory({ preference: 'PLN', rate: DEFAULT_EUR_PLN_RATE }))
     render(<MapView initialView={region} accessibilityLabel="Mapa" {...layer} />).unmount()
   }
   printBench({

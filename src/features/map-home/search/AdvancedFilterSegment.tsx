@@ -1,9 +1,12 @@
 import { haptic } from '@/platform/haptics'
-import { Segments, type SegmentsProps } from '@/ui'
+import { SegmentedControl, type SegmentedControlProps } from '@/ui'
 
 /** A choice that colours what follows from it: sale is green and rent blue. */
-export const AdvancedFilterSegment = <Value extends string>({ onChange, ...segments }: SegmentsProps<Value>) => (
-  <Segments
+export const AdvancedFilterSegment = <Value extends string>({
+  onChange,
+  ...segments
+}: SegmentedControlProps<Value>) => (
+  <SegmentedControl
     kind="choice"
     {...segments}
     onChange={value => {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { AmountField, Button, Foldable, Icon, Sheet, Text, type Theme, useStyles } from '@/ui'
+import { AmountField, Button, Collapsible, Icon, Sheet, Text, type Theme, useStyles } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -75,14 +75,14 @@ function SearchForm() {
       <Text variant="overline">{t('radar.advancedSearch.locationSection')}</Text>
       <CountryChoice />
       {hasCountry && <Text variant="caption">{t('radar.advancedSearch.countryReadyHint')}</Text>}
-      <Foldable
+      <Collapsible
         title={t('radar.advancedSearch.extraParamsTitle')}
         subtitle={t('radar.advancedSearch.extraParamsSubtitle')}
         isOpen={showsExtras}
         onToggle={() => changeSheet({ showsExtras: !showsExtras })}
       >
         {null}
-      </Foldable>
+      </Collapsible>
       <JellyReveal visible={showsExtras} style={styles.form}>
         <PlaceSection />
         <FigureSection />

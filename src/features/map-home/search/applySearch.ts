@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native'
 
 import { failureText } from '@/core/api'
 import { t } from '@/core/i18n'
-import { rememberPlace } from '@/core/stillHere'
+import { createPageCheck } from '@/core/pageCheck'
 import { findOfferById } from '@/data/listing'
 import { logAdvancedMapSearch } from '@/data/searchHistory'
 import { isAdvancedLocationReadyForApply } from '@/domain/search'
@@ -31,7 +31,7 @@ async function lookUp(id: number, store: HomeStore, openListing: (id: number) =>
   if (store.getState().searchSheet.isLookingUp) return
   store.changeSheet({ isLookingUp: true })
   Keyboard.dismiss()
-  const isStillHere = rememberPlace()
+  const isStillHere = createPageCheck()
   const found = await findOfferById(id)
   // Whoever has reset the sheet looks for something else by now.
   if (Number(store.getState().searchSheet.listingNumber) !== id) return

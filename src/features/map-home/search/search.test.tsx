@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { navigationRef } from '@/core/navigation'
-import { type Reply } from '@/platform/http/standIn'
-import { deviceLocation, locationStandIn } from '@/platform/location/standIn'
-import { mapStandIn } from '@/platform/map/standIn'
-import { press, serve, type, wait } from '@/testing/screens'
+import { type Reply } from '@/platform/http/fake'
+import { deviceLocation, fakeLocation } from '@/platform/location/fake'
+import { fakeMap } from '@/platform/map/fake'
+import { press, fakeResponses, type, wait } from '@/testing/renderScreen'
 
 import { cards, offer, openHome } from '../openHome'
 
@@ -23,12 +23,12 @@ const openExtras = async () => {
   fireEvent.press(screen.getByRole('button', { name: /Dodatkowe parametry/ }))
   await wait(500)
 }
-const shownIds = () => mapStandIn.props.markers?.map(({ id }) => id)
+const shownIds = () => fakeMap.props.markers?.map(({ id }) => id)
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  locationStandIn.permission = 'denied'
-  locationStandIn.places = [{ city: 'Warsaw', isoCountryCode: 'PL' }]
+  fakeLocation.permission = 'denied'
+  fakeLocation.places = [{ city: 'Warsaw', isoCountryCode: 'PL' }]
   await openHome({ '/api/mobile/v1/offers': { json: { offers } } })
 })
 
@@ -69,7 +69,7 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
   await openSheet()
   await openExtras()
   type('Numer oferty', '77')
-  serve({
+  fakeResponses({
     '/api/offers/77': { status: 404 },
     '/api/mobile/v1/offers': { json: { offers: [] } },
     '/api/offers': { json: [] },
@@ -81,7 +81,7 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
 
   // Whoever resets the sheet meanwhile asks for it no longer.
   let answer = (_reply: Reply) => {}
-  serve({ '/api/offers/77': new Promise<Reply>(resolve => (answer = resolve)) })
+  fakeResponses({ '/api/offers/77': new Promise<Reply>(resolve => (answer = resolve)) })
   await press('Zastosuj filtry')
   await press('Resetuj')
   answer({ status: 500 })
@@ -90,7 +90,7 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
   await openExtras()
   type('Numer oferty', '77')
 
-  serve({ '/api/offers/77': { json: { offer: offer(77, { status: 'SOLD' }) } } })
+  fakeResponses({ '/api/offers/77': { json: { offer: offer(77, { status: 'SOLD' }) } } })
   await press('Zastosuj filtry')
   await wait(500)
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OfferDetail', params: { id: 77 } })
@@ -100,9 +100,9 @@ test('an area is picked under the lens; going back changes nothing, also while i
   const pick = async () => {
     fireEvent.press(screen.getByRole('button', { name: /Otwórz mapę/ }))
     await wait(500)
-    mapStandIn.setSize(400, 800)
-    mapStandIn.move({ latitude: 52.21, longitude: 21, latitudeDelta: 0.16, longitudeDelta: 0.12 })
-    mapStandIn.rest({ latitude: 52.21, longitude: 21, latitudeDelta: 0.08, longitudeDelta: 0.06 })
+    fakeMap.setSize(400, 800)
+    fakeMap.move({ latitude: 52.21, longitude: 21, latitudeDelta: 0.16, longitudeDelta: 0.12 })
+    fakeMap.rest({ latitude: 52.21, longitude: 21, latitudeDelta: 0.08, longitudeDelta: 0.06 })
     await wait(500)
   }
   await openSheet()
@@ -131,5 +131,5 @@ test('an area is picked under the lens; going back changes nothing, also while i
   await wait(5000)
   geocoder.mockRestore()
   expect(screen.getByText('1 oferta · Sprzedaż · Warszawa · promień 1.0 km')).toBeOnTheScreen()
-  expect(mapStandIn.props.circles?.[0]).toMatchObject({ id: 'searchArea', radiusMeters: 1000 })
+  expect(fakeMap.props.circles?.[0]).toMatchObject({ id: 'searchArea', radiusMeters: 1000 })
 })

@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react'
 
-import { memoLast } from '@/core/memo'
+import { memoizeOne } from '@/core/memo'
 import { useMoneyContext } from '@/data/money'
 import { type AdvancedFilters, countSearch, type SearchCounts } from '@/domain/search'
 import { type AnyColor } from '@/ui'
@@ -16,7 +16,7 @@ export const useDraft = <Value>(select: (draft: AdvancedFilters) => Value): Valu
 export const useDraftColor = (): AnyColor =>
   useDraft(({ transactionType }) => (transactionType === 'RENT' ? 'info' : 'accent'))
 
-const countsOf = memoLast(countSearch)
+const countsOf = memoizeOne(countSearch)
 
 /** How many listings each choice would leave. They follow a moment later: typing comes first. */
 export function useSearchCounts(): SearchCounts {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 
-import { isLost } from '@/core/api'
-import { keepRecordsById, useServiceQuery } from '@/core/query'
+import { isNetworkFailure } from '@/core/api'
+import { shareRecordsById, useServiceQuery } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { findListing } from '@/data/listing'
 import { isListingClosed, type Listing, readListing } from '@/domain/listing'
@@ -25,16 +25,16 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
       for (const id of missing) {
         const answer = await findListing(id)
         // Without a connection those found before stay.
-        if (!answer.ok && isLost(answer)) return answer
+        if (!answer.ok && isNetworkFailure(answer)) return answer
         const listing = answer.ok ? readListing(answer.value) : null
         if (listing && !isListingClosed(listing)) found.push(listing)
       }
       return { ok: true, value: found }
     },
     enabled: missing.length > 0,
-    keepEqual: keepRecordsById<Listing>,
+    structuralSharing: shareRecordsById<Listing>,
     // One heart less must not take the others off the screen.
-    keepsPrevious: true,
+    keepPreviousData: true,
     showsListings: true,
   })
   return { listings: (missing.length > 0 && data) || none, isLooking: isLoading }

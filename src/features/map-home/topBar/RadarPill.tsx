@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { buildRadarActiveScopeLine, openCalibration, useRadarStore, useShownCalibration } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
-import { Icon, Moving, Text, useTheme, withAlpha } from '@/ui'
+import { Icon, LoopingView, Text, useTheme, withAlpha } from '@/ui'
 
 import { canShowMatches, useHome, useHomeStore } from '../state/homeStore'
 import { GlassPill } from './GlassPill'
@@ -33,7 +33,7 @@ export function RadarPill() {
   return (
     <View style={styles.place}>
       {isOn && <Waves waves={radarWaves} color={ON} />}
-      <Moving motion={!isOn && nudge} style={styles.place}>
+      <LoopingView motion={!isOn && nudge} style={styles.place}>
         <GlassPill
           title={t('radar.home.radarBrand')}
           status={t(isOn ? 'radar.home.statusLive' : 'radar.home.statusInactive')}
@@ -55,7 +55,7 @@ export function RadarPill() {
             {t('radar.home.calibrationTapHint')}
           </Text>
         )}
-      </Moving>
+      </LoopingView>
     </View>
   )
 }
@@ -66,11 +66,11 @@ function Bulb({ isOn }: { isOn: boolean }) {
   const color = isOn ? ON : OFF
   const backgroundColor = withAlpha(color, isDark ? 0.2 : 0.12)
   return (
-    <Moving motion={!isOn && bulbBlink.disc} style={[styles.bulb, { backgroundColor }]}>
-      <Moving motion={!isOn && bulbBlink.icon}>
+    <LoopingView motion={!isOn && bulbBlink.disc} style={[styles.bulb, { backgroundColor }]}>
+      <LoopingView motion={!isOn && bulbBlink.icon}>
         <Icon icon={Radio} size={17} color={color} />
-      </Moving>
-    </Moving>
+      </LoopingView>
+    </LoopingView>
   )
 }
 

@@ -6,7 +6,7 @@ import { StyleSheet } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { GlassSurface, Segments, type SegmentsProps, useTheme, withAlpha } from '@/ui'
+import { GlassSurface, SegmentedControl, type SegmentedControlProps, useTheme, withAlpha } from '@/ui'
 
 import { type FavoritesScope, scopeColors, scopeInk } from '../scopes'
 import { useHome, useHomeStore } from '../state/homeStore'
@@ -52,10 +52,10 @@ export function ScopeRail({ scope }: { scope: FavoritesScope }) {
   )
 }
 
-function Rail<Value extends string>({ onChange, ...segments }: SegmentsProps<Value>) {
+function Rail<Value extends string>({ onChange, ...segments }: SegmentedControlProps<Value>) {
   return (
     <GlassSurface style={styles.rail}>
-      <Segments
+      <SegmentedControl
         {...segments}
         onChange={next => {
           haptic('selection')

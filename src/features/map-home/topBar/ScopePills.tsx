@@ -6,7 +6,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { openCalibration, useRadarStore } from '@/features/radar'
 import { haptic } from '@/platform/haptics'
-import { Icon, Moving, useTheme } from '@/ui'
+import { Icon, LoopingView, useTheme } from '@/ui'
 
 import { type RadarHomeProps } from '../RadarHomeScreen'
 import { scopeColors, scopeInk } from '../scopes'
@@ -31,9 +31,9 @@ export function FavoritesPill() {
         color={isOn ? pink : '#8E8E93'}
         ink={isOn ? scopeInk('FAVORITES', theme) : 'textMuted'}
         icon={
-          <Moving motion={isOn && heartbeat}>
+          <LoopingView motion={isOn && heartbeat}>
             <Icon icon={Heart} size={22} color={isOn ? pink : 'textMuted'} isFilled={isOn} />
-          </Moving>
+          </LoopingView>
         }
         onPress={() => openCalibration('favorites')}
       />

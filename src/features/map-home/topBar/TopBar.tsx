@@ -9,7 +9,7 @@ import { isAdvancedSearchActive } from '@/domain/search'
 import { transactionLook } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
 import {
-  Afterwards,
+  Deferred,
   GlassSurface,
   Icon,
   type IconGlyph,
@@ -17,7 +17,7 @@ import {
   type Theme,
   Touchable,
   useIsNarrow,
-  useIsSideways,
+  useIsLandscape,
   useStyles,
   useTheme,
 } from '@/ui'
@@ -34,7 +34,7 @@ import { FavoritesPill, ListingsPill } from './ScopePills'
 export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
   const scope = useHome(state => state.scope)
   const isGallery = useHome(state => state.browseMode === 'GALLERY')
-  const part = useIsSideways() ? styles.half : styles.whole
+  const part = useIsLandscape() ? styles.half : styles.whole
   return (
     <View pointerEvents="box-none" style={[styles.bar, useIsNarrow() && styles.narrow, { top }]}>
       <MapTypeButton />
@@ -61,7 +61,7 @@ export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomePr
 
 /** The middle of the bar comes in anew for each view. */
 function Entrance({ view, children }: { view: string | null; children: ReactNode }) {
-  const isSideways = useIsSideways()
+  const isSideways = useIsLandscape()
   const opacity = useSharedValue(0)
   const drop = useSharedValue(0)
   const scale = useSharedValue(1)
@@ -79,7 +79,7 @@ function Entrance({ view, children }: { view: string | null; children: ReactNode
   }))
   return (
     <Animated.View pointerEvents="box-none" style={[styles.middle, isSideways && styles.row, entrance]}>
-      <Afterwards>{children}</Afterwards>
+      <Deferred>{children}</Deferred>
     </Animated.View>
   )
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Moving, withAlpha } from '@/ui'
+import { LoopingView, withAlpha } from '@/ui'
 
 const WIDTH = 280
 const HEIGHT = 86
@@ -10,7 +10,7 @@ const HEIGHT = 86
 export const Waves = ({ waves, color }: { waves: readonly CSSAnimationProperties<ViewStyle>[]; color: string }) => (
   <View aria-hidden pointerEvents="none" style={styles.middle}>
     {waves.map((wave, index) => (
-      <Moving key={index} motion={wave} style={[styles.ring, { borderColor: withAlpha(color, 0.55) }]} />
+      <LoopingView key={index} motion={wave} style={[styles.ring, { borderColor: withAlpha(color, 0.55) }]} />
     ))}
   </View>
 )

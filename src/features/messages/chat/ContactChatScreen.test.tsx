@@ -5,10 +5,10 @@ import { act, screen } from '@testing-library/react-native'
 import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
 import { getActiveContactThreadId } from '@/core/push'
 import { useAuthStore } from '@/core/session'
-import { backActionStandIn } from '@/platform/backAction/standIn'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/samples'
-import { press, sentTo, show, type, wait } from '@/testing/screens'
+import { fakeBackAction } from '@/platform/backAction/fake'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { BUYER, makeSampleMessage, makeSampleThread, SELLER } from '@/testing/fixtures'
+import { press, requestBodies, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { FloatingChatsDock } from '../dock/FloatingChatsDock'
 import { ContactChatScreen } from './ContactChatScreen'
@@ -27,11 +27,11 @@ beforeEach(async () => {
   useAuthStore.setState({ user: null })
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   chat = { json: { messages: [makeSampleMessage(1, SELLER, 'Dzień dobry')], isTyping: false } }
-  httpStandIn.answer = ({ method, url }) => {
+  fakeHttp.answer = ({ method, url }) => {
     if (method === 'POST') return url.endsWith('/typing') ? { json: {} } : sent
     return url.includes('/messages') ? chat : { json: { threads } }
   }
-  show(
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
         <Stack.Screen name="MainTabs">{() => <ProfileWriteMessageButton peerUserId={5} />}</Stack.Screen>
@@ -84,8 +84,8 @@ test('a message that shows up after all leaves the field again', async () => {
 })
 
 test('who writes on in a chat that was deleted on another device begins a new one', async () => {
-  const { answer } = httpStandIn
-  httpStandIn.answer = request => {
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => {
     if (request.method === 'POST' && request.url.endsWith('/12/messages')) return { status: 404, json: {} }
     if (request.method === 'POST' && request.url.endsWith('/threads')) return { json: { thread: threads[1] } }
     return answer(request)
@@ -97,7 +97,7 @@ test('who writes on in a chat that was deleted on another device begins a new on
   await press('Wyślij')
   await wait(500)
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ threadId: 13, peerName: 'Ewa Kalina' })
-  expect(sentTo('/api/mobile/v1/contact/threads/13/messages')).toContainEqual({ content: 'Halo' })
+  expect(requestBodies('/api/mobile/v1/contact/threads/13/messages')).toContainEqual({ content: 'Halo' })
   expect(draft()).toBe('')
 })
 
@@ -108,7 +108,7 @@ test('a chat that a notification lays over another one has the say until the use
   await wait(500)
   expect([getActiveContactThreadId(), dock()]).toEqual([13, null])
 
-  act(() => expect(backActionStandIn.press()).toBe(true))
+  act(() => expect(fakeBackAction.press()).toBe(true))
   await wait(500)
   expect(navigationRef.getRootState()?.routes).toMatchObject([
     { name: 'MainTabs', params: { screen: 'Wiadomości', params: { messagesSegment: 'contact' } } },
@@ -144,7 +144,7 @@ test('the button opens the chat, says why it can’t, and leaves a user alone wh
   await wait(500)
   expect(openedThread()).toBe(12)
 
-  act(() => void backActionStandIn.press())
+  act(() => void fakeBackAction.press())
   await wait(500)
   sent = { json: { thread: threads[1] } }
   await write()

@@ -12,7 +12,7 @@ import { type BubbleBox, chatColors, ChatInput, ChatView, useTheme, WaitingPanel
 
 import { Message } from './Message'
 import { MessageReactionPicker } from './MessageReactionPicker'
-import { sendDraft, setDraft, useWriting } from './writing'
+import { sendDraft, setDraft, useComposer } from './composer'
 
 type ConversationProps = {
   threadId: number
@@ -96,7 +96,7 @@ const keyOf = ({ key }: ContactMessage) => key
 /** Apart from the messages: typing is not to draw them again. */
 function Composer({ threadId, peerUserId }: ConversationProps) {
   const { t } = useI18n()
-  const { draft, isSending } = useWriting(threadId)
+  const { draft, isSending } = useComposer(threadId)
   return (
     <ChatInput
       value={draft}

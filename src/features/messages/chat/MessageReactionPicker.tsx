@@ -12,7 +12,7 @@ import {
   Touchable,
   transition,
   useLayerIsOpen,
-  useReadFirst,
+  useInitialA11yFocus,
   useTheme,
 } from '@/ui'
 
@@ -41,7 +41,7 @@ function Picker({ box, current, onSelect, onDismiss }: PickerProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
   const isOpen = useLayerIsOpen()
-  const readFirst = useReadFirst()
+  const readFirst = useInitialA11yFocus()
   const place = placePicker(box, useWindowDimensions())
   const choose = (tapback: Tapback) => {
     haptic('light')

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { currentSession } from '@/core/query'
 import { readId } from '@/core/read'
-import { rememberPlace } from '@/core/stillHere'
+import { createPageCheck } from '@/core/pageCheck'
 import { initContactThread } from '@/data/contactThreads'
 import { showDialog } from '@/ui'
 
@@ -16,10 +16,10 @@ export async function openContactChat({ peerUserId: id, peerName }: Peer): Promi
   const peerUserId = readId(id)
   if (!peerUserId || peerUserId === session.userId) return
 
-  const isStillHere = rememberPlace()
+  const isStillHere = createPageCheck()
   const opened = await initContactThread(peerUserId)
   if (!isStillHere()) return
-  if (!opened.ok) return tellNotOpened(opened)
+  if (!opened.ok) return showOpenFailure(opened)
   const { id: threadId, peerUserName } = opened.value
   const name = peerName || peerUserName || t('contact.peerFallback', { id: peerUserId })
   navigate('ContactChat', { threadId, peerUserId, peerName: name })
@@ -30,6 +30,6 @@ const explain = (failure: Failure) =>
     ? t('contact.errors.serverNotReady')
     : failureText(failure, t('contact.errors.openFailed'))
 
-export const tellNotOpened = (failure: Failure) => tell(explain(failure))
+export const showOpenFailure = (failure: Failure) => tell(explain(failure))
 
 const tell = (text: string) => void showDialog({ title: t('contact.errors.title'), text })

@@ -10,12 +10,12 @@ import {
   CountBadge,
   GlassSurface,
   IconButton,
-  MovingRows,
+  PressGuard,
   Text,
   type Theme,
   Touchable,
   useStyles,
-  useWayOut,
+  useBackHandler,
 } from '@/ui'
 
 import { ContactPeerAvatar } from '../threads/ContactPeerAvatar'
@@ -40,7 +40,7 @@ export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
     haptic('selection')
     useFloatingChatsStore.getState().setMinimized(true)
   }
-  useWayOut(close)
+  useBackHandler(close)
   return (
     <Animated.View style={[styles.popup, isUnderBubble ? styles.under : styles.over, coming]}>
       <GlassSurface style={styles.glass} intensity={90} tint="surface">
@@ -50,11 +50,11 @@ export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
           </Text>
           <IconButton icon={X} label={t('common.close')} size={30} kind="quiet" onPress={close} />
         </View>
-        <MovingRows rows={chats} keyOf={({ id }) => String(id)}>
+        <PressGuard rows={chats} keyOf={({ id }) => String(id)}>
           {chats.map(chat => (
             <Row key={chat.id} chat={chat} />
           ))}
-        </MovingRows>
+        </PressGuard>
       </GlassSurface>
     </Animated.View>
   )

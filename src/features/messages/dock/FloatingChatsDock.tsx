@@ -9,7 +9,7 @@ import { haptic } from '@/platform/haptics'
 import {
   CountBadge,
   GlassSurface,
-  hiddenIf,
+  inertIf,
   Icon,
   TAB_BAR_LIVE_GROOVE_HEIGHT,
   Touchable,
@@ -61,7 +61,7 @@ function Dock({ chats }: { chats: readonly ContactThread[] }) {
   return (
     <Animated.View
       pointerEvents={isShown ? 'box-none' : 'none'}
-      {...hiddenIf(!isShown)}
+      {...inertIf(!isShown)}
       style={[styles.dock, place, coming]}
     >
       {isOpen && isShown && <ChatsPopup chats={chats} isUnderBubble={isUnderBar} />}

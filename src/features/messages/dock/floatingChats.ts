@@ -3,7 +3,7 @@ import { create } from 'zustand'
 import { setActiveContactThread } from '@/core/push'
 import { onUserChange } from '@/core/session'
 
-const MOST_CHATS = 4
+const MAX_CHATS = 4
 
 type FloatingChatsState = {
   /** Up to four direct threads, the latest one first. What they say comes from the user's list of threads. */
@@ -30,7 +30,7 @@ export const useFloatingChatsStore = create<FloatingChatsState>()(set => ({
   dockSuppressed: false,
   upsertThread: threadId =>
     set(({ threadIds, removedIds }) => ({
-      threadIds: [threadId, ...without(threadIds, threadId)].slice(0, MOST_CHATS),
+      threadIds: [threadId, ...without(threadIds, threadId)].slice(0, MAX_CHATS),
       removedIds: without(removedIds, threadId),
     })),
   removeThread: threadId =>
@@ -41,7 +41,7 @@ export const useFloatingChatsStore = create<FloatingChatsState>()(set => ({
   setMinimized: minimized => set({ minimized }),
   setDockSuppressed: dockSuppressed => set(dockSuppressed ? { dockSuppressed, minimized: true } : { dockSuppressed }),
   syncEntries: threadIds =>
-    set(({ removedIds }) => ({ threadIds: threadIds.slice(0, MOST_CHATS).filter(id => !removedIds.includes(id)) })),
+    set(({ removedIds }) => ({ threadIds: threadIds.slice(0, MAX_CHATS).filter(id => !removedIds.includes(id)) })),
 }))
 
 onUserChange(() => useFloatingChatsStore.setState({ threadIds: [], removedIds: [], minimized: true }))

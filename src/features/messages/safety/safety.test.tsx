@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { type Reply } from '@/platform/http/standIn'
-import { BUYER } from '@/testing/samples'
-import { press, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { type Reply } from '@/platform/http/fake'
+import { BUYER } from '@/testing/fixtures'
+import { press, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { BlockUserSheet } from './BlockUserSheet'
 import { ReportSheet } from './ReportSheet'
@@ -19,7 +19,7 @@ beforeEach(() => {
 const close = jest.fn()
 
 const report = (targetType: 'offer' | 'user', targetId: number) =>
-  show(<ReportSheet visible onClose={close} targetType={targetType} targetId={targetId} />)
+  renderScreen(<ReportSheet visible onClose={close} targetType={targetType} targetId={targetId} />)
 const send = async () => {
   await press('Wyślij zgłoszenie')
   await wait(10)
@@ -28,10 +28,10 @@ const choose = () => fireEvent.press(screen.getByRole('radio', { name: /Oszustwo
 
 test('a report that did not arrive is not thanked for, and can be sent again', async () => {
   const replies: Record<string, Reply> = { [REPORTS]: { status: 503, json: {} } }
-  serve(replies)
+  fakeResponses(replies)
   report('offer', 57)
   await send()
-  expect(sentTo(REPORTS)).toEqual([])
+  expect(requestBodies(REPORTS)).toEqual([])
   choose()
   type('Dodatkowy opis (opcjonalnie)', `  ${'x'.repeat(600)}`)
   expect(screen.getByText('500/500')).toBeOnTheScreen()
@@ -45,7 +45,7 @@ test('a report that did not arrive is not thanked for, and can be sent again', a
   expect(screen.getByRole('heading', { name: 'Dziękujemy za zgłoszenie' })).toBeOnTheScreen()
   const reason = 'x'.repeat(498)
   const body = { targetType: 'OFFER', targetId: '57', category: 'SCAM', reason, reasonText: reason }
-  expect(sentTo(REPORTS)).toEqual([body, body])
+  expect(requestBodies(REPORTS)).toEqual([body, body])
 })
 
 test.each([
@@ -54,12 +54,14 @@ test.each([
   [{ status: 422, json: { error_code: 'NEW', message: 'Już zgłoszone.' } }, 'Już zgłoszone.'],
   [{ status: 422, json: {} }, /napisz na .+@/],
 ])('a refusal %j is explained', async (reply, text) => {
-  serve({ [REPORTS]: reply })
+  fakeResponses({ [REPORTS]: reply })
   report('user', 57)
   choose()
   await send()
   expect(screen.getByText(text)).toBeOnTheScreen()
-  expect(sentTo(REPORTS)).toEqual([{ targetType: 'USER', reportedUserId: 57, targetUserId: 57, category: 'SCAM' }])
+  expect(requestBodies(REPORTS)).toEqual([
+    { targetType: 'USER', reportedUserId: 57, targetUserId: 57, category: 'SCAM' },
+  ])
 })
 
 test.each<[string, number | null, Reply, string | null]>([
@@ -73,10 +75,10 @@ test.each<[string, number | null, Reply, string | null]>([
   ],
   ['of nobody', null, { json: {} }, 'Brak danych'],
 ])('a block %s', async (_case, userId, reply, title) => {
-  serve({ [BLOCKS]: reply })
+  fakeResponses({ [BLOCKS]: reply })
   const onBlocked = jest.fn()
   close.mockClear()
-  show(<BlockUserSheet visible onClose={close} userId={userId} onBlocked={onBlocked} />)
+  renderScreen(<BlockUserSheet visible onClose={close} userId={userId} onBlocked={onBlocked} />)
   await press('Zablokuj')
   await wait(500)
   expect([close, onBlocked].map(({ mock }) => mock.calls.length)).toEqual(title ? [0, 0] : [1, 1])

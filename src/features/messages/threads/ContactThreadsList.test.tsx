@@ -2,10 +2,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { useBlockedUsersStore } from '@/data/blocks'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { storage } from '@/platform/storage'
-import { BUYER, makeSampleThread, makeThread } from '@/testing/samples'
-import { press, show, type, wait } from '@/testing/screens'
+import { BUYER, makeSampleThread, makeThread } from '@/testing/fixtures'
+import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { FloatingChatsDock } from '../dock/FloatingChatsDock'
 import { ContactThreadsList } from './ContactThreadsList'
@@ -26,11 +26,11 @@ beforeEach(async () => {
   useContactThreadPrefsStore.setState({ hydrated: false, order: [], hidden: [], aliases: {} })
   threads = [1, 2, 3, 4, 5].map(thread)
   deleted = { json: {} }
-  httpStandIn.answer = ({ method }) => (method === 'DELETE' ? deleted : { json: { threads } })
+  fakeHttp.answer = ({ method }) => (method === 'DELETE' ? deleted : { json: { threads } })
 })
 
 async function open() {
-  show(
+  renderScreen(
     <>
       <ContactThreadsList />
       <FloatingChatsDock />

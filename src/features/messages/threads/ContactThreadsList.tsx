@@ -8,7 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { type ContactThread } from '@/domain/messages'
 import { haptic } from '@/platform/haptics'
-import { Button, Card, EmptyState, ListPage, SignInButton, Text, useColumnEdge, useTabPageEnd } from '@/ui'
+import { Button, Card, EmptyState, ListPage, SignInButton, Text, useColumnEdge, useTabBarInset } from '@/ui'
 
 import { useFloatingChatsStore } from '../dock/floatingChats'
 import { openThread } from './openThread'
@@ -29,7 +29,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
   /** The order while it is being edited: what comes in meanwhile waits. */
   const [editedIds, setEditedIds] = useState<readonly number[] | null>(null)
   useMirrorInDock(threads, editedIds !== null)
-  const content = { paddingHorizontal: useColumnEdge(16), paddingBottom: useTabPageEnd() + 20 }
+  const content = { paddingHorizontal: useColumnEdge(16), paddingBottom: useTabBarInset() + 20 }
 
   if (editedIds) {
     const edited = editedIds.flatMap(id => threads.find(thread => thread.id === id) ?? [])

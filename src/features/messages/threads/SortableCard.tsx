@@ -7,7 +7,7 @@ import Animated from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { Card, Icon, IconButton, movedWithoutFinger, type TileDrag, Touchable, useTileDrag } from '@/ui'
+import { Card, Icon, IconButton, adjustableProps, type TileDrag, Touchable, useTileDrag } from '@/ui'
 
 import { cardStyles } from './ThreadCard'
 import { ThreadSummary } from './ThreadSummary'
@@ -35,7 +35,7 @@ export function SortableCard(props: SortableCardProps) {
         <GestureDetector gesture={gesture}>
           <View
             aria-label={t('contact.list.move', { name })}
-            {...movedWithoutFinger(up => onShift(-up))}
+            {...adjustableProps(up => onShift(-up))}
             // Browsers want to hear the value of a slider.
             role={Platform.OS === 'web' ? 'button' : undefined}
             style={styles.handle}

@@ -2,19 +2,19 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type ContactThread } from '@/domain/messages'
-import { Pill, Text, usePieceScale } from '@/ui'
+import { Pill, Text, useCompactFontScale } from '@/ui'
 
 import { ContactPeerAvatar } from './ContactPeerAvatar'
 import { threadPreview, useThreadName } from './threadTexts'
 
 /** All cards are equally high, so that they can change places. */
-export const useCardHeight = () => 26 + Math.round(62 * usePieceScale())
+export const useCardHeight = () => 26 + Math.round(62 * useCompactFontScale())
 
 /** Who the other side is, and what was written last. */
 export function ThreadSummary({ thread }: { thread: ContactThread }) {
   const { t } = useI18n()
   const name = useThreadName(thread)
-  const height = 22 * usePieceScale()
+  const height = 22 * useCompactFontScale()
   return (
     <>
       <ContactPeerAvatar name={name} image={thread.peerImage} />

@@ -9,7 +9,7 @@ const POLL_MS = 5000
 
 /** The direct chats as the user arranged them, and how to load them anew. */
 export function useListedThreads() {
-  const query = useContactThreads({ everyMs: POLL_MS })
+  const query = useContactThreads({ refetchInterval: POLL_MS })
   const shown = useShownThreads(query.data)
   const order = useContactThreadPrefsStore(prefs => prefs.order)
   const hidden = useContactThreadPrefsStore(prefs => prefs.hidden)

@@ -6,7 +6,7 @@ import { type SharedValue } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Button, FootBar, ThemeProvider, useTheme } from '@/ui'
+import { Button, StickyFooter, ThemeProvider, useTheme } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { BuyerButtons } from '../negotiation/BuyerButtons'
@@ -14,7 +14,7 @@ import { Explanations } from '../price/Explanations'
 import { PriceColumn } from '../price/Price'
 import { OwnerBadge } from '../seller/OwnerBadge'
 import { SellerCard } from '../seller/SellerCard'
-import { FoldAway, useIsRead } from './FoldAway'
+import { CollapsingView, useIsRead } from './CollapsingView'
 
 type BottomBarProps = {
   scrollY: SharedValue<number>
@@ -32,7 +32,7 @@ export function BottomBar({ scrollY, onHeight, notice, isShort }: BottomBarProps
   const { details, isOwner } = useOfferPage()
   const Person = isOwner ? OwnerBadge : SellerCard
   return (
-    <FootBar onHeight={onHeight}>
+    <StickyFooter onHeight={onHeight}>
       <View style={styles.row}>
         <View style={styles.price}>
           <PriceColumn />
@@ -40,12 +40,12 @@ export function BottomBar({ scrollY, onHeight, notice, isShort }: BottomBarProps
         {details && <Person details={details} />}
       </View>
       {!isShort && (
-        <FoldAway isFolded={isRead} gap={space.medium}>
+        <CollapsingView isFolded={isRead} gap={space.medium}>
           <Explanations />
-        </FoldAway>
+        </CollapsingView>
       )}
       {notice ?? (isOwner ? <EditButton /> : <BuyerButtons />)}
-    </FootBar>
+    </StickyFooter>
   )
 }
 

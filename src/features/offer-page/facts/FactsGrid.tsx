@@ -1,7 +1,7 @@
 import { plural, useI18n } from '@/core/i18n'
 import { type ListingDetails } from '@/domain/listing'
 import { figureIcons, formatFloorStat } from '@/listing-ui'
-import { FigureGrid, FigureTile } from '@/ui'
+import { StatGrid, StatTile } from '@/ui'
 
 /** In m²; 0 for an area that nobody knows. */
 export const areaText = (area: number): string => `${area || '-'} m²`
@@ -12,15 +12,12 @@ export function FactsGrid({ details }: { details: ListingDetails }) {
   const { area, rooms, roomsText, floor, yearBuilt } = details
   const count = rooms > 0 ? roomsText : '-'
   return (
-    <FigureGrid>
-      <FigureTile icon={figureIcons.rooms} value={t(plural(rooms, roomTexts), { count })} />
-      <FigureTile icon={figureIcons.area} value={areaText(area)} />
-      <FigureTile
-        icon={figureIcons.floor}
-        value={t('offer.detail.stats.floor', { floor: formatFloorStat(floor, t) })}
-      />
-      <FigureTile icon={figureIcons.yearBuilt} value={t('offer.detail.stats.year', { year: yearBuilt || '-' })} />
-    </FigureGrid>
+    <StatGrid>
+      <StatTile icon={figureIcons.rooms} value={t(plural(rooms, roomTexts), { count })} />
+      <StatTile icon={figureIcons.area} value={areaText(area)} />
+      <StatTile icon={figureIcons.floor} value={t('offer.detail.stats.floor', { floor: formatFloorStat(floor, t) })} />
+      <StatTile icon={figureIcons.yearBuilt} value={t('offer.detail.stats.year', { year: yearBuilt || '-' })} />
+    </StatGrid>
   )
 }
 

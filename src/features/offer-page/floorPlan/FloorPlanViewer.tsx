@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { Icon, lazyPiece, Photo, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Icon, lazyWithPreload, Photo, Text, type Theme, Touchable, useStyles } from '@/ui'
 
-const PlanWindow = lazyPiece(async () => (await import('./PlanWindow')).PlanWindow)
+const PlanWindow = lazyWithPreload(async () => (await import('./PlanWindow')).PlanWindow)
 
 /** A blurred look at the floor plan; a tap opens it. */
 export function FloorPlanViewer({ imageUrl }: { imageUrl: string | null }) {

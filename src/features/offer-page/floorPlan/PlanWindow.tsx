@@ -12,7 +12,7 @@ import {
   type Theme,
   Touchable,
   useLayerIsOpen,
-  useReadFirst,
+  useInitialA11yFocus,
   useStyles,
 } from '@/ui'
 
@@ -49,7 +49,7 @@ function Plan({ onClose, imageUrl }: Omit<PlanWindowProps, 'visible'>) {
           <Touchable label={t('common.close')} onPress={onClose} hitSlop={16} style={[styles.dot, styles.close]} />
           <View style={[styles.dot, styles.amber]} />
           <View style={[styles.dot, styles.green]} />
-          <Text ref={useReadFirst()} variant="label" align="center" numberOfLines={1} style={styles.title}>
+          <Text ref={useInitialA11yFocus()} variant="label" align="center" numberOfLines={1} style={styles.title}>
             {PLAN_NAME}
           </Text>
           <View style={styles.balance} />

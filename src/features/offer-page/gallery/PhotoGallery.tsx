@@ -13,7 +13,7 @@ import {
   IconButton,
   Photo,
   type PhotoProps,
-  ReadFirst,
+  InitialA11yFocus,
   SystemBars,
   Text,
   ThemeProvider,
@@ -90,11 +90,11 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
             disabled={index === 0}
             onPress={() => step(-1)}
           />
-          <ReadFirst>
+          <InitialA11yFocus>
             <Text variant="strong" aria-live="polite">
               {t('offer.detail.gallery.counter', { current: index + 1, total: photos.length })}
             </Text>
-          </ReadFirst>
+          </InitialA11yFocus>
           <IconButton
             icon={ChevronRight}
             label={t('discovery.nextPhoto')}

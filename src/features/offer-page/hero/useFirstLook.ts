@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 
-import { useInsets, usePieceScale } from '@/ui'
+import { useInsets, useCompactFontScale } from '@/ui'
 
 const HIGHEST = 450
 /** More room for the photo where texts take fewer lines. */
@@ -23,7 +23,7 @@ const SHORT_BAR = 210
 export function useFirstLook(title = '') {
   const { width, height } = useWindowDimensions()
   const { bottom } = useInsets()
-  const scale = usePieceScale()
+  const scale = useCompactFontScale()
   // Of large letters fewer words fit, and more of each line stays empty.
   const spare = scale > 1 ? 1.25 : 1
   const lines = Math.ceil((title.length * LETTER * scale * spare) / (width - 40))

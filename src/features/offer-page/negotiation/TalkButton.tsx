@@ -16,7 +16,7 @@ import { useI18n } from '@/core/i18n'
 import { useMoneyContext } from '@/data/money'
 import { plnPriceOf } from '@/domain/money'
 import { AppointmentActionModal, BidActionModal } from '@/features/deal-room'
-import { Button, showDialog, usePieceScale } from '@/ui'
+import { Button, showDialog, useCompactFontScale } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 import { type Entity, startTalk, type Talk } from './startTalk'
@@ -45,7 +45,7 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   const { id } = useOfferPage().listing
   const [talk, setTalk] = useState<Talk | null>(null)
   const { icon, title, kind, bounce, stiffness } = looks[entity]
-  const hasRoomForIcon = useWindowDimensions().width / usePieceScale() >= 340
+  const hasRoomForIcon = useWindowDimensions().width / useCompactFontScale() >= 340
   const scale = useSharedValue(1)
   const bounced = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   const { isBusy, run } = useTask(async isCurrent => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { failureText, type Result } from '@/core/api'
-import { useConnectionReturn } from '@/core/connection'
+import { useOnReconnect } from '@/core/connectivity'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
 import { readId } from '@/core/read'
@@ -11,7 +11,7 @@ import { TitledPage, WaitingPanel } from '@/ui'
 
 import { type Editor, EditorProvider, makeEditor } from './editor'
 import { EditorPage } from './EditorPage'
-import { leftEditors } from './leftEditors'
+import { unfinishedEditors } from './unfinishedEditors'
 import { loadOffer } from './loadOffer'
 
 /** Changes an own listing. Nobody else ever sees what its owner had typed. */
@@ -25,7 +25,7 @@ export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffe
 /** The form is filled once: a later answer would overwrite what the owner has typed. */
 function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; onLeave: () => void }) {
   const { t } = useI18n()
-  const [editor, setEditor] = useState<Editor | null>(() => leftEditors.find(page) ?? null)
+  const [editor, setEditor] = useState<Editor | null>(() => unfinishedEditors.find(page) ?? null)
   const [answer, setAnswer] = useState<Result<Offer | null>>()
 
   const load = async () => {
@@ -38,7 +38,7 @@ function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; o
     if (!editor) void load()
   })
   useEffect(() => start(), [])
-  useConnectionReturn(answer?.ok === false, () => void load())
+  useOnReconnect(answer?.ok === false, () => void load())
 
   if (editor) {
     return (

@@ -4,17 +4,17 @@ import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
-import { rememberPlace } from '@/core/stillHere'
+import { createPageCheck } from '@/core/pageCheck'
 import { isAgentCommissionAccount } from '@/domain/money'
 import { isPolandLocationDraft } from '@/domain/places'
 import { haptic } from '@/platform/haptics'
 import { FormScroll, showDialog, type Theme, useStyles } from '@/ui'
 
-import { useLeaveQuestion } from '../useLeaveQuestion'
+import { useUnsavedChangesPrompt } from '../useUnsavedChangesPrompt'
 import { describeChanges } from './changes'
 import { useEditor, useEditorState } from './editor'
 import { EditorHeader } from './EditorHeader'
-import { leftEditors } from './leftEditors'
+import { unfinishedEditors } from './unfinishedEditors'
 import { SaveBar } from './SaveBar'
 import { saveOffer } from './saving/saveOffer'
 import { Amenities } from './sections/Amenities'
@@ -42,13 +42,13 @@ export function EditorPage({ page }: { page: string }) {
   const isInPoland = useEditorState(({ offer }) => isPolandLocationDraft(offer))
   const [footHeight, setFootHeight] = useState(0)
 
-  useEffect(() => leftEditors.open(page, editor), [page, editor])
+  useEffect(() => unfinishedEditors.open(page, editor), [page, editor])
   const isSaving = useEditorState(({ isSaving }) => isSaving)
   const save = async () => {
     if (editor.getState().isSaving) return
     haptic('medium')
-    const isStillHere = rememberPlace()
-    const { isSaved, title, text } = await leftEditors.save(page, editor, () => saveOffer(editor))
+    const isStillHere = createPageCheck()
+    const { isSaved, title, text } = await unfinishedEditors.save(page, editor, () => saveOffer(editor))
     haptic(isSaved ? 'success' : 'error')
     // What was typed during the save is asked about again.
     await showDialog({ title, text })
@@ -56,7 +56,7 @@ export function EditorPage({ page }: { page: string }) {
   }
 
   const text = t('offer.edit.alerts.unsavedBody', { summary: describeChanges(changes) })
-  useLeaveQuestion({ isUnsaved: changes.length > 0, isSaving, text })
+  useUnsavedChangesPrompt({ isUnsaved: changes.length > 0, isSaving, text })
 
   const state = { changes, isSaving, onSave: () => void save() }
   return (

@@ -2,7 +2,7 @@ import Check from 'lucide-react-native/icons/check'
 import CheckCheck from 'lucide-react-native/icons/check-check'
 
 import { useI18n } from '@/core/i18n'
-import { Button, FootBar } from '@/ui'
+import { Button, StickyFooter } from '@/ui'
 
 import { type SavingProps } from './EditorHeader'
 
@@ -11,7 +11,7 @@ export function SaveBar({ changes, isSaving, onSave, onHeight }: SavingProps & {
   const count = changes.length
   const suffix = t('offer.edit.sticky.saveSuffix', { count })
   return (
-    <FootBar onHeight={onHeight}>
+    <StickyFooter onHeight={onHeight}>
       {count > 0 ? (
         <Button
           title={t('offer.edit.sticky.saveChanges', { suffix })}
@@ -22,6 +22,6 @@ export function SaveBar({ changes, isSaving, onSave, onHeight }: SavingProps & {
       ) : (
         <Button title={t('offer.edit.sticky.allSaved')} icon={CheckCheck} kind="quiet" disabled onPress={onSave} />
       )}
-    </FootBar>
+    </StickyFooter>
   )
 }

@@ -1,5 +1,5 @@
 import { type JsonRecord } from '@/core/read'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { changedFields, describeChanges, findChanges } from './changes'
 import { type OfferEditForm, openForm, readSavedForm, settleArea } from './form'

@@ -9,7 +9,7 @@ import { photoId } from './photos'
 export type FormField = keyof OfferEditForm
 
 /** What may be changed without anybody knowing; `order` is that of the photos. */
-export type Doubt = FormField | 'order'
+export type UnconfirmedField = FormField | 'order'
 
 type Fact = (form: OfferEditForm) => unknown
 type TextName = {
@@ -73,7 +73,7 @@ function commissionPercentOf({ commission, price }: OfferEditForm): number | nul
 }
 
 /** `doubts` count as changed whatever they say. */
-export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly Doubt[] = []) =>
+export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly UnconfirmedField[] = []) =>
   (Object.keys(facts) as FormField[]).filter(name => doubts.includes(name) || facts[name](form) !== facts[name](saved))
 
 const nameOf = (field: FormField) =>

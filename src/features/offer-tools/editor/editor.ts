@@ -5,7 +5,7 @@ import { type Offer } from '@/domain/listing'
 import { switchCommissionMode } from '@/domain/money'
 import { createPageContext } from '@/ui'
 
-import { type Doubt, findChanges } from './changes'
+import { type UnconfirmedField, findChanges } from './changes'
 import { type OfferEditForm, openForm, readSavedForm } from './form'
 
 export type EditorState = {
@@ -18,7 +18,7 @@ export type EditorState = {
   /** What the last save was asked to send. */
   asked: OfferEditForm
   /** What a save that failed may have changed all the same. It counts as changed until another one has ended well. */
-  doubts: readonly Doubt[]
+  doubts: readonly UnconfirmedField[]
   /** The picture that was sent without an answer, and may be there: the next save asks. */
   lost: Upload | null
   /** Copies of picked photos on the device. */
@@ -54,7 +54,7 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
 export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial<OfferEditForm>) =>
   editor.setState(({ form }) => ({ form: { ...form, ...how(form) } }))
 
-/** Back to the listing as the service has it: see `loadSaved`. */
+/** Back to the listing as the service has it: see `fetchSavedOffer`. */
 export const resetForm = (editor: Editor, offer: Offer) =>
   editor.setState(({ form: { commission } }) => {
     const saved = readSavedForm(offer)

@@ -1,10 +1,10 @@
-import { isLost, type Result } from '@/core/api'
+import { isNetworkFailure, type Result } from '@/core/api'
 import { currentSession, requestAsUser } from '@/core/query'
 import { readId } from '@/core/read'
 import { isAdministrator } from '@/core/roles'
 import { useAuthStore } from '@/core/session'
-import { inTime, LOOK_MS } from '@/core/wait'
-import { loadOwnView } from '@/data/listing'
+import { withTimeoutOrNull, VERIFY_TIMEOUT_MS } from '@/core/wait'
+import { fetchOwnListingRecord } from '@/data/listing'
 import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
 
 import { type EditorState } from './editor'
@@ -13,7 +13,7 @@ import { type EditorState } from './editor'
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
   const { user } = useAuthStore.getState()
   if (id === null || !user) return { ok: true, value: null }
-  const answer = await loadOwnView(id)
+  const answer = await fetchOwnListingRecord(id)
   if (answer.ok) {
     const isOwn = isAdministrator(user) || offerOwnerIds(answer.value).includes(user.id)
     return { ok: true, value: isOwn ? answer.value : null }
@@ -30,7 +30,9 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
  * The listing for "Undo changes": other devices may have changed it since the editor has read it. Without an answer it is as
  * the editor knows it, unless a save that failed may have changed it.
  */
-export async function loadSaved({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> {
-  const answer = (await inTime(loadOffer(offerId), LOOK_MS)) ?? ({ ok: false, kind: 'timeout', status: 0 } as const)
-  return !answer.ok && isLost(answer) && doubts.length === 0 ? { ok: true, value: offer } : answer
+export async function fetchSavedOffer({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> {
+  const answer =
+    (await withTimeoutOrNull(loadOffer(offerId), VERIFY_TIMEOUT_MS)) ??
+    ({ ok: false, kind: 'timeout', status: 0 } as const)
+  return !answer.ok && isNetworkFailure(answer) && doubts.length === 0 ? { ok: true, value: offer } : answer
 }

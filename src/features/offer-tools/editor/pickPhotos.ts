@@ -29,15 +29,15 @@ async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEdit
 /** For an editor that nobody needs any more. Phones would keep the copies for weeks. */
 export const removeFiles = (editor: Editor) => editor.getState().files.forEach(uri => void photos.remove(uri))
 
-const tellLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })
+const showLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })
 
 export async function pickPhotos(editor: Editor) {
   haptic('light')
-  if (roomIn(editor) <= 0) return tellLimit(t('offer.edit.alerts.photoLimitMax', { max }))
+  if (roomIn(editor) <= 0) return showLimit(t('offer.edit.alerts.photoLimitMax', { max }))
   await arrive(editor, async () => {
     const files = await pickListingPhotos(max, 'addPhotosFailed')
     const count = Math.max(0, roomIn(editor))
-    if (files.length > count) tellLimit(t(plural(count, partTexts), { count, max }))
+    if (files.length > count) showLimit(t(plural(count, partTexts), { count, max }))
     for (const { uri } of files.slice(count)) void photos.remove(uri)
     for (const file of files.slice(0, count)) {
       const photo = await newPhoto(editor, file)

@@ -7,7 +7,7 @@ import {
   colorOf,
   Icon,
   type IconGlyph,
-  Moving,
+  LoopingView,
   Text,
   type Theme,
   Touchable,
@@ -35,7 +35,7 @@ export function ActionTile({ icon, color, title, subtitle, disabled, isMain = fa
     onPress()
   }
   return (
-    <Moving motion={isMain && !disabled && breathe} style={styles.frame}>
+    <LoopingView motion={isMain && !disabled && breathe} style={styles.frame}>
       <Touchable
         label={subtitle ? `${title}, ${subtitle}` : title}
         disabled={disabled}
@@ -49,7 +49,7 @@ export function ActionTile({ icon, color, title, subtitle, disabled, isMain = fa
         <Text variant="strong">{title}</Text>
         {subtitle !== undefined && <Text variant="caption">{subtitle}</Text>}
       </Touchable>
-    </Moving>
+    </LoopingView>
   )
 }
 

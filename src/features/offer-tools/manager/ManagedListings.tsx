@@ -9,7 +9,7 @@ import { useMoneyContext } from '@/data/money'
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
 import { ListingRow, StatusLight } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
-import { Button, fillOf, Icon, ListPage, Moving, Pill, Segments, Text, useTheme } from '@/ui'
+import { Button, fillOf, Icon, ListPage, LoopingView, Pill, SegmentedControl, Text, useTheme } from '@/ui'
 
 import { type ManagedListing } from './useRepublished'
 
@@ -42,7 +42,7 @@ export function ManagedListings(props: ManagedListingsProps) {
   }
   return (
     <>
-      <Segments
+      <SegmentedControl
         options={groups.map(({ value, name }) => ({ value, title: t(`profile.myOffers.tabs.${name}`) }))}
         value={group}
         onChange={choose}
@@ -111,9 +111,9 @@ function Confirming() {
         title={t('profile.sync.label')}
         color="info"
         left={
-          <Moving motion={turn}>
+          <LoopingView motion={turn}>
             <Icon icon={RefreshCw} size={12} color="info" />
-          </Moving>
+          </LoopingView>
         }
         pulse={{ opacity: 0.55, ms: 900 }}
       />

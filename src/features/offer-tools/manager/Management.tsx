@@ -13,7 +13,7 @@ import { useMoneyContext } from '@/data/money'
 import { daysLeftOf, type ListingStatusGroup } from '@/domain/listing'
 import { formatNumber } from '@/domain/polishNumber'
 import { ListingRow } from '@/listing-ui'
-import { FigureGrid, FigureTile, Text } from '@/ui'
+import { StatGrid, StatTile, Text } from '@/ui'
 
 import { ActionTile } from './ActionTile'
 import { askToWithdraw, republishListing, withdrawListing } from './actions'
@@ -45,17 +45,17 @@ export function Management({ listing, onMoved }: ManagementProps) {
   return (
     <>
       <ListingRow id={id} title={title} photo={cover} highlight={formatOffer(listing).primary} />
-      <FigureGrid>
-        <FigureTile icon={Eye} color="info" value={formatNumber(views)} label={t('profile.myOffers.views')} />
-        <FigureTile
+      <StatGrid>
+        <StatTile icon={Eye} color="info" value={formatNumber(views)} label={t('profile.myOffers.views')} />
+        <StatTile
           icon={Clock}
           color={daysLeft < FEW_DAYS ? 'danger' : 'success'}
           value={String(daysLeft)}
           label={t('profile.myOffers.daysLeft')}
         />
-      </FigureGrid>
+      </StatGrid>
       <Text variant="overline">{t('profile.myOffers.actionsTitle')}</Text>
-      <FigureGrid>
+      <StatGrid>
         <ActionTile
           icon={Search}
           color="info"
@@ -85,7 +85,7 @@ export function Management({ listing, onMoved }: ManagementProps) {
           disabled={hasEnded || withdrawal.isBusy}
           onPress={() => void withdrawal.run()}
         />
-      </FigureGrid>
+      </StatGrid>
       {hasEnded && (
         <ActionTile
           icon={RefreshCw}

@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { press, type Replies, sentTo, serve, show, wait } from '@/testing/screens'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { MyOffersModal } from './MyOffersModal'
 
@@ -19,8 +19,8 @@ beforeEach(() => {
 /** Republishes an ended listing. From then on the service lists it with the second status. */
 async function republish(answer: Reply, statusAfterwards: string) {
   const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: answer }
-  serve(replies)
-  show(<MyOffersModal visible onClose={() => {}} />)
+  fakeResponses(replies)
+  renderScreen(<MyOffersModal visible onClose={() => {}} />)
   await wait(300)
   fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
   await press('Zarządzaj: Na Woli')
@@ -49,8 +49,8 @@ test('the user follows one that goes back to the moderators to the waiting ones'
 test('a change whose answer got lost is told as it went', async () => {
   const own = { json: { offer: makeSampleOffer(7, { status: 'ACTIVE', userId: 2 }) } }
   const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: 'offline', [`${LIST}/7`]: own }
-  serve(replies)
-  show(<MyOffersModal visible onClose={() => {}} />)
+  fakeResponses(replies)
+  renderScreen(<MyOffersModal visible onClose={() => {}} />)
   await wait(300)
   fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
   await press('Zarządzaj: Na Woli')
@@ -62,9 +62,9 @@ test('a change whose answer got lost is told as it went', async () => {
   await wait(30_000)
   await press('Zarządzaj: Na Woli')
 
-  const { answer } = httpStandIn
+  const { answer } = fakeHttp
   // Done, but the way back was cut; then the listing says so.
-  httpStandIn.answer = request => (request.method === 'GET' ? answer(request) : 'offline')
+  fakeHttp.answer = request => (request.method === 'GET' ? answer(request) : 'offline')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
   await wait(300)
   replies[`${LIST}/7`] = { json: { offer: makeSampleOffer(7, { status: 'ARCHIVED', userId: 2 }) } }
@@ -78,8 +78,8 @@ test('a sold home comes back only after a question that says so', async () => {
     [LIST]: listed('ARCHIVED'),
     [`${LIST}/7/activate`]: { status: 409, json: { error: 'Sprzedana.', error_code: 'SOLD' } },
   }
-  serve(replies)
-  show(<MyOffersModal visible onClose={() => {}} />)
+  fakeResponses(replies)
+  renderScreen(<MyOffersModal visible onClose={() => {}} />)
   await wait(300)
   fireEvent.press(screen.getByRole('tab', { name: 'Zakończone' }))
   await press('Zarządzaj: Na Woli')
@@ -91,17 +91,17 @@ test('a sold home comes back only after a question that says so', async () => {
   await wait(300)
   expect(screen.getByText('Oferta wróciła na rynek')).toBeOnTheScreen()
   expect(screen.getByText('„Na Woli" jest ponownie publicznie wystawione na 30 dni.')).toBeOnTheScreen()
-  expect(sentTo(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
+  expect(requestBodies(`${LIST}/7/activate`)).toEqual([{}, { saleFellThrough: true }])
 })
 
 test('the question names what others lose, and whoever has gone back before the answer stays in that tab', async () => {
   let answer = (_reply: Reply) => {}
-  serve({
+  fakeResponses({
     [LIST]: listed('ACTIVE'),
     [`${LIST}/7/booked`]: { json: { bids: 0, visits: 2 } },
     [`${LIST}/7`]: new Promise<Reply>(resolve => (answer = resolve)),
   })
-  show(<MyOffersModal visible onClose={() => {}} />)
+  renderScreen(<MyOffersModal visible onClose={() => {}} />)
   await wait(300)
   await press('Zarządzaj: Na Woli')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))

@@ -1,8 +1,13 @@
-import { type Failure, failureText, mayBeDone } from '@/core/api'
+import { type Failure, failureText, mayHaveSucceeded } from '@/core/api'
 import { formatDays, t } from '@/core/i18n'
 import { currentSession } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { activateOfferPublication, describeLosses, loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
+import {
+  activateOfferPublication,
+  describeLostBookings,
+  fetchOwnListingRecord,
+  persistMobileOfferUpdate,
+} from '@/data/listing'
 import { type ListingStatusGroup, listingStatusGroup, type OwnListing, PUBLICATION_DAYS } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
@@ -11,7 +16,7 @@ const alerts = 'profile.myOffers.alerts'
 
 const titleOf = ({ title }: OwnListing) => title || t('profile.myOffers.defaultOfferTitle')
 
-function tellFailure(failure: Failure, title: string, refused: string): false {
+function showFailure(failure: Failure, title: string, refused: string): false {
   haptic('error')
   void showDialog({ title, text: failureText(failure, refused) })
   return false
@@ -19,8 +24,8 @@ function tellFailure(failure: Failure, title: string, refused: string): false {
 
 /** Where the listing stands now, if a change without an answer may have been made; else null. */
 async function findGroupAfter(failure: Failure, { id }: OwnListing, token: string): Promise<ListingStatusGroup | null> {
-  if (!mayBeDone(failure)) return null
-  const found = await loadOwnView(id, { token })
+  if (!mayHaveSucceeded(failure)) return null
+  const found = await fetchOwnListingRecord(id, { token })
   return found.ok ? listingStatusGroup(found.value.status) : null
 }
 
@@ -28,7 +33,7 @@ async function findGroupAfter(failure: Failure, { id }: OwnListing, token: strin
 export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
   const answer = await showDialog({
     title: t(`${alerts}.endListingTitle`),
-    text: (await describeLosses(id)) || undefined,
+    text: (await describeLostBookings(id)) || undefined,
     buttons: [
       { text: t('common.cancel'), style: 'cancel' },
       { text: t(`${alerts}.withdrawAction`), style: 'destructive' },
@@ -47,7 +52,7 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   const answer = await persistMobileOfferUpdate({ token, payload })
   if (!answer.ok && (await findGroupAfter(answer, listing, token)) !== 'ARCHIVED') {
     const refused = t(`${alerts}.withdrawRejected`, { status: answer.status })
-    return tellFailure(answer, t(`${alerts}.withdrawFailedTitle`), refused)
+    return showFailure(answer, t(`${alerts}.withdrawFailedTitle`), refused)
   }
   haptic('success')
   void showDialog({
@@ -72,7 +77,7 @@ export async function republishListing(listing: OwnListing): Promise<ListingStat
     group = await findGroupAfter(answer, listing, token)
     if (group === null || group === 'ARCHIVED') {
       const refused = t(`${alerts}.activationRejected`, { status: answer.status })
-      tellFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
+      showFailure(answer, t(`${alerts}.publishFailedTitle`), refused)
       return null
     }
   }

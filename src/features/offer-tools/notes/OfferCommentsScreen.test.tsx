@@ -5,7 +5,7 @@ import { screen } from '@testing-library/react-native'
 import { navigationRef, type RootStackParamList } from '@/core/navigation'
 import { queryClient } from '@/core/query'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { OfferCommentsScreen } from './OfferCommentsScreen'
 
@@ -17,9 +17,9 @@ test('a note that is being written outlives a later load that fails', async () =
   jest.useFakeTimers()
   useAuthStore.setState({ user: { id: 5 } as never, token: 'abc' })
   const replies: Replies = { [NOTE]: { json: { success: true, note: { userNote: 'Klucze' } } } }
-  serve(replies)
+  fakeResponses(replies)
   const routes = [{ name: 'MainTabs' }, { name: 'OfferComments', params: { offerId: 7, offerTitle: 'Dom' } }]
-  show(
+  renderScreen(
     <NavigationContainer ref={navigationRef as never} initialState={{ routes }}>
       <Stack.Navigator>
         <Stack.Screen name="MainTabs">{() => null}</Stack.Screen>
@@ -40,5 +40,5 @@ test('a note that is being written outlives a later load that fails', async () =
   await press('Edytuj dalej')
   replies[NOTE] = reply
   await press('Zapisz komentarz')
-  expect(sentTo(NOTE)).toContainEqual({ userNote: 'Klucze u sąsiada' })
+  expect(requestBodies(NOTE)).toContainEqual({ userNote: 'Klucze u sąsiada' })
 })

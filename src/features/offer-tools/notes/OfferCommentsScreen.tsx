@@ -23,8 +23,8 @@ import {
   useStyles,
 } from '@/ui'
 
-import { keepLeftWork } from '../leftWork'
-import { useLeaveQuestion } from '../useLeaveQuestion'
+import { createUnfinishedWork } from '../unfinishedWork'
+import { useUnsavedChangesPrompt } from '../useUnsavedChangesPrompt'
 import { ImportData } from './ImportData'
 import { loadFailureText, savePrivateNote, usePrivateNote } from './privateNote'
 
@@ -67,7 +67,7 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
 /** `typed` is null while the note stands as it was saved. */
 type Writing = { typed: string | null; isSaving: boolean }
 
-const leftNotes = keepLeftWork<Writing>({ isUnsaved: ({ typed }) => typed !== null })
+const leftNotes = createUnfinishedWork<Writing>({ isUnsaved: ({ typed }) => typed !== null })
 
 type NoteCardProps = {
   /** Its name among all that may be open. */
@@ -104,7 +104,7 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
         : { title: t('common.error'), text: failureText(answer, t('offer.note.saveFailed')) },
     )
   }
-  useLeaveQuestion({ isUnsaved: isChanged, isSaving, text: t('offer.note.unsaved') })
+  useUnsavedChangesPrompt({ isUnsaved: isChanged, isSaving, text: t('offer.note.unsaved') })
   return (
     <Card style={styles.note}>
       <Text variant="heading">{t('offer.note.own')}</Text>

@@ -1,6 +1,6 @@
 import { type Failure, failureText, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
-import { requestAsUser, userAnswer, useUserQuery } from '@/core/query'
+import { requestAsUser, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord, isRecord, readText, readTime } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
 
@@ -74,9 +74,9 @@ export const usePrivateNote = (offerId: number | null) =>
 /** An empty text takes the note away. */
 export async function savePrivateNote(offerId: number, text: string): Promise<Result<OfferPrivateNote>> {
   const userNote = text.trim()
-  const known = userAnswer<OfferPrivateNote>(...keyOf(offerId))
+  const known = userQueryCache<OfferPrivateNote>(...keyOf(offerId))
   const answer = await requestAsUser(pathOf(offerId), { method: 'POST', body: { userNote }, read: readPrivateNote })
-  if (answer.ok) known.change(note => ({ ...note, userNote }))
+  if (answer.ok) known.update(note => ({ ...note, userNote }))
   return answer
 }
 

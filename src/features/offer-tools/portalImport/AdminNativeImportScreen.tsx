@@ -2,7 +2,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles'
 import { useRef, useState } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
 
-import { isLost } from '@/core/api'
+import { isNetworkFailure } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { type RootScreenProps } from '@/core/navigation'
@@ -68,7 +68,7 @@ function PortalImport({ userId, showEnd }: { userId: number; showEnd: () => void
     } else {
       const { text, status } = answer
       setError(
-        isLost(answer)
+        isNetworkFailure(answer)
           ? t('offer.portalImport.analysisOffline')
           : (text ?? t('offer.portalImport.analysisFailed', { status })),
       )

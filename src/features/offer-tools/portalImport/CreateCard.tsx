@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type Failure, isLost } from '@/core/api'
+import { type Failure, isNetworkFailure } from '@/core/api'
 import { useTask } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
@@ -108,7 +108,7 @@ function WaysOn({ offerId, title }: { offerId: number; title: string }) {
 
 /** In a dialog. Gives what stays on the page. */
 function explainFailure({ kind, status, text, code, data }: Failure): string {
-  if (isLost({ kind })) {
+  if (isNetworkFailure({ kind })) {
     void showDialog({ title: t(`${texts}.offlineTitle`), text: t(`${texts}.offline`) })
     return t(`${texts}.offlineLine`)
   }

@@ -6,7 +6,7 @@ import { readText } from '@/core/read'
 import { resolveMediaUrl } from '@/domain/mediaUrl'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { PhotoGallery } from '@/features/offer-page'
-import { FigureGrid, FigureTile, InfoGroup, InfoRow, PhotoStrip } from '@/ui'
+import { StatGrid, StatTile, InfoGroup, InfoRow, PhotoStrip } from '@/ui'
 
 import { Section } from '../Section'
 import { placeModeOf, type PortalImportDraft, type Presentation, readAmount, readTexts, titleOf } from './portalDraft'
@@ -33,11 +33,11 @@ export function DraftPreview({ draft, presentation }: { draft: PortalImportDraft
   return (
     <>
       <Section title={t(`${texts}.title`)}>
-        <FigureTile label={t(`${texts}.price`)} value={price ? formatAmountWithCurrency(price, 'PLN') : '—'} />
-        <FigureGrid>
-          <FigureTile label={t(`${texts}.area`)} value={area ? `${area} m²` : '—'} />
-          <FigureTile label={t(`${texts}.rooms`)} value={readText(draft.rooms) || '—'} />
-        </FigureGrid>
+        <StatTile label={t(`${texts}.price`)} value={price ? formatAmountWithCurrency(price, 'PLN') : '—'} />
+        <StatGrid>
+          <StatTile label={t(`${texts}.area`)} value={area ? `${area} m²` : '—'} />
+          <StatTile label={t(`${texts}.rooms`)} value={readText(draft.rooms) || '—'} />
+        </StatGrid>
         <InfoGroup>
           {facts.map(([name, value]) => (
             <InfoRow key={name} title={name} value={value || '—'} />

@@ -1,7 +1,7 @@
 import { type Result } from '@/core/api'
 import { requestAsUser } from '@/core/query'
 import { asRecord, isRecord, readId, readText } from '@/core/read'
-import { renewListings } from '@/data/listing'
+import { invalidateListings } from '@/data/listing'
 
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 
@@ -37,6 +37,6 @@ export async function createFromDraft(draft: PortalImportDraft): Promise<Result<
     },
   })
   // It may be there even when its answer was lost.
-  renewListings()
+  invalidateListings()
   return answer
 }

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { toUpperText } from '@/core/values'
 import { type BlockedUserSummary, useBlockedUsersStore } from '@/data/blocks'
 import { haptic } from '@/platform/haptics'
-import { Button, EmptyState, InfoGroup, InfoRow, MovingRows, Sheet, useIsNarrow } from '@/ui'
+import { Button, EmptyState, InfoGroup, InfoRow, PressGuard, Sheet, useIsNarrow } from '@/ui'
 
 import { countText } from './countText'
 
@@ -35,13 +35,13 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
       {ids.length === 0 ? (
         <EmptyState icon={Ban} title={t('profile.blocked.emptyTitle')} text={t('profile.blocked.emptyBody')} />
       ) : (
-        <MovingRows rows={ids} keyOf={String}>
+        <PressGuard rows={ids} keyOf={String}>
           <InfoGroup>
             {ids.map(id => (
               <Person key={id} id={id} person={usersById.get(id)} />
             ))}
           </InfoGroup>
-        </MovingRows>
+        </PressGuard>
       )}
     </Sheet>
   )

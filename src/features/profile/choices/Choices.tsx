@@ -11,7 +11,7 @@ import { type DisplayCurrency } from '@/domain/money/currency'
 import { LanguageLocaleFlag } from '@/features/account'
 import { device } from '@/platform/device'
 import { haptic } from '@/platform/haptics'
-import { Icon, type IconGlyph, InfoGroup, Segments, Text } from '@/ui'
+import { Icon, type IconGlyph, InfoGroup, SegmentedControl, Text } from '@/ui'
 
 const themes: readonly ThemeMode[] = ['light', 'auto', 'dark']
 
@@ -33,7 +33,7 @@ export function ThemeSection() {
   const { themeMode, setThemeMode } = useThemeStore()
   return (
     <Choice title={t('profile.appearance.sectionTitle')}>
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={themes.map(value => ({ value, title: t(`profile.appearance.${value}`) }))}
         value={themeMode}
@@ -57,7 +57,7 @@ export function LanguageSection() {
       }
       footer={t('profile.language.footer')}
     >
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={languages.map(({ value }) => ({
           value,
@@ -82,7 +82,7 @@ export function CurrencySection() {
       hint={t(`profile.currency.labels.${preference}`)}
       footer={t('profile.currency.footer')}
     >
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={currencies.map(({ value, icon, color }) => ({
           value,

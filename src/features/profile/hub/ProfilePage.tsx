@@ -12,7 +12,7 @@ import { usePublicProfile } from '@/data/people'
 import { pendingEmailOf } from '@/features/account'
 import { AdminSection } from '@/features/admin'
 import { usePersonTrail } from '@/listing-ui/person'
-import { InfoGroup, InfoRow, type Theme, useInsets, useStyles, useTabPageEnd } from '@/ui'
+import { InfoGroup, InfoRow, type Theme, useInsets, useStyles, useTabBarInset } from '@/ui'
 
 import { BlockedUsersSheet } from '../blocked/BlockedUsersSheet'
 import { CurrencySection, LanguageSection, ThemeSection } from '../choices/Choices'
@@ -33,7 +33,7 @@ export function ProfilePage({ user, onManageListings }: { user: User; onManageLi
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const paddingBottom = useTabPageEnd() + 16
+  const paddingBottom = useTabBarInset() + 16
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
   const close = () => setSheet(null)
   const { data: ownProfile, error } = usePublicProfile(user.id, 'focused')

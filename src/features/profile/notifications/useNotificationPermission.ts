@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { t } from '@/core/i18n'
-import { leadToSettings } from '@/core/leadToSettings'
+import { promptForSettings } from '@/core/promptForSettings'
 import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
@@ -39,7 +39,7 @@ export function useNotificationPermission(isWatched: boolean) {
 
 /** The app can't take a permission back, nor ask again after a refusal. */
 const explainSettings = () =>
-  leadToSettings(
+  promptForSettings(
     t('profile.notifications.systemAlertTitle'),
     t('profile.notifications.systemAlertBody'),
     t('profile.notifications.settings'),

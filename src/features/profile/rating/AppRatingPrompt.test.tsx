@@ -1,20 +1,20 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { recordPositiveAppMoment } from '@/core/rating'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { press, show, wait } from '@/testing/screens'
+import { fakeStorage } from '@/platform/storage/fake'
+import { press, renderScreen, wait } from '@/testing/renderScreen'
 
 import { AppRatingPrompt } from './AppRatingPrompt'
 
 jest.useFakeTimers()
 
 const KEY = '@brontavi:appRating:v1'
-const saved = () => JSON.parse(storageStandIn.values[KEY] ?? '{}')
+const saved = () => JSON.parse(fakeStorage.values[KEY] ?? '{}')
 
 /** The third start, a week after the first. */
 async function start() {
-  storageStandIn.values[KEY] = JSON.stringify({ installAt: Date.now() - 7 * 86_400_000, sessions: 2 })
-  show(<AppRatingPrompt />)
+  fakeStorage.values[KEY] = JSON.stringify({ installAt: Date.now() - 7 * 86_400_000, sessions: 2 })
+  renderScreen(<AppRatingPrompt />)
   await wait(0)
   expect(screen.queryByText('Podoba Ci się Brontavi?')).toBeNull()
   await act(() => recordPositiveAppMoment('offer_published'))

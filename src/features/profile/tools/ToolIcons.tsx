@@ -4,7 +4,7 @@ import Sparkle from 'lucide-react-native/icons/sparkle'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationKeyframes, type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Icon, Moving, useTheme } from '@/ui'
+import { Icon, LoopingView, useTheme } from '@/ui'
 
 const useStroke = () => (useTheme().isDark ? '#E6EBF2' : '#2B3440')
 
@@ -37,18 +37,18 @@ export function ImportStarsIcon() {
   const color = useStroke()
   return (
     <View style={styles.frame}>
-      <Moving motion={turn} style={styles.middle}>
+      <LoopingView motion={turn} style={styles.middle}>
         <View style={styles.glow}>
           <Icon icon={Sparkle} size={27} color={color} isFilled />
         </View>
         <Icon icon={Sparkle} size={18} color={color} />
-      </Moving>
-      <Moving motion={driftUp} style={styles.upperLeft}>
+      </LoopingView>
+      <LoopingView motion={driftUp} style={styles.upperLeft}>
         <Icon icon={Sparkle} size={7} color={color} isFilled />
-      </Moving>
-      <Moving motion={driftDown} style={styles.lowerRight}>
+      </LoopingView>
+      <LoopingView motion={driftDown} style={styles.lowerRight}>
         <Icon icon={Sparkle} size={7} color={color} isFilled />
-      </Moving>
+      </LoopingView>
     </View>
   )
 }
@@ -71,9 +71,9 @@ export function AuctionGavelIcon() {
   const color = useStroke()
   return (
     <View style={styles.frame}>
-      <Moving motion={strike}>
+      <LoopingView motion={strike}>
         <Icon icon={Gavel} size={22} color={color} />
-      </Moving>
+      </LoopingView>
     </View>
   )
 }
@@ -103,10 +103,10 @@ export function OpenHouseDoorIcon() {
   const color = useStroke()
   return (
     <View style={styles.frame}>
-      <Moving motion={swing}>
+      <LoopingView motion={swing}>
         <Icon icon={DoorOpen} size={23} color={color} />
-        <Moving motion={shine} style={styles.light} />
-      </Moving>
+        <LoopingView motion={shine} style={styles.light} />
+      </LoopingView>
     </View>
   )
 }

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { navigate } from '@/core/navigation'
 import { haptic } from '@/platform/haptics'
-import { Foldable, Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
+import { Collapsible, Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 import { MetalIconWell, MetalWell } from './MetalWell'
 import { TitaniumPlate } from './TitaniumPlate'
@@ -32,7 +32,7 @@ export function ToolsCard() {
     <View style={styles.shell}>
       <View style={styles.face}>
         <TitaniumPlate />
-        <Foldable
+        <Collapsible
           overline={t('profile.proExtras.eyebrow')}
           title={t('profile.proExtras.title')}
           label={t(isOpen ? 'profile.proExtras.collapseTools' : 'profile.proExtras.expandTools')}
@@ -50,7 +50,7 @@ export function ToolsCard() {
               {t('profile.proExtras.footer')}
             </Text>
           </View>
-        </Foldable>
+        </Collapsible>
       </View>
     </View>
   )

@@ -2,7 +2,7 @@ import { TabActions, useNavigation, useRoute } from '@react-navigation/native'
 import { memo, useEffect, useEffectEvent } from 'react'
 
 import { type TabScreenProps } from '@/core/navigation'
-import { lazyPiece } from '@/ui'
+import { lazyWithPreload } from '@/ui'
 
 import { awaitUser, type CalibrationKind, closeCalibration, useCalibrationFlow } from './calibrationFlow'
 import { RadarAuthGateModal } from './RadarAuthGateModal'
@@ -10,7 +10,7 @@ import { RadarAuthGateModal } from './RadarAuthGateModal'
 /** The gate has to be gone first. */
 const GATE_LEAVES_MS = 220
 
-export const RadarCalibration = lazyPiece(async () => (await import('./RadarCalibration')).RadarCalibration)
+export const RadarCalibration = lazyWithPreload(async () => (await import('./RadarCalibration')).RadarCalibration)
 
 /** The calibration of the tab around it, and before it the gate for guests. */
 export const CalibrationLayers = memo(function CalibrationLayers({ kind }: { kind: CalibrationKind }) {

@@ -5,11 +5,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { type MainTabParamList, navigationRef } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { device } from '@/platform/device/standIn'
-import { hapticsStandIn } from '@/platform/haptics/standIn'
-import { soundsStandIn } from '@/platform/sounds/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { press, sentTo, serve, show, wait } from '@/testing/screens'
+import { device } from '@/platform/device/fake'
+import { fakeHaptics } from '@/platform/haptics/fake'
+import { fakeSounds } from '@/platform/sounds/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { DEFAULT_RADAR_FILTERS } from '../matching/filters'
 import { useRadarStore } from '../state/radarStore'
@@ -32,8 +32,8 @@ beforeEach(async () => {
   jest.useFakeTimers()
   await RadarCalibration.preload()
   act(() => useAuthStore.setState({ user: null, token: null, isRadarActive: false }))
-  serve({ [PREFERENCES]: { json: {} }, '/api/notifications/device': { json: {} } })
-  show(
+  fakeResponses({ [PREFERENCES]: { json: {} }, '/api/notifications/device': { json: {} } })
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Tabs.Navigator>
         <Tabs.Screen name="Radar">{() => <CalibrationLayers kind="radar" />}</Tabs.Screen>
@@ -76,22 +76,22 @@ test('a radar is set, scans, is applied as it flies away, and is gone at the end
   flip('Brontavi™ Vidi Vazev')
   fireEvent.press(screen.getByRole('radio', { name: 'Wynajem' }))
   flip('Tylko z windą')
-  hapticsStandIn.felt = []
+  fakeHaptics.felt = []
   await press('Zastosuj i Skanuj')
-  expect(soundsStandIn.played).toMatchObject([{ volume: 1, isStopped: false }])
+  expect(fakeSounds.played).toMatchObject([{ volume: 1, isStopped: false }])
   await wait(6990)
   const blips = Array.from({ length: 8 }, () => 'light')
-  expect(hapticsStandIn.felt).toEqual(['heavy', 'heavy', ...blips, 'success', 'warning'])
-  expect(sentTo(PREFERENCES)).toEqual([])
+  expect(fakeHaptics.felt).toEqual(['heavy', 'heavy', ...blips, 'success', 'warning'])
+  expect(requestBodies(PREFERENCES)).toEqual([])
   // It waits for running transitions, at most a second.
   await wait(1020)
   const wishes = { transactionType: 'RENT', maxPrice: 50_000, requireElevator: true, pushNotifications: true }
-  expect(sentTo(PREFERENCES)).toEqual([expect.objectContaining(wishes)])
+  expect(requestBodies(PREFERENCES)).toEqual([expect.objectContaining(wishes)])
   expect(useAuthStore.getState().isRadarActive).toBe(true)
   expect(useCalibrationFlow.getState().radar.step).toBe('open')
   await wait(400)
   expect(useCalibrationFlow.getState().radar.step).toBe('closed')
-  expect(soundsStandIn.played).toMatchObject([{ isStopped: true }])
+  expect(fakeSounds.played).toMatchObject([{ isStopped: true }])
 })
 
 test('an area is picked on the map and comes back into the calibration; only applying it counts', async () => {
@@ -126,7 +126,7 @@ test('what the device remembers late fills up what was begun', async () => {
 
 test('one of the last calibrations takes the place of everything but the main switch', async () => {
   const recent = { savedAtIso: '2025-01-01', title: 'x', filters: { city: 'Hel', calibrationMode: 'CITY' } }
-  storageStandIn.values['@brontavi_radar_recent_areas_v1'] = JSON.stringify([recent])
+  fakeStorage.values['@brontavi_radar_recent_areas_v1'] = JSON.stringify([recent])
   signIn(7)
   open('radar')
   await wait(300)
@@ -148,13 +148,13 @@ test.each([
   await wait(300)
   flip('Brontavi™ Dever')
   flip('Zmiana ceny')
-  hapticsStandIn.felt = []
+  fakeHaptics.felt = []
   await press('Zapisz ustawienia')
   await wait(300)
   expect(title('Kalibracja Ulubionych')).toBeNull()
-  expect(hapticsStandIn.felt).toEqual(felt)
+  expect(fakeHaptics.felt).toEqual(felt)
   expect(useRadarStore.getState().areFavoritePushesOn).toBe(isPhysical)
   expect(screen.queryAllByText('Nie udało się zapisać ustawień powiadomień')).toHaveLength(isPhysical ? 0 : 1)
   const favorites = { enabled: true, notifyPriceChange: false, notifyStatusChange: true, notifyIncludeAmounts: false }
-  expect(sentTo('/api/notifications/device')).toMatchObject(isPhysical ? [{ favorites }] : [])
+  expect(requestBodies('/api/notifications/device')).toMatchObject(isPhysical ? [{ favorites }] : [])
 })

@@ -1,6 +1,6 @@
 import { useI18n } from '@/core/i18n'
 import { ChipRow } from '@/listing-ui/place'
-import { Chip, Segments } from '@/ui'
+import { Chip, SegmentedControl } from '@/ui'
 
 import { type Change, type RadarFilters } from '../matching/filters'
 import { dealColor } from './dealColor'
@@ -27,7 +27,7 @@ export function KindChoice({ transactionType, propertyType, choose, hasAny = fal
   const color = dealColor(transactionType)
   return (
     <>
-      <Segments
+      <SegmentedControl
         kind="choice"
         color={color}
         value={transactionType}

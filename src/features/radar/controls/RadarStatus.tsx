@@ -8,7 +8,7 @@ import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
 import { links } from '@/platform/links'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
-import { comeIn, Pill } from '@/ui'
+import { enterAnimation, Pill } from '@/ui'
 
 /** Whether the radar can reach the user. Good news leaves by itself; bad news stays, and leads to the settings. */
 export function RadarStatus() {
@@ -72,7 +72,7 @@ export function RadarStatus() {
 const above = { opacity: 0, transform: [{ translateY: -20 }] }
 const there = { opacity: 1, transform: [{ translateY: 0 }] }
 
-const come = comeIn(400, above, there)
+const come = enterAnimation(400, above, there)
 
 const comeAndGo: CSSAnimationProperties<ViewStyle> = {
   ...come,

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 
-import { appStateStandIn } from '@/platform/appState/standIn'
-import { linksStandIn } from '@/platform/links/standIn'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
-import { show } from '@/testing/screens'
+import { fakeAppState } from '@/platform/appState/fake'
+import { fakeLinks } from '@/platform/links/fake'
+import { fakeNotifications } from '@/platform/notifications/fake'
+import { renderScreen } from '@/testing/renderScreen'
 
 import { PremiumScrubber } from './PremiumScrubber'
 import { RadarStatus } from './RadarStatus'
@@ -20,7 +20,7 @@ test('screen readers hear the value and move it by what a finger feels', () => {
   const onChange = jest.fn()
   const range = { min: 10, max: 250, step: 1, hapticStep: 5 }
   const formatValue = (value: number) => `${value} m²`
-  show(
+  renderScreen(
     <PremiumScrubber
       label="Area"
       activeColor="red"
@@ -38,24 +38,24 @@ test('screen readers hear the value and move it by what a finger feels', () => {
 })
 
 test('a radar that nobody has allowed to reach the user asks', async () => {
-  notificationsStandIn.permission = 'undetermined'
-  show(<RadarStatus />)
+  fakeNotifications.permission = 'undetermined'
+  renderScreen(<RadarStatus />)
   await act(async () => {})
   fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień'))
   await act(async () => {})
   expect(screen.getByText('Radar aktywny: Śledzę rynek')).toBeTruthy()
-  expect(linksStandIn.timesSettingsOpened).toBe(0)
+  expect(fakeLinks.timesSettingsOpened).toBe(0)
 })
 
 test('whether the radar can reach the user, also after a visit to the settings', async () => {
-  notificationsStandIn.permission = 'denied'
-  show(<RadarStatus />)
+  fakeNotifications.permission = 'denied'
+  renderScreen(<RadarStatus />)
   expect(screen.queryByText(/Radar/)).toBeNull()
   await act(async () => {})
   await act(async () => fireEvent.press(screen.getByText('Radar uśpiony: Brak powiadomień')))
-  expect(linksStandIn.timesSettingsOpened).toBe(1)
-  notificationsStandIn.permission = 'granted'
-  appStateStandIn.change('active')
+  expect(fakeLinks.timesSettingsOpened).toBe(1)
+  fakeNotifications.permission = 'granted'
+  fakeAppState.change('active')
   await act(async () => {})
   expect(screen.getByText('Radar aktywny: Śledzę rynek')).toBeTruthy()
 })

@@ -5,7 +5,7 @@ import { useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { haptic } from '@/platform/haptics'
-import { movedWithoutFinger } from '@/ui'
+import { adjustableProps } from '@/ui'
 
 export type ScrubRange = { min: number; max: number; step: number }
 
@@ -94,7 +94,7 @@ export function useScrub({
       'aria-valuemax': max,
       'aria-valuenow': value,
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => trackWidth.set(nativeEvent.layout.width),
-      ...movedWithoutFinger(shift),
+      ...adjustableProps(shift),
     } satisfies ViewProps,
   }
 }

@@ -2,7 +2,7 @@ import { type Ref, useCallback, useImperativeHandle, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, useWindowDimensions } from 'react-native'
 
 import { type MapListing } from '@/domain/listing'
-import { pageOf, usePages } from '@/ui'
+import { pageOf, usePagedScroll } from '@/ui'
 
 import { LegacyCard } from './LegacyCard'
 
@@ -20,7 +20,7 @@ export function Carousel({ ref, listings, onOpen, onRest }: CarouselProps) {
   const { width } = useWindowDimensions()
   const pitch = pageOf(0.85 * width + GAP)
   const list = useRef<FlatList<MapListing>>(null)
-  const { goToPage, scrollProps } = usePages(list, pitch, page => {
+  const { goToPage, scrollProps } = usePagedScroll(list, pitch, page => {
     const listing = listings[page]
     if (listing) onRest(listing)
   })

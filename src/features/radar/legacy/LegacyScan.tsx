@@ -11,7 +11,7 @@ import Animated, {
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
 import { playSound } from '@/platform/sounds'
-import { type ColorName, colorOf, follow, spring, Text, useTheme, withAlpha } from '@/ui'
+import { type ColorName, colorOf, animateTrack, spring, Text, useTheme, withAlpha } from '@/ui'
 
 import { ScanDisc } from './ScanDisc'
 
@@ -98,7 +98,7 @@ function Result({ children }: { children: ReactNode }) {
 const ease = Easing.inOut(Easing.quad)
 const fade = (opacity: number): ViewStyle => ({ opacity })
 
-const flash = follow(
+const flash = animateTrack(
   {
     start: FLASH_START,
     from: 0,
@@ -109,7 +109,7 @@ const flash = follow(
   },
   fade,
 )
-const leave: CSSAnimationProperties<ViewStyle> = follow(
+const leave: CSSAnimationProperties<ViewStyle> = animateTrack(
   { start: COMMIT, from: 1, moves: [{ to: 0, ms: END - COMMIT, ease }] },
   fade,
 )

@@ -4,9 +4,9 @@ import { fireEvent, screen } from '@testing-library/react-native'
 
 import { navigationRef, type RootStackParamList } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { mapStandIn } from '@/platform/map/standIn'
-import { makeSampleOffer } from '@/testing/samples'
-import { press, sentTo, serve, show, wait } from '@/testing/screens'
+import { fakeMap } from '@/platform/map/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { press, requestBodies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { Radar } from './Radar'
 
@@ -24,8 +24,8 @@ const replies = {
 
 async function open(userId?: number) {
   useAuthStore.setState({ user: (userId ? { id: userId } : null) as never, token: userId ? 'key' : null })
-  serve(replies)
-  show(
+  fakeResponses(replies)
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator>
         <Stack.Screen name="RadarLegacy" component={Radar} initialParams={{ openCalibration: true }} />
@@ -36,7 +36,7 @@ async function open(userId?: number) {
   await wait(500)
 }
 
-const shownIds = () => mapStandIn.props.markers?.map(({ id }) => id)
+const shownIds = () => fakeMap.props.markers?.map(({ id }) => id)
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -56,8 +56,8 @@ test('a calibration is told at once, and counts when its scan ends', async () =>
   await press('Zastosuj i Skanuj')
   expect(useAuthStore.getState().isRadarActive).toBe(true)
   const wanted = { city: 'Kraków', pushNotifications: true, minMatchThreshold: 100, lat: null }
-  expect(sentTo('/api/radar/preferences')).toMatchObject([wanted])
-  expect(sentTo('/api/radar/search-history')).toMatchObject([{ ...wanted, source: 'radar_calibration' }])
+  expect(requestBodies('/api/radar/preferences')).toMatchObject([wanted])
+  expect(requestBodies('/api/radar/search-history')).toMatchObject([{ ...wanted, source: 'radar_calibration' }])
 
   await wait(4200)
   expect(screen.getByText('DOPASOWANE OFERTY')).toBeTruthy()
@@ -76,6 +76,6 @@ test('a guest has no own listings; a marker opens its listing', async () => {
   expect(screen.getByText('Brak sygnału na radarze.')).toBeTruthy()
   fireEvent.press(screen.getByRole('tab', { name: /^Radar/ }))
   await wait(0)
-  mapStandIn.pressMarker('1')
+  fakeMap.pressMarker('1')
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OfferDetail', params: { id: 1 } })
 })

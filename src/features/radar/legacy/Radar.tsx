@@ -15,7 +15,7 @@ import { dealColor } from '../controls/dealColor'
 import { type RadarFilters } from '../matching/filters'
 import { Carousel } from './Carousel'
 import { LegacyCalibration } from './LegacyCalibration'
-import { LEGACY_DEFAULTS, tellCalibration } from './legacyFilters'
+import { LEGACY_DEFAULTS, sendCalibration } from './legacyFilters'
 import { LegacyMap, lookAt } from './LegacyMap'
 import { LegacyScan } from './LegacyScan'
 import { TopBar } from './TopBar'
@@ -84,7 +84,7 @@ export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
     haptic('heavy')
     closeSheet()
     setScanned(wanted)
-    tellCalibration(wanted)
+    sendCalibration(wanted)
   }
 
   return (

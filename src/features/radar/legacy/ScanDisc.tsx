@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties, Easing, interpolate } from 'react-native-reanimated'
 
-import { follow, Moving, withAlpha } from '@/ui'
+import { animateTrack, LoopingView, withAlpha } from '@/ui'
 
 const SIZE = 400
 
@@ -33,12 +33,12 @@ export const ScanDisc = ({ color }: { color: string }) => (
     {rings.map(({ size, borderWidth, alpha }) => (
       <View key={size} style={[circle(size), { borderWidth, borderColor: withAlpha(color, alpha) }]} />
     ))}
-    <Moving motion={pulse} style={[circle(80), { backgroundColor: color }]} />
+    <LoopingView motion={pulse} style={[circle(80), { backgroundColor: color }]} />
     <View style={[circle(20), styles.core]} />
-    <Moving motion={turn} style={styles.sweeper}>
+    <LoopingView motion={turn} style={styles.sweeper}>
       <View style={[styles.trail, { backgroundColor: withAlpha(color, 0.15) }]} />
       <View style={styles.beam} />
-    </Moving>
+    </LoopingView>
     {blips.map(({ left, top, litAt }) => (
       <Animated.View
         key={litAt}
@@ -48,7 +48,7 @@ export const ScanDisc = ({ color }: { color: string }) => (
   </Animated.View>
 )
 
-const tip = follow(
+const tip = animateTrack(
   { start: 400, from: 0, moves: [{ to: 1, ms: 3500, ease: Easing.inOut(Easing.quad) }] },
   progress => ({
     transform: [

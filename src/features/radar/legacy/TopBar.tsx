@@ -8,7 +8,7 @@ import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { type MapType } from '@/platform/map'
-import { colorOf, GlassSurface, IconButton, Moving, Segments, useInsets, useTheme } from '@/ui'
+import { colorOf, GlassSurface, IconButton, LoopingView, SegmentedControl, useInsets, useTheme } from '@/ui'
 
 import { dealColor } from '../controls/dealColor'
 import { RadarStatus } from '../controls/RadarStatus'
@@ -34,7 +34,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
   return (
     <View pointerEvents="box-none" style={[styles.place, { top }]}>
       <GlassSurface style={styles.bar}>
-        <Segments
+        <SegmentedControl
           value={tab}
           onChange={next => {
             haptic('light')
@@ -84,7 +84,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
 }
 
 /** The radar is on. */
-const LiveDot = () => <Moving motion={pulse} style={[styles.dot, styles.live]} />
+const LiveDot = () => <LoopingView motion={pulse} style={[styles.dot, styles.live]} />
 
 const pulse: CSSAnimationProperties<ViewStyle> = {
   animationName: { from: { opacity: 0.3 }, to: { opacity: 1 } },

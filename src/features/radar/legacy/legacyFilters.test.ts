@@ -1,5 +1,5 @@
 import { type JsonRecord } from '@/core/read'
-import { makeListing } from '@/testing/samples'
+import { makeListing } from '@/testing/fixtures'
 
 import { type RadarFilters } from '../matching/filters'
 import { formatPriceMarker, LEGACY_DEFAULTS, matchesFilters } from './legacyFilters'

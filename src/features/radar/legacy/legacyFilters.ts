@@ -38,7 +38,7 @@ export function formatPriceMarker(price: number): string {
 }
 
 /** Switches the radar, and tells the service what to look for. Nothing waits for it. */
-export function tellCalibration(filters: RadarFilters) {
+export function sendCalibration(filters: RadarFilters) {
   const { user, token, setRadarActive } = useAuthStore.getState()
   const calibration = { filters, mapBounds: null }
   void setRadarActive(filters.pushNotifications)

@@ -1,6 +1,6 @@
 import { readListings } from '@/domain/listing'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { makeSampleOffer } from '@/testing/samples'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from './filters'
 import { prepareCalibration } from './match'

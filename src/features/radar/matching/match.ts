@@ -3,13 +3,13 @@ import { DEFAULT_EUR_PLN_RATE, plnPriceOf } from '@/domain/money'
 import { normalizeLocationMatch } from '@/domain/places'
 import {
   clampThreshold,
-  overPrice,
+  scorePriceOverrun,
   RADAR_ANY_YEAR,
   RADAR_FEATURES,
   RADAR_WEIGHTS,
   radarGeoRadiusLimitKm,
-  tooOld,
-  underArea,
+  scoreAge,
+  scoreAreaShortfall,
 } from '@/domain/radarScore'
 import { type MapBounds, wantedPropertyType } from '@/domain/search'
 
@@ -80,9 +80,9 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
     const missing = wished & ~listing.amenities
     return (
       (weights.location * location +
-        weights.price * (pln <= maxPrice ? 100 : overPrice(pln, maxPrice)) +
-        weights.area * (area >= minArea ? 100 : underArea(area, minArea)) +
-        weights.yearBuilt * (yearBuilt >= minYear ? 100 : tooOld(yearBuilt, minYear)) +
+        weights.price * (pln <= maxPrice ? 100 : scorePriceOverrun(pln, maxPrice)) +
+        weights.area * (area >= minArea ? 100 : scoreAreaShortfall(area, minArea)) +
+        weights.yearBuilt * (yearBuilt >= minYear ? 100 : scoreAge(yearBuilt, minYear)) +
         weights.features * (missing === 0 ? 100 : withoutFeatures(missing, wishes.length))) /
       100
     )

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { interpolate } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { follow, Text, withAlpha } from '@/ui'
+import { animateTrack, Text, withAlpha } from '@/ui'
 
 import { type RitualLayout } from './ritualLayout'
 import { reveal } from './ritualTimeline'
@@ -66,7 +66,7 @@ function StatusPill({ color, fontSize }: { color: string; fontSize: number }) {
   )
 }
 
-const pillComes = follow(
+const pillComes = animateTrack(
   reveal,
   phase => ({
     opacity: interpolate(phase, [0.48, 0.72], [0, 1]),
@@ -74,8 +74,8 @@ const pillComes = follow(
   }),
   [0.48, 0.72],
 )
-const lightsUp = follow(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0, 1]) }), [0.5, 1])
-const textLightsUp = follow(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0.3, 1]) }), [0.5, 1])
+const lightsUp = animateTrack(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0, 1]) }), [0.5, 1])
+const textLightsUp = animateTrack(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0.3, 1]) }), [0.5, 1])
 
 /** The city between two ornaments. */
 function CityLine({ city, fontSize }: { city: string; fontSize: number }) {

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-import { Moving, Text } from '@/ui'
+import { LoopingView, Text } from '@/ui'
 
 /** A cross-head screw, turned by so many degrees. */
 export function TitaniumScrew({ size, turn, style }: { size: number; turn: number; style: ViewStyle }) {
@@ -42,14 +42,14 @@ export function HardwareLED({ color, caption, size, captionSize, blink, style }:
   return (
     <View style={[styles.lamp, { gap: Math.round((5 * size) / 11) }, style]}>
       <View style={[styles.socket, round(size)]}>
-        <Moving
+        <LoopingView
           motion={blink}
           style={[round(0.7 * size), { backgroundColor: color, boxShadow: `0px 0px 6px ${color}` }]}
         >
           <View
             style={[styles.reflection, { top: 0.1 * size, left: 0.2 * size, width: 0.25 * size, height: 0.15 * size }]}
           />
-        </Moving>
+        </LoopingView>
       </View>
       <Text maxFontSizeMultiplier={1} style={[styles.caption, { fontSize: captionSize, lineHeight: captionSize + 3 }]}>
         {caption}

@@ -7,7 +7,7 @@ import { useI18n } from '@/core/i18n'
 import { type TransactionType } from '@/domain/listing'
 import { haptic } from '@/platform/haptics'
 import { playSound } from '@/platform/sounds'
-import { follow } from '@/ui'
+import { animateTrack } from '@/ui'
 
 import { RadarMachine } from './RadarMachine'
 import { BLIPS, FLY_AWAY_START, flyAway, GLASS_BREAKS, reveal, REVEAL_START, RITUAL_END } from './ritualTimeline'
@@ -61,5 +61,7 @@ export function RadarCalibrationRitualOverlay(props: RadarCalibrationRitualOverl
   )
 }
 
-const dims = follow(reveal, phase => ({ opacity: interpolate(phase, [0, 1], [1, 0.15]) }))
-const clearsForFlight = follow(flyAway, progress => ({ opacity: interpolate(progress, [0, 0.2, 1], [1, 0.35, 0]) }))
+const dims = animateTrack(reveal, phase => ({ opacity: interpolate(phase, [0, 1], [1, 0.15]) }))
+const clearsForFlight = animateTrack(flyAway, progress => ({
+  opacity: interpolate(progress, [0, 0.2, 1], [1, 0.35, 0]),
+}))

@@ -3,7 +3,7 @@ import Animated, { interpolate } from 'react-native-reanimated'
 import Svg, { Circle, Defs, LinearGradient, Path, Polygon, RadialGradient, Stop } from 'react-native-svg'
 
 import { plural, useI18n } from '@/core/i18n'
-import { follow, Text, withAlpha } from '@/ui'
+import { animateTrack, Text, withAlpha } from '@/ui'
 
 import { CityMap } from './CityMap'
 import { RadarFace } from './RadarFace'
@@ -49,13 +49,15 @@ export function RadarGlass({ layout, color, matchCount }: RadarGlassProps) {
   )
 }
 
-const mapComes = follow(reveal, phase => ({
+const mapComes = animateTrack(reveal, phase => ({
   opacity: phase,
   transform: [{ scale: interpolate(phase, [0, 1], [1.08, 1]) }],
 }))
-const crackFlashes = follow(reveal, phase => ({ opacity: interpolate(phase, [0, 0.15, 0.5, 1], [0, 0.6, 0.2, 0]) }))
-const faceGoes = follow(reveal, phase => ({ opacity: interpolate(phase, [0, 0.4], [1, 0]) }), [0, 0.4])
-const countComes = follow(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0, 1]) }), [0.5, 1])
+const crackFlashes = animateTrack(reveal, phase => ({
+  opacity: interpolate(phase, [0, 0.15, 0.5, 1], [0, 0.6, 0.2, 0]),
+}))
+const faceGoes = animateTrack(reveal, phase => ({ opacity: interpolate(phase, [0, 0.4], [1, 0]) }), [0, 0.4])
+const countComes = animateTrack(reveal, phase => ({ opacity: interpolate(phase, [0.5, 1], [0, 1]) }), [0.5, 1])
 
 const Trench = ({ size }: { size: number }) => (
   <Svg width={size} height={size} style={StyleSheet.absoluteFill}>

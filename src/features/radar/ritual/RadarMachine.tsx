@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-nat
 import Animated, { type CSSAnimationProperties, interpolate } from 'react-native-reanimated'
 
 import { useI18n } from '@/core/i18n'
-import { follow, useInsets } from '@/ui'
+import { animateTrack, useInsets } from '@/ui'
 
 import { BrandBlock } from './BrandBlock'
 import { HardwareLED, TitaniumScrew } from './HousingParts'
@@ -48,14 +48,14 @@ export const RadarMachine = memo(function RadarMachine({ color, city, matchCount
   )
 })
 
-const rise = follow(powerOn, progress => ({
+const rise = animateTrack(powerOn, progress => ({
   opacity: progress,
   transform: [{ translateY: 70 * (1 - progress) }, { scale: 0.92 + 0.08 * progress }],
 }))
 
 /** In wider and wider swings over the upper edge. */
 const flyOff = (windowHeight: number, boxHeight: number) =>
-  follow(flyAway, progress => ({
+  animateTrack(flyAway, progress => ({
     opacity: interpolate(progress, [0, 0.9, 1], [1, 1, 0]),
     transform: [
       { perspective: 1200 },

@@ -2,9 +2,9 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
-import { type Replies, sentTo, serve, wait } from '@/testing/screens'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
+import { fakeStorage } from '@/platform/storage/fake'
+import { type Replies, requestBodies, fakeResponses, wait } from '@/testing/renderScreen'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
@@ -17,7 +17,7 @@ const PREFERENCES = '/api/radar/preferences'
 const HISTORY = '/api/radar/search-history'
 const COMMITTED = '@brontavi_radar_committed_v1'
 const area = { centerLat: 50, centerLng: 20, radiusKm: 2.5 }
-const kept = () => JSON.parse(storageStandIn.values[COMMITTED] ?? 'null')
+const kept = () => JSON.parse(fakeStorage.values[COMMITTED] ?? 'null')
 const applied = () => useRadarStore.getState().applied
 
 const calibrate = (filters: Partial<RadarFilters>, mapBounds: Calibration['mapBounds'] = null): Calibration => ({
@@ -33,7 +33,7 @@ let replies: Replies
 beforeEach(() => {
   jest.useFakeTimers()
   replies = { [PREFERENCES]: { json: {} }, [HISTORY]: { json: {} } }
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ user: null, token: null, isRadarActive: false })
 })
 afterEach(() => void jest.useRealTimers())
@@ -46,8 +46,10 @@ test('a commit reaches the session, the service, the device and the history', as
   expect(applied()).toEqual(calibration)
   expect(useAuthStore.getState().isRadarActive).toBe(true)
   const place = { city: 'Kraków', lat: 50, lng: 20, radius: 2.5 }
-  expect(sentTo(PREFERENCES)).toEqual([expect.objectContaining({ userId: 7, pushNotifications: true, ...place })])
-  expect(sentTo(HISTORY)).toEqual([expect.objectContaining({ source: 'radar_calibration', ...place })])
+  expect(requestBodies(PREFERENCES)).toEqual([
+    expect.objectContaining({ userId: 7, pushNotifications: true, ...place }),
+  ])
+  expect(requestBodies(HISTORY)).toEqual([expect.objectContaining({ source: 'radar_calibration', ...place })])
   expect(kept()).toMatchObject({ userId: 7, ...calibration })
 })
 
@@ -60,7 +62,7 @@ test('an emptied radar loses its area, but a first one may have nothing else', a
 })
 
 test('the calibration of this device comes back, and the service gets it before anything that is applied since', async () => {
-  storageStandIn.values[COMMITTED] = JSON.stringify({
+  fakeStorage.values[COMMITTED] = JSON.stringify({
     userId: 7,
     ...calibrate({ city: 'Hel', pushNotifications: true }),
   })
@@ -73,10 +75,10 @@ test('the calibration of this device comes back, and the service gets it before 
   expect(applied()).toEqual(calibrate({ city: 'Hel' }))
   await commit(calibrate({ city: 'Sopot' }))
   await wait(0)
-  expect(sentTo(PREFERENCES)).toHaveLength(1)
+  expect(requestBodies(PREFERENCES)).toHaveLength(1)
   answer({ json: {} })
   await wait(0)
-  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Hel', pushNotifications: false }, { city: 'Sopot' }])
+  expect(requestBodies(PREFERENCES)).toMatchObject([{ city: 'Hel', pushNotifications: false }, { city: 'Sopot' }])
 })
 
 test('what is applied without a connection reaches the service with its return, the last word only', async () => {
@@ -85,11 +87,11 @@ test('what is applied without a connection reaches the service with its return, 
   delete replies[HISTORY]
   for (const city of ['Hel', 'Sopot']) await commit(calibrate({ city }))
   await wait(0)
-  httpStandIn.requests = []
+  fakeHttp.requests = []
   replies[PREFERENCES] = replies[HISTORY] = { json: {} }
   logRadarCalibrationSearch(calibrate({ city: 'Gdynia' }))
   await wait(0)
-  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
+  expect(requestBodies(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
 })
 
 test('what the service fails to store is sent again, unless something else was applied since', async () => {
@@ -97,10 +99,10 @@ test('what the service fails to store is sent again, unless something else was a
   replies[PREFERENCES] = { status: 500 }
   for (const city of ['Hel', 'Sopot']) await commit(calibrate({ city }))
   await wait(0)
-  httpStandIn.requests = []
+  fakeHttp.requests = []
   replies[PREFERENCES] = { json: {} }
   await wait(10 * 60_000)
-  expect(sentTo(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
+  expect(requestBodies(PREFERENCES)).toMatchObject([{ city: 'Sopot' }])
 })
 
 test.each<[string, Reply, Calibration]>([

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { DEFAULT_RADAR_FILTERS } from '../matching/filters'
 import { findNewMatches, useRadarStore } from './radarStore'
@@ -7,12 +7,12 @@ import { findNewMatches, useRadarStore } from './radarStore'
 const KEY = '@brontavi_radar_seen_offer_ids'
 const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)
 const radar = () => useRadarStore.getState()
-const stored = () => JSON.parse(storageStandIn.values[KEY] ?? 'null')
+const stored = () => JSON.parse(fakeStorage.values[KEY] ?? 'null')
 
 beforeEach(() => useRadarStore.setState(useRadarStore.getInitialState(), true))
 
 test('matches are new until they were seen; the last 500 stay in mind, also for the next start', async () => {
-  storageStandIn.values[KEY] = JSON.stringify([...ids(1, 499), '500', 'x', null])
+  fakeStorage.values[KEY] = JSON.stringify([...ids(1, 499), '500', 'x', null])
   useRadarStore.setState({ matchIds: [500, 501, 502, 503] })
   // Nothing counts, and nothing is written over, before the device has told what was seen.
   radar().markMatchesSeen()
@@ -27,7 +27,7 @@ test('matches are new until they were seen; the last 500 stay in mind, also for 
 })
 
 test('a match that has left and comes back is new again once the calibration was changed', async () => {
-  storageStandIn.values[KEY] = '[1,2,3]'
+  fakeStorage.values[KEY] = '[1,2,3]'
   await radar().restoreSeenMatches()
   // The calibration isn't restored yet.
   radar().pruneSeenMatches()
@@ -41,7 +41,7 @@ test('a match that has left and comes back is new again once the calibration was
 })
 
 test('the calibration leaves with its user, and what was seen stays only for that user’s next start', async () => {
-  storageStandIn.values[KEY] = '[1,2]'
+  fakeStorage.values[KEY] = '[1,2]'
   const user = (id: number) => ({ user: { id } as never, token: `t${id}` })
   useAuthStore.setState({ ...user(7), isRadarActive: true })
   expect(radar().applied.filters.pushNotifications).toBe(true)

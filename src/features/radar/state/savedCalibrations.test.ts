@@ -1,4 +1,4 @@
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
 import { type Calibration } from './calibration'
@@ -26,14 +26,14 @@ test('the last three calibrations stay, each once, the newest first', async () =
     'Gdynia · całe miasto',
   ])
 
-  storageStandIn.values[RECENT] = JSON.stringify([7, { title: 'x' }, ...areas, areas[0]])
+  fakeStorage.values[RECENT] = JSON.stringify([7, { title: 'x' }, ...areas, areas[0]])
   expect(await loadRadarRecentAreas()).toEqual(areas)
-  storageStandIn.values[RECENT] = '{'
+  fakeStorage.values[RECENT] = '{'
   expect(await loadRadarRecentAreas()).toEqual([])
 })
 
 test('a stored calibration belongs to one user, and what an older version left out is as at the first start', async () => {
-  storageStandIn.values['@brontavi_radar_committed_v1'] = '{"userId":"8","filters":{"city":"Hel"}}'
+  fakeStorage.values['@brontavi_radar_committed_v1'] = '{"userId":"8","filters":{"city":"Hel"}}'
   expect(await loadRadarCommittedState(7)).toBeNull()
   expect(restored((await loadRadarCommittedState(8))!)).toEqual(calibrate({ city: 'Hel' }))
 })

@@ -1,5 +1,5 @@
-import { isLost, isUnanswered, mayBeDone, request } from '@/core/api'
-import { runAfterOutage } from '@/core/connection'
+import { isNetworkFailure, isUnanswered, mayHaveSucceeded, request } from '@/core/api'
+import { runWhenOnline } from '@/core/connectivity'
 import { asRecord, firstText, isRecord, type JsonRecord, readText } from '@/core/read'
 import { isSameUser } from '@/core/session'
 import { clampThreshold, eachRadarWish } from '@/domain/radarScore'
@@ -39,8 +39,8 @@ export function postPreference(session: Session, calibration: Calibration, pause
     const tryAgain = () => {
       if (latest === calibration && isSameUser(userId)) postPreference(session, calibration, 2 * pauseMs)
     }
-    if (isLost(answer)) runAfterOutage(tryAgain)
-    else if (mayBeDone(answer)) setTimeout(tryAgain, pauseMs)
+    if (isNetworkFailure(answer)) runWhenOnline(tryAgain)
+    else if (mayHaveSucceeded(answer)) setTimeout(tryAgain, pauseMs)
   })
 }
 

@@ -1,6 +1,6 @@
 import { useDeferredValue, useEffect, useMemo } from 'react'
 
-import { keepSameList } from '@/core/query'
+import { shareListIfSame } from '@/core/query'
 import { useAuthStore } from '@/core/session'
 import { useCatalogue, useMarket } from '@/data/catalogue'
 import { type MapListing } from '@/domain/listing'
@@ -25,7 +25,7 @@ export function useRadarWatch() {
   const applied = useRadarStore(state => state.applied)
   const draft = useRadarStore(state => state.draft)
   const isSeenKnown = useRadarStore(state => state.seenMatchIds !== null)
-  const { data, refetch } = useCatalogue({ during: 'mounted', everyMs: isRadarActive && RELOAD_MS })
+  const { data, refetch } = useCatalogue({ during: 'mounted', refetchInterval: isRadarActive && RELOAD_MS })
   const catalogue = useDeferredValue(data)
   const { othersOnMap } = useMarket(catalogue)
 
@@ -50,8 +50,8 @@ export function useRadarWatch() {
 
   useEffect(() => {
     useRadarStore.setState(state => ({
-      matchIds: keepSameList(state.matchIds, matchIds),
-      shownMatchIds: keepSameList(state.shownMatchIds, shownMatchIds),
+      matchIds: shareListIfSame(state.matchIds, matchIds),
+      shownMatchIds: shareListIfSame(state.shownMatchIds, shownMatchIds),
     }))
   }, [matchIds, shownMatchIds])
 

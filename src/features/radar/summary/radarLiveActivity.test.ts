@@ -1,10 +1,10 @@
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { notificationsStandIn } from '@/platform/notifications/standIn'
-import { storageStandIn } from '@/platform/storage/standIn'
+import { fakeNotifications } from '@/platform/notifications/fake'
+import { fakeStorage } from '@/platform/storage/fake'
 
 import { DEFAULT_RADAR_FILTERS, type RadarFilters } from '../matching/filters'
-import { keepRadarActivityInStep, stopRadarLiveActivity, syncRadarLiveActivity } from './radarLiveActivity'
+import { syncRadarActivity, stopRadarLiveActivity, syncRadarLiveActivity } from './radarLiveActivity'
 import { buildRadarLiveActivitySnapshot } from './snapshot'
 import { formatRadarLiveActivityLines } from './summaryLines'
 
@@ -17,20 +17,20 @@ const snapshot = (filters: Partial<RadarFilters> = {}, newMatchesCount = 0, mapB
     { activeMatchesCount: 5, newMatchesCount, unreadDealroomMessagesCount: 0 },
   )
 
-const bodies = () => notificationsStandIn.posted.map(({ content }) => content.body)
+const bodies = () => fakeNotifications.posted.map(({ content }) => content.body)
 
 test('no summary outlives its radar, nor one of the last run', async () => {
-  const stop = keepRadarActivityInStep()
+  const stop = syncRadarActivity()
   for (const change of [{ isRadarActive: false }, { user: normalizeUser({ id: 7 }) }]) {
-    notificationsStandIn.posted = [STICKY, 'old', 'other'].map(identifier => ({
+    fakeNotifications.posted = [STICKY, 'old', 'other'].map(identifier => ({
       identifier,
       content: { title: '', body: '' },
     }))
-    storageStandIn.values['@brontavi_radar_live_activity_notification_id'] = 'old'
+    fakeStorage.values['@brontavi_radar_live_activity_notification_id'] = 'old'
     useAuthStore.setState({ isRadarActive: 'isRadarActive' in change, user: null })
     useAuthStore.setState(change)
     await new Promise(resolve => setTimeout(resolve))
-    expect(notificationsStandIn.posted.map(({ identifier }) => identifier)).toEqual(['other'])
+    expect(fakeNotifications.posted.map(({ identifier }) => identifier)).toEqual(['other'])
   }
   stop()
 })
@@ -40,9 +40,7 @@ test('it is posted for something new, from time to time, and never after the rad
   useAuthStore.setState({ isRadarActive: true })
   await syncRadarLiveActivity(snapshot())
   const [first] = bodies()
-  expect(notificationsStandIn.posted).toMatchObject([
-    { identifier: STICKY, content: { isSticky: true, isSilent: true } },
-  ])
+  expect(fakeNotifications.posted).toMatchObject([{ identifier: STICKY, content: { isSticky: true, isSilent: true } }])
 
   // A new price alone waits for the next time, unless it was just applied.
   const cheaper = snapshot({ maxPrice: 750_000 })
@@ -72,7 +70,7 @@ test('it is posted for something new, from time to time, and never after the rad
 test('nothing is posted, and nothing taken away, where notifications are not permitted', async () => {
   useAuthStore.setState({ isRadarActive: true })
   await syncRadarLiveActivity(snapshot({}, 1))
-  notificationsStandIn.permission = 'denied'
+  fakeNotifications.permission = 'denied'
   await syncRadarLiveActivity(snapshot({}, 2))
   expect(bodies()).toEqual([expect.stringContaining('NOWE! 1')])
 })

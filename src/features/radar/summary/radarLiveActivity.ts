@@ -75,7 +75,7 @@ async function dismiss() {
 }
 
 /** No summary outlives the radar that it tells of: not a radar switched off, nor one of another user or of the last run. */
-export const keepRadarActivityInStep = (): (() => void) =>
+export const syncRadarActivity = (): (() => void) =>
   useAuthStore.subscribe(({ isRadarActive, user }, before) => {
     if (!isRadarActive && (before.isRadarActive || user?.id !== before.user?.id)) void stopRadarLiveActivity()
   })

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native'
 
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { ForgotPasswordLink } from './ForgotPasswordLink'
 
@@ -10,17 +10,17 @@ beforeEach(() => jest.useFakeTimers())
 
 test('a forgotten password is replaced with a mailed code; each mistake is named and nothing typed is lost', async () => {
   const replies: Replies = {}
-  serve(replies)
+  fakeResponses(replies)
   const tryTo = async (button: string, complaint: string) => {
     await press(button)
     expect(screen.getByText(complaint)).toBeOnTheScreen()
     await press('OK')
   }
-  show(<ForgotPasswordLink email=" anna " />)
+  renderScreen(<ForgotPasswordLink email=" anna " />)
   await press('Nie pamiętasz hasła?')
 
   await tryTo('Wyślij kod', 'Wpisz poprawny adres e-mail.')
-  expect(sentTo(RESET)).toEqual([])
+  expect(requestBodies(RESET)).toEqual([])
   type('Twój e-mail', 'anna@x.pl')
   replies[RESET] = { status: 502, text: '<html>' }
   await tryTo('Wyślij kod', 'Brak połączenia z serwerem. Sprawdź internet i spróbuj ponownie.')
@@ -41,7 +41,7 @@ test('a forgotten password is replaced with a mailed code; each mistake is named
   await tryTo('Zmień hasło', 'Ten kod wpisano błędnie pięć razy. Poproś o nowy.')
   replies[RESET] = { json: {} }
   await press('Zmień hasło')
-  expect(sentTo(RESET).at(-1)).toEqual({ identifier: 'anna@x.pl', otp: '1234', newPassword: '123456' })
+  expect(requestBodies(RESET).at(-1)).toEqual({ identifier: 'anna@x.pl', otp: '1234', newPassword: '123456' })
 
   await press('Super')
   await wait(1000)

@@ -7,7 +7,7 @@ import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 import { requestPasswordReset, resetPassword } from '../../accountApi'
-import { tell } from '../../tell'
+import { showNotice } from '../../showNotice'
 
 const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
@@ -20,23 +20,23 @@ export function usePasswordReset(typedEmail: string, onClose: () => void) {
   const [password, setPassword] = useState('')
 
   const askForCode = useTask(async isCurrent => {
-    if (!email.includes('@')) return tell('common.error', 'auth.invalidEmail')
+    if (!email.includes('@')) return showNotice('common.error', 'auth.invalidEmail')
     const answer = await requestPasswordReset(email)
     if (!isCurrent()) return
     if (answer.ok) {
       haptic('success')
       return setStep('setPassword')
     }
-    if (isUnanswered(answer)) return tell('common.error', 'common.networkError')
+    if (isUnanswered(answer)) return showNotice('common.error', 'common.networkError')
     void showDialog({ title: t('common.error'), text: answer.text ?? t('auth.userNotFound') })
   })
 
   const savePassword = useTask(async isCurrent => {
-    if (code.length < MIN_CODE_LENGTH) return tell('common.error', 'auth.enterOtp')
-    if (password.length < MIN_PASSWORD_LENGTH) return tell('common.error', 'auth.passwordMin6')
+    if (code.length < MIN_CODE_LENGTH) return showNotice('common.error', 'auth.enterOtp')
+    if (password.length < MIN_PASSWORD_LENGTH) return showNotice('common.error', 'auth.passwordMin6')
     const answer = await resetPassword(email, code, password)
     if (!answer.ok) {
-      if (isUnanswered(answer)) return tell('common.error', 'auth.resetFailed')
+      if (isUnanswered(answer)) return showNotice('common.error', 'auth.resetFailed')
       // After too many wrong codes the right one is refused, too: the service says what helps.
       const text = answer.status === 429 ? (answer.text ?? t('auth.refusals.limit')) : t('auth.invalidOtp')
       return void showDialog({ title: t('common.error'), text })

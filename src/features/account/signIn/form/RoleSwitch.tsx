@@ -1,6 +1,6 @@
 import { useI18n } from '@/core/i18n'
 import { haptic } from '@/platform/haptics'
-import { type AnyColor, Segments } from '@/ui'
+import { type AnyColor, SegmentedControl } from '@/ui'
 
 import { type Role } from './registration'
 
@@ -9,7 +9,7 @@ type RoleSwitchProps = { role: Role; accent: AnyColor; onChange: (role: Role) =>
 export function RoleSwitch({ role, accent, onChange }: RoleSwitchProps) {
   const { t } = useI18n()
   return (
-    <Segments
+    <SegmentedControl
       options={[
         { value: 'PRIVATE', title: t('auth.rolePrivate') },
         { value: 'AGENT', title: t('auth.roleAgent') },

@@ -1,11 +1,11 @@
 import { useTask } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
 import { loadPhoneRules } from '@/core/phone'
-import { useAuthStore, watchUser } from '@/core/session'
+import { useAuthStore, createUserCheck } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-import { tell } from '../../tell'
+import { showNotice } from '../../showNotice'
 import { checkRegistration } from './registration'
 import { type AuthFormState } from './useAuthForm'
 
@@ -15,7 +15,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   const store = useAuthStore.getState
 
   const signIn = async () => {
-    const hasUserChanged = watchUser()
+    const hasUserChanged = createUserCheck()
     const isSignedIn = await store().login(form.email.trim().toLowerCase(), form.password)
     if (isSignedIn || hasUserChanged()) return
     void showDialog({ title: t('auth.loginErrorTitle'), text: store().error || t('auth.loginFailed') })
@@ -23,9 +23,9 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
 
   const createAccount = async () => {
     // Whoever has come meanwhile, in another window or with a passkey, neither reads of it nor gives way.
-    const hasUserChanged = watchUser()
+    const hasUserChanged = createUserCheck()
     const phoneRules = await loadPhoneRules()
-    if (!phoneRules) return tell('common.error', 'common.networkError')
+    if (!phoneRules) return showNotice('common.error', 'common.networkError')
     const number = phoneRules.buildE164FromNational(form.country, form.phone)
     const { email, password, firstName, lastName, role } = form
     const { register, login, unansweredEmail } = store()
@@ -36,7 +36,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     if ('complaint' in checked) {
       const { title, text, hasBuzz } = checked.complaint
       if (hasBuzz) haptic('error')
-      return tell(title, text)
+      return showNotice(title, text)
     }
     const agencyName = role === 'AGENT' ? form.agencyName.trim() : null
     const isRegistered = await register(email, password, firstName, lastName, checked.number, role, agencyName)
@@ -45,13 +45,13 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     if (await signInAtOnce()) return welcome()
     if (hasUserChanged()) return
     setMode('login')
-    tell('common.success', 'auth.accountCreated')
+    showNotice('common.success', 'auth.accountCreated')
   }
 
   /** By now the profile has taken the place of this screen. */
   const welcome = async () => {
     haptic('success')
-    const hasUserChanged = watchUser()
+    const hasUserChanged = createUserCheck()
     const { ok: isCodeSent } = await store().sendCurrentEmailVerification()
     if (hasUserChanged()) return
     void showDialog({

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useOnFocus } from '@/core/hooks'
 import { useI18n } from '@/core/i18n'
-import { Button, Moving, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
+import { Button, LoopingView, SideBySide, TextField, type Theme, useIsNarrow, useStyles } from '@/ui'
 
 import {
   followDraft,
@@ -18,8 +18,8 @@ import {
 } from '../../description/writer'
 import { ADD_OFFER_DESC_MAX, ADD_OFFER_DESC_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { lengthNote } from '../../frame/lengthNote'
-import { StepSection } from '../../frame/StepPage'
+import { lengthNote } from '../../layout/lengthNote'
+import { StepSection } from '../../layout/StepPage'
 
 /** Typed by the owner, or written by the app. */
 export function Description() {
@@ -60,7 +60,7 @@ export function Description() {
         />
       </Row>
       <View>
-        {writer && <Moving motion={glowing} style={styles.glow} />}
+        {writer && <LoopingView motion={glowing} style={styles.glow} />}
         <TextField
           placeholder={t('addOffer.step5.ai.descriptionPlaceholder')}
           value={description}

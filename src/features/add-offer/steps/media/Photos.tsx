@@ -7,9 +7,9 @@ import { Button, Card, moveItem, PhotoTiles } from '@/ui'
 
 import { ADD_OFFER_MAX_IMAGES } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { StepSection } from '../../frame/StepPage'
+import { StepSection } from '../../layout/StepPage'
 import { pickGallery, setPhotos } from '../../photos/addPhotos'
-import { usePhotosArriving } from '../../photos/arriving'
+import { usePendingPhotos } from '../../photos/pendingPhotos'
 import { OFFER_MEDIA_UPLOAD_CAP_MB, uploadMegabytes } from '../../photos/mediaBudget'
 import { usePreviews } from '../../photos/photoFiles'
 import { CapacityBar } from './CapacityBar'
@@ -22,7 +22,7 @@ export function Photos() {
   const sizes = useOfferStore(({ draft }) => draft.imageByteSizes)
   const previews = usePreviews()
   const progress = useArrivals(images)
-  const isArriving = usePhotosArriving(({ arriving }) => arriving !== null)
+  const isArriving = usePendingPhotos(({ arriving }) => arriving !== null)
   // A photo is there when it can be seen.
   const photos = images.map(uri => ({
     key: uri,

@@ -24,10 +24,10 @@ export const areaOptions = (t: Translate, area: string, type: OfferDraft['proper
 export const plotAreaOptions = (t: Translate, plotArea: string) => sizeOptions(t, plotArea, plotSizes)
 
 const sizeOptions = (t: Translate, value: string, values: readonly string[]) =>
-  withEmpty(t, withPresent(values, value), size => `${size} m²`)
+  withEmpty(t, withCurrentValue(values, value), size => `${size} m²`)
 
 /** With the number that is there already, though it was chosen for another type of listing. */
-export const withPresent = (values: readonly string[], value: string): readonly string[] =>
+export const withCurrentValue = (values: readonly string[], value: string): readonly string[] =>
   readLooseNumber(value) > 0 && !values.includes(value)
     ? [...values, value].sort((a, b) => readLooseNumber(a) - readLooseNumber(b))
     : values

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { backAndForth, Moving } from '@/ui'
+import { backAndForth, LoopingView } from '@/ui'
 
 const RED = '#ff3b30'
 
@@ -10,15 +10,15 @@ export function Pin({ isExact }: { isExact: boolean }) {
     <View pointerEvents="none" style={styles.middle}>
       {isExact ? (
         <>
-          <Moving motion={spread} style={styles.ring} />
+          <LoopingView motion={spread} style={styles.ring} />
           <View style={styles.contact} />
-          <Moving motion={bob} style={styles.pin}>
+          <LoopingView motion={bob} style={styles.pin}>
             <View style={styles.head} />
             <View style={styles.needle} />
-          </Moving>
+          </LoopingView>
         </>
       ) : (
-        <Moving motion={breathe} style={styles.disc} />
+        <LoopingView motion={breathe} style={styles.disc} />
       )}
     </View>
   )

@@ -9,7 +9,7 @@ import { type MapCamera, type MapHandle, type MapRegion, MapView } from '@/platf
 import { useTheme } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
-import { Tip } from '../../frame/Tip'
+import { Tip } from '../../layout/Tip'
 import { Pin } from './Pin'
 import { moveMap } from './placeFinder'
 

@@ -3,11 +3,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { AddOfferNavigator } from '@/shell/tabs/AddOfferNavigator'
 import { type AddOfferParamList } from '@/core/navigation'
-import { backActionStandIn } from '@/platform/backAction/standIn'
-import { locationStandIn } from '@/platform/location/standIn'
-import { mapStandIn } from '@/platform/map/standIn'
-import { geocode, placesAt } from '@/testing/madeUpCountry'
-import { press, show, type, wait } from '@/testing/screens'
+import { fakeBackAction } from '@/platform/backAction/fake'
+import { fakeLocation } from '@/platform/location/fake'
+import { fakeMap } from '@/platform/map/fake'
+import { geocode, placesAt } from '@/testing/fakeCountry'
+import { press, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { type OfferDraft } from '../../draft/draft'
 import { sampleDraft } from '../../draft/sampleDraft'
@@ -21,13 +21,13 @@ const inWarsaw = { city: 'Warszawa', isoCountryCode: 'PL' }
 const ADDRESS = 'np. Wolska 56'
 const openStep = () => navigation.getCurrentRoute()?.name
 
-const goBack = () => act(async () => void backActionStandIn.press())
+const goBack = () => act(async () => void fakeBackAction.press())
 
 async function openPlaceStep(patch: Partial<OfferDraft>) {
   jest.useFakeTimers()
-  locationStandIn.geocoded = [{ latitude: sampleDraft.lat!, longitude: sampleDraft.lng! }]
+  fakeLocation.geocoded = [{ latitude: sampleDraft.lat!, longitude: sampleDraft.lng! }]
   useOfferStore.setState({ ...useOfferStore.getInitialState(), draft: { ...sampleDraft, ...patch } })
-  show(
+  renderScreen(
     <NavigationContainer ref={navigation}>
       <AddOfferNavigator />
     </NavigationContainer>,
@@ -38,28 +38,28 @@ async function openPlaceStep(patch: Partial<OfferDraft>) {
 }
 
 test('only a finger on the map sets the pin, and the last place it chose counts', async () => {
-  locationStandIn.permission = 'denied'
+  fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '' })
-  mapStandIn.rest(at(52.2297, 21.0122), false)
+  fakeMap.rest(at(52.2297, 21.0122), false)
   expect(draft().lat).toBeNull()
 
-  locationStandIn.places = [{ ...inWarsaw, district: 'Wola', street: 'Wolska', streetNumber: '56' }]
-  mapStandIn.rest(at(52.23, 20.96))
-  locationStandIn.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
-  mapStandIn.rest(at(52.211, 20.985))
+  fakeLocation.places = [{ ...inWarsaw, district: 'Wola', street: 'Wolska', streetNumber: '56' }]
+  fakeMap.rest(at(52.23, 20.96))
+  fakeLocation.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
+  fakeMap.rest(at(52.211, 20.985))
   await wait(0)
   expect(draft()).toMatchObject({ lat: 52.211, city: 'Warszawa', district: 'Ochota', street: 'Grójecka 1' })
-  expect(mapStandIn.flights).toEqual([])
+  expect(fakeMap.flights).toEqual([])
 })
 
 test('an address that was only typed is looked up, near the shown city first, before the way out is free', async () => {
   await openPlaceStep({ city: 'Kraków', district: 'Krowodrza', lat: 50.07, lng: 19.92 })
-  locationStandIn.geocoded = query =>
+  fakeLocation.geocoded = query =>
     query.startsWith('Długa') ? [{ latitude: query.startsWith('Długa 5') ? 50.06 : 50.07, longitude: 19.937 }] : []
-  locationStandIn.places = [{ city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }]
+  fakeLocation.places = [{ city: 'Kraków', district: 'Stare Miasto', street: 'Długa', streetNumber: '7' }]
   type(ADDRESS, 'Długa 5')
   await press('KROK 3 Z 6')
-  expect(locationStandIn.geocodeQueries[0]).toBe('Długa 5, Kraków, Polska')
+  expect(fakeLocation.geocodeQueries[0]).toBe('Długa 5, Kraków, Polska')
   expect(draft()).toMatchObject({ lat: 50.06, district: 'Stare Miasto', street: 'Długa 5' })
   expect(openStep()).toBe('Step2')
   await press('Potwierdź')
@@ -67,13 +67,13 @@ test('an address that was only typed is looked up, near the shown city first, be
 })
 
 test('whoever hides the device from the app needs no pin to go on: the typed address sets it', async () => {
-  locationStandIn.permission = 'denied'
+  fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
-  locationStandIn.geocoded = query =>
+  fakeLocation.geocoded = query =>
     query.startsWith('Wolska')
       ? [{ latitude: query.startsWith('Wolska 56') ? 52.2347 : 52.23, longitude: 20.9614 }]
       : []
-  locationStandIn.places = [{ ...inWarsaw, district: 'Wola' }]
+  fakeLocation.places = [{ ...inWarsaw, district: 'Wola' }]
   type(ADDRESS, 'Wolska 56')
   await press('KROK 3 Z 6')
   await press('Potwierdź')
@@ -82,12 +82,12 @@ test('whoever hides the device from the app needs no pin to go on: the typed add
 })
 
 test('a touch of the opening map sets nothing, nor does one that stops the map on its way to an address', async () => {
-  locationStandIn.permission = 'denied'
+  fakeLocation.permission = 'denied'
   await openPlaceStep({ lat: null, lng: null, street: '', pinFor: '' })
   expect(screen.getByText('Przesuń mapę')).toBeTruthy()
-  locationStandIn.geocoded = query => geocode('houses', query)
-  locationStandIn.places = position => placesAt('houses', position)
-  mapStandIn.rest({ ...at(52.23, 21.01), latitudeDelta: 0.05 })
+  fakeLocation.geocoded = query => geocode('houses', query)
+  fakeLocation.places = position => placesAt('houses', position)
+  fakeMap.rest({ ...at(52.23, 21.01), latitudeDelta: 0.05 })
   await wait(0)
   expect(draft()).toMatchObject({ lat: 52.23, pinBy: 'app', street: '' })
   expect(screen.queryByText('Przesuń mapę')).toBeNull()
@@ -97,30 +97,30 @@ test('a touch of the opening map sets nothing, nor does one that stops the map o
   await wait(0)
   const { lat, lng } = draft()
   expect(lat).toBeCloseTo(49.3, 1)
-  expect(mapStandIn.flights).toHaveLength(1)
-  mapStandIn.rest(at(51, 20.5), false)
-  mapStandIn.rest(at(51, 20.5))
+  expect(fakeMap.flights).toHaveLength(1)
+  fakeMap.rest(at(51, 20.5), false)
+  fakeMap.rest(at(51, 20.5))
   expect(draft()).toMatchObject({ lat, lng, street: 'Bukowa 7' })
   const home = { center: { latitude: lat, longitude: lng } }
-  expect(mapStandIn.flights).toMatchObject([{}, { to: home }])
+  expect(fakeMap.flights).toMatchObject([{}, { to: home }])
   // On the last stretch it still shows the whole town.
-  mapStandIn.rest(at(lat! + 0.002, lng!))
+  fakeMap.rest(at(lat! + 0.002, lng!))
   expect(draft()).toMatchObject({ lat, lng, pinBy: 'app' })
-  expect(mapStandIn.flights).toMatchObject([{}, { to: home }, { to: home }])
+  expect(fakeMap.flights).toMatchObject([{}, { to: home }, { to: home }])
 
   // Then it is seen from close by: a single move leads only to the next house.
-  mapStandIn.rest(at(lat!, lng!), false)
-  mapStandIn.rest(at(lat! + 0.0004, lng!))
+  fakeMap.rest(at(lat!, lng!), false)
+  fakeMap.rest(at(lat! + 0.0004, lng!))
   expect(draft()).toMatchObject({ lat: lat! + 0.0004, pinBy: 'app' })
-  mapStandIn.rest(at(lat! + 0.0008, lng!))
+  fakeMap.rest(at(lat! + 0.0008, lng!))
   await press('KROK 3 Z 6')
   expect(draft()).toMatchObject({ lat: lat! + 0.0008, pinBy: 'hand' })
 })
 
 test('the way out tells of an address that was not found, and of a pin that stands elsewhere', async () => {
   await openPlaceStep({ lat: 52.23, lng: 21.01, street: 'Klonowa 46, Kraków', pinFor: '' })
-  locationStandIn.geocoded = query => geocode('towns', query)
-  locationStandIn.places = position => placesAt('towns', position)
+  fakeLocation.geocoded = query => geocode('towns', query)
+  fakeLocation.places = position => placesAt('towns', position)
   await press('KROK 3 Z 6')
   expect(screen.getByText('Nie znaleziono adresu')).toBeTruthy()
   await press('Popraw')
@@ -135,7 +135,7 @@ test('the way out tells of an address that was not found, and of a pin that stan
 
 test('whoever leaves the address to go on waits only once for a geocoder that stays silent', async () => {
   await openPlaceStep({})
-  locationStandIn.geocoded = () => new Promise(() => {})
+  fakeLocation.geocoded = () => new Promise(() => {})
   type(ADDRESS, 'Klonowa 46')
   fireEvent(screen.getByLabelText(ADDRESS), 'blur')
   await wait(0)
@@ -146,8 +146,8 @@ test('whoever leaves the address to go on waits only once for a geocoder that st
 
 test('a switch that a found address has moved takes no press that was meant for what was there', async () => {
   await openPlaceStep({})
-  locationStandIn.geocoded = query => geocode('houses', query)
-  locationStandIn.places = position => placesAt('houses', position)
+  fakeLocation.geocoded = query => geocode('houses', query)
+  fakeLocation.places = position => placesAt('houses', position)
   type(ADDRESS, 'Bukowa 7, Zakopane')
   fireEvent(screen.getByLabelText(ADDRESS), 'submitEditing')
   await wait(0)
@@ -174,7 +174,7 @@ test('the back action asks, too; who wants to correct the place stays', async ()
 
 test('a city and a district can be chosen; without the geocoder, the known places do', async () => {
   await openPlaceStep({})
-  locationStandIn.geocoded = null
+  fakeLocation.geocoded = null
   await press('Gdynia')
   expect(draft()).toMatchObject({ city: 'Gdynia', district: 'Śródmieście', lat: 54.5189, lng: 18.5305 })
   await press('Orłowo')
@@ -185,11 +185,11 @@ test('a city and a district can be chosen; without the geocoder, the known place
 
 test('a device that knows only roughly where it is gives no street, which could be a wrong one', async () => {
   await openPlaceStep({ lat: null, lng: null, street: '' })
-  locationStandIn.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
-  locationStandIn.position = { latitude: 52.211, longitude: 20.985, accuracy: 3000 }
+  fakeLocation.places = [{ ...inWarsaw, district: 'Ochota', street: 'Grójecka', streetNumber: '1' }]
+  fakeLocation.position = { latitude: 52.211, longitude: 20.985, accuracy: 3000 }
   await press('Użyj mojej lokalizacji')
   expect(draft()).toMatchObject({ lat: 52.211, district: 'Ochota', street: '' })
-  locationStandIn.position = { latitude: 52.211, longitude: 20.985, accuracy: 20 }
+  fakeLocation.position = { latitude: 52.211, longitude: 20.985, accuracy: 20 }
   await press('Użyj mojej lokalizacji')
   expect(draft().street).toBe('Grójecka 1')
 })
@@ -203,7 +203,7 @@ test('an approximate place loses its house number, and a search that finds nothi
   await openPlaceStep({})
   fireEvent.press(screen.getByRole('switch'))
   expect(draft()).toMatchObject({ isExactLocation: false, street: 'Wolska' })
-  locationStandIn.geocoded = []
+  fakeLocation.geocoded = []
   type(ADDRESS, 'Nieznana')
   fireEvent(screen.getByLabelText(ADDRESS), 'submitEditing')
   await wait(0)

@@ -7,12 +7,12 @@ import { useI18n } from '@/core/i18n'
 import { hasValidMapCoordinates } from '@/domain/places'
 import { PlaceChoice } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
-import { IconButton, InfoGroup, InfoRow, MovingRows, Spinner, Switch, TextField } from '@/ui'
+import { IconButton, InfoGroup, InfoRow, PressGuard, Spinner, Switch, TextField } from '@/ui'
 
 import { ADD_OFFER_STREET_MIN } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
-import { lengthNote } from '../../frame/lengthNote'
-import { StepPage, StepSection } from '../../frame/StepPage'
+import { lengthNote } from '../../layout/lengthNote'
+import { StepPage, StepSection } from '../../layout/StepPage'
 import { ConfirmPlace } from './ConfirmPlace'
 import { PinMap } from './PinMap'
 import { chooseCity, chooseDistrict, goToDevice, namePin, noteAddress, searchAddress, settle } from './placeFinder'
@@ -72,7 +72,7 @@ export function PlaceStep() {
           />
         </StepSection>
         {/* Another city has more districts or fewer, and the switch stands below them. */}
-        <MovingRows rows={[city]} keyOf={name => name}>
+        <PressGuard rows={[city]} keyOf={name => name}>
           {isBigCity ? (
             hasStreet && (
               <PlaceChoice
@@ -125,7 +125,7 @@ export function PlaceStep() {
               }
             />
           </InfoGroup>
-        </MovingRows>
+        </PressGuard>
       </StepPage>
       <ConfirmPlace />
     </View>

@@ -10,9 +10,9 @@ import {
   STRICT_CITY_DISTRICTS,
   townOf,
 } from '@/domain/places'
-import { locationStandIn } from '@/platform/location/standIn'
-import { beside, geocode, kmBetween, type Knowledge, placesAt, someHome } from '@/testing/madeUpCountry'
-import { runs } from '@/testing/walks'
+import { fakeLocation } from '@/platform/location/fake'
+import { beside, geocode, kmBetween, type Knowledge, placesAt, someHome } from '@/testing/fakeCountry'
+import { scaledRuns } from '@/testing/simulation'
 
 import { isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
@@ -76,8 +76,8 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 
 function setDevice({ home, device, geocoder, answers }: Owner) {
   const at = device === 'at home' ? beside(home, 0.01, 0.01) : device
-  locationStandIn.permission = at ? 'granted' : 'denied'
-  locationStandIn.position = at && { latitude: at.lat, longitude: at.lng, accuracy: 20 }
+  fakeLocation.permission = at ? 'granted' : 'denied'
+  fakeLocation.position = at && { latitude: at.lat, longitude: at.lng, accuracy: 20 }
   let count = 0
   const answer = async <Value>(find: () => Value) => {
     const fate = answers[count++ % answers.length]
@@ -85,8 +85,8 @@ function setDevice({ home, device, geocoder, answers }: Owner) {
     if (fate === 'never') throw new Error('No connection')
     return find()
   }
-  locationStandIn.geocoded = query => answer(() => geocode(geocoder, query))
-  locationStandIn.places = position => answer(() => placesAt(geocoder, position))
+  fakeLocation.geocoded = query => answer(() => geocode(geocoder, query))
+  fakeLocation.places = position => answer(() => placesAt(geocoder, position))
   return at
 }
 
@@ -245,6 +245,6 @@ test('what is published lies where its owner meant it, or the question has said 
       const isRight = isInTown && (isNear || !canTell)
       if (!isWarned && !isRight) throw new Error(['Published at a wrong place', ...log].join('\n'))
     }),
-    { numRuns: runs(300) },
+    { numRuns: scaledRuns(300) },
   )
 }, 600_000)

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { dropDialogs, useCurrentDialog } from '@/core/dialog'
 import { isPinRight, type Position } from '@/domain/places'
 import { type GeocodedPlace } from '@/platform/location'
-import { locationStandIn } from '@/platform/location/standIn'
+import { fakeLocation } from '@/platform/location/fake'
 
 import { useOfferStore } from '../../draft/store'
 import {
@@ -77,13 +77,13 @@ const named = (places: Record<string, Spot>, query: string) =>
 const toPosition = ({ lat, lng }: Spot) => ({ latitude: lat, longitude: lng })
 
 function setGeocoder(kind: Geocoder) {
-  locationStandIn.geocoded = query => {
+  fakeLocation.geocoded = query => {
     const [town] = named(towns, query)
     const isThere = (house: Spot) => kind === 'guesses' || [house.place.city, 'Piątek'].includes(town?.place.city)
     const found = (kind !== 'towns' && named(houses, query).find(isThere)) || town
     return found && kind !== 'nothing' ? [toPosition(found)] : []
   }
-  locationStandIn.places = ({ latitude, longitude }) => {
+  fakeLocation.places = ({ latitude, longitude }) => {
     const distance = ({ lat, lng }: Spot) => Math.hypot(lat - latitude, lng - longitude)
     const [nearest] = Object.values(everywhere).sort((a, b) => distance(a) - distance(b))
     const { city, district, isoCountryCode = 'PL' } = nearest!.place
@@ -100,7 +100,7 @@ const search = (street?: string) => () => {
 }
 /** The step opens for the first time, and asks the device. */
 const openAt = (name: string) => () => {
-  locationStandIn.position = toPosition(everywhere[name]!)
+  fakeLocation.position = toPosition(everywhere[name]!)
   return goToDevice({ isAsked: false })
 }
 const locate = () => goToDevice({ isAsked: true })
@@ -240,8 +240,8 @@ test('a map that comes to rest again while the place is looked up', async () => 
   jest.useFakeTimers()
   useOfferStore.setState(useOfferStore.getInitialState())
   setGeocoder('houses')
-  const { places } = locationStandIn
-  locationStandIn.places = async position => {
+  const { places } = fakeLocation
+  fakeLocation.places = async position => {
     await new Promise(resolve => setTimeout(resolve, 1000))
     return typeof places === 'function' ? places(position) : []
   }

@@ -1,4 +1,4 @@
-import { mayLocate } from '@/core/hooks'
+import { ensureLocationPermission } from '@/core/hooks'
 import { pointsOfDistrict, strictPlace } from '@/domain/districts'
 import {
   addressOf,
@@ -11,9 +11,9 @@ import {
   noPlacement,
   settleAddress,
   streetLineFromGeocodedPlace,
-  takeDevice,
-  takeFoundAddress,
-  takeNames,
+  applyDeviceLocation,
+  applyGeocodedAddress,
+  applyPlaceNames,
   townOf,
   type Position,
 } from '@/domain/places'
@@ -33,7 +33,7 @@ import {
   townOfAddress,
 } from '../../geocoder'
 import { dropLookUps, lookUp, newestLookUp } from './lookUp'
-import { sayFailure } from './sayFailure'
+import { showPlaceFailure } from './showPlaceFailure'
 
 // One function for each thing that the owner does. The rules are in `domain/places`.
 
@@ -53,14 +53,14 @@ const isComplete = (draft: OfferDraft) =>
 export async function searchAddress() {
   const draft = readDraft()
   if (addressOf(draft).length < ADD_OFFER_STREET_MIN) return
-  if (!isComplete(draft)) return sayFailure('missingNumber')
+  if (!isComplete(draft)) return showPlaceFailure('missingNumber')
   await lookUp(findAddress(draft), found => {
     const latest = readDraft()
     if (addressOf(latest) !== addressOf(draft)) return
-    const changes = found ? takeFoundAddress(latest, found, true) : {}
+    const changes = found ? applyGeocodedAddress(latest, found, true) : {}
     changeDraft(changes)
     if (changes.pinFor) haptic('success')
-    else sayFailure('addressNotFound')
+    else showPlaceFailure('addressNotFound')
   })
 }
 
@@ -73,14 +73,14 @@ export async function moveMap(pin: Position, { isWide = false } = {}) {
     if (!answer) return
     const found = isWide ? undefined : streetLineFromGeocodedPlace(answer.place, answer.address)
     const latest = readDraft()
-    changeDraft(takeNames(latest, { ...answer, found }))
+    changeDraft(applyPlaceNames(latest, { ...answer, found }))
     if (readDraft() !== latest) haptic('light')
   })
 }
 
 /** The step opens with a pin. */
 export const namePin = () =>
-  lookUp(findNames(readDraft(), false), found => found && changeDraft(takeNames(readDraft(), found)), false)
+  lookUp(findNames(readDraft(), false), found => found && changeDraft(applyPlaceNames(readDraft(), found)), false)
 
 /**
  * The owner wants to go on: the address is looked up, unless a search has set the pin for it. Returns whether the pin is far
@@ -95,8 +95,8 @@ export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
   if (!isWanted()) return false
   const isSame = placeKey(readDraft()) === asked
   const isFar = await lookUp(isSame ? question : findAll(readDraft()), ([found, names, list]) => {
-    if (names) changeDraft(takeNames(readDraft(), names))
-    if (found) changeDraft(takeFoundAddress(readDraft(), found, false))
+    if (names) changeDraft(applyPlaceNames(readDraft(), names))
+    if (found) changeDraft(applyGeocodedAddress(readDraft(), found, false))
     const latest = readDraft()
     const named = townOfAddress(list, addressOf(latest), latest.city)
     return isPinFar(latest, { found, named, around: list?.townNamedIn(townOf(latest)) })
@@ -120,14 +120,14 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
     locate(isAsked),
     ({ isAllowed, device, place, list }) => {
       if (!device) {
-        if (isAsked) sayFailure(isAllowed ? 'locationFailed' : 'locationDenied')
+        if (isAsked) showPlaceFailure(isAllowed ? 'locationFailed' : 'locationDenied')
         return false
       }
       const draft = readDraft()
       const names = namesAt(device.pin, place, draft)
       const named = townOfAddress(list, address, draft.city)
       const line = streetLineFromGeocodedPlace(place)
-      changeDraft(takeDevice(draft, { ...device, names, line, address, named }, isAsked))
+      changeDraft(applyDeviceLocation(draft, { ...device, names, line, address, named }, isAsked))
       return true
     },
     isAsked,
@@ -136,7 +136,7 @@ export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boo
 }
 
 async function locate(isAsked: boolean) {
-  const isAllowed = await mayLocate({ mayAsk: true, isWanted: isAsked })
+  const isAllowed = await ensureLocationPermission({ mayAsk: true, isWanted: isAsked })
   const device = isAllowed ? await findDevice(isAsked) : null
   const [place, list] = await Promise.all([device && findPlace(device.pin), loadTownList()])
   return { isAllowed, device, place, list }
@@ -160,7 +160,7 @@ export function chooseDistrict(city: string, name: string) {
     found => {
       const [known] = pointsOfDistrict(city, district)
       const middle = found ?? (known && { lat: known.latitude, lng: known.longitude })
-      if (!middle) return sayFailure('districtNotFound', { district, city })
+      if (!middle) return showPlaceFailure('districtNotFound', { district, city })
       const draft = readDraft()
       if (isPinRight(draft) && kmFrom(draft, middle) <= DISTRICT_REACH) return
       changeDraft({ ...middle, ...noPlacement, isDistrictPicked: true })

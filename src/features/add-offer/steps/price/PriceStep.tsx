@@ -4,10 +4,10 @@ import { Fragment } from 'react'
 import { useI18n } from '@/core/i18n'
 import { useAuthStore } from '@/core/session'
 import { isAgentCommissionAccount } from '@/domain/money'
-import { AmountField, FigureTile, SideBySide, Text, useIsNarrow } from '@/ui'
+import { AmountField, StatTile, SideBySide, Text, useIsNarrow } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
-import { StepPage, StepSection } from '../../frame/StepPage'
+import { StepPage, StepSection } from '../../layout/StepPage'
 import { Commission } from './Commission'
 import { MarketCard } from './MarketCard'
 import { AMOUNT_LENGTH, PriceField } from './PriceField'
@@ -42,7 +42,7 @@ function FeeAndYield() {
     <Row>
       <SecondaryAmount name="adminFee" />
       {percent > 0 && (
-        <FigureTile label={t('addOffer.step4.analytics.estimatedRoi')} value={`${percent.toFixed(2)}%`} isColored />
+        <StatTile label={t('addOffer.step4.analytics.estimatedRoi')} value={`${percent.toFixed(2)}%`} isColored />
       )}
     </Row>
   )

@@ -6,9 +6,9 @@ import { haptic } from '@/platform/haptics'
 import { Text, WheelColumn } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
-import { StepSection } from '../../frame/StepPage'
+import { StepSection } from '../../layout/StepPage'
 import { buildRentAdditionalFeePickerValues } from '../../publish/newOffer'
-import { withPresent } from '../parameters/wheelOptions'
+import { withCurrentValue } from '../parameters/wheelOptions'
 
 /** What a tenant pays every month beside the rent. */
 export function RentFees() {
@@ -16,7 +16,7 @@ export function RentFees() {
   const fee = useOfferStore(({ draft }) => draft.adminFee)
   const options = useMemo(
     () =>
-      withPresent(buildRentAdditionalFeePickerValues(), fee).map(value => ({
+      withCurrentValue(buildRentAdditionalFeePickerValues(), fee).map(value => ({
         value,
         label: value ? `${formatPolishNumber(Number(value))} PLN` : t('addOffer.step4.rentAdditionalFeesNone'),
       })),

@@ -15,7 +15,7 @@ import {
   heatingOptions,
   propertyTypeIcon,
 } from '@/listing-ui'
-import { Card, FigureGrid, FigureTile, type IconGlyph, Pill, Text } from '@/ui'
+import { Card, StatGrid, StatTile, type IconGlyph, Pill, Text } from '@/ui'
 
 import { type OfferDraft } from '../../draft/draft'
 import { floorOf } from '../../draft/parameters'
@@ -40,13 +40,13 @@ export function Parameters() {
   return (
     <Card style={styles.card}>
       <Text variant="heading">{t('addOffer.step6.sections.parameters')}</Text>
-      <FigureGrid columns={width > NARROW ? 2 : 1}>
+      <StatGrid columns={width > NARROW ? 2 : 1}>
         {figuresOf(draft, t)
           .filter(([, value]) => value !== '')
           .map(([name, value, icon]) => (
-            <FigureTile key={name} label={t(`addOffer.step6.badges.${name}`)} value={value} icon={icon} />
+            <StatTile key={name} label={t(`addOffer.step6.badges.${name}`)} value={value} icon={icon} />
           ))}
-      </FigureGrid>
+      </StatGrid>
       <Text variant="heading">{t('addOffer.step6.sections.media')}</Text>
       <Text variant="caption">
         {t('addOffer.step6.mediaSummary', {

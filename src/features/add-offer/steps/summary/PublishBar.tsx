@@ -1,12 +1,12 @@
 import Rocket from 'lucide-react-native/icons/rocket'
 
 import { useI18n } from '@/core/i18n'
-import { Button, FootBar, type IconGlyph, Spinner, TAB_BAR_LIVE_GROOVE_HEIGHT, Text, useTabBarSize } from '@/ui'
+import { Button, StickyFooter, type IconGlyph, Spinner, TAB_BAR_LIVE_GROOVE_HEIGHT, Text, useTabBarSize } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 import { stepsToComplete } from '../../publish/checks'
 import { publishOffer } from '../../publish/publish'
-import { usePublishing } from '../../publish/run'
+import { usePublishing } from '../../publish/publishingStore'
 
 type PublishBarProps = { onHeight: (height: number) => void; onEdit: () => void }
 
@@ -17,7 +17,7 @@ export function PublishBar({ onHeight, onEdit }: PublishBarProps) {
   const { isBusy, progress } = usePublishing()
   const waiting = t(progress?.text ?? 'addOffer.step6.publish.publishing', progress?.params)
   return (
-    <FootBar onHeight={onHeight} inset={height + TAB_BAR_LIVE_GROOVE_HEIGHT}>
+    <StickyFooter onHeight={onHeight} inset={height + TAB_BAR_LIVE_GROOVE_HEIGHT}>
       {steps !== '' && (
         <Text variant="caption" color="warning" align="center">
           {t('addOffer.step6.validationHint', { steps })}
@@ -36,7 +36,7 @@ export function PublishBar({ onHeight, onEdit }: PublishBarProps) {
         disabled={isBusy}
         onPress={onEdit}
       />
-    </FootBar>
+    </StickyFooter>
   )
 }
 

@@ -8,9 +8,9 @@ import { conditionFacts, type Fact, propertyTypeFacts } from '@/listing-ui'
 import { Text } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
-import { StepPage, StepSection } from '../../frame/StepPage'
-import { Tip } from '../../frame/Tip'
-import { useSectionScroll } from '../../frame/useSectionScroll'
+import { StepPage, StepSection } from '../../layout/StepPage'
+import { Tip } from '../../layout/Tip'
+import { useSectionScroll } from '../../layout/useSectionScroll'
 import { propertyTypePatch, transactionPatch } from './choices'
 import { OptionTiles } from './OptionTiles'
 

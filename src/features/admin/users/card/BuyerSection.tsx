@@ -15,7 +15,7 @@ import {
   useTheme,
 } from '@/ui'
 
-import { counted } from '../../shared/counted'
+import { formatCount } from '../../shared/formatCount'
 import { formatWarsawDate } from '../../shared/warsawDate'
 import { type BuyerIntent } from './buyerIntent'
 import { type UserCard } from './loadUserCard'
@@ -67,8 +67,8 @@ export function BuyerSection({ card }: { card: UserCard }) {
 }
 
 const historyTitle = (kept: number, patterns: number) => {
-  const events = counted(kept, 'zdarzenie', 'zdarzenia', 'zdarzeń')
-  return `Historia wyszukiwań (${events} · ${counted(patterns, 'wzorzec', 'wzorce', 'wzorców')})`
+  const events = formatCount(kept, 'zdarzenie', 'zdarzenia', 'zdarzeń')
+  return `Historia wyszukiwań (${events} · ${formatCount(patterns, 'wzorzec', 'wzorce', 'wzorców')})`
 }
 
 function Missing({ title, text }: { title: string; text: string }) {
@@ -91,7 +91,7 @@ const confidenceColors: Record<BuyerIntent['confidence'], AnyColor> = {
 
 function Summary({ intent }: { intent: BuyerIntent }) {
   const { kept, probability, probabilityLabel, headline, bullets, confidence } = intent
-  const searches = counted(kept, 'wyszukiwanie', 'wyszukiwania', 'wyszukiwań')
+  const searches = formatCount(kept, 'wyszukiwanie', 'wyszukiwania', 'wyszukiwań')
   const styles = useStyles(createStyles)
   const borderColor = colorOf(useTheme(), confidenceColors[confidence])
   return (

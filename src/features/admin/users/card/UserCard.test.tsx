@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react-native'
 
 import { useAuthStore } from '@/core/session'
 import { normalizeUser } from '@/core/user'
-import { makeSampleOffer } from '@/testing/samples'
-import { type Replies, serve, show, wait } from '@/testing/screens'
+import { makeSampleOffer } from '@/testing/fixtures'
+import { type Replies, fakeResponses, renderScreen, wait } from '@/testing/renderScreen'
 
 import { readAdminUser } from '../adminUser'
 import { UserCard } from './UserCard'
@@ -14,10 +14,10 @@ const USER = '/api/mobile/v1/admin/users/4'
 const WARNING = /^Nie udało się odświeżyć pełnej karty/
 
 async function open(replies: Replies) {
-  serve(replies)
+  fakeResponses(replies)
   useAuthStore.setState({ token: 'token', user: normalizeUser({ id: 1, role: 'ADMIN' }) })
   const known = { id: 4, name: 'Ewa', email: 'ewa@example.com', radarPreference: { pushNotifications: true } }
-  show(<UserCard user={readAdminUser(known)!} isOpen onClose={() => {}} />)
+  renderScreen(<UserCard user={readAdminUser(known)!} isOpen onClose={() => {}} />)
   await wait(100)
 }
 

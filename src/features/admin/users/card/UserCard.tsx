@@ -8,7 +8,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert'
 import { useCallback, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useLast } from '@/core/hooks'
+import { useLastDefined } from '@/core/hooks'
 import { useUserQuery } from '@/core/query'
 import { type ListingStatusGroup } from '@/domain/listing'
 import { StatusLight } from '@/listing-ui'
@@ -54,7 +54,7 @@ function Content({ known }: { known: AdminUser }) {
     key: [MODERATED_KEY, 'user', known.id],
     load: (session, signal) => loadUserCard(known, session, signal),
   })
-  const failure = useLast(error)
+  const failure = useLastDefined(error)
   const makeshift = useMemo(() => (failure ? cardOfKnownUser(known) : undefined), [failure, known])
   const card = data ?? makeshift
   const rows = useMemo(() => card && groupListings(card.listings), [card])

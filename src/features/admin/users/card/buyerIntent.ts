@@ -1,6 +1,6 @@
 import { type JsonRecord } from '@/core/read'
 
-import { counted } from '../../shared/counted'
+import { formatCount } from '../../shared/formatCount'
 import { countValues, findPatterns, type SearchPatterns } from './searchPatterns'
 import { formatPriceCap, propertyPhrase, readSearches, readWishes, type Search, thresholdOf } from './searches'
 
@@ -70,7 +70,7 @@ function writeBullets(searches: readonly Search[], found: SearchPatterns): strin
   const threshold = median(searches.map(({ wishes }) => thresholdOf(wishes)).filter(percent => percent >= 50))
   const history = top
     ? [
-        `Łącznie ${counted(kept, 'zapisane wyszukiwanie', 'zapisane wyszukiwania', 'zapisanych wyszukiwań')} w historii — najczęściej: „${top.title}” (${top.count}×, ${top.share}%).`,
+        `Łącznie ${formatCount(kept, 'zapisane wyszukiwanie', 'zapisane wyszukiwania', 'zapisanych wyszukiwań')} w historii — najczęściej: „${top.title}” (${top.count}×, ${top.share}%).`,
         ...frequencies
           .slice(0, 4)
           .map(({ dimension, value, count, share }) => `${dimension}: ${value} — ${count}× (${share}% wyszukiwań).`),

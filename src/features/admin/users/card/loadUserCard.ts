@@ -8,7 +8,7 @@ import { type AdminListing, readAdminListings } from '../../listings/adminListin
 import { type AdminUser, readAdminUser } from '../adminUser'
 import { USERS_PATH } from '../useUsers'
 import { type BuyerIntent, describeBuyer, describePreference } from './buyerIntent'
-import { completePreference, findPreference, isPushOn, saysSomething } from './radarPreference'
+import { completePreference, findPreference, isPushOn, narrowsSearch } from './radarPreference'
 
 export type UserCard = {
   user: AdminUser
@@ -31,7 +31,7 @@ function makeUserCard(user: AdminUser, preference: JsonRecord | null, isMakeshif
     listings: [...listings].sort((a, b) => b.createdAt - a.createdAt),
     intent: describeBuyer(record, useFxRateStore.getState().rate),
     preference: preference ? describePreference(preference) : [],
-    lacksPreference: isPushOn(preference) && !saysSomething(preference),
+    lacksPreference: isPushOn(preference) && !narrowsSearch(preference),
     isMakeshift,
   }
 }

@@ -34,7 +34,7 @@ function findInAnswer(answer: unknown): JsonRecord | null {
 const OLDEST_HOUSE = 1900
 
 /** Whether it narrows the search by place, price, area or age. */
-export function saysSomething(preference: JsonRecord | null): boolean {
+export function narrowsSearch(preference: JsonRecord | null): boolean {
   const { city, locality, selectedDistricts, selected_districts, districts, ...limits } = preference ?? {}
   const listed = firstUsed(selectedDistricts, selected_districts, districts)
   return (
@@ -64,11 +64,11 @@ async function loadPreference(userId: number, { token }: UserSession, signal: Ab
     {
       token,
       signal,
-      triesAll: true,
+      triesAllEndpoints: true,
       headers: { 'Cache-Control': 'no-cache' },
       read: data => {
         const found = findInAnswer(data)
-        return saysSomething(found) || isPushOn(found) ? found : null
+        return narrowsSearch(found) || isPushOn(found) ? found : null
       },
     },
   )
@@ -78,7 +78,7 @@ async function loadPreference(userId: number, { token }: UserSession, signal: Ab
 /** What a user's record says of the radar, with what the service adds where that is too little. */
 export async function completePreference(userId: number, user: JsonRecord, session: UserSession, signal: AbortSignal) {
   const held = findPreference(user)
-  if (saysSomething(held)) return held
+  if (narrowsSearch(held)) return held
   const found = await loadPreference(userId, session, signal)
   return found || held ? { ...held, ...found } : null
 }

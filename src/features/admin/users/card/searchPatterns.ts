@@ -84,12 +84,12 @@ export function countValues(values: readonly string[]): [value: string, count: n
   return [...counts].sort(([, a], [, b]) => b - a)
 }
 
-const MOST_SURE = 92
+const MAX_SURE = 92
 
 function estimate(all: number, kept: number, topPattern: number, topCity: number) {
   if (all === 0) return { probability: 12, probabilityLabel: 'Bardzo niska' }
   if (kept === 0) return { probability: 28, probabilityLabel: 'Niska (tylko bieżące ustawienia)' }
   const sum = 22 + Math.min(35, 6 * kept) + (28 * topPattern) / 100 + (topCity >= 60 ? 12 : 0)
-  const probability = Math.round(Math.min(MOST_SURE, sum))
+  const probability = Math.round(Math.min(MAX_SURE, sum))
   return { probability, probabilityLabel: probability >= 75 ? 'Wysoka' : probability >= 50 ? 'Średnia' : 'Niska' }
 }

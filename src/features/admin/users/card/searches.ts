@@ -2,7 +2,7 @@ import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readTex
 import { toUpperText } from '@/core/values'
 import { DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } from '@/domain/money'
 
-import { counted } from '../../shared/counted'
+import { formatCount } from '../../shared/formatCount'
 import { findPreference, isPushOn } from './radarPreference'
 
 /** What somebody looks for, or once looked for. A text is empty and a number null where nothing is said. */
@@ -97,7 +97,7 @@ function describeSearch(wishes: Wishes, isCurrent: boolean): Search | null {
     minYear !== null && minYear > 1900 && `od ${minYear} r.`,
     requirements.join(', '),
   ]
-  const part = districts.length > 1 ? counted(districts.length, 'dzielnica', 'dzielnice', 'dzielnic') : districts[0]
+  const part = districts.length > 1 ? formatCount(districts.length, 'dzielnica', 'dzielnice', 'dzielnic') : districts[0]
   const title = [city || '—', part].filter(Boolean).join(' · ')
   return { isCurrent, title, subtitle: parts.filter(Boolean).join(' · '), savedAt, wishes }
 }

@@ -7,7 +7,7 @@ import { readOwnListing } from '@/domain/listing'
 
 import { type AdminListing } from '../../listings/adminListing'
 
-const MOST_ASKED = 24
+const MAX_ASKED = 24
 
 const keyOf = (id: number) => ['admin-cover', id]
 
@@ -23,7 +23,7 @@ export function useMissingCovers(listings: readonly AdminListing[] | undefined) 
   const ids = useMemo(
     () =>
       (listings ?? [])
-        .slice(0, MOST_ASKED)
+        .slice(0, MAX_ASKED)
         .filter(({ cover }) => !cover)
         .map(({ id }) => id),
     [listings],

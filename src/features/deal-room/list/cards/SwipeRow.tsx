@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
-import { Icon, type IconGlyph, IsTight, Text, type Theme, Touchable, type TouchableProps, useStyles } from '@/ui'
+import { Icon, type IconGlyph, IsCompactText, Text, type Theme, Touchable, type TouchableProps, useStyles } from '@/ui'
 
 import { ACTION_WIDTH, type Side, useSwipe } from './useSwipe'
 
@@ -59,7 +59,7 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
     <View ref={swipe.frame}>
       <GestureDetector gesture={swipe.gesture} touchAction="pan-y">
         <Animated.View style={[styles.card, swipe.card]}>
-          <IsTight value>{children}</IsTight>
+          <IsCompactText value>{children}</IsCompactText>
           {swipe.side !== 'closed' && <Touchable aria-hidden tabIndex={-1} onPress={close} style={styles.cover} />}
         </Animated.View>
       </GestureDetector>

@@ -1,4 +1,4 @@
-import { makeDeal, makeEventText } from '@/testing/samples'
+import { makeDeal, makeEventText } from '@/testing/fixtures'
 
 import { formatDealLastMessage, getCurrentDealActivity } from './cardTexts'
 

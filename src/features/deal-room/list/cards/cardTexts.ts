@@ -1,5 +1,5 @@
 import { t, type TextKey } from '@/core/i18n'
-import { beginningOf } from '@/core/read'
+import { truncate } from '@/core/read'
 import {
   type Deal,
   DEAL_EVENT_PREFIX,
@@ -39,7 +39,7 @@ export function formatDealLastMessage({ lastMessage: content, status }: Row, isO
   }
   if (attachment && !text) return t('dealroom.lastMessage.attachment')
   if (text.startsWith('📅')) return text
-  const preview = beginningOf(text.replace(/\s+/g, ' '), PREVIEW_LENGTH)
+  const preview = truncate(text.replace(/\s+/g, ' '), PREVIEW_LENGTH)
   return t('dealroom.lastMessage.preview', { preview: text.length > PREVIEW_LENGTH ? `${preview}…` : preview })
 }
 

@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 import { type DealPhase } from '@/domain/deals'
-import { backAndForth, Moving, Pill, type Pulse, useTheme } from '@/ui'
+import { backAndForth, LoopingView, Pill, type Pulse, useTheme } from '@/ui'
 
 import { sectionLooks } from '../looks'
 
@@ -43,7 +43,7 @@ export function AttentionDot({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useI18n()
   const { colors } = useTheme()
   return (
-    <Moving
+    <LoopingView
       role="img"
       aria-label={t('dealroom.badges.attention')}
       motion={pulse}

@@ -1,4 +1,4 @@
-import { isLost } from '@/core/api'
+import { isNetworkFailure } from '@/core/api'
 import { t } from '@/core/i18n'
 import { requestMobileDealDeletion } from '@/data/deals'
 import { haptic } from '@/platform/haptics'
@@ -24,7 +24,7 @@ export async function confirmDealDeletion(dealId: number) {
     haptic('success')
     const { pinnedIds, toggleDealPin } = useDealListSettings.getState()
     if (pinnedIds.includes(dealId)) await toggleDealPin(dealId)
-  } else if (isLost(deleted)) {
+  } else if (isNetworkFailure(deleted)) {
     void showDialog({ title: t('common.error'), text: t('dealroom.list.deleteConfirm.connectionError') })
   } else {
     void showDialog({ title: t('dealroom.list.deleteConfirm.failed'), text: humanizeDealDeleteFailure(deleted) })

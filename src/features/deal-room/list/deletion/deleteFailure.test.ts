@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session'
 import { requestMobileDealDeletion } from '@/data/deals'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 
 import { humanizeDealDeleteFailure } from './deleteFailure'
 
@@ -18,7 +18,7 @@ test.each<[string, Reply, string | RegExp]>([
   ['nothing', { status: 418, text: '' }, 'Nie udało się usunąć (kod 418).'],
 ])('a refusal with %s is put into words', async (_, reply, expected) => {
   useAuthStore.setState({ user: { id: 4 } as never, token: 'abc' })
-  httpStandIn.answer = () => reply
+  fakeHttp.answer = () => reply
   const refusal = await requestMobileDealDeletion(7)
   const text = refusal.ok ? '' : humanizeDealDeleteFailure(refusal)
   if (typeof expected === 'string') expect(text).toBe(expected)

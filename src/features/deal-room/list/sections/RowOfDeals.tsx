@@ -10,7 +10,7 @@ import { DealCard } from '../cards/DealCard'
 import { tintOf } from '../looks'
 import { type DealRow } from '../state/arrangeDeals'
 import { useDealListSettings } from '../state/dealListSettings'
-import { type Glide } from './gliding'
+import { type RowTransition } from './rowTransition'
 import { OpenStackHeading } from './OpenStackHeading'
 import { SectionHeading } from './SectionHeading'
 import { StackCard } from './StackCard'
@@ -21,7 +21,7 @@ type RowOfDealsProps = {
   toggleStack: (rowKey: string) => void
   /** The sections make their entrance. */
   isOpening: boolean
-  glide: Glide
+  glide: RowTransition
 }
 
 export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, glide }: RowOfDealsProps) {

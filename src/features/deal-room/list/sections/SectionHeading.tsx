@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { colorOf, Foldable, Icon, Text, type Theme, useIsNarrow, useStyles, useTheme, withAlpha } from '@/ui'
+import { colorOf, Collapsible, Icon, Text, type Theme, useIsNarrow, useStyles, useTheme, withAlpha } from '@/ui'
 
 import { AttentionBadge, AttentionDot } from '../cards/marks'
 import { sectionLooks, tintOf } from '../looks'
@@ -43,7 +43,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
     <View style={isFolded && { paddingBottom: deckSize(count) * STEP }}>
       {isFolded && <SectionDeck count={count} color={color} />}
       <View style={isFolded && styles.folded}>
-        <Foldable
+        <Collapsible
           icon={icon}
           color={color}
           overline={overline}
@@ -54,7 +54,7 @@ export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
           style={[styles.heading, isFolded ? tint : styles.open, needsAttention && styles.awaited]}
         >
           {hint}
-        </Foldable>
+        </Collapsible>
       </View>
     </View>
   )

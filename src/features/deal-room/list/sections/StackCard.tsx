@@ -19,7 +19,7 @@ import { useDealListSettings } from '../state/dealListSettings'
 
 type StackCardProps = { phase: DealPhase; stack: DealStack; onToggle: () => void }
 
-const MOST_TABS = 4
+const MAX_TABS = 4
 
 /** Several deals on one listing as one card. It opens to show them all. */
 export function StackCard({ phase, stack, onToggle }: StackCardProps) {
@@ -64,7 +64,7 @@ export function StackCard({ phase, stack, onToggle }: StackCardProps) {
             </View>
           </View>
           <View>
-            {stack.deals.slice(0, MOST_TABS).map((listed, index) => (
+            {stack.deals.slice(0, MAX_TABS).map((listed, index) => (
               <StackTab key={listed.deal.id} listed={listed} index={index} />
             ))}
           </View>
@@ -93,7 +93,7 @@ function StackTab({ listed: { deal, messages = [] }, index }: { listed: ListedDe
           marginLeft: 7 * index,
           opacity: 1 - 0.11 * index,
           transform: [{ scale: 1 - 0.012 * index }],
-          zIndex: MOST_TABS - index,
+          zIndex: MAX_TABS - index,
         },
       ]}
     >

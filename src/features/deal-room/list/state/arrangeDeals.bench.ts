@@ -1,6 +1,6 @@
 import { type DealMessage, getDealStanding } from '@/domain/deals'
 import { type Bench, bestOfRounds } from '@/testing/bench'
-import { BUYER, makeDeal, makeDealMessage, makeEventText, SELLER } from '@/testing/samples'
+import { BUYER, makeDeal, makeDealMessage, makeEventText, SELLER } from '@/testing/fixtures'
 
 import { arrangeDeals, type ListedDeal } from './arrangeDeals'
 

@@ -1,5 +1,5 @@
 import { type DealPhase } from '@/domain/deals'
-import { makeDeal } from '@/testing/samples'
+import { makeDeal } from '@/testing/fixtures'
 
 import { arrangeDeals, type DealRow, type ListedDeal } from './arrangeDeals'
 

@@ -16,7 +16,7 @@ const PATIENCE_MS = 400
 
 /** The user's deals as the list shows them. What was said in them comes later and never holds up the list. */
 export function useDealList(openStacks: ReadonlySet<string>) {
-  const { data, error, refetch } = useDeals({ everyMs: POLL_MS })
+  const { data, error, refetch } = useDeals({ refetchInterval: POLL_MS })
   const deals = useShownDeals(data)
   const { listed, viewerId, hasAskedAll } = useListedDeals(deals)
   // Once the sections stand, a new deal joins them before anybody has read it.

@@ -1,6 +1,6 @@
 import { type Result } from '@/core/api'
 import { useUserQueries } from '@/core/query'
-import { knownListing } from '@/data/catalogue'
+import { getCachedListing } from '@/data/catalogue'
 import { findListing } from '@/data/listing'
 import { type Deal } from '@/domain/deals'
 import { offerCover } from '@/domain/listing'
@@ -20,7 +20,7 @@ export const useOfferCovers = (deals: readonly Deal[]) =>
   }).known
 
 async function load(offerId: number): Promise<Result<Cover>> {
-  const known = knownListing(offerId)?.cover
+  const known = getCachedListing(offerId)?.cover
   if (known) return { ok: true, value: { address: known } }
   const found = await findListing(offerId)
   if (found.ok) return { ok: true, value: { address: offerCover(found.value) } }

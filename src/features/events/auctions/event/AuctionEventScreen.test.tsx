@@ -4,7 +4,7 @@ import { act, screen } from '@testing-library/react-native'
 
 import { navigate, navigationRef, reuseOpenPages, type RootStackParamList } from '@/core/navigation'
 import { useAuthStore } from '@/core/session'
-import { press, type Replies, sentTo, serve, show, type, wait } from '@/testing/screens'
+import { press, type Replies, requestBodies, fakeResponses, renderScreen, type, wait } from '@/testing/renderScreen'
 
 import { AuctionEventScreen } from './AuctionEventScreen'
 
@@ -35,8 +35,8 @@ const auction = (id: number, seconds: number, fields: object = {}) => ({
 const answer = (event: object | null) => ({ json: { success: true, event } })
 
 async function open(replies: Replies, id: number) {
-  serve(replies)
-  show(
+  fakeResponses(replies)
+  renderScreen(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator UNSTABLE_router={reuseOpenPages}>
         <Stack.Screen name="MainTabs">{nothing}</Stack.Screen>
@@ -90,12 +90,12 @@ test('the question names the home and the amount; neither reaches another auctio
   await go(8)
   await press('Przebij')
   expect(field()).toHaveProp('value', '301 000')
-  expect([sentTo(bids), sentTo(`${path(8)}/bids`)]).toEqual([[], []])
+  expect([requestBodies(bids), requestBodies(`${path(8)}/bids`)]).toEqual([[], []])
 
   await go(7)
   await press('Zatwierdź')
   await press('Przebij')
-  expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
+  expect(requestBodies(bids)).toEqual([{ amount: 301_000 }])
   expect(screen.getByText(/^Brak połączenia/)).toBeOnTheScreen()
 })
 
@@ -110,7 +110,7 @@ test('whoever says yes after the end is told that it was too late', async () => 
   // The question lies over it.
   expect(screen.getByText('Licytacja zakończona', { includeHiddenElements: true })).toBeOnTheScreen()
   await press('Przebij')
-  expect(sentTo(bids)).toEqual([{ amount: 301_000 }])
+  expect(requestBodies(bids)).toEqual([{ amount: 301_000 }])
   expect(screen.getByText('Za późno.')).toBeOnTheScreen()
 })
 

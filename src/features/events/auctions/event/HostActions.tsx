@@ -8,12 +8,12 @@ import { type Auction } from '@/domain/events'
 import { Button, Pill, showDialog } from '@/ui'
 
 import { AUCTION_COLOR } from '../auctionColor'
-import { rememberAuction } from '../rememberAuction'
+import { createAuctionCheck } from '../createAuctionCheck'
 
 export function HostActions({ auction: { id } }: { auction: Auction }) {
   const { t } = useI18n()
   const { isBusy, run: cancel } = useTask(async () => {
-    const isStillHere = rememberAuction()
+    const isStillHere = createAuctionCheck()
     const yes = { text: t('auction.event.cancelAuction'), style: 'destructive' as const }
     const answer = await showDialog({
       title: t('auction.event.cancelAuction'),

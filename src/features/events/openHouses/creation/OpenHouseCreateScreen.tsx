@@ -11,7 +11,7 @@ import { MAX_OPEN_HOUSE_SLOTS } from '@/domain/limits'
 import { buildNextDays } from '@/domain/visitTimes'
 import { InfoGroup, showDialog, Text } from '@/ui'
 
-import { EventForm, EventWords } from '../../shared/EventForm'
+import { EventForm, EventTexts } from '../../shared/EventForm'
 import { useOwnListingChoice } from '../../shared/OwnListingChoice'
 import { OPEN_HOUSE_FILL } from '../openHouseColor'
 import { SlotBuilder } from './SlotBuilder'
@@ -65,7 +65,7 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
         onPress: publish,
       }}
     >
-      <EventWords
+      <EventTexts
         words={words}
         onChange={setWords}
         labels={{ title: t('openHouse.create.eventTitle'), description: t('openHouse.create.eventDescription') }}

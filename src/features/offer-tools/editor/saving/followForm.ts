@@ -1,5 +1,5 @@
 import { firstFilled, readText } from '@/core/read'
-import { followListing, normalizeOfferPropertyType, type Offer, readTransactionType } from '@/domain/listing'
+import { updateGeneratedText, normalizeOfferPropertyType, type Offer, readTransactionType } from '@/domain/listing'
 
 import { type OfferEditForm } from '../form'
 
@@ -7,7 +7,7 @@ type Known = { offer: Offer; saved: OfferEditForm }
 
 /** The app's own lines in a description that spoke of `before` speak of `now`. */
 export const followForm = (description: string, before: Known, now: Known, rate: number): string =>
-  followListing(description, homeOf(before), homeOf(now), rate)
+  updateGeneratedText(description, homeOf(before), homeOf(now), rate)
 
 /** What a description says of the listing. */
 const homeOf = ({ offer, saved }: Known) => ({

@@ -2,14 +2,14 @@ import { asRecord } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { wait } from '@/core/wait'
 import { type Offer } from '@/domain/listing'
-import { httpStandIn, type Reply } from '@/platform/http/standIn'
+import { fakeHttp, type Reply } from '@/platform/http/fake'
 import { photos } from '@/platform/photos'
-import { photosStandIn } from '@/platform/photos/standIn'
-import { makeSampleOffer } from '@/testing/samples'
+import { fakePhotos } from '@/platform/photos/fake'
+import { makeSampleOffer } from '@/testing/fixtures'
 
 import { changeForm, type Editor, makeEditor, resetForm, unsavedChanges } from '../editor'
 import { type OfferEditForm } from '../form'
-import { loadOffer, loadSaved } from '../loadOffer'
+import { loadOffer, fetchSavedOffer } from '../loadOffer'
 import { pickPhotos } from '../pickPhotos'
 import { saveOffer } from './saveOffer'
 
@@ -27,7 +27,7 @@ const offer = makeSampleOffer(7, { userId: 2, images: ['/uploads/a.jpg'], isExac
 
 const callOf = ({ method, url }: { method: string; url: string }) => `${method} ${new URL(url).pathname}`
 const sent = (call: string) =>
-  httpStandIn.requests
+  fakeHttp.requests
     .filter(request => callOf(request) === call)
     .map(({ body }) => JSON.parse(body ?? 'null') as Record<string, unknown>)
 const unsaved = () => unsavedChanges(editor.getState())
@@ -38,7 +38,7 @@ beforeEach(() => {
   useAuthStore.setState({ user: { id: 2, role: 'AGENT' } as never, token: 'abc' })
   replies = { [`PATCH ${OWN}`]: { json: { success: true, offer: { id: 7 } } } }
   images = ['/uploads/a.jpg']
-  httpStandIn.answer = request => {
+  fakeHttp.answer = request => {
     const call = callOf(request)
     const next = replies[call] ?? (call === `GET ${OWN}` ? { json: { offer: { ...offer, images } } } : 'offline')
     const reply = Array.isArray(next) ? (next.shift() ?? 'offline') : next
@@ -67,7 +67,7 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
 
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Zdjęcie 3: Za duże.' })
   expect(await saveOffer(editor)).toMatchObject({ isSaved: true, title: 'Zapisano' })
-  expect(httpStandIn.requests.filter(({ via }) => via === 'upload')).toHaveLength(4)
+  expect(fakeHttp.requests.filter(({ via }) => via === 'upload')).toHaveLength(4)
   expect(images).toEqual(['/uploads/1.jpg', '/uploads/a.jpg', '/uploads/2.jpg'])
   expect(unsaved()).toEqual([])
 })
@@ -105,14 +105,14 @@ test('who takes back a save that got no answer is shown what it has saved', asyn
 test('changes can be taken back without a connection, unless a save may have changed the listing', async () => {
   replies[`GET ${OWN}`] = 'offline'
   type({ title: 'Nowy' })
-  expect(await loadSaved(editor.getState())).toEqual({ ok: true, value: offer })
+  expect(await fetchSavedOffer(editor.getState())).toEqual({ ok: true, value: offer })
   editor.setState({ doubts: ['title'] })
-  expect(await loadSaved(editor.getState())).toMatchObject({ ok: false, kind: 'offline' })
+  expect(await fetchSavedOffer(editor.getState())).toMatchObject({ ok: false, kind: 'offline' })
 })
 
 test('a save waits for photos that the phone still prepares', async () => {
-  photosStandIn.picked = [{ uri: 'file:///1.jpg', size: null }]
-  jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => photosStandIn.picked))
+  fakePhotos.picked = [{ uri: 'file:///1.jpg', size: null }]
+  jest.spyOn(photos, 'pick').mockReturnValueOnce(wait(50).then(() => fakePhotos.picked))
   replies[`POST ${UPLOAD}`] = { json: { success: true, url: '/uploads/1.jpg' } }
   void pickPhotos(editor)
   await saveOffer(editor)
@@ -240,8 +240,8 @@ test('words that came from another device after a save without an answer stay', 
 test('an address that stays public in spite of the owner is told, and what was typed meanwhile is a change of its own', async () => {
   type({ isExactLocation: false, commission: { mode: 'amount', percent: '2,5', amount: '10000' } })
   replies[`GET ${OWN}`] = { json: { offer } }
-  const { answer } = httpStandIn
-  httpStandIn.answer = request => {
+  const { answer } = fakeHttp
+  fakeHttp.answer = request => {
     if (request.method === 'PATCH') type({ title: 'Jeszcze inny' })
     return answer(request)
   }

@@ -1,7 +1,7 @@
 import { failureText } from '@/core/api'
 import { t, type TextKey } from '@/core/i18n'
 import { currentSession, type UserSession } from '@/core/query'
-import { loadOwnView, tellListingChanged } from '@/data/listing'
+import { fetchOwnListingRecord, invalidateListing } from '@/data/listing'
 import { getEurPlnRate } from '@/data/money'
 import { requestLegalVerification } from '@/data/verification'
 import { type Offer } from '@/domain/listing'
@@ -13,10 +13,10 @@ import { keepScreenOn } from '@/platform/screen'
 import { type Editor, type EditorState } from '../editor'
 import { loadOffer } from '../loadOffer'
 import { isNew, storedPaths } from '../photos'
-import { renewEditor } from './renewEditor'
+import { rebaseEditor } from './rebaseEditor'
 import { sendFacts } from './sendFacts'
-import { sendPictures, settleLost } from './sendPictures'
-import { readCommission, settleForm } from './settleForm'
+import { sendPictures, resolveLostUpload } from './sendPictures'
+import { readCommission, commitOpenFields } from './commitOpenFields'
 
 const alerts = 'offer.edit.alerts'
 
@@ -37,7 +37,7 @@ const savedInPart = (text: 'partialExactOn' | 'partialExactOff' | 'savedKwFallba
 
 /**
  * Others may change a listing while its editor is open. So a save reads it anew, lays over it what the owner has changed since
- * it was last read (`renewEditor`), and sends only that. The same happens at the end, with what was typed during the save: it
+ * it was last read (`rebaseEditor`), and sends only that. The same happens at the end, with what was typed during the save: it
  * stays, and is a change of its own.
  */
 export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
@@ -46,7 +46,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const { offerId, form: typed } = editor.getState()
   const mistake = findMistake(editor.getState())
   if (mistake) return refuse('validationTitle', t(mistake))
-  const form = settleForm(editor.getState())
+  const form = commitOpenFields(editor.getState())
   editor.setState({ form })
   const commission = readCommission(typed)
   if (commission && !commission.ok) return refuse('commissionTitle', commission.message)
@@ -55,12 +55,12 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const { photos, floorPlan } = editor.getState().form
   editor.setState({ asked: { ...form, photos, floorPlan } })
   const { rate } = await getEurPlnRate()
-  const unknown = await settleLost(editor, session)
+  const unknown = await resolveLostUpload(editor, session)
   if (unknown) return refuse('errorTitle', failureText(unknown))
   const current = await loadOffer(offerId)
   if (!current.ok) return refuse('errorTitle', failureText(current))
   if (!current.value) return refuse('errorTitle', t(`${alerts}.loadNotFound`))
-  renewEditor(editor, { offer: current.value, before: editor.getState().saved, rate })
+  rebaseEditor(editor, { offer: current.value, before: editor.getState().saved, rate })
 
   const before = editor.getState()
   const written = await sendFacts(editor, { rate, agentCommissionPercent: commission?.percent }, session)
@@ -70,17 +70,17 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const failure = await keepScreenOn(() => sendPictures(editor, session))
   if (failure) {
     // Some of them may be there.
-    tellListingChanged(offerId)
+    invalidateListing(offerId)
     return refuse('errorTitle', failure)
   }
 
-  const stored = await loadOwnView(offerId, session)
-  tellListingChanged(offerId, stored.ok ? stored.value : null)
+  const stored = await fetchOwnListingRecord(offerId, session)
+  invalidateListing(offerId, stored.ok ? stored.value : null)
   const { asked } = editor.getState()
   const [images, floorPlanUrl] = [storedPaths(asked.photos), asked.floorPlan?.serverPath ?? null]
   const { apartmentNumber, landRegistryNumber } = before.saved
   editor.setState({ doubts: [] })
-  renewEditor(editor, {
+  rebaseEditor(editor, {
     offer: stored.ok ? stored.value : { ...before.offer, ...update, ...answered, images, floorPlanUrl },
     before: hasNumbers ? asked : { ...asked, apartmentNumber, landRegistryNumber },
     rate,

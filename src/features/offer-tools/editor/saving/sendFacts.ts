@@ -1,9 +1,9 @@
-import { mayBeDone, type Result } from '@/core/api'
+import { mayHaveSucceeded, type Result } from '@/core/api'
 import { type UserSession } from '@/core/query'
 import { persistMobileOfferUpdate } from '@/data/listing'
-import { isMoved, type Offer, readPhotoList } from '@/domain/listing'
+import { isReordered, type Offer, readPhotoList } from '@/domain/listing'
 
-import { changedFields, type Doubt } from '../changes'
+import { changedFields, type UnconfirmedField } from '../changes'
 import { type Editor } from '../editor'
 import { isNew, photoId, storedPaths } from '../photos'
 import { followForm } from './followForm'
@@ -18,18 +18,18 @@ export async function sendFacts(editor: Editor, facts: Facts, session: UserSessi
   const form = { ...asked, description }
   const update = toOfferUpdate({ offer, form, fields: changedFields(form, saved, doubts), ...facts })
 
-  const changed: Doubt[] = changedFields(asked, saved, doubts)
+  const changed: UnconfirmedField[] = changedFields(asked, saved, doubts)
   const known = storedPaths(saved.photos)
   if (changed.includes('photos') && readPhotoList(offer.images)) {
     // All stay until the new ones have arrived. To name them makes room: what an exchange that broke off has left behind goes.
     Object.assign(update, { images: asked.photos.some(isNew) ? known : storedPaths(asked.photos), imagesBefore: known })
   }
-  if (doubts.includes('order') || isMoved(known, asked.photos.map(photoId))) changed.push('order')
+  if (doubts.includes('order') || isReordered(known, asked.photos.map(photoId))) changed.push('order')
 
   editor.setState({ doubts: changed })
   const answer = await write(offerId, update, session)
   // A refusal leaves no doubt.
-  if (!answer.ok && !mayBeDone(answer)) editor.setState({ doubts })
+  if (!answer.ok && !mayHaveSucceeded(answer)) editor.setState({ doubts })
   return { ...answer, update }
 }
 

@@ -1,8 +1,8 @@
-import { type Failure, failureText, mayBeDone, type Result } from '@/core/api'
+import { type Failure, failureText, mayHaveSucceeded, type Result } from '@/core/api'
 import { t } from '@/core/i18n'
 import { type UserSession } from '@/core/query'
-import { loadOwnView, persistMobileOfferUpdate } from '@/data/listing'
-import { askForUpload, uploadPhoto } from '@/data/uploads'
+import { fetchOwnListingRecord, persistMobileOfferUpdate } from '@/data/listing'
+import { fetchUploadResult, uploadPhoto } from '@/data/uploads'
 import { readPhotoList } from '@/domain/listing'
 
 import { type Editor, type EditorState, type Upload } from '../editor'
@@ -42,13 +42,13 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
  * A picture that got no answer may have arrived. It is sent once more under its name, which makes no second one of it; after
  * one that was taken out since, the service is only asked.
  */
-export async function settleLost(editor: Editor, session: UserSession): Promise<Failure | null> {
+export async function resolveLostUpload(editor: Editor, session: UserSession): Promise<Failure | null> {
   const { lost, asked } = editor.getState()
   if (!lost) return null
   const isWanted = [asked.floorPlan, ...asked.photos].some(picture => picture?.key === lost.file)
   const failure = isWanted
     ? await send(editor, lost, session)
-    : await note(editor, lost, session, await askForUpload(lost, session))
+    : await note(editor, lost, session, await fetchUploadResult(lost, session))
   // Refused, it has never arrived. A service that can't be asked doesn't hold up the save for ever.
   return editor.getState().lost && failure
 }
@@ -65,7 +65,7 @@ async function note(
 ): Promise<Failure | null> {
   if (!answer.ok) {
     // Who is no longer signed in learns nothing.
-    if (answer.kind !== 'signedOut') editor.setState({ lost: mayBeDone(answer) ? upload : null })
+    if (answer.kind !== 'signedOut') editor.setState({ lost: mayHaveSucceeded(answer) ? upload : null })
     return answer
   }
   const { file: key, isFloorPlan } = upload
@@ -89,7 +89,7 @@ async function note(
 
 /** For services that take a photo without saying where it is. */
 async function findNewAddress({ offerId, saved }: EditorState, session: UserSession) {
-  const answer = await loadOwnView(offerId, session)
+  const answer = await fetchOwnListingRecord(offerId, session)
   const known = storedPaths(saved.photos)
   return answer.ok ? readPhotoList(answer.value.images)?.findLast(path => !known.includes(path)) : undefined
 }

@@ -10,7 +10,7 @@ import { Button, showDialog, Text, type Theme, useStyles } from '@/ui'
 
 import { describeChanges, type OfferEditChange } from '../changes'
 import { resetForm, useEditor, useEditorState } from '../editor'
-import { loadSaved } from '../loadOffer'
+import { fetchSavedOffer } from '../loadOffer'
 
 /** Names what isn't saved yet, and takes it back. */
 export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }) {
@@ -19,7 +19,7 @@ export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }
   const editor = useEditor()
   const isSaving = useEditorState(({ isSaving }) => isSaving)
   const { isBusy, run: ask } = useTask(async isCurrent => {
-    const answer = await loadSaved(editor.getState())
+    const answer = await fetchSavedOffer(editor.getState())
     if (!isCurrent() || editor.getState().isSaving) return
     const offer = answer.ok && answer.value
     const failure = answer.ok ? t('offer.edit.alerts.loadNotFound') : failureText(answer)

@@ -1,7 +1,7 @@
 import { useI18n } from '@/core/i18n'
 import { conditionFacts } from '@/listing-ui'
 import { haptic } from '@/platform/haptics'
-import { Segments } from '@/ui'
+import { SegmentedControl } from '@/ui'
 
 import { useFormField } from '../editor'
 import { Section } from '../../Section'
@@ -11,7 +11,7 @@ export function Condition() {
   const [condition, setCondition] = useFormField('condition')
   return (
     <Section title={t('offer.edit.condition.sectionTitle')}>
-      <Segments
+      <SegmentedControl
         kind="choice"
         options={conditionFacts.editor.map(({ name, title }) => ({ value: name, title: t(title) }))}
         value={condition}

@@ -3,7 +3,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles'
 import { StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
-import { Card, Icon, Moving, Text, type Theme, useStyles } from '@/ui'
+import { Card, Icon, LoopingView, Text, type Theme, useStyles } from '@/ui'
 
 export function Hero() {
   const { t } = useI18n()
@@ -11,12 +11,12 @@ export function Hero() {
   return (
     <Card style={styles.card}>
       <View>
-        <Moving motion={breathe} style={styles.disc}>
+        <LoopingView motion={breathe} style={styles.disc}>
           <Icon icon={Pencil} size={24} color="accent" />
-        </Moving>
-        <Moving motion={twinkle} style={styles.sparkle}>
+        </LoopingView>
+        <LoopingView motion={twinkle} style={styles.sparkle}>
           <Icon icon={Sparkles} size={16} color="warning" />
-        </Moving>
+        </LoopingView>
       </View>
       <View style={styles.texts}>
         <Text variant="overline">{t('offer.edit.hero.eyebrow')}</Text>

@@ -9,7 +9,7 @@ import { useI18n } from '@/core/i18n'
 import { firstFilled, readText } from '@/core/read'
 import { publicStreet } from '@/domain/listing'
 import { formatOfferLocationLine } from '@/domain/places'
-import { Icon, Moving, Pill, Text, type Theme, useStyles } from '@/ui'
+import { Icon, LoopingView, Pill, Text, type Theme, useStyles } from '@/ui'
 
 import { useEditorState } from '../editor'
 import { NumberInTexts } from './NumberInTexts'
@@ -85,7 +85,11 @@ function Sketch({ isExact }: { isExact: boolean }) {
       {LINES.map(place => (
         <View key={place} style={[styles.down, { left: place }]} />
       ))}
-      <Moving key={String(isExact)} motion={isExact ? spread : breathe} style={isExact ? styles.halo : styles.area} />
+      <LoopingView
+        key={String(isExact)}
+        motion={isExact ? spread : breathe}
+        style={isExact ? styles.halo : styles.area}
+      />
       <View style={[styles.pin, isExact && styles.exactPin]}>
         <Icon icon={isExact ? MapPin : Navigation} size={isExact ? 20 : 15} color="#ffffff" />
       </View>

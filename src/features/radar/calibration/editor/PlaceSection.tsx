@@ -7,7 +7,7 @@ import { pluralOffers, useI18n } from '@/core/i18n'
 import { radarGeoRadiusLimitKm } from '@/domain/radarScore'
 import { PolandScopeNote } from '@/listing-ui/place'
 import { haptic } from '@/platform/haptics'
-import { colorOf, Icon, Segments, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
+import { colorOf, Icon, SegmentedControl, Text, type Theme, Touchable, useStyles, useTheme } from '@/ui'
 
 import { CityChoice } from '../../controls/CityChoice'
 import { withArea } from '../../state/calibration'
@@ -25,7 +25,7 @@ export function PlaceSection() {
   const hasRoom = useWindowDimensions().width >= 360
   return (
     <View style={styles.section}>
-      <Segments
+      <SegmentedControl
         kind="choice"
         color={useDealColor()}
         value={mode}

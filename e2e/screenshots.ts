@@ -1,0 +1,250 @@
+// Photographs every screen in both themes, so that whoever changed something can look at it, and tells what would stop
+// people who use a keyboard or a screen reader.
+import { mkdirSync } from 'node:fs'
+import { join } from 'node:path'
+
+import { type AxeResults, source as axeSource } from 'axe-core'
+import { type Page } from 'playwright-core'
+
+import { openDiscovery, openLivePanel } from './addButtonMenu'
+import { pl } from '../src/i18n/pl'
+import { type App, type OpenOptions, startApp, waitForStableRows } from './harness'
+import { openWizardStep } from './openWizardStep'
+
+const folder = join(__dirname, '../screenshots')
+
+const buyer = 'kupujacy@example.com'
+const seller = 'sprzedajacy@example.com'
+const admin = 'admin@example.com'
+/** Has confirmed nothing yet. */
+const newcomer = 'nowy@example.com'
+
+/** Presses tabs and buttons, one after the other. */
+const press =
+  (...names: (string | RegExp)[]) =>
+  async (page: Page) => {
+    for (const name of names) {
+      const button = page.getByRole('button', { name, exact: true })
+      await page.getByRole('tab', { name, exact: true }).or(button).click()
+    }
+  }
+
+const openDeal = (id: number, ...names: (string | RegExp)[]) => {
+  const row = new RegExp(`^TX-${id},`)
+  return async (page: Page) => {
+    await press(/^Wiadomości/)(page)
+    await page.getByRole('button', { name: row }).waitFor()
+    await waitForStableRows(page.getByRole('button', { name: /^TX-/ }))
+    await press(row, ...names)(page)
+  }
+}
+
+/** A new screen needs one line here: its name, how the app is opened, and the way to it. */
+const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
+  { name: 'tabs-guest' },
+  { name: 'tabs-signed-in', open: { signedInAs: buyer } },
+  {
+    name: 'nothing-nearby',
+    open: { prepare: page => page.context().setGeolocation({ latitude: 53.05, longitude: 23.75 }) },
+  },
+  { name: 'own-listings', open: { signedInAs: seller }, go: press('Moje') },
+  { name: 'favourites', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione') },
+  { name: 'favourites-pushes', open: { signedInAs: buyer }, go: press('Moje', 'Ulubione', /Dever/) },
+  { name: 'radar-gate', go: press(/Vidi Vazev/) },
+  {
+    name: 'radar-calibration',
+    open: { signedInAs: buyer },
+    go: async page => {
+      await press(/Vidi Vazev/)(page)
+      await page.getByRole('switch', { name: /Vidi Vazev/ }).click()
+    },
+  },
+  { name: 'direct-chats', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/) },
+  { name: 'direct-chats-edited', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/, 'Edytuj') },
+  { name: 'direct-chat', open: { signedInAs: buyer }, go: press(/^Wiadomości/, /Contact/, /Beata Mazur/) },
+  { name: 'listing', open: { signedInAs: buyer, path: '/?offerId=25' } },
+  { name: 'listing-photos', open: { signedInAs: buyer, path: '/?offerId=36' }, go: press('Otwórz galerię zdjęć') },
+  { name: 'listing-place', open: { signedInAs: buyer, path: '/?offerId=36' }, go: press(/^Warszawa/) },
+  { name: 'listing-seller', open: { signedInAs: buyer, path: '/?offerId=36' }, go: press(/Ocena/) },
+  { name: 'listing-own', open: { signedInAs: seller, path: '/?offerId=2' } },
+  { name: 'listing-ended', open: { signedInAs: buyer, path: '/?offerId=12' } },
+  { name: 'listing-guest', open: { path: '/?offerId=1' } },
+  { name: 'report', open: { signedInAs: buyer, path: '/?offerId=1' }, go: press('Więcej opcji', 'Zgłoś ofertę') },
+  {
+    name: 'block',
+    open: { signedInAs: buyer, path: '/?offerId=1' },
+    go: press('Więcej opcji', 'Zablokuj sprzedającego'),
+  },
+  { name: 'search', go: press('Wyszukiwanie rozszerzone', /^Dodatkowe parametry/) },
+  { name: 'area-picker', go: press('Wyszukiwanie rozszerzone', /^Dodatkowe parametry/, /^Otwórz mapę/) },
+  { name: 'gallery', go: press('Galeria', 'Filtry') },
+  { name: 'deals', open: { signedInAs: buyer }, go: press(/^Wiadomości/) },
+  { name: 'deals-of-a-seller', open: { signedInAs: seller }, go: press(/^Wiadomości/, /^STOS/) },
+  { name: 'deals-guest', go: press(/^Wiadomości/) },
+  { name: 'deals-empty', open: { signedInAs: newcomer }, go: press(/^Wiadomości/) },
+  {
+    name: 'deal-partner',
+    open: { signedInAs: buyer },
+    go: async page => {
+      await press(/^Wiadomości/)(page)
+      await page.getByRole('button', { name: 'Sprzedający: Marek Zawada' }).first().click()
+    },
+  },
+  { name: 'deal-chat', open: { signedInAs: buyer }, go: openDeal(5, 'Nie teraz') },
+  { name: 'deal-price', open: { signedInAs: buyer }, go: openDeal(3, /^CENA/, 'Kontroferta') },
+  {
+    name: 'deal-decision',
+    open: { signedInAs: seller },
+    go: openDeal(4, /^Ostateczna decyzja/, 'POTWIERDZAM'),
+  },
+  { name: 'sign-in', go: press('Profil') },
+  { name: 'registration', go: press('Profil', /Zarejestruj się/) },
+  { name: 'forgotten-password', go: press('Profil', 'Nie pamiętasz hasła?') },
+  {
+    name: 'session-ended',
+    open: {
+      signedInAs: buyer,
+      prepare: page => page.route(/\/api\/mobile\/v1\/auth$/, route => route.fulfill({ status: 401 })),
+    },
+  },
+  { name: 'profile', open: { signedInAs: newcomer }, go: press('Profil') },
+  {
+    name: 'profile-administrator',
+    open: { signedInAs: admin },
+    go: async page => {
+      await press(/^Profil/)(page)
+      await page.getByText('Weryfikacja prawna').scrollIntoViewIfNeeded()
+    },
+  },
+  { name: 'own-reviews', open: { signedInAs: seller }, go: press('Profil', /komentarz/) },
+  { name: 'notifications', open: { signedInAs: buyer }, go: press('Profil', /^Powiadomienia push/) },
+  { name: 'blocked-people', open: { signedInAs: buyer }, go: press('Profil', /^Zablokowane osoby/) },
+  { name: 'edit-name', open: { signedInAs: newcomer }, go: press('Profil', 'Zmień imię i nazwisko') },
+  { name: 'edit-email', open: { signedInAs: newcomer }, go: press('Profil', /^E-mail/, 'Zmień adres') },
+  { name: 'edit-phone', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/) },
+  { name: 'sms-verification', open: { signedInAs: newcomer }, go: press('Profil', /^Telefon/, 'Zweryfikuj SMS') },
+  { name: 'delete-account', open: { signedInAs: newcomer }, go: press('Profil', 'Usuń konto') },
+  { name: 'terms', open: { signedInAs: newcomer }, go: press('Profil', /^Regulamin/) },
+  { name: 'privacy', open: { signedInAs: newcomer }, go: press('Profil', /^Polityka prywatności/) },
+  { name: 'open-houses', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./) },
+  { name: 'open-house', open: { signedInAs: buyer }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
+  { name: 'open-house-own', open: { signedInAs: seller }, go: press('Profil', /^Dzień otwartych drzwi\./, /^Wygodne/) },
+  {
+    name: 'open-house-new',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Dzień otwartych drzwi\./, 'Zorganizuj dzień otwarty'),
+  },
+  { name: 'live-panel', open: { signedInAs: buyer }, go: openLivePanel },
+  { name: 'own-listings-managed', open: { signedInAs: seller }, go: press('Profil', /^Zarządzaj ogłoszeniami/) },
+  {
+    name: 'own-listing-actions',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Zarządzaj ogłoszeniami/, 'Zakończone', 'Zarządzaj: Działka z mediami przy drodze'),
+  },
+  { name: 'own-listing-edited', open: { signedInAs: seller, path: '/?offerId=2' }, go: press(/^Edytuj/) },
+  {
+    name: 'own-listing-note',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Zarządzaj ogłoszeniami/, 'Zarządzaj: Wygodne mieszkanie, 3 pokoje', /^Komentarze/),
+  },
+  {
+    name: 'portal-import',
+    open: { signedInAs: seller },
+    go: async page => {
+      await press('Profil', /^Import z portali/)(page)
+      await page.getByLabel('Link do oferty').fill('https://www.olx.pl/oferta/mieszkanie-przy-parku')
+      await press('Analizuj link')(page)
+      await page.getByText('Podgląd draftu').waitFor()
+    },
+  },
+  { name: 'auctions', open: { signedInAs: buyer }, go: press('Profil', /^Licytacja\./) },
+  { name: 'auction', open: { signedInAs: buyer }, go: press('Profil', /^Licytacja\./, /Aktualna oferta/) },
+  {
+    name: 'auction-new',
+    open: { signedInAs: seller },
+    go: press('Profil', /^Licytacja\./, 'Uruchom licytację'),
+  },
+  { name: 'discovery', open: { signedInAs: buyer }, go: openDiscovery },
+  { name: 'wizard-type', open: { signedInAs: seller }, go: openWizardStep(1) },
+  { name: 'wizard-place', open: { signedInAs: seller }, go: openWizardStep(2) },
+  { name: 'wizard-parameters', open: { signedInAs: seller }, go: openWizardStep(3) },
+  { name: 'wizard-price', open: { signedInAs: 'agent@example.com' }, go: openWizardStep(4) },
+  { name: 'wizard-media', open: { signedInAs: seller }, go: openWizardStep(5) },
+  { name: 'wizard-summary', open: { signedInAs: seller }, go: openWizardStep(6) },
+  { name: 'admin-listings', open: { signedInAs: admin }, go: press(/^Profil/, /^Baza Ofert/) },
+  { name: 'admin-users', open: { signedInAs: admin }, go: press(/^Profil/, /^Użytkownicy/, /^Sortowanie/) },
+  { name: 'admin-user', open: { signedInAs: admin }, go: press(/^Profil/, /^Użytkownicy/, /^Wiktor Czapla/) },
+  { name: 'admin-reports', open: { signedInAs: admin }, go: press(/^Profil/, /^Zgłoszenia UGC/, /^Myląca oferta/) },
+  { name: 'admin-radar', open: { signedInAs: admin }, go: press(/^Profil/, /^Analityka Rivezo/) },
+  { name: 'admin-deals', open: { signedInAs: admin }, go: press(/^Profil/, /^Dealroom Check/) },
+  { name: 'admin-deal', open: { signedInAs: admin }, go: press(/^Profil/, /^Dealroom Check/, '#4') },
+  { name: 'admin-land-register', open: { signedInAs: admin }, go: press(/^Profil/, /^Weryfikacja prawna/) },
+  { name: 'admin-server', open: { signedInAs: admin }, go: press(/^Profil/, /^Brontavi™ CORE/) },
+  { name: 'admin-statistics', open: { signedInAs: admin }, go: press(/^Profil/, /^Statystyki/) },
+  { name: 'admin-market', open: { signedInAs: admin }, go: press(/^Profil/, /^Statystyki/, 'Rynek') },
+  { name: 'admin-visitors', open: { signedInAs: admin }, go: press(/^Profil/, /^Statystyki/, 'Live IP') },
+  { name: 'admin-import', open: { signedInAs: admin }, go: press(/^Profil/, /^Amer KEI/, 'Wybierz najnowsze') },
+  { name: 'showroom', open: { path: '/?showroom' } },
+]
+
+const bareKey = new RegExp(`\\b(${Object.keys(pl).join('|')})(\\.\\w+)+`)
+
+/** Rules that say nothing new. */
+const KNOWN_RULES = [
+  // The colours are given.
+  'color-contrast',
+  // An app is no document.
+  'region',
+  'landmark-one-main',
+  'page-has-heading-one',
+  // A card shows more than its name.
+  'label-content-name-mismatch',
+  // Chromium gives keys to what scrolls by itself.
+  'scrollable-region-focusable',
+]
+
+async function findBarriers(page: Page): Promise<string[]> {
+  await page.evaluate(axeSource)
+  const rules = Object.fromEntries(KNOWN_RULES.map(rule => [rule, { enabled: false }]))
+  const { violations } = await page.evaluate<AxeResults>(`axe.run(${JSON.stringify({ rules })})`)
+  return violations.map(({ id, help, nodes }) => `${id}: ${help} (${nodes.length}), like ${nodes[0]?.html}`)
+}
+
+async function takeScreenshot(app: App, { name, open, go }: (typeof stops)[number], theme: 'light' | 'dark') {
+  const page = await app.open({ ...open, theme })
+  await go?.(page)
+  // Pictures and short animations come to rest. Without a graphics card the map waits for somebody to look.
+  await page.waitForTimeout(1500)
+  await page.screenshot()
+  await page.waitForTimeout(700)
+  await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
+  const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
+  if (key) console.error(`${name} shows a key in place of its text: ${key}`)
+  // The theme changes nothing about them.
+  const barriers = theme === 'light' ? await findBarriers(page) : []
+  for (const barrier of barriers) console.error(`${name}: ${barrier}`)
+}
+
+async function takeTour(wanted: string[]) {
+  mkdirSync(folder, { recursive: true })
+  const app = await startApp()
+  const failed: string[] = []
+  for (const stop of stops) {
+    if (wanted.length && !wanted.some(word => stop.name.includes(word))) continue
+    for (const theme of ['light', 'dark'] as const) {
+      await takeScreenshot(app, stop, theme).catch(error => {
+        console.error(error)
+        failed.push(`${stop.name}-${theme}`)
+      })
+      await app.closePages()
+    }
+    console.log(stop.name)
+  }
+  for (const error of app.takeErrors()) console.error(error)
+  await app.close()
+  if (!failed.length) return
+  console.error(`\nFailed: ${failed.join(', ')}`)
+  process.exitCode = 1
+}
+
+void takeTour(process.argv.slice(2))

@@ -1,0 +1,64 @@
+import { type User } from '../../accounts/store'
+import { requireNotBlocked } from '../../blocks/hasBlocked'
+import { type Db } from '../../lib/database'
+import { oneOf, nullable, read, text } from '../../lib/validation'
+import { httpErrors } from '../../lib/httpErrors'
+import { type Service } from '../../lib/service'
+import { findListing } from '../../listings/store'
+import { addMessage } from '../messages'
+import { type Deal, isOver, isParty, otherSide } from '../store'
+import { answerDate, proposeDate } from './dates'
+import { contentOf } from './events'
+import { answerPrice, mayAccept, proposePrice } from './prices'
+import { isWaiting, proposalsOf, toAnswer } from './turns'
+
+const ACTS = {
+  BID_PROPOSE: proposePrice,
+  BID_RESPOND: answerPrice,
+  APPOINTMENT_PROPOSE: proposeDate,
+  APPOINTMENT_RESPOND: answerDate,
+}
+
+/** Takes one step in the talk about price or date and writes it into the chat. */
+export function applyDealAction(service: Service, user: User, deal: Deal, body: Record<string, unknown>) {
+  const { type, message: note } = read(body, {
+    type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
+    message: nullable(text({ max: 2000 })),
+  })
+  if (isOver(deal)) throw httpErrors.conflict('Ta transakcja jest zamknięta.')
+  requireAvailableHome(service.db, deal)
+  requireNotBlocked(service.db, user, otherSide(deal, user.id))
+  const event = ACTS[type](service, user, deal, body)
+  return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
+}
+
+/** Names the reason. */
+export function requireAvailableHome(db: Db, deal: Deal): void {
+  if (!isHomeGone(db, deal)) return
+  const isTakenDown = findListing(db, deal.listingId!)!.publishedAt === null
+  throw httpErrors.conflict(
+    isTakenDown ? 'Moderator zdjął tę ofertę z rynku: negocjacje są wstrzymane.' : 'Ta oferta jest zamknięta.',
+  )
+}
+
+/** Sold elsewhere, or taken down by a moderator. On one that its owner has withdrawn, a proposal can still be answered. */
+const isHomeGone = (db: Db, { listingId }: Deal) =>
+  db.one("SELECT 1 FROM listings WHERE id = ? AND (state = 'SOLD' OR publishedAt IS NULL)", listingId) !== undefined
+
+/** Whose turn it is, as this user sees it. */
+export function negotiationOf(db: Db, deal: Deal, userId: number) {
+  const isOn = isParty(deal, userId) && !isOver(deal) && !isHomeGone(db, deal)
+  const bids = isOn && deal.status === 'INITIATED' ? proposalsOf(db, 'dealBids', deal.id) : []
+  const dates = isOn ? proposalsOf(db, 'dealAppointments', deal.id) : []
+  const bid = toAnswer(bids, userId)
+  return {
+    dealStatus: deal.status,
+    waitingOnOtherBid: isWaiting(bids, userId),
+    waitingOnOtherAppointment: isWaiting(dates, userId),
+    respondToBidId: bid?.id ?? null,
+    respondToBidAmount: bid?.amount ?? null,
+    respondToBidSenderId: bid?.senderId ?? null,
+    // Without it the price can only be countered.
+    mayAcceptBid: bid !== undefined && mayAccept(deal, bid, userId),
+  }
+}

@@ -1,0 +1,75 @@
+import { type FavouriteNews } from '../lib/outbox'
+import { processSafely } from '../lib/records'
+import { type ScheduledJob, type ListingHook, type Service } from '../lib/service'
+import { pushAboutListing } from '../listings/listingPush'
+import { isRelisted, isOpen } from '../listings/rules'
+import { type Listing, findListings } from '../listings/store'
+
+export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln: number): void {
+  if (!isOpen(listing, service.clock.now())) return
+  const change = listing.pricePln < oldPricePln ? 'spadła' : 'wzrosła'
+  notifyFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
+}
+
+/** The text says what happened to the listing. */
+export function notifyOfStatus(service: Service, listing: Listing, event: string): void {
+  notifyFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
+}
+
+/** Its owner hears of it, too: nothing else says that nobody finds the listing any more. */
+export const notifyOfExpiry: ScheduledJob = (service, now) => {
+  const { db, outbox } = service
+  const ended = findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)
+  const note = ({ id }: Listing) => db.update('listings', id, { isExpiryTold: true })
+  processSafely(db, 'listing', ended, note, listing => {
+    if (listing.state !== 'ACTIVE') return
+    notifyOfStatus(service, listing, 'wygasła')
+    pushAboutListing(outbox, listing.id, {
+      to: listing.userId,
+      title: 'Twoja oferta',
+      body: `Oferta „${listing.title}” wygasła. Możesz opublikować ją ponownie.`,
+    })
+  })
+}
+
+/** After the radars: whoever knows the home by them, or has been told of it before, hears nothing new. */
+export const notifyOfOpening: ListingHook = (service, listing) => {
+  if (isRelisted(listing)) notifyOfStatus(service, listing, 'jest znów dostępna')
+  const { db, clock, outbox } = service
+  const fansOfSimilar = db.all<{ userId: number }>(
+    `SELECT DISTINCT favourites.userId FROM favourites JOIN listings AS liked ON liked.id = listingId
+     WHERE liked.city = ?1 AND liked.propertyType = ?2 AND liked.transactionType = ?3
+       AND abs(liked.pricePln - ?4) <= 0.15 * liked.pricePln
+       AND favourites.userId NOT IN (SELECT userId FROM favourites WHERE listingId = ?5)
+       AND favourites.userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?5)`,
+    listing.city,
+    listing.propertyType,
+    listing.transactionType,
+    listing.pricePln,
+    listing.id,
+  )
+  for (const { userId } of fansOfSimilar) {
+    const isSent = pushAboutListing(outbox, listing.id, {
+      to: userId,
+      from: listing.userId,
+      tie: 'match',
+      title: 'Podobna oferta',
+      body: `Nowa oferta podobna do zapisanej: ${listing.title}`,
+      favouriteNews: 'notifyNewSimilar',
+    })
+    if (isSent) db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now(), isSimilar: true })
+  }
+}
+
+function notifyFans({ db, outbox }: Service, listing: Listing, favouriteNews: FavouriteNews, body: string): void {
+  const fans = db.all<{ userId: number }>('SELECT userId FROM favourites WHERE listingId = ?', listing.id)
+  for (const { userId } of fans)
+    pushAboutListing(outbox, listing.id, {
+      to: userId,
+      from: listing.userId,
+      tie: 'heart',
+      title: 'Zapisana oferta',
+      body,
+      favouriteNews,
+    })
+}

@@ -1,0 +1,26 @@
+export interface Clock {
+  now(): number
+  moveTo(time: number): void
+  /** Back to how the clock was made. */
+  reset(): void
+}
+
+/** The machine's time, which can be moved and then goes on running. */
+export function systemClock(): Clock {
+  let offset = 0
+  return {
+    now: () => Date.now() + offset,
+    moveTo: time => void (offset = time - Date.now()),
+    reset: () => void (offset = 0),
+  }
+}
+
+/** Stands still until it is moved. */
+export function fakeClock(start: string): Clock {
+  let time = Date.parse(start)
+  return {
+    now: () => time,
+    moveTo: next => void (time = next),
+    reset: () => void (time = Date.parse(start)),
+  }
+}

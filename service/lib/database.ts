@@ -1,0 +1,171 @@
+import { existsSync, statSync } from 'node:fs'
+
+import Libsql from 'libsql'
+
+import { isDiskFull, reportError } from './fullDisk'
+import { HttpError } from './httpErrors'
+import { holdsChanges, losesChanges } from './writeAheadLog'
+
+export type Value = string | number | boolean | null | Uint8Array
+/** Keys are column names written in the code, never text from a request. */
+export type Columns = Record<string, Value | undefined>
+
+type Statement = Libsql.Statement<unknown[]>
+
+/** Each mix of columns in an update is a statement of its own; these many are kept ready. */
+const KEPT_STATEMENTS = 500
+
+/** Tells which file it is and what to do; nothing has been written by then. */
+export class UnusableDatabaseError extends Error {}
+
+export class Db {
+  private readonly connection: Libsql.Database
+  private readonly statements = new Map<string, Statement>()
+  /** Called last in each transaction, whose changes are kept or undone. */
+  onEnd = (_isKept: boolean) => {}
+
+  constructor(file: string) {
+    if (losesChanges(`${file}-wal`))
+      throw new UnusableDatabaseError(
+        `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
+      )
+    const isEmpty = !existsSync(file) || statSync(file).size === 0
+    // SQLite would begin a new database and throw the log away.
+    if (isEmpty && holdsChanges(`${file}-wal`)) throw damaged(file, 'is empty or missing')
+    this.connection = new Libsql(file)
+    if (!this.isSound()) throw damaged(file, 'is damaged')
+  }
+
+  all<Row>(sql: string, ...values: Value[]): Row[] {
+    return this.prepare(sql).all(values.map(bindable)) as Row[]
+  }
+
+  one<Row>(sql: string, ...values: Value[]): Row | undefined {
+    return this.all<Row>(sql, ...values)[0]
+  }
+
+  /** Gives the number of changed rows. */
+  run(sql: string, ...values: Value[]): number {
+    return this.prepare(sql).run(values.map(bindable)).changes
+  }
+
+  /** Gives the new row's id. Columns without a value keep their default. */
+  insert(table: string, columns: Columns): number {
+    const given = present(columns)
+    const names = given.map(([name]) => name)
+    const sql = `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`
+    return Number(this.prepare(sql).run(given.map(([, value]) => bindable(value))).lastInsertRowid)
+  }
+
+  /** Columns without a value stay as they are. */
+  update(table: string, id: number, columns: Columns): void {
+    const given = present(columns)
+    if (given.length === 0) return
+    const changes = given.map(([name]) => `${name} = ?`).join(', ')
+    this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...given.map(([, value]) => value), id)
+  }
+
+  /** Drops the user's other rows, so that nobody fills the disk. Table and column are names from the code. */
+  keepNewest(most: number, table: string, timeColumn: string, userId: number): void {
+    this.run(
+      `DELETE FROM ${table} WHERE userId = ?1 AND rowid NOT IN (
+         SELECT rowid FROM ${table} WHERE userId = ?1 ORDER BY ${timeColumn} DESC, rowid DESC LIMIT ?2)`,
+      userId,
+      most,
+    )
+  }
+
+  /** All or nothing, but for a refusal that keeps its writes; inside another transaction it is a part of that one. */
+  transaction<Result>(work: () => Result): Result {
+    if (this.isInTransaction) return work()
+    this.connection.exec('BEGIN IMMEDIATE')
+    try {
+      const result = work()
+      this.commit()
+      return result
+    } catch (error) {
+      // A full disk has ended it by itself.
+      if (error instanceof HttpError && error.keepsWrites && this.isInTransaction) this.commit()
+      else this.onEnd(false)
+      throw error
+    } finally {
+      if (this.isInTransaction) this.connection.exec('ROLLBACK')
+    }
+  }
+
+  /** A transaction that is asked for its result: when the disk is full, what it writes on the side is lost. */
+  question<Result>(work: () => Result): Result {
+    let answer: { result: Result } | undefined
+    try {
+      return this.transaction(() => (answer = { result: work() })).result
+    } catch (error) {
+      if (!answer || !isDiskFull(error)) throw error
+      reportError(error)
+      return answer.result
+    }
+  }
+
+  get isInTransaction(): boolean {
+    return this.connection.inTransaction
+  }
+
+  exec(sql: string): void {
+    this.connection.exec(sql)
+  }
+
+  /** Empties every table and starts all ids anew. */
+  clear(): void {
+    const tables = this.all<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'")
+    this.exec('PRAGMA foreign_keys = OFF')
+    this.transaction(() => tables.forEach(({ name }) => this.run(`DELETE FROM ${name}`)))
+    this.exec('PRAGMA foreign_keys = ON')
+  }
+
+  /** Brings everything into the database file itself, which then holds all without the log beside it. */
+  checkpoint(): void {
+    this.all('PRAGMA wal_checkpoint(TRUNCATE)')
+  }
+
+  close(): void {
+    this.checkpoint()
+    this.connection.close()
+  }
+
+  private commit(): void {
+    this.onEnd(true)
+    this.connection.exec('COMMIT')
+  }
+
+  private isSound(): boolean {
+    try {
+      this.connection.exec(
+        'PRAGMA busy_timeout = 2000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA temp_store = MEMORY',
+      )
+      return this.one<{ quick_check: string }>('PRAGMA quick_check(1)')?.quick_check === 'ok'
+    } catch (error) {
+      if (/CORRUPT|NOTADB/.test((error as { code?: string }).code ?? '')) return false
+      throw error
+    }
+  }
+
+  private prepare(sql: string): Statement {
+    const kept = this.statements.get(sql)
+    if (kept) return kept
+    const statement = this.connection.prepare(sql)
+    this.statements.set(sql, statement)
+    const [oldest] = this.statements.keys()
+    if (oldest !== undefined && this.statements.size > KEPT_STATEMENTS) this.statements.delete(oldest)
+    return statement
+  }
+}
+
+const damaged = (file: string, how: string) =>
+  new UnusableDatabaseError(
+    `${file} ${how}. Put back a copy of the whole folder, or move the folder away to start with a new one.`,
+  )
+
+const present = (columns: Columns) =>
+  Object.entries(columns).filter((entry): entry is [string, Value] => entry[1] !== undefined)
+
+// The driver ends the whole process when it is handed a boolean.
+const bindable = (value: Value) => (typeof value === 'boolean' ? Number(value) : value)

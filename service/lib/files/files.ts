@@ -1,0 +1,146 @@
+import { randomUUID } from 'node:crypto'
+import {
+  createWriteStream,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs'
+import { open, readFile, rm, stat } from 'node:fs/promises'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+import { pipeline } from 'node:stream/promises'
+
+import { stripMetadata } from './stripMetadata'
+import { type FileType, typeOf } from './fileTypes'
+
+const UPLOADS = '/uploads/'
+/** Begins the name of a file that nothing refers to yet. Without an ending nobody can fetch it. */
+const ARRIVED = 'arrived-'
+
+/** On the disk, but not among the stored files. */
+export interface ArrivedFile extends FileType {
+  path: string
+  size: number
+}
+
+export interface SavedFile extends FileType {
+  /** Path below the service's origin. */
+  url: string
+}
+
+/** The stored files. Their names are ours, never a caller's. */
+export class Files {
+  private lastPicture = Promise.resolve()
+
+  constructor(
+    readonly folder: string,
+    private readonly draw: (name: string) => Buffer | null = () => null,
+  ) {
+    mkdirSync(folder, { recursive: true })
+  }
+
+  /**
+   * Writes a file while it arrives, whatever its size; a picture's place and the like are left out. Whoever asked for it
+   * ends with `save` or `drop`.
+   */
+  async receive(content: Readable): Promise<ArrivedFile> {
+    const path = this.newPath()
+    try {
+      await pipeline(content, createWriteStream(path))
+      const type = typeOf((await readStart(path))!)
+      const clean = stripMetadata[type.extension]
+      if (clean)
+        await this.oneByOne(async () =>
+          pipeline(Readable.from(await clean(await readFile(path))), createWriteStream(path)),
+        )
+      return { path, size: (await stat(path)).size, ...type }
+    } catch (error) {
+      await rm(path, { force: true })
+      throw error
+    }
+  }
+
+  drop = ({ path }: ArrivedFile): Promise<void> => rm(path, { force: true })
+
+  /** Files that were arriving when the service ended. */
+  dropStrays(): void {
+    for (const name of readdirSync(this.folder))
+      if (name.startsWith(ARRIVED)) rmSync(join(this.folder, name), { force: true })
+  }
+
+  /** The file stays only when what refers to it could be written. */
+  async save<Result>({ path, extension, mimeType }: ArrivedFile, refer: (saved: SavedFile) => Result): Promise<Result> {
+    const name = `${randomUUID()}.${extension}`
+    renameSync(path, join(this.folder, name))
+    try {
+      return refer({ url: UPLOADS + name, extension, mimeType })
+    } catch (error) {
+      await this.remove([UPLOADS + name])
+      throw error
+    }
+  }
+
+  holds(url: unknown): boolean {
+    const name = typeof url === 'string' ? nameOf(url) : null
+    return name !== null && existsSync(join(this.folder, name))
+  }
+
+  /** Of all of them together. */
+  sizeOf(urls: readonly (string | null)[]): number {
+    const paths = urls.flatMap(url => nameOf(url) ?? []).map(name => join(this.folder, name))
+    return paths.reduce((size, path) => size + (statSync(path, { throwIfNoEntry: false })?.size ?? 0), 0)
+  }
+
+  /** Finds a stored file; a sample picture is drawn when it is first asked for. */
+  async find(url: string): Promise<(FileType & { name: string }) | null> {
+    const name = nameOf(url)
+    if (!name) return null
+    const start = (await readStart(join(this.folder, name))) ?? this.drawSample(name)
+    return start && { name, ...typeOf(start) }
+  }
+
+  async remove(urls: readonly (string | null)[]): Promise<void> {
+    const names = urls.flatMap(url => nameOf(url) ?? [])
+    await Promise.all(names.map(name => rm(join(this.folder, name), { force: true })))
+  }
+
+  private drawSample(name: string): Buffer | null {
+    const picture = this.draw(name)
+    if (!picture) return null
+    // Whole or not at all, whoever asks meanwhile and however full the disk is.
+    const path = this.newPath()
+    try {
+      writeFileSync(path, picture)
+      renameSync(path, join(this.folder, name))
+    } finally {
+      rmSync(path, { force: true })
+    }
+    return picture
+  }
+
+  /** Pictures are read whole: many at once would fill the memory. */
+  private oneByOne(work: () => Promise<void>): Promise<void> {
+    const done = this.lastPicture.then(work)
+    this.lastPicture = done.catch(() => {})
+    return done
+  }
+
+  private newPath = () => join(this.folder, ARRIVED + randomUUID())
+}
+
+/** The file's name in our folder, or null for anything that could lead out of it. */
+function nameOf(url: string | null): string | null {
+  const name = url?.startsWith(UPLOADS) ? url.slice(UPLOADS.length) : ''
+  return /^[\w-]+\.\w+$/.test(name) ? name : null
+}
+
+async function readStart(path: string): Promise<Buffer | null> {
+  const file = await open(path).catch(() => null)
+  if (!file) return null
+  const { buffer, bytesRead } = await file.read({ buffer: Buffer.alloc(16) }).finally(() => file.close())
+  return buffer.subarray(0, bytesRead)
+}

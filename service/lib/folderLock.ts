@@ -1,0 +1,26 @@
+import { accessSync, constants } from 'node:fs'
+import { join } from 'node:path'
+
+import Libsql from 'libsql'
+
+import { UnusableDatabaseError } from './database'
+
+/**
+ * Keeps every other service out of the folder. The lock ends with this process, however that ends: the file that stays
+ * says nothing. Gives what ends it earlier.
+ */
+export function lockFolder(folder: string): () => void {
+  // `libsql` would fail without an error code.
+  accessSync(folder, constants.W_OK)
+  const lock = new Libsql(join(folder, 'in-use.db'))
+  try {
+    lock.exec('PRAGMA journal_mode = OFF; BEGIN EXCLUSIVE')
+  } catch (error) {
+    lock.close()
+    if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error
+    throw new UnusableDatabaseError(
+      `Another service is using ${folder}: stop it, or give this one a folder of its own with DATA_DIR.`,
+    )
+  }
+  return () => lock.close()
+}

@@ -1,0 +1,52 @@
+import { type Language, type Wording, say } from './i18n/say'
+
+interface Issue {
+  message: Wording
+}
+
+interface RefusalDetails {
+  error_code?: string
+  code?: string
+  issues?: Issue[]
+  /** For developers: which field of the request breaks which rule. */
+  field?: string
+  rule?: string
+}
+
+/** Thrown anywhere below a route; callers get its text in their language, and what the request wrote is undone. */
+export class HttpError extends Error {
+  constructor(
+    readonly status: number,
+    readonly text: Wording,
+    readonly details: RefusalDetails = {},
+    /** Keeps what was written before, such as a counted wrong try. */
+    readonly keepsWrites = false,
+  ) {
+    super(text)
+  }
+
+  textIn(language: Language): string {
+    return say(this.text, language)
+  }
+}
+
+const refusal = (status: number, error_code: string) => (text: Wording) => new HttpError(status, text, { error_code })
+
+const common =
+  (status: number, error_code: string, usualText: Wording) =>
+  (text = usualText) =>
+    refusal(status, error_code)(text)
+
+export const httpErrors = {
+  badRequest: common(400, 'BAD_REQUEST', 'Nieprawidłowe żądanie.'),
+  signedOut: common(401, 'AUTH_REQUIRED', 'Sesja wygasła — zaloguj się ponownie.'),
+  forbidden: common(403, 'FORBIDDEN', 'Brak uprawnień.'),
+  notVerified: refusal(403, 'NOT_VERIFIED'),
+  locked: refusal(403, 'LOCKED'),
+  notFound: common(404, 'NOT_FOUND', 'Nie znaleziono.'),
+  conflict: refusal(409, 'CONFLICT'),
+  tooLarge: common(413, 'TOO_LARGE', 'Plik lub treść jest za duża.'),
+  wrongType: common(415, 'UNSUPPORTED_TYPE', 'Ten rodzaj pliku nie jest obsługiwany.'),
+  invalid: refusal(422, 'VALIDATION'),
+  tooMany: common(429, 'RATE_LIMITED', 'Zbyt wiele prób. Spróbuj ponownie później, najdalej za godzinę.'),
+}

@@ -1,0 +1,101 @@
+import { type FastifyRequest } from 'fastify'
+
+import { type Db } from './database'
+import { rawText, read } from './validation'
+import { type Answer, type Routes } from './routes'
+import { type ScheduledJob, type Service } from './service'
+import { DAY } from './time'
+
+export const idempotencyTables = `
+  CREATE TABLE replies (         -- to changes that their callers gave a name, should they come again
+    userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+    call TEXT NOT NULL,          -- method, path and name
+    answer TEXT NOT NULL,        -- JSON
+    savedAt INTEGER NOT NULL,
+    PRIMARY KEY (userId, call)
+  );
+`
+
+/** A listing is public for so long: its owner may only then come back to a publication that broke off. */
+const KEPT_FOR = 30 * DAY
+/** For each user; the newest stays whatever its size. */
+const MAX_BYTES = 200_000
+
+export const deleteOldIdempotencyKeys: ScheduledJob = ({ db }, now) => {
+  db.run('DELETE FROM replies WHERE savedAt <= ?', now - KEPT_FOR)
+}
+
+interface OneCall {
+  /** Gives the answer of before when the work was done before. */
+  once: <Result>(work: () => Promise<Result>) => Promise<Result | Answer>
+  /** Keeps the answer, in the transaction of the change. Fails for the later of two equal calls, which undoes it. */
+  keepAnswer: <Given extends Answer>(answer: Given) => Given
+}
+
+/** Named calls whose answer isn't kept yet. */
+const running = new Set<{ userId: number; call: string; request: FastifyRequest; result: Promise<unknown> }>()
+
+const unnamed: OneCall = { once: work => work(), keepAnswer: answer => answer }
+
+/** A change that its caller gave a name is done once, however often a bad connection brings it. */
+export function idempotentCall(request: FastifyRequest, user: { id: number } | null, { db, clock }: Service): OneCall {
+  const { method, url, headers } = request
+  const name = headers['idempotency-key']
+  if (!name || !user || method === 'GET') return unnamed
+  const userId = user.id
+  const call = `${method} ${url.split('?')[0]} ${String(name)}`
+  const find = () => findAnswer(db, userId, call)
+  return {
+    once: async work => {
+      const known = find()
+      if (known) return known
+      const run = { userId, call, request, result: work() }
+      running.add(run)
+      try {
+        return await run.result
+      } catch (error) {
+        // The same call may have been done meanwhile, when it came on two connections.
+        const done = find()
+        if (!done) throw error
+        return done
+      } finally {
+        running.delete(run)
+      }
+    },
+    keepAnswer: answer => {
+      db.insert('replies', { userId, call, answer: JSON.stringify(answer), savedAt: clock.now() })
+      dropOldest(db, userId)
+      return answer
+    },
+  }
+}
+
+function findAnswer(db: Db, userId: number, call: string): Answer | undefined {
+  const sql = 'SELECT answer FROM replies WHERE userId = ? AND call = ?'
+  const kept = db.one<{ answer: string }>(sql, userId, call)
+  return kept && (JSON.parse(kept.answer) as Answer)
+}
+
+/** For callers who missed the answer to a change, and don't want to send it again. */
+export const replyRoutes: Routes = (route, { db }) =>
+  route.async('user', 'GET /api/mobile/v1/replies', async ({ user, query }) => {
+    const { call } = read(query, { call: rawText() })
+    // A change that is still being made would pass for one that never arrived.
+    const same = [...running].filter(run => run.userId === user.id && run.call === call)
+    // Its caller has given it up. Half a photo would hold this answer until the connection times out.
+    for (const { request } of same) if (!request.raw.complete) request.raw.destroy()
+    await Promise.allSettled(same.map(({ result }) => result))
+    return { answer: findAnswer(db, user.id, call) ?? null }
+  })
+
+const dropOldest = (db: Db, userId: number) =>
+  db.run(
+    `DELETE FROM replies WHERE rowid IN (
+       SELECT id FROM (
+         SELECT rowid AS id, sum(octet_length(call) + octet_length(answer))
+           OVER (ORDER BY rowid DESC ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS newer
+         FROM replies WHERE userId = ?)
+       WHERE newer > ?)`,
+    userId,
+    MAX_BYTES,
+  )

@@ -1,0 +1,184 @@
+import { type Clock } from './clock'
+import { type Db } from './database'
+import { type ScheduledJob } from './service'
+import { iso } from './time'
+
+export const outboxTables = `
+  CREATE TABLE outbox (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    kind TEXT NOT NULL,          -- mail, sms, push
+    recipient TEXT NOT NULL,     -- address or number; for a push the user's e-mail address
+    subject TEXT,
+    body TEXT NOT NULL,
+    code TEXT,
+    data TEXT,                   -- JSON of a push
+    devices TEXT,                -- JSON list of the push tokens it goes to
+    createdAt INTEGER NOT NULL
+  );
+  CREATE INDEX outboxByRecipient ON outbox (recipient);
+`
+
+const KEPT_ITEMS = 5000
+
+export const deleteOldOutboxItems: ScheduledJob = ({ db }) => {
+  db.run('DELETE FROM outbox WHERE id <= (SELECT max(id) FROM outbox) - ?', KEPT_ITEMS)
+}
+
+/** The kinds of news about favourites that a device can ask for. */
+export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
+
+/** What ties somebody to a listing, the closest first. A `match` is found by a radar, or is like one with a heart. */
+const TIES = ['win', 'deal', 'bid', 'visit', 'heart', 'match'] as const
+export type Tie = (typeof TIES)[number]
+
+export interface Push {
+  to: number
+  /** Whose act it tells of. It goes neither to that user nor to anybody who blocked them. */
+  from?: number
+  title: string
+  body: string
+  data: Record<string, string | number>
+  /** For news of a listing: what one transaction does to it, everybody hears in one push. */
+  about?: { listingId: number | null; tie: Tie }
+  /** A price or date proposal on this listing: devices may have switched these off for favourites. */
+  proposalOn?: number
+  /** Goes only to devices that asked for it. */
+  favouriteNews?: FavouriteNews
+}
+
+type Device = Record<FavouriteNews | 'enabled' | 'notifyDealProposals', number> & { pushToken: string }
+
+interface ListingNews {
+  tie: Tie
+  devices: string[]
+  columns: { recipient: string; subject: string; body: string; data: string }
+}
+
+interface OutboxItem {
+  id: number
+  kind: 'mail' | 'sms' | 'push'
+  to: string
+  subject: string | null
+  body: string
+  code: string | null
+  data: object | null
+  devices: string[]
+  createdAt: string
+}
+
+/** Everything that would leave the service: kept for tests and printed for a person who tries the app. */
+export class Outbox {
+  /** Of the transaction that is open, by reader and listing. */
+  private readonly news = new Map<string, ListingNews[]>()
+
+  constructor(
+    private readonly db: Db,
+    private readonly clock: Clock,
+    private readonly print: (line: string) => void,
+    private readonly hasBlocked: (userId: number, otherId: number) => boolean,
+  ) {
+    db.onEnd = isKept => {
+      const all = [...this.news.values()]
+      this.news.clear()
+      if (isKept) for (const news of all) this.tell(news)
+    }
+  }
+
+  mail(to: string, subject: string, body: string, code?: string): void {
+    this.add({ kind: 'mail', recipient: to, subject, body, code })
+  }
+
+  sms(to: string, body: string, code?: string): void {
+    this.add({ kind: 'sms', recipient: to, body, code })
+  }
+
+  /** False when nobody gets it. */
+  push(push: Push): boolean {
+    const { to, from, title, body, data, about } = push
+    if (to === from) return false
+    if (from && this.hasBlocked(to, from)) return false
+    const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
+    // Whoever has deleted the account has no address any more.
+    if (!user?.email) return false
+    const devices = this.devicesFor(push)
+    if (push.favouriteNews && devices.length === 0) return false
+    const columns = {
+      recipient: user.email,
+      subject: title,
+      body,
+      data: JSON.stringify(data),
+    }
+    if (about && this.db.isInTransaction) {
+      const key = `${to} ${about.listingId}`
+      if (!this.news.has(key)) this.news.set(key, [])
+      this.news.get(key)!.push({ tie: about.tie, devices, columns })
+    } else this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
+    return true
+  }
+
+  /** Tells every administrator that something waits. */
+  pushToAdmins(body: string, from?: number): void {
+    for (const { id } of this.db.all<{ id: number }>("SELECT id FROM users WHERE role = 'ADMIN'"))
+      this.push({ to: id, from, title: 'Brontavi', body, data: { kind: 'admin_attention', target: 'profil' } })
+  }
+
+  /** Newest first. */
+  items(kind?: string, to?: string): OutboxItem[] {
+    const rows = this.db.all<Record<string, string | null> & { id: number; createdAt: number }>(
+      'SELECT * FROM outbox WHERE (?1 IS NULL OR kind = ?1) AND (?2 IS NULL OR recipient = ?2) ORDER BY id DESC LIMIT 500',
+      kind ?? null,
+      to ?? null,
+    )
+    return rows.map(({ recipient, data, devices, createdAt, ...row }) => ({
+      ...(row as unknown as Pick<OutboxItem, 'id' | 'kind' | 'subject' | 'body' | 'code'>),
+      to: recipient ?? '',
+      data: data ? JSON.parse(data) : null,
+      devices: devices ? JSON.parse(devices) : [],
+      createdAt: iso(createdAt),
+    }))
+  }
+
+  /** In one push to each device: where the closest news is switched off, the next one goes out. */
+  private tell(news: readonly ListingNews[]): void {
+    const { devices, columns } = asOne(news)
+    this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
+    const others = news
+      .map(each => ({ ...each, devices: each.devices.filter(device => !devices.includes(device)) }))
+      .filter(each => each.devices.length > 0)
+    if (others.length > 0) this.tell(others)
+  }
+
+  private devicesFor({ to, proposalOn, favouriteNews }: Push): string[] {
+    const isFavourite =
+      proposalOn !== undefined &&
+      this.db.one('SELECT 1 FROM favourites WHERE userId = ? AND listingId = ?', to, proposalOn)
+    return this.db
+      .all<Device>('SELECT * FROM devices WHERE userId = ?', to)
+      .filter(device => !(isFavourite && device.enabled && !device.notifyDealProposals))
+      .filter(device => !favouriteNews || (device.enabled && device[favouriteNews]))
+      .map(({ pushToken }) => pushToken)
+  }
+
+  private add(columns: {
+    kind: OutboxItem['kind']
+    recipient: string
+    subject?: string
+    body: string
+    code?: string
+    data?: string
+    devices?: string
+  }): void {
+    this.db.insert('outbox', { ...columns, createdAt: this.clock.now() })
+    const subject = columns.subject ? `${columns.subject}: ` : ''
+    // People's texts could otherwise forge lines or steer the console.
+    this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`.replace(/\p{Control}+/gu, ' '))
+  }
+}
+
+/** The closest tie has the word, of two equal ones the latest; and whoever had a bid or a visit hears what becomes of it. */
+function asOne(news: readonly ListingNews[]): ListingNews {
+  const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
+  const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
+  const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))
+  return { ...closest!, columns: { ...closest!.columns, body: [...texts].join(' ') } }
+}

@@ -1,0 +1,23 @@
+import { type FastifyInstance } from 'fastify'
+
+import { type Clock } from './clock'
+import { iso } from './time'
+
+const KEPT_LINES = 2000
+
+interface RequestLogEntry {
+  time: number
+  line: string
+}
+/** The newest requests, oldest first: no queries, tokens or bodies. */
+export type RequestLog = RequestLogEntry[]
+
+export function recordRequests(app: FastifyInstance, log: RequestLog, clock: Clock): void {
+  app.addHook('onResponse', async (request, reply) => {
+    const time = clock.now()
+    const path = request.url.split('?')[0]
+    const duration = Math.round(reply.elapsedTime)
+    log.push({ time, line: `${iso(time)} ${request.method} ${path} ${reply.statusCode} ${duration} ms` })
+    if (log.length > KEPT_LINES) log.shift()
+  })
+}

@@ -1,0 +1,116 @@
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
+
+import cors from '@fastify/cors'
+import multipart from '@fastify/multipart'
+import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
+
+import { isDiskFull, reportError } from '../fullDisk'
+import { languageOf, say } from '../i18n/say'
+import { HttpError, httpErrors } from '../httpErrors'
+import { acceptsGzip } from './compressedList'
+
+/** How many lists and records in one another, and how many values, the largest body has at most. */
+const LIMITS = { levels: 20, values: 20_000 }
+
+const WORTH_COMPRESSING = 2000
+const compress = promisify<string, Buffer>(gzip)
+
+const ALLOWED_HEADERS = [
+  'Authorization',
+  'Content-Type',
+  'Accept',
+  'Accept-Language',
+  'Cache-Control',
+  'Pragma',
+  'User-Agent',
+  'Idempotency-Key',
+  'x-access-token',
+  'auth-token',
+]
+
+/** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
+export function configureHttp(app: FastifyInstance): void {
+  app.register(cors, {
+    origin: '*',
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    allowedHeaders: ALLOWED_HEADERS,
+    maxAge: 86_400,
+    strictPreflight: false,
+  })
+  app.register(multipart)
+
+  app.removeAllContentTypeParsers()
+  // Some calls announce JSON and send nothing.
+  app.addContentTypeParser('*', { parseAs: 'string' }, async (_request: FastifyRequest, body: string) =>
+    body ? readJson(body) : undefined,
+  )
+
+  app.addHook('onSend', compressJson)
+  app.setNotFoundHandler(() => {
+    throw httpErrors.notFound()
+  })
+  app.setErrorHandler(answerError)
+}
+
+/** Lists are asked for again and again, over phones' connections. */
+async function compressJson(request: FastifyRequest, reply: FastifyReply, content: unknown): Promise<unknown> {
+  const isJson = String(reply.getHeader('content-type')).startsWith('application/json')
+  if (typeof content !== 'string' || content.length < WORTH_COMPRESSING || !isJson || !acceptsGzip(request))
+    return content
+  reply.headers({ 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' })
+  return compress(content)
+}
+
+function readJson(body: string): unknown {
+  try {
+    if (!isTangled(body)) return JSON.parse(body)
+  } catch {}
+  throw httpErrors.badRequest('Nie udało się odczytać wysłanych danych.')
+}
+
+/** To be told before the body is read, which would keep everybody waiting. */
+function isTangled(json: string): boolean {
+  let [levels, values, isText] = [0, 0, false]
+  for (let at = 0; at < json.length; at++) {
+    const sign = json[at]!
+    if (sign === '\\') at++
+    else if (sign === '"') isText = !isText
+    else if (isText) continue
+    else if (sign === ',') values++
+    else if (sign === '{' || sign === '[') levels++
+    else if (sign === '}' || sign === ']') levels--
+    if (levels > LIMITS.levels || values > LIMITS.values) return true
+  }
+  return false
+}
+
+export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
+  const refusal = toRefusal(error)
+  if (refusal !== error && refusal.status >= 500) reportError(error)
+  const language = languageOf(request)
+  const text = refusal.textIn(language)
+  reply
+    .code(refusal.status)
+    .header('Cache-Control', 'no-store')
+    .type('application/json; charset=utf-8')
+    .send({
+      success: false,
+      error: text,
+      message: text,
+      ...refusal.details,
+      issues: refusal.details.issues?.map(issue => ({ ...issue, message: say(issue.message, language) })),
+    })
+}
+
+function toRefusal(error: unknown): HttpError {
+  if (error instanceof HttpError) return error
+  if (isDiskFull(error)) return new HttpError(503, 'Teraz nie można niczego zapisać. Spróbuj ponownie później.')
+  // Whoever asked has hung up.
+  if ((error as { code?: string }).code === 'ECONNRESET') return httpErrors.badRequest()
+  const status = (error as { statusCode?: number }).statusCode ?? 500
+  if (status === 413) return httpErrors.tooLarge()
+  if (status === 415) return httpErrors.wrongType()
+  if (status >= 400 && status < 500) return httpErrors.badRequest()
+  return new HttpError(500, 'Chwilowy błąd serwera. Spróbuj ponownie za chwilę.')
+}

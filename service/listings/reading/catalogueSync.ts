@@ -1,0 +1,93 @@
+import { createHash, randomUUID } from 'node:crypto'
+
+import { joinParts } from '../../lib/responses/gzipParts'
+import { sendCompressed } from '../../lib/responses/compressedList'
+import { type Call } from '../../lib/routes'
+import { AsyncLruCache } from '../../lib/lruCache'
+import { type Service } from '../../lib/service'
+import { toBriefOffer } from '../offer'
+import { isOpen } from '../rules'
+import { type Viewer, viewerCacheKey } from '../viewer'
+import { ListParts, isGroupEnd } from './listParts'
+import { type ListingCache, type CachedListing, indexAfter, publishedTime } from './listingCache'
+
+/** About so many listings go out at once: a phone reads them without a noticeable pause. */
+const SLICE = 1000
+
+interface Slice {
+  listings: readonly CachedListing[]
+  /** Listings that are no longer to be found. */
+  gone: readonly number[]
+  /** How far the caller has come with it. */
+  place: readonly number[]
+  hasMore: boolean
+}
+
+type IsVisible = (listing: CachedListing) => boolean
+
+/**
+ * The catalogue for callers who keep what they have read: first the whole market, newest first, and from then on only
+ * what has changed. The mark in each answer is what they send to get the next one.
+ */
+export class CatalogueSync {
+  private readonly answers = new AsyncLruCache<Buffer[]>(200)
+  private readonly parts = new ListParts(toBriefOffer)
+  /** Marks of an earlier run mean nothing. */
+  private readonly run = randomUUID()
+
+  constructor(private readonly service: Service) {}
+
+  async send(
+    { request, reply }: Pick<Call<string, unknown>, 'request' | 'reply'>,
+    viewer: Viewer,
+    mark: string,
+  ): Promise<void> {
+    const { db, clock, market } = this.service
+    const now = clock.now()
+    const stamp = market.stampAt(now)
+    const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
+    // Whoever sees the market in another way than before reads everything again.
+    const view = createHash('sha256').update(this.run + viewerCacheKey(db, viewer))
+    const reader = view.digest('base64url')
+    const [sentReader, ...sentPlace] = mark.split('.')
+    const next = sentReader === reader ? sliceAfter(market, sentPlace.map(Number), isVisible) : null
+    const { listings, place, ...rest } = next ?? marketAfter(market, [market.changeCount()], isVisible)
+    const facts = { success: true, startsAnew: !next, mark: [reader, ...place].join('.'), ...rest }
+    const start = `${JSON.stringify(facts).slice(0, -1)},"offers":[`
+    const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
+    reply.header('Cache-Control', 'no-store')
+    // Many who begin at the same time get the same slices. Two marks may lead to one place: the older one brings more.
+    sendCompressed(request, reply, await this.answers.get([stamp, next && mark, start].join(' '), write))
+  }
+}
+
+/** Null when the place is too old. */
+const sliceAfter = (market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice | null =>
+  place.length > 1 ? marketAfter(market, place, isVisible) : changesAfter(market, place[0] ?? 0, isVisible)
+
+/** The number of changes before the first slice goes along, so that what changes meanwhile comes afterwards. */
+function marketAfter(market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice {
+  const [changes = 0, publishedAt = Infinity, id = 0] = place
+  const all = market.listings()
+  const listings: CachedListing[] = []
+  for (let index = indexAfter(all, { publishedAt, id }); index < all.length; index++) {
+    const listing = all[index]!
+    if (!isVisible(listing)) continue
+    listings.push(listing)
+    if (listings.length < SLICE || !isGroupEnd(listing)) continue
+    return { listings, gone: [], place: [changes, publishedTime(listing), listing.id], hasMore: true }
+  }
+  return { listings, gone: [], place: [changes], hasMore: changes < market.changeCount() }
+}
+
+function changesAfter(market: ListingCache, count: number, isVisible: IsVisible): Slice | null {
+  const total = market.changeCount()
+  const ids = market.changesAfter(count, SLICE)
+  if (!ids) return null
+  const changed = [...new Set(ids)].map(id => ({ id, listing: market.listing(id) }))
+  const listings = changed.flatMap(({ listing }) => (listing && isVisible(listing) ? [listing] : []))
+  const found = new Set(listings)
+  const gone = changed.filter(({ listing }) => !listing || !found.has(listing)).map(({ id }) => id)
+  const place = [count + ids.length]
+  return { listings, gone, place, hasMore: count + ids.length < total }
+}

@@ -1,0 +1,42 @@
+import { type Db } from '../lib/database'
+import { type ListingHook, type Service } from '../lib/service'
+import { isRelisted, isOpen } from '../listings/rules'
+import { type Listing } from '../listings/store'
+import { RADAR_FACTS, isMatch } from './match'
+import { type RadarPreference, findPreferences } from './preference'
+
+export const notifyRadars: ListingHook = (service, listing) =>
+  tell(service, listing, matchingRadars(service.db, listing))
+
+/** A lower price, or another fact, may make a home fit that didn't. Of a new one radars hear later. */
+export function notifyRadarsOfChange(service: Service, before: Listing, after: Listing): void {
+  if (RADAR_FACTS.every(fact => after[fact] === before[fact])) return
+  if (!isOpen(after, service.clock.now()) || !isRelisted(after)) return
+  const fitsNow = matchingRadars(service.db, after).filter(wanted => !isMatch(before, wanted))
+  tell(service, after, fitsNow)
+}
+
+/** One push for each user and listing, however often it comes back to the market. */
+function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly RadarPreference[]): void {
+  for (const { userId } of radars) {
+    db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now() })
+    outbox.push({
+      to: userId,
+      title: 'Nowe dopasowanie w radarze',
+      body: `${listing.title}, ${listing.city}`,
+      data: { feature: 'radar_match', type: 'radar_match' },
+      about: { listingId: listing.id, tie: 'match' },
+    })
+  }
+}
+
+/** Radars that are on and find the listing, but for its owner's, of those who blocked the owner and of those who know. */
+export const matchingRadars = (db: Db, listing: Listing) =>
+  findPreferences(
+    db,
+    `userId <> ?1
+       AND userId NOT IN (SELECT userId FROM blocks WHERE blockedUserId = ?1)
+       AND userId NOT IN (SELECT userId FROM radarNotices WHERE listingId = ?2)`,
+    listing.userId,
+    listing.id,
+  ).filter(wanted => wanted.pushNotifications && isMatch(listing, wanted))

@@ -1,9 +1,0 @@
-import { readWarsawClock } from '@/core/dates/warsawClock'
-
-import { DAY, HOUR, MINUTE } from '../../frame/time'
-
-/** A full hour in Warsaw, so many days from today. */
-export function atHour(now: number, days: number, hour: number): number {
-  const { hour: hourNow, minute } = readWarsawClock(now)
-  return now - (now % MINUTE) - minute * MINUTE + (hour - hourNow) * HOUR + days * DAY
-}

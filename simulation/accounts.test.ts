@@ -1,0 +1,77 @@
+import * as fc from 'fast-check'
+
+import { scaledRuns } from '@/testing/simulation'
+
+import { type Act, makeActs } from './accounts/acts'
+import { PEOPLE } from './accounts/people'
+import { makeWorld } from './accounts/world'
+import { anyNetworkFaults } from './lib/device'
+import { runToCompletion, installFakeTime, advanceTime } from './lib/fakeTime'
+
+// To hash one takes long on purpose, and here people sign in all the time.
+jest.mock('../service/accounts/passwords', () => ({
+  hashPassword: async (password: string) => password,
+  hashPasswordNow: (password: string) => password,
+  isPassword: async (password: string, hash: string) => password === hash,
+}))
+// No pages are open here, and its library would be read for each window anew.
+jest.mock('@/core/navigation', () => ({ navigate: () => {} }))
+
+const anyAct = fc.oneof(
+  { weight: 8, arbitrary: fc.constantFrom<Act>('signIn', 'signOut') },
+  { weight: 5, arbitrary: fc.constantFrom<Act>('deleteAccount', 'endSessionsElsewhere') },
+  { weight: 4, arbitrary: fc.constantFrom<Act>('changeName', 'changePhone', 'changeEmail', 'addPasskey', 'endTheApp') },
+  { weight: 3, arbitrary: fc.constantFrom<Act>('signInWrongly', 'signInByPasskey', 'register', 'resetPassword') },
+)
+
+/** In one of two windows of a browser, which three people share. */
+const steps = fc.array(
+  fc.record({
+    act: anyAct,
+    window: fc.nat(1),
+    /** For what a guest does. */
+    who: fc.constantFrom(...PEOPLE),
+    fates: fc.oneof(anyNetworkFaults(4), fc.constant(['late'] as const)),
+    /** Before the next one begins; null: until it's done. */
+    waitMs: fc.constantFrom(null, null, 0, 900, 5000),
+  }),
+  { minLength: 1, maxLength: 12 },
+)
+
+/** Whatever has happened, each of them gets in by password, passkey or mailbox, and can change and delete everything. */
+const byPassword: Act[] = ['signOut', 'register', 'signIn', 'changeName', 'changeEmail', 'addPasskey']
+const byPasskeyAndMail: Act[] = ['signOut', 'signInByPasskey', 'signOut', 'resetPassword', 'signIn', 'deleteAccount']
+
+const DAY = 24 * 60 * 60_000
+
+test('nobody acts as somebody else, what is told as done is done, and everybody gets in', async () => {
+  installFakeTime()
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await fc.assert(
+    fc.asyncProperty(steps, fc.constantFrom(...PEOPLE), async (way, who) => {
+      const world = await makeWorld()
+      const { begin, allDone } = makeActs(world)
+      for (const window of world.windows) await runToCompletion(world.open(window))
+      // Most of what people do needs one who is signed in.
+      await runToCompletion(begin('signIn', 0, who))
+      for (const { act, window, who, fates, waitMs } of way) {
+        const work = begin(act, window, who, fates)
+        if (waitMs === null) await runToCompletion(work)
+        else await advanceTime(waitMs)
+        world.look()
+      }
+      await runToCompletion(allDone())
+      world.lookAtRest()
+
+      // The service makes those wait who try too often.
+      jest.setSystemTime(Date.now() + DAY)
+      for (const act of [...byPassword, ...byPasskeyAndMail]) await runToCompletion(begin(act, 0, who))
+      world.demand(!world.people.accountOf(who), `${who} can't leave`)
+      world.demand(!world.windows[0]!.device.kept.plain.user_data, `${who} leaves a name behind`)
+      world.lookAtRest()
+      await world.service.close()
+      expect(world.faults).toEqual([])
+    }),
+    { numRuns: scaledRuns(60) },
+  )
+}, 3_600_000)

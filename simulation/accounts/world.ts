@@ -1,0 +1,111 @@
+import { createHash } from 'node:crypto'
+
+import { type Device } from '../lib/device'
+import { startService } from '../lib/service'
+import { makeWindows } from '../lib/windows'
+import { type App, loadApp, type Outcome, refusedWith } from './app'
+import { makeKeyring } from './keyring'
+import { makePeople, type Person, personIn } from './people'
+
+export interface Window {
+  index: number
+  device: Device
+  app: App
+  /** Since when those take that are under way. */
+  signIns: Set<number>
+}
+
+export type World = Awaited<ReturnType<typeof makeWorld>>
+type SessionState = ReturnType<App['useAuthStore']['getState']>
+
+/** People come and go in two windows of one browser. Notes what must never happen there. */
+export async function makeWorld() {
+  const service = await startService()
+  const people = makePeople(service)
+  const keyring = makeKeyring()
+  const windows = makeWindows(service, 2).map((device, index): Window => ({
+    index,
+    device,
+    app: undefined as unknown as App,
+    signIns: new Set(),
+  }))
+
+  const faults: string[] = []
+  const demand = (isSo: boolean, fault: string) => void (isSo || faults.push(fault))
+
+  /** Counts sign-ins, and whoever comes or leaves. */
+  let turn = 0
+  /** Who came last, and when. Nobody after a sign-out. */
+  let last = { userId: null as number | null, turn }
+  const noteLast = (userId: number | null) => void (last = { userId, turn: (turn += 1) })
+
+  /** Starts the app in the window, and ends the one that ran there. */
+  async function open(window: Window) {
+    window.signIns.clear()
+    const app = await window.device.open(loadApp)
+    window.app = app
+    const passkeys = keyring(code => new app.PasskeyFailure(code))
+    Object.assign(app.passkeys, passkeys)
+    app.useAuthStore.subscribe(({ user }) => {
+      if (window.app !== app || !user || user.id === last.userId) return
+      const isWanted = windows.some(({ signIns }) => [...signIns].some(since => since > last.turn))
+      demand(isWanted, `${user.email} comes although nobody has signed in since the last one came or left`)
+      noteLast(user.id)
+    })
+    app.syncAcrossTabs()
+    await app.useAuthStore.getState().restoreSession()
+  }
+
+  async function signIn({ app, signIns }: Window, ask: (store: SessionState) => Promise<boolean>): Promise<Outcome> {
+    const since = (turn += 1)
+    signIns.add(since)
+    const isIn = await ask(app.useAuthStore.getState())
+    signIns.delete(since)
+    return isIn || refusedWith(app.useAuthStore.getState().error)
+  }
+
+  const ownerOf = (token: string) => {
+    const hash = createHash('sha256').update(token).digest('hex')
+    return service.db.one<{ userId: number }>('SELECT userId FROM tokens WHERE hash = ?', hash)?.userId
+  }
+
+  /** Whoever is signed in there. */
+  const present = ({ app }: Window) => {
+    const { user, token } = app.useAuthStore.getState()
+    return user && token ? { id: user.id, email: user.email ?? '', token, who: personIn(user.email) } : null
+  }
+
+  return {
+    service,
+    people,
+    windows,
+    faults,
+    demand,
+    open,
+    signIn,
+    present,
+    noteSignOut: (userId?: number) => {
+      if (last.userId === userId) noteLast(null)
+    },
+    isSignedIn: (window: Window, who: Person) => {
+      const me = present(window)
+      return me?.who === who && ownerOf(me.token) === me.id
+    },
+    /** Nobody sees or sends anything as somebody else. */
+    look: () => {
+      for (const { app } of windows) {
+        const { user, token } = app.useAuthStore.getState()
+        demand(!user === !token, 'a session is half open')
+        if (!user || !token) continue
+        demand(personIn(user.name) === personIn(user.email), `${user.email} sees the name of ${user.name}`)
+        demand([user.id, undefined].includes(ownerOf(token)), `${user.email} acts as user ${ownerOf(token)}`)
+      }
+    },
+    /** Once nothing is under way any more. */
+    lookAtRest: () => {
+      const there = windows.map(window => present(window)?.id ?? null)
+      demand(new Set([...there, last.userId]).size === 1, `${there} are there, and ${last.userId} came last`)
+      for (const mixUp of people.mixUps()) faults.push(`mixed up: ${JSON.stringify(mixUp)}`)
+    },
+  }
+}

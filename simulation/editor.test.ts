@@ -1,0 +1,103 @@
+import * as fc from 'fast-check'
+
+import { scaledRuns } from '@/testing/simulation'
+
+import { type Act, anyActs } from './editor/acts'
+import { type Owner, withoutNumber } from './editor/owner'
+import { makeWorld, type World } from './editor/world'
+import { installFakeTime, advanceTime } from './lib/fakeTime'
+
+const NOTHING = 'has nothing to save'
+const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
+
+type Listing = Awaited<ReturnType<typeof expectTruth>>
+
+/** Also while saves are under way. */
+async function expectHidden({ look }: World) {
+  const { facts, isNumberPublic } = await look()
+  if (isNumberPublic && !facts.get('isExactLocation')) throw new Error('The texts name the number of a hidden address.')
+}
+
+/** What was told is so, and nothing stands there twice. */
+async function expectTruth({ owners, promises, look }: World) {
+  const { facts, photos, isPriceDescribed } = await look()
+  // Of two devices that save at once, one may write of the price that the other is just changing.
+  expect(isPriceDescribed || owners.length > 1).toBe(true)
+  expect(photos).toEqual([...new Set(photos)])
+  const faults = [...promises.told].flatMap(([name, told]) => {
+    const found = withoutNumber(facts.get(name) ?? photos.includes(name))
+    return found === told ? [] : `Its owner was told that ${name} is ${String(told)}, and it is ${String(found)}.`
+  })
+  expect(faults).toEqual([])
+  return { facts, photos }
+}
+
+/** Who is alone finds photos and texts as they stood in the form. */
+function expectForm(owner: Owner, { facts, photos }: Listing) {
+  expect(photos).toEqual(owner.savedOrder().filter(name => photos.includes(name)))
+  expect([facts.get('title'), facts.get('words')]).toEqual(owner.savedTexts())
+}
+
+async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
+  const world = await makeWorld({ devices, photos: first })
+  const { service, owners, promises } = world
+  const story: string[] = []
+  let before = first
+  try {
+    for (const act of acts) {
+      const owner = owners[act.on]!
+      const wasQuiet = promises.isQuiet()
+      const others = act.act === 'save' && act.isBoth ? owners.filter(other => other !== owner) : []
+      const [said] = await Promise.all([owner, ...others].map(each => each.take(act)))
+      story.push(`${JSON.stringify(act)}${said ? `: ${String(said)}` : ''}`)
+      await advanceTime(700)
+      await expectHidden(world)
+      if (!promises.isQuiet()) continue
+      const listing = await expectTruth(world)
+      const { photos } = listing
+      if (act.act === 'reset' && said === '' && wasQuiet) expect(owner.saved()).toEqual(listing)
+      if (devices === 1 && act.act === 'save') {
+        if (said === '') expectForm(owner, listing)
+        // A failure leaves the listing no poorer.
+        else if (said !== 'begun')
+          expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
+      }
+      before = photos.length
+    }
+    for (const owner of owners) await owner.settle()
+    // Whatever has happened, another save ends well.
+    for (const owner of owners) {
+      let said = await owner.saveAgain()
+      story.push(`again: ${said}`)
+      if (devices > 1 && said === NOTHING) continue
+      if (devices > 1 && said === FULL) {
+        // Together they have added too many.
+        await owner.take({ on: 0, act: 'removeAll' })
+        said = await owner.saveAgain()
+      }
+      expect(['', NOTHING]).toContain(said)
+      const listing = await expectTruth(world)
+      expect(owner.saved()).toEqual(listing)
+      if (devices === 1 && said === '') expectForm(owner, listing)
+    }
+  } catch (error) {
+    throw new Error(`${(error as Error).message}\n${story.join('\n')}`, { cause: error })
+  } finally {
+    await service.close()
+  }
+}
+
+test.each([
+  ['one device', 1],
+  ['two devices', 2],
+] as const)(
+  'what an owner at %s was told is saved stays so, and another save ends well',
+  async (_, devices) => {
+    installFakeTime()
+    await fc.assert(
+      fc.asyncProperty(fc.constantFrom(1, 3, 15), anyActs(devices), (first, acts) => walk(devices, first, acts)),
+      { numRuns: scaledRuns(25) },
+    )
+  },
+  3_600_000,
+)

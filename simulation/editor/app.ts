@@ -1,0 +1,27 @@
+// Of all the pieces of screens the editor's saving needs the dialogs. The others take longer to load than a way to walk.
+jest.doMock('@/ui', () => ({ ...jest.requireActual<object>('@/core/dialog'), createPageContext: () => [] }))
+
+/** What the editor's page uses of the app, of one running app. */
+export async function load() {
+  const { useAuthStore } = await import('@/core/session')
+  const { fakePhotos } = await import('@/platform/photos/fake')
+  const { loadOffer, fetchSavedOffer } = await import('@/features/offer-tools/editor/loadOffer')
+  const editors = await import('@/features/offer-tools/editor/editor')
+  const { unfinishedEditors } = await import('@/features/offer-tools/editor/unfinishedEditors')
+  const picking = await import('@/features/offer-tools/editor/pickPhotos')
+  const { saveOffer } = await import('@/features/offer-tools/editor/saving/saveOffer')
+  const { readCommission } = await import('@/features/offer-tools/editor/saving/commitOpenFields')
+  return {
+    session: useAuthStore,
+    fakePhotos,
+    loadOffer,
+    fetchSavedOffer,
+    unfinishedEditors,
+    saveOffer,
+    readCommission,
+    ...editors,
+    ...picking,
+  }
+}
+
+export type App = Awaited<ReturnType<typeof load>>

@@ -1,0 +1,235 @@
+import { type Device } from '../lib/device'
+import { runToCompletion } from '../lib/fakeTime'
+import { type Act } from './acts'
+import { type App, load } from './app'
+import { type Facts, type Model } from './model'
+
+type Editor = ReturnType<App['makeEditor']>
+type Form = ReturnType<Editor['getState']>['form']
+
+export type World = {
+  offerId: number
+  userId: number
+  token: string
+  promises: Model
+  /** What a photo was called on the device that has sent it. */
+  nameOf: (address: string) => string
+}
+
+/** A form and what its owner has done to it: the values before, by their names. */
+type Work = { editor: Editor; touched: Map<string, unknown>; tried: Set<string>; close: () => void }
+
+/** What the page calls a change; all others are pictures. */
+const CHANGES: Record<string, ReturnType<App['unsavedChanges']>[number]> = {
+  title: 'title',
+  words: 'description',
+  price: 'price',
+  commission: 'commission',
+  isExactLocation: 'location',
+}
+
+/** As the listing begins. */
+export const ADDRESS = 'Lipowa 5'
+export const TITLE = `Mieszkanie, ${ADDRESS}`
+export const PRICE = 500_000
+export const WORDS = `${ADDRESS}, spokojna okolica.`
+
+/** A text as it is while the address is hidden; any other fact stays. */
+export const withoutNumber = (fact: unknown) =>
+  typeof fact === 'string' ? fact.replace(ADDRESS, ADDRESS.split(' ')[0]!) : fact
+
+/** What the owner has written below the app's own line. */
+export const wordsOf = (description: string) => description.split('\n').at(-1)
+
+let picked = 0
+
+/** The listing's owner at one device. */
+export function makeOwner(device: Device, { offerId, userId, token, promises, nameOf }: World) {
+  const page = `${userId} ${offerId}`
+  let works: Work[] = []
+  let app: App
+  let work: Work | null = null
+  let endSave: ((isSaved: boolean) => void) | null = null
+  let saving: Promise<string> | null = null
+  let savedOrder: string[] = []
+  let savedTexts: unknown[] = []
+
+  const photosIn = ({ photos }: Form) => photos.map(({ serverPath, key }) => nameOf(serverPath ?? key))
+  const factsIn = (form: Form): Facts => {
+    const { title, description, isExactLocation, floorPlan } = form
+    const plan = floorPlan && nameOf(floorPlan.serverPath ?? floorPlan.key)
+    const answer = app.readCommission(form)
+    const commission = answer?.ok ? answer.percent : answer
+    const facts = { title, words: wordsOf(description), price: Number(form.price), commission, isExactLocation, plan }
+    return new Map<string, unknown>(Object.entries(facts))
+  }
+  const valuesIn = (form: Form): Facts =>
+    new Map([...factsIn(form), ...photosIn(form).map(name => [name, true] as const)])
+
+  async function start() {
+    endSave?.(false)
+    saving = null
+    work = null
+    works = []
+    app = await device.open(load)
+    app.session.setState({ user: { id: userId, role: 'AGENT' } as never, token })
+  }
+
+  async function open(): Promise<Work | null> {
+    if (work) return work
+    let editor = app.unfinishedEditors.find(page)
+    if (!editor) {
+      const answer = await runToCompletion(app.loadOffer(offerId))
+      if (!answer.ok || !answer.value) return null
+      editor = app.makeEditor(offerId, answer.value)
+    }
+    const known = works.find(other => other.editor === editor)
+    work = known ?? { editor, touched: new Map(), tried: new Set(), close: () => {} }
+    if (!known) works.push(work)
+    work.close = app.unfinishedEditors.open(page, editor)
+    return work
+  }
+
+  /** Gives what was said, and nothing for a success. */
+  async function save(current: Work): Promise<string> {
+    const { editor, touched, tried } = current
+    const state = editor.getState()
+    const values = valuesIn(state.form)
+    const unsaved = app.unsavedChanges(state)
+    const facts = new Map<string, unknown>()
+    for (const [name, before] of touched) {
+      const value = values.get(name) ?? false
+      const isChange = value !== before || tried.has(name)
+      // What the page doesn't call a change follows the listing.
+      if (!isChange || !unsaved.includes(CHANGES[name] ?? 'images')) touched.delete(name)
+      else facts.set(name, withoutNumber(value))
+    }
+    savedOrder = photosIn(state.form)
+    const texts = [values.get('title'), values.get('words')]
+    savedTexts = state.form.isExactLocation ? texts : texts.map(withoutNumber)
+    const pressed = new Map(touched)
+    touched.clear()
+    const begun = promises.begin(device, facts)
+    const end = (isSaved: boolean) => {
+      if (endSave !== end) return
+      endSave = null
+      promises.end(begun, isSaved)
+      if (isSaved) return tried.clear()
+      for (const [name, before] of pressed) {
+        tried.add(name)
+        touched.set(name, before)
+      }
+    }
+    endSave = end
+    const { isSaved, text } = await app.unfinishedEditors.save(page, editor, () => app.saveOffer(editor))
+    end(isSaved)
+    return isSaved ? '' : text
+  }
+
+  /** A press of the button; one that isn't waited for goes on beside what comes next. */
+  async function press({ isWaited }: { isWaited: boolean }) {
+    const current = await open()
+    if (!current) return 'cannot be opened'
+    if (saving && current.editor.getState().isSaving) return 'is saving'
+    if (app.unsavedChanges(current.editor.getState()).length === 0) return 'has nothing to save'
+    saving = save(current)
+    return isWaited ? runToCompletion(saving) : 'begun'
+  }
+
+  /** Gives what was said, and nothing for a success. */
+  async function reset({ editor, touched, tried }: Work) {
+    const state = editor.getState()
+    if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
+    const answer = await runToCompletion(app.fetchSavedOffer(state))
+    if (!answer.ok || !answer.value) return 'cannot be read'
+    app.resetForm(editor, answer.value)
+    touched.clear()
+    tried.clear()
+    return ''
+  }
+
+  async function take(act: Act): Promise<unknown> {
+    if (act.act === 'restart') return start()
+    const current = await open()
+    if (!current) return 'cannot be opened'
+    if (act.act === 'save') {
+      device.fates = [...act.fates]
+      const said = await press(act)
+      if (act.isWaited) device.fates = []
+      return said
+    }
+    if (act.act === 'leave') {
+      current.close()
+      work = null
+      return
+    }
+    if (act.act === 'reset') return reset(current)
+    const { editor, touched } = current
+    const before = valuesIn(editor.getState().form)
+    const names = await change(editor, act)
+    const after = valuesIn(editor.getState().form)
+    for (const name of names ?? new Set([...before.keys(), ...after.keys()])) {
+      const [old, value] = [before, after].map(values => values.get(name) ?? false)
+      if (old !== value && !touched.has(name)) touched.set(name, old)
+    }
+  }
+
+  /** Gives the names of what was picked. */
+  async function change(editor: Editor, act: Act): Promise<string[] | void> {
+    const { form } = editor.getState()
+    const { photos } = form
+    const change = (form: Partial<Form>) => app.changeForm(editor, () => form)
+    const pick = async (count: number, how: (editor: Editor) => Promise<unknown>) => {
+      const names = Array.from({ length: count }, () => `p${(picked += 1)}.jpg`)
+      app.fakePhotos.picked = names.map(name => ({ uri: `file:///${name}`, size: null }))
+      await runToCompletion(how(editor))
+      return names
+    }
+    if (act.act === 'removeAll' || act.act === 'exchange') change({ photos: [] })
+    if (act.act === 'exchange') return [...photosIn({ ...form, photos }), ...(await pick(15, app.pickPhotos))]
+    if (act.act === 'pick') return pick(act.count, app.pickPhotos)
+    if (act.act === 'pickPlan') return [...(await pick(1, app.pickFloorPlan)), 'plan']
+    if (act.act === 'remove') change({ photos: photos.filter((_, index) => index !== act.at % photos.length) })
+    if (act.act === 'removePlan') change({ floorPlan: null })
+    if (act.act === 'title') change({ title: form.title === TITLE ? 'Nowy tytuł' : TITLE })
+    if (act.act === 'words') {
+      const words = wordsOf(form.description) === WORDS ? 'Blisko do szkoły.' : WORDS
+      change({ description: form.description.replace(/.*$/, words) })
+    }
+    if (act.act === 'commission') {
+      const percent = form.commission.percent === '2,5' ? '' : '2,5'
+      change({ commission: { mode: 'percent', percent, amount: '' } })
+    }
+    if (act.act === 'price') change({ price: String(Number(form.price) === PRICE ? PRICE - 10_000 : PRICE) })
+    if (act.act === 'exact') change({ isExactLocation: !form.isExactLocation })
+    if (act.act === 'move') {
+      const moved = photos[act.at % photos.length]
+      const others = photos.filter(photo => photo !== moved)
+      change({ photos: [...others.slice(0, act.to), ...(moved ? [moved] : []), ...others.slice(act.to)] })
+    }
+  }
+
+  return {
+    start,
+    take,
+    /** Until what was begun has ended. */
+    settle: async () => void (saving && (await runToCompletion(saving))),
+    /** Another try, which nothing hinders. */
+    saveAgain: async () => {
+      device.fates = []
+      return (await open()) && press({ isWaited: true })
+    },
+    /** The photos as they stood in the form when the last save was begun. */
+    savedOrder: () => savedOrder,
+    /** Title and words as that save was to store them. */
+    savedTexts: () => savedTexts,
+    /** What the form shows once all is saved. */
+    saved: () => {
+      const state = work?.editor.getState()
+      if (!state || app.unsavedChanges(state).length > 0) return null
+      return { facts: factsIn(state.form), photos: photosIn(state.form) }
+    },
+  }
+}
+
+export type Owner = ReturnType<typeof makeOwner>

@@ -1,0 +1,68 @@
+import { formatPolishNumber } from '@/domain/polishNumber'
+
+import { signIn } from '../../service/accounts/tokens'
+import { makeDevice } from '../lib/device'
+import { startService } from '../lib/service'
+import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
+import { createModel } from './model'
+
+/** As the app writes it into descriptions. */
+const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
+
+const home = {
+  activateOnCreate: true,
+  lat: 52.2,
+  lng: 21.01,
+  title: TITLE,
+  propertyType: 'FLAT',
+  transactionType: 'SELL',
+  city: 'Warszawa',
+  district: 'Mokotów',
+  localityCountry: 'Polska',
+  localityCountryCode: 'PL',
+  street: ADDRESS,
+  isExactLocation: true,
+  area: 50,
+  priceAmount: PRICE,
+  priceCurrency: 'PLN',
+  description: `${priceLine(PRICE)}\n${WORDS}`,
+}
+
+/** One listing with some photos, whose owner is at several devices. */
+export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
+  const service = await startService()
+  const { nameOf } = service
+  const userId = service.addUser('anna@example.com', { role: 'AGENT' })
+  const token = signIn(service.db, userId, Date.now())
+  const { body } = await service.call('POST /api/mobile/v1/offers', home, token)
+  const offerId = (body as { offer: { id: number } }).offer.id
+  const images = Array.from({ length: photos }, (_, index) => `/uploads/first-${index}.png`)
+  service.db.update('listings', offerId, { images: JSON.stringify(images) })
+
+  const promises = createModel()
+  const owners = Array.from({ length: devices }, () =>
+    makeOwner(makeDevice(service), { offerId, userId, token, promises, nameOf }),
+  )
+  for (const owner of owners) await owner.start()
+
+  /** The listing as everybody sees it. */
+  const look = async () => {
+    const answer = await service.call(`GET /api/mobile/v1/offers/${offerId}`, null, token)
+    const { offer } = answer.body as { offer: Record<string, unknown> & { images: string[] } }
+    const facts = new Map<string, unknown>([
+      ['title', offer.title],
+      ['words', wordsOf(String(offer.description))],
+      ['price', offer.price],
+      ['commission', offer.agentCommissionPercent],
+      ['isExactLocation', offer.isExactLocation],
+      ['plan', offer.floorPlanUrl && nameOf(String(offer.floorPlanUrl))],
+    ])
+    const isThere = (address: string) => images.includes(address) || service.files.holds(address)
+    const isPriceDescribed = String(offer.description).startsWith(`${priceLine(Number(offer.price))}\n`)
+    const isNumberPublic = `${String(offer.title)}\n${String(offer.description)}`.includes(ADDRESS)
+    return { facts, isPriceDescribed, isNumberPublic, photos: offer.images.filter(isThere).map(nameOf) }
+  }
+  return { service, owners, promises, look }
+}
+
+export type World = Awaited<ReturnType<typeof makeWorld>>

@@ -1,0 +1,96 @@
+import { type FastifyInstance } from 'fastify'
+
+import { type RecordedRequest, type Reply } from '@/platform/http/fake'
+
+import { hashPasswordNow } from '../../service/accounts/passwords'
+import { createService } from '../../service/createService'
+import { type Columns } from '../../service/lib/database'
+import { type Service } from '../../service/lib/service'
+import { encodePng } from '../../service/pictures/png'
+import { pendingCalls } from './fakeTime'
+
+export const PASSWORD = 'Haslo123!'
+let passwordHash: string | undefined
+
+export interface WalkService extends Service {
+  /** Answers a call of the app. */
+  answer: (request: RecordedRequest) => Promise<Exclude<Reply, string>>
+  /** Asks it past the app, to see how things stand. */
+  call: (methodAndPath: string, body?: object | null, token?: string) => Promise<{ status: number; body: unknown }>
+  /** A verified account with the password `PASSWORD`, unless the columns say otherwise. Gives its id. */
+  addUser: (email: string, columns?: Columns) => number
+  /** What a picture was called by the app that has sent it: the service keeps its answers. */
+  nameOf: (address: string) => string
+  close: () => Promise<void>
+}
+
+/** A real service in the test's own process, by the test's clock and with an empty database. */
+export async function startService(): Promise<WalkService> {
+  const clock = { now: () => Date.now(), moveTo: jest.setSystemTime, reset: () => {} }
+  const app = createService({ seed: false, clock })
+  await app.ready()
+  const { service } = app
+
+  const call: WalkService['call'] = async (methodAndPath, body, token) => {
+    const [method = '', url = ''] = methodAndPath.split(' ')
+    const headers = { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) }
+    const { status, text } = await send(app, { method, url, headers, payload: body && JSON.stringify(body) })
+    return { status, body: JSON.parse(text) as unknown }
+  }
+
+  return {
+    ...service,
+    answer: async ({ method, url, headers, body, parts }) => {
+      const path = url.replace(/^[a-z]+:\/\/[^/]+/, '')
+      if (!parts) return send(app, { method, url: path, headers, payload: body })
+      const form = new Response(toForm(parts))
+      const contentType = form.headers.get('content-type')!
+      const payload = Buffer.from(await form.arrayBuffer())
+      return send(app, { method, url: path, headers: { ...headers, 'content-type': contentType }, payload })
+    },
+    call,
+    addUser: (email, columns) => {
+      const createdAt = Date.now()
+      const verified = { emailVerifiedAt: createdAt, phoneVerifiedAt: createdAt }
+      passwordHash ??= hashPasswordNow(PASSWORD)
+      const person = { email, name: `Osoba ${email}`, role: 'PRIVATE', phone: newPhone(), passwordHash, createdAt }
+      return service.db.insert('users', { ...person, ...verified, ...columns })
+    },
+    nameOf: address => {
+      const sql = "SELECT answer ->> 'name' AS name FROM replies WHERE answer ->> 'url' = ?"
+      return service.db.one<{ name: string }>(sql, address)?.name ?? address.replace(/.*\//, '')
+    },
+    close: () => app.close(),
+  }
+}
+
+let phones = 0
+const newPhone = () => `+48601${String((phones += 1)).padStart(6, '0')}`
+
+type Sent = { method: string; url: string; headers: Record<string, string>; payload?: string | Buffer | null }
+
+async function send(app: FastifyInstance, { method, payload, ...call }: Sent) {
+  pendingCalls.calls += 1
+  try {
+    const answer = await app.inject({ ...call, method: method as 'GET', payload: payload ?? undefined })
+    return { status: answer.statusCode, text: answer.payload }
+  } finally {
+    pendingCalls.calls -= 1
+  }
+}
+
+/** A file of the device is a small picture that no other file equals. */
+function toForm(parts: NonNullable<RecordedRequest['parts']>): FormData {
+  const form = new FormData()
+  for (const part of parts) {
+    if ('value' in part) form.append(part.name, part.value)
+    else form.append(part.name, new Blob([new Uint8Array(pictureOf(part.file.uri))]), part.file.name)
+  }
+  return form
+}
+
+function pictureOf(uri: string) {
+  const pixels = new Uint8ClampedArray(8 * 8 * 3)
+  ;[...uri].forEach((letter, index) => (pixels[index % pixels.length]! += letter.charCodeAt(0)))
+  return encodePng(8, 8, pixels)
+}

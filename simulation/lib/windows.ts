@@ -1,0 +1,39 @@
+import { type Device, makeDevice } from './device'
+import { type WalkService } from './service'
+
+type Values = Device['kept']['secure']
+
+/** Windows of one browser. They share what is stored there, and hear what another has changed in the safe for secrets. */
+export function makeWindows(service: WalkService, count: number) {
+  const plain: Values = {}
+  const safe: Values = {}
+  const hear: ((key: string) => void)[] = []
+
+  return Array.from({ length: count }, (_, own) => {
+    const notifyOthers = (key: string, value?: string) => {
+      if (safe[key] !== value) hear.forEach((tell, other) => other !== own && queueMicrotask(() => tell(key)))
+    }
+    const window = makeDevice(service)
+    window.kept.plain = plain
+    window.kept.secure = new Proxy(safe, {
+      set: (_, key: string, value: string) => {
+        notifyOthers(key, value)
+        safe[key] = value
+        return true
+      },
+      deleteProperty: (_, key: string) => {
+        notifyOthers(key)
+        return delete safe[key]
+      },
+    })
+    const openHere = window.open
+    return Object.assign(window, {
+      open: <App>(load: () => Promise<App>) =>
+        openHere(async () => {
+          const { fakeSecureStorage } = await import('@/platform/secureStorage/fake')
+          hear[own] = key => fakeSecureStorage.listeners.forEach(tell => tell(key))
+          return load()
+        }),
+    })
+  })
+}

@@ -1,0 +1,118 @@
+import { signIn, signOutEverywhere } from '../../service/accounts/tokens'
+import { type Listing } from '../../service/listings/store'
+import { type NetworkFault } from '../lib/device'
+import { startService } from '../lib/service'
+import { runToCompletion, advanceTime } from '../lib/fakeTime'
+import { makeWizardWindows } from './browser'
+import { type Home, sentFiles, storedAs } from './homes'
+import { makeWizard } from './wizard'
+
+export type Person = { id: number; email: string; role: 'PRIVATE' | 'AGENT' }
+
+/** What was described, by its title, which no two homes share; and by whom it was published. */
+export type Homes = Map<string, { home: Home; owner?: Person }>
+
+type Act = {
+  act: string
+  window: number
+  home?: Home
+  fates?: NetworkFault[]
+  /** Happens right behind a call of the publication. */
+  meanwhile?: { act: string; call: number } | null
+}
+
+/** Two people, one of them an agent, who publish homes in two windows of one browser. */
+export async function makeWorld() {
+  const service = await startService()
+  const { db, nameOf } = service
+  const people = (['PRIVATE', 'AGENT'] as const).map((role, index): Person => {
+    const email = `osoba${index}@example.com`
+    return { id: service.addUser(email, { role }), email, role }
+  })
+  const homes: Homes = new Map()
+  const congratulated = new Set<string>()
+  const faults: string[] = []
+  let present: { person: Person; token: string } | null = null
+
+  /** What is wrong with a listing; empty for one that is as its owner has described it. */
+  function faultOf(listing: Listing): string {
+    const { home, owner } = homes.get(listing.title)!
+    if (listing.userId !== owner?.id) return 'stands on another account'
+    const images = JSON.parse(listing.images) as string[]
+    const plan = listing.floorPlanUrl
+    const found = { ...listing, photos: images.map(nameOf), plan: plan && nameOf(plan) }
+    const wanted = { ...storedAs(home, listing.title, owner), ...sentFiles(home, listing.title) }
+    const wrong = Object.entries(wanted).find(
+      ([name, value]) => JSON.stringify(found[name as keyof typeof found]) !== JSON.stringify(value),
+    )
+    return wrong ? `has ${wrong[0]} ${String(found[wrong[0] as keyof typeof found])}, not ${String(wrong[1])}` : ''
+  }
+
+  const onMarket = (title: string) =>
+    db.all<Listing>("SELECT * FROM listings WHERE title = ? AND state = 'ACTIVE'", title)
+
+  const wizards = makeWizardWindows(service, 2).map(window =>
+    makeWizard(window, {
+      homes,
+      present: () => present,
+      isCongratulated: title => congratulated.has(title),
+      fail: fault => void faults.push(fault),
+      congratulate: title => {
+        congratulated.add(title)
+        const whole = onMarket(title).filter(listing => faultOf(listing) === '')
+        if (whole.length !== 1) faults.push(`Congratulations, with ${whole.length} listings of "${title}"`)
+        if (present && present.person !== homes.get(title)!.owner) faults.push(`Somebody else reads of "${title}"`)
+      },
+    }),
+  )
+
+  function letIn(person: Person | null) {
+    present = person && { person, token: signIn(db, person.id, Date.now()) }
+    for (const wizard of wizards) wizard.letIn()
+  }
+  letIn(people[0]!)
+
+  /** Gives what was said in the end. */
+  async function take({ act, window, home, fates = [], meanwhile }: Act): Promise<string | void> {
+    const wizard = wizards[window]!
+    if (act === 'describe') return wizard.describe(home!)
+    if (act === 'publish') {
+      wizard.interrupt(meanwhile?.call ?? 0, () => take({ act: meanwhile!.act, window }))
+      return wizard.publish(fates)
+    }
+    if (act === 'restart') await wizard.start()
+    if (act === 'comeBack') return wizard.lookForRests()
+    if (act === 'endSessions' && present) signOutEverywhere(db, present.person.id)
+    if (act === 'signInAgain') letIn(present?.person ?? people[0]!)
+    if (act === 'letOtherIn') letIn(people.find(person => person !== present?.person)!)
+    if (act === 'signOut') letIn(null)
+  }
+
+  /** Whatever has happened: another try ends well, and each home stands on the market once, or not at all. */
+  async function end() {
+    for (const wizard of wizards) await wizard.settle()
+    await advanceTime(2 * 60_000)
+    letIn(present?.person ?? people[0]!)
+    for (const wizard of wizards) {
+      const title = wizard.title()
+      if (!homes.has(title) || congratulated.has(title)) continue
+      const said = await runToCompletion(wizard.publish([]))
+      if (!congratulated.has(title)) faults.push(`Another try of "${title}" ends with: ${said}`)
+    }
+    for (const person of people) {
+      letIn(person)
+      await runToCompletion(wizards[0]!.lookForRests())
+    }
+    for (const title of homes.keys()) {
+      const listings = onMarket(title)
+      const isRight = listings.length === 1 || (listings.length === 0 && !congratulated.has(title))
+      if (!isRight) faults.push(`"${title}" stands on the market ${listings.length} times`)
+      for (const listing of listings) if (faultOf(listing)) faults.push(`"${title}" ${faultOf(listing)}`)
+    }
+    for (const { title } of db.all<Listing>("SELECT * FROM listings WHERE state = 'SOLD'"))
+      faults.push(`"${title}" counts as sold, which it never was`)
+    await service.close()
+  }
+
+  return { take, end, faults }
+}

@@ -1,0 +1,34 @@
+import { queryClient, userQueryCache } from '@/core/query'
+import {
+  isListingClosed,
+  type Listing,
+  type Offer,
+  type OwnListing,
+  readListing,
+  readOwnListing,
+} from '@/domain/listing'
+
+import { catalogueKey, ownListingsKey } from './keys'
+
+type Listings = readonly Listing[]
+
+/** The listing as the map or the user's own list has it; nobody is asked. */
+export function getCachedListing(id: number): Listing | undefined {
+  const lists = [queryClient.getQueryData<Listings>(catalogueKey), userQueryCache<Listings>(...ownListingsKey).get()]
+  for (const list of lists) {
+    const listing = list?.find(known => known.id === id)
+    if (listing) return listing
+  }
+}
+
+/** Shows a changed record in the lists that hold its listing. One that has ended leaves the market. */
+export function replaceCachedListing(record: Offer) {
+  queryClient.setQueryData<Listings>(
+    catalogueKey,
+    known => known && replace(known, readListing(record)).filter(shown => !isListingClosed(shown)),
+  )
+  userQueryCache<readonly OwnListing[]>(...ownListingsKey).update(known => replace(known, readOwnListing(record)))
+}
+
+const replace = <Known extends Listing>(listings: readonly Known[], changed: Known | null) =>
+  changed ? listings.map(known => (known.id === changed.id ? changed : known)) : listings

@@ -1,7 +1,0 @@
-import { create } from 'zustand'
-
-/** Photos are being picked and measured, and join the draft one by one. */
-export const usePhotosArriving = create<{ arriving: Promise<void> | null }>()(() => ({ arriving: null }))
-
-/** For those who need the draft with all of its photos. */
-export const photosAreIn = () => usePhotosArriving.getState().arriving

@@ -1,0 +1,107 @@
+import { createStore } from 'zustand/vanilla'
+
+import { type TextKey } from '@/core/i18n'
+import { currentSession } from '@/core/query'
+import { haptic } from '@/platform/haptics'
+
+import { type DislikeReasonCode } from '../events/discoveryEvent'
+import { sendDiscoveryEvent } from '../events/sendDiscoveryEvent'
+import { type DiscoveryCard } from './discoveryCard'
+import { type DiscoveryTasteProfile, learnTaste, NO_TASTE, type SwipeDirection, tasteMatch } from './taste'
+
+type VisitState = {
+  /** The first one lies on top. */
+  discoveryCards: readonly DiscoveryCard[]
+  /** Of the top card. */
+  activePhotoIndex: number
+  tasteProfile: DiscoveryTasteProfile
+  /** Skipped last; the user may still say why. */
+  pendingDislikeCard: DiscoveryCard | null
+  /** A new record for each time that something is told. */
+  toast: { message: TextKey } | null
+}
+
+export type Visit = ReturnType<typeof createDiscoverySession>
+
+const eventTypes = {
+  right: 'DISCOVERY_LIKE',
+  left: 'DISCOVERY_DISLIKE',
+  up: 'DISCOVERY_FAST_TRACK',
+} as const
+
+/** All that the screen knows while it is open. Nothing of it is kept but what the service was told. */
+export function createDiscoverySession() {
+  const store = createStore<VisitState>()(() => ({
+    discoveryCards: [],
+    activePhotoIndex: 0,
+    tasteProfile: NO_TASTE,
+    pendingDislikeCard: null,
+    toast: null,
+  }))
+  const { getState, setState } = store
+  const swipedIds = new Set<string>()
+
+  return {
+    ...store,
+
+    /**
+     * The two cards that the user sees stay where they are, or a press would be about another one. What was swiped stays
+     * away: the list may be older than that.
+     */
+    showCards(cards: readonly DiscoveryCard[]) {
+      const { discoveryCards: before, activePhotoIndex } = getState()
+      const seenIds = before.slice(0, 2).map(({ id }) => id)
+      const placeOf = ({ id }: DiscoveryCard) => (seenIds.includes(id) ? seenIds.indexOf(id) : seenIds.length)
+      const discoveryCards = cards
+        .filter(({ id }) => !swipedIds.has(id))
+        .sort((one, other) => placeOf(one) - placeOf(other))
+      const hasSameTop = discoveryCards[0]?.id === seenIds[0]
+      setState({ discoveryCards, activePhotoIndex: hasSameTop ? activePhotoIndex : 0 })
+    },
+
+    /** `card` has left the screen. */
+    onSwipeComplete(card: DiscoveryCard, direction: SwipeDirection) {
+      if (swipedIds.has(card.id)) return
+      swipedIds.add(card.id)
+      void sendDiscoveryEvent(eventTypes[direction], card, { photoIndex: getState().activePhotoIndex })
+      setState(({ discoveryCards, tasteProfile }) => ({
+        discoveryCards: discoveryCards.filter(({ id }) => id !== card.id),
+        activePhotoIndex: 0,
+        tasteProfile: learnTaste(tasteProfile, card, direction),
+        pendingDislikeCard: direction === 'left' ? card : null,
+      }))
+      if (direction !== 'up') return haptic(direction === 'right' ? 'success' : 'warning')
+      // What a guest likes goes to nobody.
+      const isGuest = currentSession() === null
+      haptic(isGuest ? 'warning' : 'success')
+      setState({ toast: { message: isGuest ? 'discovery.fastTrackedAsGuest' : 'discovery.fastTracked' } })
+    },
+
+    explainDislike(reasonCode: DislikeReasonCode) {
+      const { pendingDislikeCard, activePhotoIndex } = getState()
+      if (!pendingDislikeCard) return
+      void sendDiscoveryEvent('DISCOVERY_DISLIKE_REASON', pendingDislikeCard, {
+        photoIndex: activePhotoIndex,
+        reasonCode,
+      })
+      setState({ pendingDislikeCard: null })
+      haptic('light')
+    },
+
+    /** Call it when the listing's page opens. */
+    recordOpened(card: DiscoveryCard) {
+      const { activePhotoIndex, tasteProfile } = getState()
+      const { score } = tasteMatch(card, tasteProfile)
+      void sendDiscoveryEvent('DISCOVERY_OPEN', card, { photoIndex: activePhotoIndex, score })
+    },
+
+    /** One photo on or back, round and round. */
+    stepPhoto(step: 1 | -1) {
+      const [topCard] = getState().discoveryCards
+      const count = topCard?.images.length ?? 0
+      if (count < 2) return
+      haptic('light')
+      setState(({ activePhotoIndex }) => ({ activePhotoIndex: (activePhotoIndex + step + count) % count }))
+    },
+  }
+}

@@ -1,0 +1,38 @@
+import { mergePhotos } from '@/domain/listing'
+
+import { changedFields, type UnconfirmedField } from '../changes'
+import { type OfferEditForm } from '../form'
+import { photoId } from '../photos'
+
+type Forms = {
+  /** The form before its owner changed it. */
+  before: OfferEditForm
+  /** As its owner wants it. */
+  wanted: OfferEditForm
+  /** The listing as it stands: another device, a moderator or a sale may have changed it meanwhile. */
+  now: OfferEditForm
+  doubts?: readonly UnconfirmedField[]
+}
+
+/** `mergePhotos` for whole forms: what the owner has changed, and everything else as it is now. */
+export function mergeForm({ before, wanted, now, doubts = [] }: Forms): OfferEditForm {
+  const own = changedFields(wanted, before, doubts)
+  // An amount means nothing without its currency.
+  if (own.includes('price') || own.includes('priceCurrency')) own.push('price', 'priceCurrency')
+  // What says the same stays as it was typed, and a picture as it is on the screen.
+  const others = changedFields(now, wanted).filter(name => !own.includes(name))
+
+  const idsOf = ({ photos }: OfferEditForm) => photos.map(photoId)
+  const ids = mergePhotos({
+    before: idsOf(before),
+    wanted: idsOf(wanted),
+    now: idsOf(now),
+    isOrdered: doubts.includes('order'),
+  })
+  const photos = [...wanted.photos, ...now.photos]
+  return {
+    ...wanted,
+    ...Object.fromEntries(others.map(name => [name, now[name]])),
+    photos: ids.flatMap(id => photos.find(photo => photoId(photo) === id) ?? []),
+  }
+}

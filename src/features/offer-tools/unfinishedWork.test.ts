@@ -1,0 +1,75 @@
+import { createStore } from 'zustand'
+
+import { useAuthStore } from '@/core/session'
+import { normalizeUser } from '@/core/user'
+import { fakeBrowserTabs } from '@/platform/browserTabs/fake'
+
+import { createUnfinishedWork } from './unfinishedWork'
+
+const PAGE = 'note 7'
+const onEnd = jest.fn()
+const notes = createUnfinishedWork<{ typed: string; isSaving: boolean }>({
+  isUnsaved: ({ typed }) => typed !== '',
+  onEnd,
+})
+
+/** Somebody types, saves and leaves the page before the answer. */
+function leaveWhileSaving(meanwhile = () => {}) {
+  onEnd.mockClear()
+  const work = createStore(() => ({ typed: 'Klucze', isSaving: false }))
+  const leave = notes.open(PAGE, work)
+  let answer = (_typed: string) => {}
+  const saving = notes.save(
+    PAGE,
+    work,
+    () =>
+      new Promise<void>(resolve => {
+        answer = typed => {
+          work.setState({ typed })
+          resolve()
+        }
+      }),
+  )
+  meanwhile()
+  leave()
+  expect(notes.find(PAGE)).toBe(work)
+  return { work, end: (typed: string) => (answer(typed), saving) }
+}
+
+test('what could not be saved waits for the next opening, which finds the save still running', async () => {
+  const { work, end } = leaveWhileSaving()
+  expect(fakeBrowserTabs.reasonsToAsk).toBe(1)
+  const leaveAgain = notes.open(PAGE, work)
+  expect(work.getState().isSaving).toBe(true)
+  leaveAgain()
+  await end('Klucze')
+  expect(notes.find(PAGE)?.getState()).toEqual({ typed: 'Klucze', isSaving: false })
+  expect(onEnd).not.toHaveBeenCalled()
+
+  // Left without a save, it is given up.
+  notes.open(PAGE, work)()
+  expect(notes.find(PAGE)).toBeUndefined()
+  expect(onEnd).toHaveBeenCalledTimes(1)
+  expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
+})
+
+test('what was saved after all is over', async () => {
+  const { end } = leaveWhileSaving()
+  await end('')
+  expect(notes.find(PAGE)).toBeUndefined()
+  expect(onEnd).toHaveBeenCalledTimes(1)
+  expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
+})
+
+test('the browser asks nobody about the work of a user who has left', async () => {
+  const signIn = () => useAuthStore.setState({ user: normalizeUser({ id: 1 }), token: 'token' })
+  const signOut = () => useAuthStore.setState({ user: null, token: null })
+  signIn()
+  leaveWhileSaving(signOut)
+  expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
+
+  signIn()
+  leaveWhileSaving()
+  signOut()
+  expect(fakeBrowserTabs.reasonsToAsk).toBe(0)
+})

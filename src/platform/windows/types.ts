@@ -1,9 +1,0 @@
-/** What only browsers have: several windows at a time, each of which can be closed or reloaded half-way. */
-export type Windows = {
-  /** Runs a work of which there may be several at once, here and in other windows. */
-  runBeside: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Runs one that none of those may be beside, and keeps new ones waiting. Null while there is any: nothing was done. */
-  runAlone: <Result>(name: string, work: () => Promise<Result>) => Promise<Result | null>
-  /** From now on the browser asks before it closes or reloads the page. Gives the way to stop. */
-  askBeforeLeaving: () => () => void
-}

@@ -1,0 +1,24 @@
+const resets: (() => void)[] = []
+
+/** What a stand-in records and answers with. Tests read and change it; it starts afresh before every test. */
+export function createFakeState<State extends object>(create: () => State): State {
+  const state = create()
+  resets.push(() => Object.assign(state, create()))
+  return state
+}
+
+export const resetFakes = () => resets.forEach(reset => reset())
+
+/** Listeners of a stand-in. */
+export function makeListeners<Args extends unknown[], Answer = void>() {
+  const state = createFakeState(() => ({ listeners: new Set<(...args: Args) => Answer>() }))
+  return {
+    add: (listener: (...args: Args) => Answer) => {
+      state.listeners.add(listener)
+      return () => void state.listeners.delete(listener)
+    },
+    /** The newest listener first. */
+    list: () => [...state.listeners].reverse(),
+    call: (...args: Args) => [...state.listeners].forEach(listener => listener(...args)),
+  }
+}

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react'
+
+import { useScreenFocus } from '@/core/hooks'
+import { announce } from '@/platform/announce'
+
+import { type ChatListProps } from './ChatList'
+
+type Reading<Message> = Pick<ChatListProps<Message>, 'messages' | 'keyOf' | 'isMine' | 'readOut'>
+
+/** Whoever comes back to a long talk reads the rest. */
+const MAX_AT_ONCE = 3
+
+/** Has a screen reader say what others write while the chat is open. The list can't: it uses its rows again. */
+export function useAnnounceMessages<Message>({ messages, keyOf, isMine, readOut }: Reading<Message>) {
+  const isOpen = useScreenFocus()
+  const [known] = useState(() => new Set(messages.map(keyOf)))
+  useEffect(() => {
+    // Some chats go on while another page covers them.
+    if (!isOpen) return
+    const news = messages.filter(message => !known.has(keyOf(message)))
+    for (const message of news) known.add(keyOf(message))
+    for (const message of news.filter(message => !isMine(message)).slice(-MAX_AT_ONCE)) announce(readOut(message))
+  }, [isOpen, messages, keyOf, isMine, readOut, known])
+}

@@ -1,4 +1,0 @@
-import { useReducedMotion } from 'react-native-reanimated'
-
-/** Whether the system asked for less motion when the app started. Only its name in the package is that of a hook. */
-export const wantsLessMotion: () => boolean = useReducedMotion

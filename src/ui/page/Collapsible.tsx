@@ -1,0 +1,84 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down'
+import { type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import Animated, { FadeInUp } from 'react-native-reanimated'
+
+import { haptic } from '@/platform/haptics'
+
+import { Icon, type IconGlyph } from '../Icon'
+import { transition } from '../motion/transition'
+import { Text } from '../Text'
+import { useStyles } from '../theme/ThemeProvider'
+import { type AnyColor, type Theme } from '../theme/tokens'
+import { Touchable } from '../Touchable'
+
+export type CollapsibleProps = {
+  title: string
+  /** Small and grey above the title. */
+  overline?: string
+  subtitle?: ReactNode
+  icon?: IconGlyph
+  color?: AnyColor
+  /** In place of the icon: one that moves. */
+  left?: ReactNode
+  /** Before the chevron: a count, a pill. */
+  right?: ReactNode
+  isOpen: boolean
+  onToggle: () => void
+  /** What a press does, where screen readers need more than the title and "expanded". */
+  label?: string
+  /** Of the heading. */
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** A heading that opens and closes what is below it. */
+export function Collapsible(props: CollapsibleProps) {
+  const { title, overline, subtitle, icon, color, left, right, isOpen, onToggle, label, style, children } = props
+  const styles = useStyles(createStyles)
+  return (
+    <View>
+      <Touchable
+        label={label}
+        aria-expanded={isOpen}
+        pressedScale={0.99}
+        onPress={() => {
+          haptic('selection')
+          onToggle()
+        }}
+        style={[styles.heading, style]}
+      >
+        {left}
+        {icon && <Icon icon={icon} color={color} />}
+        <View style={styles.texts}>
+          {overline !== undefined && <Text variant="overline">{overline}</Text>}
+          <Text variant="heading" color={color}>
+            {title}
+          </Text>
+          {subtitle !== undefined && <Text variant="caption">{subtitle}</Text>}
+        </View>
+        {right}
+        <Animated.View style={[styles.chevron, turn, isOpen && styles.turned]}>
+          <Icon icon={ChevronDown} color="textMuted" />
+        </Animated.View>
+      </Touchable>
+      {isOpen && <Animated.View entering={FadeInUp.duration(240)}>{children}</Animated.View>}
+    </View>
+  )
+}
+
+const turn = transition(['transform'], 240)
+
+const createStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    heading: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space.medium,
+      minHeight: 48,
+      paddingVertical: space.small,
+    },
+    texts: { flex: 1, gap: 1 },
+    chevron: { transform: [{ rotate: '0deg' }] },
+    turned: { transform: [{ rotate: '180deg' }] },
+  })

@@ -1,0 +1,34 @@
+import { type RefObject, useCallback, useRef } from 'react'
+import { type FlatList, type FlatListProps } from 'react-native'
+
+import { snapTo } from './pageLength'
+
+type ScrollProps<Item> = Pick<FlatListProps<Item>, 'snapToInterval' | 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
+
+/** Scrolls a row page by page, each as long as `pageOf` says, and tells where it rests after the user has moved it. */
+export function usePagedScroll<Item>(
+  list: RefObject<FlatList<Item> | null>,
+  pageLength: number,
+  onRest: (page: number) => void,
+) {
+  const isByHand = useRef(false)
+  const scrollProps: ScrollProps<Item> = {
+    snapToInterval: snapTo(pageLength),
+    onScrollBeginDrag: () => {
+      isByHand.current = true
+    },
+    onMomentumScrollEnd: ({ nativeEvent }) => {
+      if (isByHand.current) onRest(Math.round(nativeEvent.contentOffset.x / pageLength))
+      isByHand.current = false
+    },
+  }
+  const goToPage = useCallback(
+    (index: number, animated: boolean) => {
+      // It may break off a scroll that the user has begun.
+      isByHand.current = false
+      list.current?.scrollToIndex({ index, animated })
+    },
+    [list],
+  )
+  return { goToPage, scrollProps }
+}
