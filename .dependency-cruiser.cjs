@@ -1,4 +1,4 @@
-// Which way imports run, from the top down. A layer may use every layer below it, never one above.
+// The layers from top to bottom. Each may import from all layers below it, never from one above.
 const layers = ['shell', 'features', 'data|listing-ui', 'domain', 'core', 'platform|i18n']
 const feature = '^src/features/([^/]+)/'
 
@@ -10,7 +10,7 @@ module.exports = {
       from: {},
       to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
     },
-    // "geojson" is a package of types only.
+    // The package "geojson" has only types.
     { name: 'no-missing-files', severity: 'error', from: {}, to: { couldNotResolve: true, pathNot: '^geojson$' } },
     ...layers.slice(1).map((layer, index) => ({
       name: `${layer}-never-looks-up`,
@@ -93,7 +93,7 @@ module.exports = {
       comment: 'A rule that both sides must keep alike stands once, among the plain functions.',
       severity: 'error',
       from: { path: '^service/' },
-      // Sample listings lie where the browser's own gazetteer finds their district.
+      // Sample listings are placed where the browser's gazetteer finds their district.
       to: {
         path: '^(src|e2e|scripts)/',
         pathNot: ['^src/domain/', '^src/core/(read|dates/warsawClock)\\.ts$', '^src/platform/location/gazetteer\\.ts$'],

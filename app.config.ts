@@ -9,7 +9,7 @@ const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID
 const version = process.env.EXPO_PUBLIC_APP_VERSION ?? '1.0.0'
 const [major = 0, minor = 0, patch = 0] = version.split('.').map(part => parseInt(part, 10) || 0)
 
-// The systems tie an app to https addresses only.
+// iOS and Android verify app links for https domains only.
 const hostOf = (origin = '') => (origin.startsWith('https:') ? [new URL(origin).hostname] : [])
 const linkHosts = [...new Set([EXPO_PUBLIC_SERVICE_ORIGIN, EXPO_PUBLIC_SITE_ORIGIN].flatMap(hostOf))]
 const passkeyDomains = EXPO_PUBLIC_PASSKEY_DOMAIN ? [EXPO_PUBLIC_PASSKEY_DOMAIN] : hostOf(EXPO_PUBLIC_SERVICE_ORIGIN)
@@ -23,23 +23,24 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/images/icon.png',
-  // The system asks for permissions in the device's language; Polish stands in for all others. Apple's store wants a
-  // text for all that the packages could ask for, also where this app never does.
+  // Permission dialogs use the device's language, or else Polish. The App Store requires a text for each permission
+  // that a package could ask for, even if the app never does.
   locales: { pl: './assets/locales/pl.json', en: './assets/locales/en.json', ru: './assets/locales/ru.json' },
   ios: {
     bundleIdentifier: appId,
     buildNumber: [major, minor, patch].join('.'),
-    // Nothing but the system's own https; else the store asks about every build.
+    // The app uses only the system's own https. Without this entry, the App Store asks about encryption for every
+    // build.
     config: { usesNonExemptEncryption: false },
     infoPlist: { ...polish.ios, CFBundleDevelopmentRegion: 'pl', CFBundleAllowMixedLocalizations: true },
-    // Even an empty list needs a paid account to sign the app.
+    // Even with an empty list, only paid developer accounts could sign the app.
     ...(domains.length > 0 && { associatedDomains: domains }),
   },
   android: {
     package: appId,
-    // The store takes a version only with a higher number than the last one had.
+    // Google Play accepts a new version only with a higher code.
     versionCode: major * 1_000_000 + minor * 1000 + patch,
-    // A backup also holds which permissions the user has refused, and the next phone would never ask for them.
+    // A backup would include the record of refused permissions, and the app would never ask for them on the next phone.
     allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/adaptive-icon.png', backgroundColor: '#04140f' },
     // Without any key the map throws; with a wrong one it stays empty.
@@ -51,17 +52,17 @@ const config: ExpoConfig = {
       category: ['BROWSABLE', 'DEFAULT'],
       data: { scheme: 'https', host, pathPrefix: '/o/' },
     })),
-    // Packages and the project's template bring these along; the app has no use for them.
+    // Packages and the project template add these permissions, which the app doesn't use.
     blockedPermissions: ['RECORD_AUDIO', 'CAMERA', 'SYSTEM_ALERT_WINDOW'].map(name => `android.permission.${name}`),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
     ['./scripts/nativeProjects', { getsPushes: Boolean(projectId) }],
-    // Built with Xcode 27, iOS ends an app without scenes at its start.
+    // iOS terminates apps that were built with Xcode 27 at launch unless they support scenes.
     ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 180, backgroundColor: '#000000' }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#10b981' }],
-    // `false` takes a text away again; those that aren't named here keep ours.
+    // `false` removes a text. Permissions that aren't named here keep the texts from above.
     ['expo-location', { locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false }],
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-audio', { microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false }],

@@ -1,4 +1,4 @@
-// Tests can't load a file with `import()`: there it becomes a `require` that comes a moment later.
+// Jest can't load files with `import()`, so tests use an asynchronous `require` instead.
 const importByRequire = { pre: file => file.set('@babel/plugin-proposal-dynamic-import', '7.0.0') }
 
 module.exports = api => {

@@ -1,11 +1,11 @@
 import reactHooks from 'eslint-plugin-react-hooks'
 import tseslint from 'typescript-eslint'
 
-// Texts for people stand in the catalogues. Found out by a letter that English lacks, by the look of a sentence, or by
-// the place where a single word stands.
+// Visible texts belong in the translations. The rules find others by letters that English doesn't have, by the look of
+// a sentence, or, for single words, by where they are used.
 const letters = 'ąćęłńóśźżа-яё'
 const sentence = `/^(?!.*[${letters}])[A-Z][a-z]+,? [a-z].*[a-z]/s`
-// Not the sign of the currency, and not the name of a page.
+// Except the currency sign and the name of a route.
 const foreign = `/^(?!(zł|Wiadomości)$).*[${letters}]/is`
 const word = '/^[A-Z]?[a-z]+[.!?…]?$/'
 const shownNames = '/^(title|subtitle|label|text|message|hint|placeholder|aria-label)$/'
@@ -36,7 +36,7 @@ export default tseslint.config(
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
-      // The bundler takes pictures and sounds by require.
+      // Metro loads pictures and sounds with `require`.
       '@typescript-eslint/no-require-imports': ['error', { allow: ['\\.(png|jpg|mp3)$'] }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
@@ -45,7 +45,7 @@ export default tseslint.config(
     },
   },
   {
-    // One icon through the package's index brings all of them into the bundle.
+    // Importing a single icon from the package's index would bundle all of them.
     files: ['src/**/*.{ts,tsx}'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
@@ -63,7 +63,7 @@ export default tseslint.config(
     },
   },
   {
-    // Screens are built from our own pieces, which bring font, colour and spacing.
+    // Screens use the components of `@/ui`, which set font, colour and spacing.
     files: ['src/**/*.tsx'],
     ignores: ['src/ui/**', 'src/platform/**', '**/*.test.tsx'],
     rules: {
@@ -95,11 +95,12 @@ export default tseslint.config(
       'src/domain/verification/landRegistryCourts.ts',
       'src/platform/location/{gazetteer,streets}.ts',
       'src/platform/map/web/world.ts',
-      // Words that are compared with what the service and its listings say.
+      // Words that are compared with data from the service.
       'src/domain/listing/labels.ts',
       'src/domain/places/{locationDraft,streetAddress}.ts',
       'src/platform/passkeys/failures.ts',
-      // The same in every language: the words of the launch, the terms, and what is sent to other people.
+      // Texts that are the same in every language: taglines of the launch animation, the terms, and messages to other
+      // people.
       'src/shell/splash/taglines.ts',
       'src/features/account/terms/**',
       'src/domain/offerLinks.ts',

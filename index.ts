@@ -1,4 +1,4 @@
-// First: it also brings a complete URL parser to phones.
+// Must be the first import, because it also installs a complete `URL` on phones.
 import { registerRootComponent } from 'expo'
 
 import { App } from './src/shell/App'

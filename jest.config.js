@@ -20,9 +20,9 @@ const app = {
   sandboxInjectedGlobals,
   preset: 'jest-expo',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
-  // Features ask for a device capability by its folder; tests get the recording stand-in beside it.
+  // Features import a device capability by its folder. Tests get the fake in that folder.
   moduleNameMapper: {
-    // The package offers its single icons as ES modules only by that path.
+    // At its public path the package has its single icons only as ES modules.
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
     '^@/platform/([a-zA-Z]+)$': '<rootDir>/src/platform/$1/fake',
     '^@/(.*)$': '<rootDir>/src/$1',
@@ -37,9 +37,9 @@ const app = {
 module.exports = {
   projects: [
     app,
-    // Prints figures for `npm run bench`.
+    // Prints results for `npm run bench`.
     { ...app, displayName: 'bench', testMatch: ['<rootDir>/src/**/*.bench.tsx'] },
-    // The app's own code and a real service, both in one process.
+    // The app's own code and the real service, both in one process.
     { ...app, displayName: 'simulation', testMatch: ['<rootDir>/simulation/**/*.test.ts'] },
     nodeProject('service'),
     nodeProject('e2e'),

@@ -2,8 +2,7 @@ const { join } = require('node:path')
 
 const { getDefaultConfig } = require('expo/metro-config')
 
-// An export is there as a plain value, not behind a function that every use of it would call: the first screen is there
-// an eighth earlier.
+// Makes exports plain values. Live bindings would call a getter at each use and delay the first screen by an eighth.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false'
 
 const config = getDefaultConfig(__dirname)
@@ -11,22 +10,22 @@ const isFinished = process.env.NODE_ENV === 'production'
 
 if (isFinished) {
   require('./scripts/bundler/noCommonChunk')
-  // What `directImports` made of a file is out of date when an index file changes.
+  // Compiled files depend on the re-exports of index files, so a change of these must clear the cache.
   config.cacheVersion = require('./scripts/bundler/resolveReexports').fingerprint()
 }
 
-// A phone has no service of its own, and refuses plain http; nobody would see why the finished app stays empty.
+// Phones refuse plain http and have no service of their own. The release app would stay empty without an error.
 const { getTransformOptions } = config.transformer
 config.transformer.getTransformOptions = async (entryPoints, options, ...rest) => {
   if (!options.dev && options.platform !== 'web' && !process.env.EXPO_PUBLIC_SERVICE_ORIGIN?.startsWith('https:')) {
     throw new Error('An app for phones needs the https address of the service in EXPO_PUBLIC_SERVICE_ORIGIN.')
   }
   const { transform, ...others } = await getTransformOptions(entryPoints, options, ...rest)
-  // Each file runs when something of it is first used: two in five can wait until after the first screen.
+  // Runs each file when it is first used. Two in five can wait until after the first screen.
   return { ...others, transform: { ...transform, inlineRequires: true } }
 }
 
-// What packages bring along for other cases than ours: an older way to follow gestures, a check for developers.
+// Code that the web build never uses: an older way to handle gestures, and a check for developers.
 const unused = /\/web_hammer\/|^react-native-reanimated\/scripts\/validate-worklets-version$/
 const ownGlyphs = join(__dirname, 'src/ui/createLucideIcon.web.tsx')
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -5,10 +5,10 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The newest code that was sent there. */
+/** The latest code sent to this address or number. */
 const codeFor = (kind: 'mail' | 'sms', to: string) => app.service.outbox.items(kind, to)[0]?.code ?? 'none'
 
-/** The few things that a user does on these pages. */
+/** Actions for the pages of the account. */
 function hands(page: Page) {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
   return {

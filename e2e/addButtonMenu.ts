@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-/** By the menu of the add button: hold it, draw the finger to an entry, let go. */
+/** Opens a page from the menu of the add button: hold the button, drag to the entry, release. */
 const openByMenu = (entry: string, dx: number, dy: number) => async (page: Page) => {
   const button = (await page.getByLabel('Dodaj ofertę').boundingBox())!
   const [x, y] = [button.x + button.width / 2, button.y + button.height / 2]

@@ -29,7 +29,7 @@ test('an administrator imports listings of a feed one by one, and the statistics
 
   await press(page, /^Statystyki/)
   await offers.getByText(String(before + 3), { exact: true }).waitFor()
-  // A finger on the chart asks for another day.
+  // A tap on the chart selects another day.
   const chart = page.getByRole('slider', { name: 'Punkt wykresu' })
   await chart.scrollIntoViewIfNeeded()
   const newest = await chart.getAttribute('aria-valuetext')

@@ -5,7 +5,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The uppermost one: what lies below a dialog keeps its buttons. */
+/** The last match, because pages below a dialog keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('an administrator approves a listing, works through a report and finds a buyer', async () => {

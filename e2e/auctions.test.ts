@@ -6,10 +6,10 @@ const app = useApp()
 
 const MINUTE_MS = 60_000
 
-/** The uppermost one: what lies below a page keeps its buttons. */
+/** The last match, because pages below the current one keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
-/** Says yes to the question, too. The second tap of a hurried finger neither answers it nor takes it away. */
+/** Bids and confirms. The second tap of the double tap must neither confirm nor close the dialog. */
 async function bid(page: Page, amount?: number) {
   if (amount) await page.getByLabel('Przebij', { exact: true }).fill(String(amount))
   await page.getByRole('button', { name: 'Zatwierdź', exact: true }).dblclick()
@@ -31,7 +31,7 @@ test('an owner auctions a flat; two bidders raise each other, and a late bid pro
   await owner.getByText('Do startu').waitFor()
   const auction = () => db.one<Record<string, number>>('SELECT * FROM auctions ORDER BY id DESC LIMIT 1')!
 
-  // The banner on the listing's page leads there. The clock of the phones stays behind that of the service.
+  // Opens the auction from the banner on the listing's page. The browsers' clocks stay behind the service's.
   clock.moveTo(auction().startsAt!)
   const openAsBidder = async (signedInAs: string) => {
     const page = await app.open({ signedInAs, path: `/?offerId=${auction().listingId}`, withMap: false })
@@ -43,7 +43,7 @@ test('an owner auctions a flat; two bidders raise each other, and a late bid pro
   await bid(anna)
   await bid(piotr, 520_000)
   await anna.getByText('Przebito').waitFor()
-  // The open page would ask only every 30 s until the auction starts.
+  // Opens the page anew, because it polls only every 30 s until the auction starts.
   await press(owner, 'Wstecz')
   await owner.getByRole('tab', { name: 'Moje licytacje' }).click()
   await press(owner, /^Wygodne mieszkanie/)

@@ -9,7 +9,7 @@ const card = (page: Page, dealId: number) => page.getByRole('button', { name: ne
 const topOf = async (page: Page, dealId: number) => (await card(page, dealId).boundingBox())!.y
 const leftOf = async (page: Page, dealId: number) => (await card(page, dealId).boundingBox())!.x
 
-/** Draws a card aside, which uncovers a button. */
+/** Swipes a card aside, which uncovers a button. */
 async function swipe(page: Page, dealId: number, dx: number) {
   const y = (await topOf(page, dealId)) + 20
   await page.mouse.move(196, y)
@@ -66,7 +66,7 @@ test('on a slow line the sections move the cards, and a tap just then opens none
   await page.getByRole('tab', { name: /^Wiadomości/ }).click()
   await card(page, 5).waitFor()
   const before = await topOf(page, 5)
-  // In the page itself, for the test may be slower than a finger.
+  // Taps from within the page, because the test itself may react more slowly than a person.
   const tapped = page.evaluate(
     () =>
       new Promise<void>(resolve => {

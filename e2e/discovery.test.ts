@@ -7,7 +7,6 @@ const app = useApp()
 
 const topCard = (page: Page) => page.getByRole('button', { name: /^Zobacz ofertę: / })
 
-/** Draws the top card this far and lets it go. */
 async function drag(page: Page, dx: number, dy: number) {
   await page.mouse.move(196, 350)
   await page.mouse.down()

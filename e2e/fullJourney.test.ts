@@ -9,13 +9,13 @@ const app = useApp()
 
 const DAY_MS = 24 * 60 * 60 * 1000
 
-/** The uppermost one: what lies below a sheet keeps its buttons. */
+/** The last match, because pages below a sheet keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 const row = (page: Page, name: 'CENA' | 'TERMIN PREZENTACJI') =>
   page.getByRole('button', { name: new RegExp(`^${name}`) })
 
-/** Of the dialog for prices; the confirmation follows. */
+/** Sends a price from the price dialog, and confirms it. */
 async function sendPrice(page: Page, amount?: number) {
   if (amount) await page.getByLabel('Twoja propozycja').fill(String(amount))
   await press(page, 'Wyślij')
@@ -35,10 +35,10 @@ async function giveReview(page: Page, stars: number, text: string) {
   await page.getByText('Twoja opinia jest już zapisana').waitFor()
 }
 
-/** In the chat that is open. */
+/** Returns the number of the deal whose chat is open. */
 const numberOf = async (page: Page) => /\d+/.exec(await page.getByText(/^TRANSAKCJA #/).innerText())![0]
 
-/** A press on a row that has only just come to its place doesn't count, so people press again. */
+/** Presses again until the chat opens, because `PressGuard` ignores presses on rows that have just moved. */
 async function openDeal(page: Page, id: string) {
   const row = page.getByRole('button', { name: new RegExp(`^TX-${id},`) })
   const chat = page.getByText(`TRANSAKCJA #${id}`)
@@ -86,12 +86,12 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(owner, 'Opublikuj w Ekosystemie')
   await press(owner, 'Super')
   const { id } = listing()
-  // Radars hear of it when no further photo is on its way.
+  // Radars are notified only when no more photos are being uploaded.
   clock.moveTo(clock.now() + 2 * 60_000)
   await announceOpenHouse(owner)
   expect(outbox.items('push', 'partner@example.com')[0]!.body).toMatch(TITLE)
 
-  // The radar has found it, and the way to the open doors is on its page.
+  // The radar has found the listing, whose page links to the open house.
   await buyer.clock.runFor(60_000)
   await buyer
     .getByRole('button', { name: /820\s000 zł/ })
@@ -103,11 +103,12 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(buyer, 'Nie teraz')
   await press(buyer, 'Wstecz')
 
-  // A price, and a counter-offer.
+  // The buyer proposes a price, the owner makes a counter-offer.
   await press(buyer, /^Negocjuj/)
   await sendPrice(buyer, 400_000)
   const dealId = await numberOf(buyer)
-  // Before the wizard it would turn a tap on "+" into a long press: on a busy machine this clock jumps.
+  // Installed only after the wizard: on a busy machine this clock jumps, and would turn the tap on "+" into a long
+  // press.
   await owner.clock.install()
   await owner.goto(app.origin)
   await owner.getByRole('tab', { name: /^Wiadomości/ }).click()
@@ -121,7 +122,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await sendPrice(rival, 440_000)
   await rival.getByText(/czeka na odpowiedź drugiej strony/).waitFor()
 
-  // A visit, proposed on the listing's page, moved and accepted.
+  // The buyer proposes a visit on the listing's page; the owner moves it, and the buyer accepts.
   await press(buyer, 'Wstecz')
   await press(buyer, /^Spotkanie/)
   await chooseDate(buyer, 0, '10:00')
@@ -140,7 +141,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(owner, 'Nie teraz')
   for (const page of [buyer, owner]) await page.getByRole('timer').waitFor()
 
-  // After the visit the owner keeps the listing for this buyer.
+  // After the visit the owner reserves the listing for this buyer.
   clock.moveTo(clock.now() + 3 * DAY_MS)
   for (const page of [buyer, owner]) await page.clock.fastForward(3 * DAY_MS)
   await press(owner, 'Wycofaj i zarezerwuj')
@@ -149,7 +150,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   expect(await buyer.getByRole('timer').count()).toBe(0)
   expect(listing().state).toBe('RESERVED')
 
-  // The buyer takes the owner's price, and the owner has the last word.
+  // The buyer accepts the owner's price, and the owner makes the final decision.
   await row(buyer, 'CENA').click()
   await press(buyer, 'Zgoda')
   await sendPrice(buyer)
@@ -159,7 +160,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(owner, 'ZAMYKAM SPRZEDAŻ')
   for (const page of [buyer, owner]) await page.getByText('Gratulacje, transakcja zamknięta!').waitFor()
 
-  // The other one reads why the price has no answer, and takes the deal away.
+  // The rival sees why the own offer has no response, and deletes the deal.
   const lostId = await numberOf(rival)
   await rival.getByText('Nieruchomość sprzedana', { exact: true }).waitFor()
   expect(await rival.getByText(/Gratulacje|czeka na odpowiedź/).count()).toBe(0)
@@ -171,7 +172,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await press(rival, 'Usuń')
   await rival.getByRole('button', { name: new RegExp(`^TX-${lostId},`) }).waitFor({ state: 'detached' })
 
-  // Nobody reads the other's review before giving one.
+  // A review is visible only to those who have given one themselves.
   await giveReview(buyer, 5, 'Wszystko na czas')
   await owner.getByText(/Ocena drugiej strony odblokuje się/).waitFor()
   await giveReview(owner, 4, 'Konkretna rozmowa')
@@ -179,7 +180,7 @@ test('a flat on its way from the wizard to its buyer, while another one loses ou
   await buyer.getByText('„Konkretna rozmowa”').waitFor()
   expect(listing().state).toBe('ARCHIVED')
 
-  // Somebody else doesn't play fair: an administrator hears of it, and the buyer hears no more from that person.
+  // The buyer reports another owner to the moderators, and blocks that owner.
   await buyer.goto(`${app.origin}/?offerId=1`)
   await press(buyer, 'Więcej opcji')
   await press(buyer, 'Zgłoś ofertę')

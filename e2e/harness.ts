@@ -11,20 +11,20 @@ const builtApp = join(__dirname, '../dist/web')
 export const PASSWORD = 'Haslo123!'
 
 export interface OpenOptions {
-  /** The e-mail address of a sample account. */
+  /** Email address of a sample account. */
   signedInAs?: string
   language?: 'pl' | 'en' | 'ru'
   theme?: 'light' | 'dark'
-  /** The launch animation takes six seconds; tests that don't look at it skip it. */
+  /** Plays the launch animation, which takes six seconds. */
   withSplash?: boolean
-  /** Without a graphics card the map takes seconds; tests that don't look at it do without. True when not given. */
+  /** Default true. Without a GPU the map takes seconds to draw, so tests that don't need it turn it off. */
   withMap?: boolean
-  /** False for a computer with nothing but a mouse. */
+  /** False for a computer that has only a mouse. */
   hasTouch?: boolean
   path?: string
-  /** More entries of the device's key-value storage. */
+  /** Additional entries of the device's key-value storage. */
   storage?: Record<string, string>
-  /** Runs before the app loads, for instance to answer some calls otherwise. */
+  /** Runs before the app loads, for example to mock some responses. */
   prepare?: (page: Page) => Promise<unknown>
 }
 
@@ -32,16 +32,16 @@ export interface App {
   origin: string
   service: ReturnType<typeof createService>['service']
   open: (options?: OpenOptions) => Promise<Page>
-  /** What pages complained about since the last call; calls that the service refused aren't complaints. */
+  /** Returns the errors that pages have logged since the last call. Refusals of the service don't count. */
   takeErrors: () => string[]
   closePages: () => Promise<void>
   close: () => Promise<void>
 }
 
-/** So long lies between two taps of a person: what comes sooner is a double tap, and of that one tap counts. */
+/** Minimum time between two taps. The app ignores the second tap of a double tap. */
 const TAP_MS = 360
 
-/** Waits before a click that would come too soon. */
+/** Delays clicks that would count as double taps. */
 function tapAsPeopleDo(page: Page) {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator
   if (Object.hasOwn(locators, 'paced')) return
@@ -59,8 +59,8 @@ function tapAsPeopleDo(page: Page) {
 }
 
 /**
- * Pauses animations longer than 5 s. Without a GPU they cost a quarter of a core per page, and on a busy machine the flows
- * would take half as long again.
+ * Pauses animations longer than 5 s. Without a GPU they cost a quarter of a core per page, which slows tests down by
+ * half on a busy machine.
  */
 function pauseLongAnimations() {
   document.addEventListener('animationstart', () => {
@@ -89,16 +89,16 @@ function watch(page: Page, errors: string[]) {
   })
 }
 
-/** The service with fresh sample data, and a browser of phone size in front of it. */
+/** Starts the service with fresh sample data, and a browser of phone size. */
 export async function startApp({ webDir = builtApp, hasLongAnimations = true } = {}): Promise<App> {
   const browser: Browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
-    // The map needs WebGL, which a machine without a graphics card has to work out itself.
+    // The map needs WebGL, which is emulated on machines without a GPU.
     args: [
       '--use-gl=angle',
       '--use-angle=swiftshader',
       '--enable-unsafe-swiftshader',
-      // The page around the map is drawn much faster in the plain way.
+      // Without a GPU the page around the map is drawn much faster this way.
       '--disable-gpu-compositing',
       '--disable-background-networking',
     ],
@@ -150,7 +150,7 @@ export async function startApp({ webDir = builtApp, hasLongAnimations = true } =
       await context.addInitScript(
         ({ entries, skipSplash }) => {
           Object.assign(globalThis, { brontaviTest: { skipSplash } })
-          // Only the first load of a context finds a device prepared; later ones keep what the app wrote.
+          // Only for the first load: later ones keep what the app has stored.
           if (localStorage.getItem('prepared')) return
           localStorage.setItem('prepared', '1')
           Object.assign(localStorage, entries)
@@ -161,7 +161,7 @@ export async function startApp({ webDir = builtApp, hasLongAnimations = true } =
       const page = await context.newPage()
       watch(page, errors)
       tapAsPeopleDo(page)
-      // Its code never arrives.
+      // The map's code never loads.
       if (!withMap) await page.route('**/createMap-*.js', () => {})
       await prepare?.(page)
       await page.goto(origin + path)

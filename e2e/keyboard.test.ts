@@ -5,14 +5,14 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The name of what has the focus; null when nothing has. */
+/** The label of the focused element. Null if nothing has the focus. */
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))
 
-/** Waits until the focus is there. */
+/** Waits until an element with this label has the focus. */
 const standOn = (page: Page, name: RegExp) =>
   page.waitForFunction(name => new RegExp(name).test(document.activeElement?.ariaLabel ?? ''), name.source)
 
-/** Goes on to the next thing of this name. */
+/** Presses Tab until an element with this label has the focus. */
 async function tabTo(page: Page, name: RegExp) {
   for (let tabs = 0; tabs < 60; tabs++) {
     await page.keyboard.press('Tab')
@@ -21,7 +21,7 @@ async function tabTo(page: Page, name: RegExp) {
   throw new Error(`The keyboard doesn't get to ${name.source}`)
 }
 
-/** What a screen reader says of an open question: its name and its text. */
+/** The dialog with the focus. A screen reader announces its name and description. */
 const question = (page: Page, name: string, text: RegExp) =>
   page.getByRole('alertdialog', { name, description: text }).and(page.locator(':focus'))
 
@@ -72,7 +72,7 @@ test('the pages of other tabs lie aside, and nothing can scroll them into view',
   expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0)
 })
 
-/** Goes through the next tab stops. Each has to come into view, with nothing over it. */
+/** Presses Tab `tabs` times. Each focused element must scroll into view, with nothing over it. */
 async function tabInView(page: Page, tabs: number) {
   for (let tab = 0; tab < tabs; tab++) {
     await page.keyboard.press('Tab')

@@ -4,12 +4,11 @@ import { PASSWORD } from './harness'
 import { useApp } from './useApp'
 
 const app = useApp()
-/** Has no deal yet. */
+/** This account has no deal yet. */
 const buyer = 'partner@example.com'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
-/** Draws from one place to another, as a finger would. */
 async function drag(page: Page, [x, y]: [number, number], [toX, toY]: [number, number]) {
   await page.mouse.move(x, y)
   await page.mouse.down()
@@ -23,7 +22,7 @@ test('from a card through the photos to a price', async () => {
   await button(page, 'Otwórz galerię zdjęć').click()
   await page.getByText(/^1 z \d+$/).waitFor()
   const isSecond = page.getByText(/^2 z \d+$/)
-  // The gallery may still be coming up.
+  // The gallery may still be opening, and ignores the first swipes.
   while (!(await isSecond.isVisible())) {
     await drag(page, [330, 420], [60, 430])
     await page.waitForTimeout(300)
@@ -77,7 +76,7 @@ test('the first look at a listing shows photo, title, place and price, on small 
     const boxOf = async (text: string | RegExp) => (await page.getByText(text).last().boundingBox())!
     const place = await boxOf(/^Warszawa, Wilanów/)
     expect((await boxOf('6 zdj.')).y).toBeLessThan((await boxOf(/^Przytulne mieszkanie/)).y)
-    // The bar lies over the end of the page.
+    // The bottom bar must not cover the end of the page.
     expect(place.y + place.height).toBeLessThan((await boxOf(/^Cena ofertowa$/)).y)
   }
 })

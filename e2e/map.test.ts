@@ -8,7 +8,7 @@ const cards = (page: Page) => page.getByRole('button', { name: /zł, / })
 const priceOf = async (page: Page) =>
   /[\d\s]+ zł/.exec((await cards(page).first().getAttribute('aria-label')) ?? '')?.[0]
 
-/** Draws the row of cards aside with the mouse. */
+/** Swipes the row of cards with the mouse. */
 async function turnPage(page: Page) {
   const box = (await cards(page).first().boundingBox())!
   const y = box.y + box.height / 2
@@ -22,11 +22,11 @@ test('the map goes where the cards go, and a marker tells its price', async () =
   const page = await app.open()
   await cards(page).first().waitFor()
   const callout = page.getByText(/^\d+(\.\d)?[kM]$/)
-  // The map may first fly to the user, and needs its time without a graphics card.
+  // The map may fly to the user first, and is slow without a GPU.
   while (!(await callout.isVisible())) {
     await turnPage(page)
     await page.waitForTimeout(1500)
-    // The card's marker stands in the middle of the screen, with its tip on the spot.
+    // The card's marker is in the middle of the screen, with its tip on the location.
     await page.mouse.click(196, 410)
     await page.waitForTimeout(200)
   }

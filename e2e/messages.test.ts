@@ -13,7 +13,7 @@ async function showThreads(page: Page) {
 
 const threadWith = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Direct`) })
 
-/** The list behind a chat says the same. */
+/** Only the visible one, because the list behind the chat shows the latest message, too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
 
 async function send(page: Page, text: string) {
@@ -46,7 +46,7 @@ test('two people write to each other, until one of them blocks the other', async
   await ewa.getByRole('status', { name: 'Druga strona pisze' }).waitFor()
   await marek.keyboard.press('Enter')
   await message(ewa, 'Tak').waitFor()
-  // A screen reader says so, too.
+  // Screen readers announce the message.
   await ewa.locator('[aria-live]', { hasText: 'Marek Zawada: Tak' }).waitFor({ state: 'attached' })
 
   await ewa.getByRole('button', { name: 'Wstecz' }).click()

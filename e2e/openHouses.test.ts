@@ -4,7 +4,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The uppermost one: what lies below a dialog keeps its buttons. */
+/** The last match, because pages below a dialog keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 async function openHub(signedInAs: string) {
@@ -36,14 +36,14 @@ test('an owner opens the doors, and a guest books a visit and cancels it', async
   await press(guest, 'Dodaj do kalendarza')
   await saved
 
-  // The way back leads to the hub, and the event is read again.
+  // Back in the hub, the event is loaded again.
   await press(owner, 'Wstecz')
   await owner.getByRole('tab', { name: 'Moje wydarzenia' }).click()
   await press(owner, /^Sobota na Piaskowej/)
   await owner.getByText(/2 os\.\s+Przyjdziemy z psem\./).waitFor()
   await owner.getByRole('radio', { name: /10:30 – 11:00, 2\/3 miejsc zajętych, Zajęty/ }).waitFor()
 
-  // The hour of the visit, not that of the whole event.
+  // The list shows the time of the booked visit, not that of the whole event.
   await press(guest, 'Wstecz')
   await guest.getByRole('tab', { name: 'Rezerwacje' }).click()
   await press(guest, /^Sobota na Piaskowej.*Twój termin: .*10:30/)
@@ -52,7 +52,7 @@ test('an owner opens the doors, and a guest books a visit and cancels it', async
   await press(guest, 'OK')
   await visit.filter({ hasText: '3 wolne miejsca' }).click()
 
-  // Whoever misses the push still finds that it was called off.
+  // A guest who misses the push notification still sees the cancellation.
   await press(guest, 'Zarezerwuj ten termin')
   await press(guest, 'Nie teraz')
   await press(owner, 'Anuluj wydarzenie')

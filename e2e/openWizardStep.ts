@@ -4,7 +4,7 @@ import { makePhoto, pickPhotos } from './photos'
 
 type Fill = (page: Page) => Promise<void>
 
-/** Fills in one step after the other, with a flat for sale. */
+/** Fills in the steps for a flat for sale. */
 const steps: Fill[] = [
   async page => {
     for (const name of ['Sprzedaż', 'Mieszkanie', 'Gotowe']) {
@@ -29,15 +29,15 @@ const steps: Fill[] = [
   },
 ]
 
-/** Leads from a complete step to the next one. */
+/** Goes from a completed step to the next one. */
 export async function leaveWizardStep(page: Page, step: number) {
   await page.getByLabel('Dalej', { exact: true }).click()
-  // Only the place is asked about again.
+  // Only the second step asks to confirm the location.
   if (step === 2) await page.getByRole('button', { name: 'Potwierdź' }).click()
   await page.getByText(`KROK ${step + 1} Z 6`).waitFor()
 }
 
-/** The wizard, at a step from 1 to 6. */
+/** Opens the wizard at a step from 1 to 6. */
 export const openWizardStep =
   (step: number): Fill =>
   async page => {

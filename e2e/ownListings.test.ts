@@ -5,7 +5,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** The uppermost one: what lies below a dialog keeps its buttons. */
+/** The last match, because pages below a dialog keep their buttons. */
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 const openTab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name, exact: true }).last().click()
@@ -33,7 +33,7 @@ test('an owner changes a price, keeps a note, withdraws the listing and brings i
   await page.getByPlaceholder(/^Dodaj notatkę/).fill('Klucze u sąsiadki.')
   await press(page, 'Zapisz komentarz')
   await press(page, 'OK')
-  // The sheet has one, too, and has stepped aside.
+  // The hidden sheet has such a button, too.
   await page.getByRole('button', { name: 'Wstecz' }).first().click()
 
   await press(page, /^Wycofaj/)
@@ -65,7 +65,7 @@ test('photos are exchanged while the connection breaks and the page is left: not
     path: '/?offerId=1',
     prepare: page =>
       page.route('**/api/upload/mobile', async route => {
-        // By then the page has been left.
+        // Waits until the user has left the page.
         await page.getByRole('button', { name: edit }).waitFor()
         return isBroken ? route.abort() : route.continue()
       }),
@@ -113,12 +113,12 @@ test('a mouse wheel scrolls the editor past the heating, and turns that only aft
   })
   await press(page, 'Edytuj ofertę')
   const heating = page.getByRole('slider', { name: /^Ogrzewanie/ })
-  /** One row further, with the mouse over the column. */
+  /** Scrolls the wheel by one row, with the mouse over the column. */
   const turn = async () => {
     const { x, y } = (await heating.boundingBox())!
     await page.mouse.move(x + 50, y + 60)
     await page.mouse.wheel(0, 40)
-    // It chooses once it has come to rest.
+    // The wheel chooses a value once it has stopped.
     await page.waitForTimeout(600)
     return heating.getAttribute('aria-valuetext')
   }

@@ -4,7 +4,7 @@ import { useApp } from './useApp'
 
 const app = useApp()
 
-/** A device that has a screen lock, so that it can keep passkeys and open them by itself. */
+/** Adds a virtual authenticator that stores passkeys and verifies its user, as a phone with a screen lock does. */
 async function addAuthenticator(page: Page) {
   const device = await page.context().newCDPSession(page)
   await device.send('WebAuthn.enable')
@@ -20,7 +20,7 @@ async function addAuthenticator(page: Page) {
   })
 }
 
-/** Keeps a passkey for the user who is signed in on the page. */
+/** Registers a passkey for the signed-in user. */
 const createPasskey = (page: Page) =>
   page.evaluate(async () => {
     const call = async (path: string, body: object) => {

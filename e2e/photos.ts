@@ -1,6 +1,6 @@
 import { type FileChooser, type Page } from 'playwright-core'
 
-/** A photo of so many pixels, drawn by the page: a file of that size would weigh on the project. */
+/** Draws a photo of this size in the page. A file as large would bloat the repository. */
 export async function makePhoto(page: Page, width: number, height: number) {
   const base64 = await page.evaluate<string>(`(async () => {
     const canvas = new OffscreenCanvas(${width}, ${height})
@@ -16,7 +16,7 @@ export async function makePhoto(page: Page, width: number, height: number) {
   return { name: 'salon.jpg', mimeType: 'image/jpeg', buffer: Buffer.from(base64, 'base64') }
 }
 
-/** Opens the file chooser and picks there: files of the disk by their paths, or photos just made. */
+/** Opens the file chooser and picks photos: paths of files, or photos from `makePhoto`. */
 export async function pickPhotos(page: Page, button: string | RegExp, photos: Parameters<FileChooser['setFiles']>[0]) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: button }).click()

@@ -8,7 +8,7 @@ test('somebody gets a new name and picture, sees them as others do, lifts a bloc
   const [viewer, blocked] = [4, 10]
   db.run('INSERT INTO blocks VALUES (?, ?, ?)', viewer, blocked, clock.now())
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
-  /** The uppermost one: what lies below a sheet keeps its buttons. */
+  /** The last match, because pages below a sheet keep their buttons. */
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
   await page.getByRole('tab', { name: /^Profil/ }).click()
 

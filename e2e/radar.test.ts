@@ -32,7 +32,7 @@ test('a guest signs in, sets the radar, sees it at work and has its matches, als
 
   await page.reload()
   await matches.waitFor()
-  // The pill leads to the matches first, and from there to the calibration.
+  // The pill opens the matches first, and the calibration from there.
   await press(/Vidi Vazev/)
   await press(/Vidi Vazev/)
   await page.getByText(threshold!, { exact: true }).waitFor()

@@ -1,5 +1,5 @@
-// Photographs every screen in both themes, so that whoever changed something can look at it, and tells what would stop
-// people who use a keyboard or a screen reader.
+// Takes screenshots of every screen in both themes, for reviewing changes. Also reports accessibility problems, and
+// text keys without a text.
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -16,10 +16,10 @@ const folder = join(__dirname, '../screenshots')
 const buyer = 'kupujacy@example.com'
 const seller = 'sprzedajacy@example.com'
 const admin = 'admin@example.com'
-/** Has confirmed nothing yet. */
+/** This account has verified neither email nor phone number. */
 const newcomer = 'nowy@example.com'
 
-/** Presses tabs and buttons, one after the other. */
+/** Presses tabs and buttons one after the other. */
 const press =
   (...names: (string | RegExp)[]) =>
   async (page: Page) => {
@@ -39,7 +39,7 @@ const openDeal = (id: number, ...names: (string | RegExp)[]) => {
   }
 }
 
-/** A new screen needs one line here: its name, how the app is opened, and the way to it. */
+/** Add a line for each new screen: its name, how to open the app, and the way to the screen. */
 const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<void> }[] = [
   { name: 'tabs-guest' },
   { name: 'tabs-signed-in', open: { signedInAs: buyer } },
@@ -189,17 +189,17 @@ const stops: { name: string; open?: OpenOptions; go?: (page: Page) => Promise<vo
 
 const bareKey = new RegExp(`\\b(${Object.keys(pl).join('|')})(\\.\\w+)+`)
 
-/** Rules that say nothing new. */
+/** Disabled axe rules. */
 const KNOWN_RULES = [
-  // The colours are given.
+  // The colours are part of the design.
   'color-contrast',
-  // An app is no document.
+  // Rules for documents, which an app isn't.
   'region',
   'landmark-one-main',
   'page-has-heading-one',
-  // A card shows more than its name.
+  // A card's label is shorter than its text.
   'label-content-name-mismatch',
-  // Chromium gives keys to what scrolls by itself.
+  // Chromium makes scroll containers focusable by itself.
   'scrollable-region-focusable',
 ]
 
@@ -213,14 +213,14 @@ async function findBarriers(page: Page): Promise<string[]> {
 async function takeScreenshot(app: App, { name, open, go }: (typeof stops)[number], theme: 'light' | 'dark') {
   const page = await app.open({ ...open, theme })
   await go?.(page)
-  // Pictures and short animations come to rest. Without a graphics card the map waits for somebody to look.
+  // Waits for pictures and short animations. Without a GPU the map draws only when a screenshot is taken.
   await page.waitForTimeout(1500)
   await page.screenshot()
   await page.waitForTimeout(700)
   await page.screenshot({ path: join(folder, `${name}-${theme}.png`) })
   const [key] = (await page.locator('body').innerText()).match(bareKey) ?? []
   if (key) console.error(`${name} shows a key in place of its text: ${key}`)
-  // The theme changes nothing about them.
+  // Problems don't depend on the theme.
   const barriers = theme === 'light' ? await findBarriers(page) : []
   for (const barrier of barriers) console.error(`${name}: ${barrier}`)
 }

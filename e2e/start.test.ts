@@ -8,7 +8,7 @@ test('the app starts with its launch animation, and only then draws the map', as
   const page = await app.open({ withSplash: true })
   const glow = page.locator('#splash-glow')
   await glow.waitFor({ state: 'attached' })
-  // Where the processor has to draw the map, the animation would stand still meanwhile.
+  // Without a GPU, drawing the map would block the animation.
   await page.locator('canvas').waitFor()
   expect(await glow.count()).toBe(0)
   await page.getByRole('tab', { name: 'Profil' }).click()
@@ -30,7 +30,7 @@ test('on a slow line the page shows the mark until the app has arrived', async (
 })
 
 test("a link to a listing opens the listing's page above the tabs", async () => {
-  // The service has a page of its own for such links; on a phone the app opens instead.
+  // Browsers get a landing page for such links. On phones the link opens the app, which this route imitates.
   const openInApp = async (page: Page) => {
     const start = await page.request.get(`${app.origin}/`)
     await page.route('**/o/36', async route => route.fulfill({ contentType: 'text/html', body: await start.text() }))

@@ -1,6 +1,6 @@
 import { type App, startApp } from './harness'
 
-/** One app for the tests of a file. A test fails when a page reported an error that it didn't expect. */
+/** Starts one app for all tests of a file. A test fails if a page logs an error that it didn't expect. */
 export function useApp() {
   const handle = {} as App & { expectErrors: (pattern: RegExp) => void }
   let expected: RegExp[] = []
@@ -23,5 +23,5 @@ export function useApp() {
   return handle
 }
 
-// Slow machines take their time; what hangs is given up much earlier, by the wait for it.
+// For slow machines. Waits inside the tests time out much earlier.
 jest.setTimeout(120_000)

@@ -16,7 +16,7 @@ test('an owner publishes a flat; a photo that is lost on the way costs one more 
     prepare: page =>
       page.route('**/api/upload/mobile', route => {
         uploads += 1
-        // A file that breaks off is sent once more by itself.
+        // The app retries a failed upload once.
         return [2, 3].includes(uploads) ? route.abort() : route.continue()
       }),
   })
@@ -30,7 +30,7 @@ test('an owner publishes a flat; a photo that is lost on the way costs one more 
   await press('OK')
   expect(made()).toMatchObject([{ state: 'ARCHIVED' }])
 
-  // Nothing is lost, and every step can be changed again.
+  // The draft is kept, and every step can be changed again.
   await press('KROK 4 Z 6')
   await page.getByLabel('Wpisz kwotę').first().fill('810000')
   await leaveWizardStep(page, 4)
@@ -59,7 +59,7 @@ test('a publication that breaks off leaves nothing on the market, and its owner 
   const page = await app.open({
     signedInAs: 'kupujacy@example.com',
     withMap: false,
-    // The second photo never arrives.
+    // The second photo's upload never ends.
     prepare: page => page.route('**/api/upload/mobile', route => (++uploads === 2 ? undefined : route.continue())),
   })
   const state = () => db.one<{ state: string }>('SELECT state FROM listings WHERE userId = 4 ORDER BY id DESC')?.state

@@ -18,7 +18,7 @@ checkNode()
 await ensurePackages()
 await ensureWebBuild()
 
-/** What the packages alone cost: navigation with one page and a bar of tabs, and nothing else. */
+/** Builds an app with nothing but the packages, one page and a tab bar: the baseline for the start time. */
 function buildEmptyApp() {
   const folder = mkdtempSync(join(tmpdir(), 'empty-app-'))
   for (const name of ['babel.config.js', 'metro.config.js', 'scripts/bundler']) {
@@ -60,7 +60,7 @@ function buildEmptyApp() {
 const runTypeScript = (file, env, ...flags) =>
   run(process.execPath, [...flags, '--import', 'tsx', file], { env: { ...process.env, ...env } })
 
-// The rules run without a device: its stand-ins take its place. Nothing is compiled, as on phones.
+// Runs the domain code with fakes in place of the device, and without JIT compilation, as on phones.
 const rules = runTypeScript('src/testing/benchRules.ts', { TSX_TSCONFIG_PATH: 'tsconfig.bench.json' }, '--jitless')
 
 const pieces = run('npx', ['jest', '--selectProjects', 'bench'], { stdio: ['ignore', 'inherit', 'ignore'] })

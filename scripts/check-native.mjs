@@ -1,5 +1,5 @@
-// Generates the Android and iOS projects in a folder of their own and looks whether they ask for all that the app needs,
-// and for nothing else.
+// Generates the Android and iOS projects in a temporary folder. Checks that they have all settings and permissions that
+// the app needs, and no unwanted ones.
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -11,7 +11,7 @@ import { reversePatch } from 'patch-package/dist/patch/reverse.js'
 
 import { batchEnv, root, run } from './lib/setup.mjs'
 
-/** Packages bring their own along, so the list is that of the finished app. */
+/** All permissions of the release app, because packages add their own. */
 const permissions = [
   'INTERNET',
   'ACCESS_NETWORK_STATE',
@@ -24,12 +24,14 @@ const permissions = [
   // Photos before Android 13.
   'READ_EXTERNAL_STORAGE',
   'WRITE_EXTERNAL_STORAGE',
-  // Reminders outlive a restart of the phone.
+  // Reminders survive a restart of the phone.
   'POST_NOTIFICATIONS',
   'RECEIVE_BOOT_COMPLETED',
 ]
 
-/** Apple's store refuses an app whose code could ask for something that has no text, also where it never does. */
+/**
+ * The App Store rejects an app without a text for each permission that its code could ask for, even if it never does.
+ */
 const reasons = [
   'LocationWhenInUse',
   'PhotoLibrary',
@@ -42,7 +44,7 @@ const reasons = [
   'CalendarsFullAccess',
   'CalendarsWriteOnlyAccess',
 ]
-/** Of the development app; the finished one is built without it. */
+/** Added for the development app only. */
 const forDevelopment = 'LocalNetwork'
 
 const folder = mkdtempSync(join(tmpdir(), 'native-projects-'))
@@ -106,7 +108,7 @@ const systems = [
   { system: 'iOS', sources: 'ios', compiled: 'prebuilds' },
 ]
 
-/** Some packages come compiled for a system: a patch of its sources does nothing there until they are compiled here. */
+/** Some packages ship precompiled. Patches of their sources have no effect unless they are compiled here. */
 const needsSources = ({ name, parts }, { sources, compiled }) =>
   existsSync(join(root, 'node_modules', name, compiled)) &&
   parts.some(({ path }) => path.startsWith(`node_modules/${name}/${sources}/`))

@@ -1,4 +1,4 @@
-// The service and the bundler side by side: both take up what is written, and a phone can scan the code.
+// Runs the service and the bundler, which both reload after changes. Phones open the app by its QR code.
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 
@@ -19,7 +19,7 @@ const service = spawn(
   ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'service/main.ts'],
   {
     cwd: root,
-    // The keys are for the bundler.
+    // Leaves the keyboard to the bundler.
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...process.env, PORT: String(port), HOST: '0.0.0.0' },
   },
@@ -38,6 +38,6 @@ function end(code) {
 }
 service.on('exit', end)
 bundler.on('exit', end)
-// Ctrl+C reaches both by itself, and told twice they would break off.
+// The terminal sends Ctrl+C to both children; a second signal would abort their clean-up.
 process.on('SIGINT', () => {})
 process.on('SIGTERM', () => end(0))

@@ -1,4 +1,4 @@
-// The flows in a real browser: `npm run test:e2e -- account` runs those with that name.
+// Runs the tests in a real browser. `npm run test:e2e -- account` runs only the files with "account" in their path.
 import { checkNode, ensureChromium, ensurePackages, ensureWebBuild, run } from './lib/setup.mjs'
 
 checkNode()

@@ -15,7 +15,7 @@ const pin = readFileSync(join(root, 'assets/drawings/pin.svg'), 'utf8')
 const mapPins = join(root, 'assets/map-pins')
 
 const night = 'radial-gradient(circle at 30% 20%, #0e4a39, #04140f 75%)'
-/** `scale` leaves the rim that a system crops away; `flat` is the one-colour silhouette of status bars. */
+/** `scale` leaves room for the margin that the system crops. `flat` draws the one-colour silhouette for status bars. */
 const pictures = [
   { name: 'icon', size: 1024, scale: 1, background: night },
   { name: 'adaptive-icon', size: 1024, scale: 0.72 },
@@ -33,7 +33,7 @@ const pins = [
 async function drawPictures(browser) {
   for (const { name, size, scale, background = 'transparent', flat } of pictures) {
     const page = await browser.newPage({ viewport: { width: size, height: size } })
-    // The mark stands a little left of and below the middle of its drawing.
+    // Centres the mark, which is slightly off-centre in its drawing.
     const drawing = `transform: scale(${scale}) translate(-0.7%, 0.5%); ${flat ? 'filter: brightness(0) invert(1)' : ''}`
     await page.setContent(`<body style="margin:0; background:${background}"><div style="${drawing}">${mark}</div>`)
     await page.screenshot({ path: join(images, `${name}.png`), omitBackground: true })
@@ -41,7 +41,7 @@ async function drawPictures(browser) {
   }
 }
 
-/** Their tips lie on the lower edge, where the map holds them. */
+/** The tips of the pins are at the lower edge of the picture, where the map anchors it. */
 async function drawPins(browser) {
   for (const { name, width, top, bottom, sign } of pins) {
     for (const scale of [1, 2, 3]) {
@@ -59,7 +59,7 @@ async function drawPins(browser) {
 const rate = 44100
 const { sin, exp, PI, min, max } = Math
 
-/** The same noise each time, so that a new run gives the same file. */
+/** Seeded noise, so that each run creates the same file. */
 function noise() {
   let seed = 1
   return () => ((seed = (seed * 16807) % 2147483647) / 2147483647) * 2 - 1

@@ -1,4 +1,4 @@
-// What the generated Android and iOS projects need beyond the app's settings and its packages.
+// Settings of the generated Android and iOS projects that neither `app.config.ts` nor the packages can make.
 import {
   AndroidConfig,
   CodeGenerator,
@@ -10,8 +10,8 @@ import {
 } from 'expo/config-plugins'
 
 /**
- * Android starts an app that it had ended with the intent that once launched it: the link or notification of this morning
- * would open again. A new one comes after that, before JavaScript could be told of it, which asks for it later.
+ * Android restarts an app that it had killed with the intent of its first launch, which would open an old link or
+ * notification again. A new intent arrives after that, before JavaScript can listen, so the activity keeps it.
  */
 const withoutOldIntents: ConfigPlugin = config =>
   withMainActivity(config, activity => {
@@ -37,7 +37,9 @@ const OLD_INTENTS = `
     if (savedInstanceState != null || isFromHistory) intent = android.content.Intent()
 `
 
-/** Another font size would start the app from its beginning; React Native lays out anew by itself. */
+/**
+ * Without this, Android restarts the app after a change of the font size. React Native updates its layout by itself.
+ */
 const withoutStartForFontSize: ConfigPlugin = config =>
   withAndroidManifest(config, manifest => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(manifest.modResults)
@@ -46,7 +48,7 @@ const withoutStartForFontSize: ConfigPlugin = config =>
     return manifest
   })
 
-/** The template's share is too little for a release build of all the packages. */
+/** The template's memory limit is too low for a release build with all the packages. */
 const withRoomForGradle: ConfigPlugin = config =>
   withGradleProperties(config, properties => {
     const key = 'org.gradle.jvmargs'
@@ -56,14 +58,14 @@ const withRoomForGradle: ConfigPlugin = config =>
     return properties
   })
 
-/** Only a paid account may sign an app with this entitlement, which the package for notifications always adds. */
+/** Only paid developer accounts can sign this entitlement, which `expo-notifications` always adds. */
 const withoutPushEntitlement: ConfigPlugin = config =>
   withEntitlementsPlist(config, entitlements => {
     delete entitlements.modResults['aps-environment']
     return entitlements
   })
 
-/** The first plugin has the last word on what the others write. */
+/** Must be the first plugin in `app.config.ts`, because Expo applies the first one's changes last. */
 const withNativeProjects: ConfigPlugin<{ getsPushes: boolean }> = (config, { getsPushes }) =>
   [
     withoutOldIntents,

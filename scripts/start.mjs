@@ -1,4 +1,4 @@
-// The whole app on one address: the marketplace service, which also serves the web build.
+// Starts the marketplace service, which also serves the web build.
 import { spawn } from 'node:child_process'
 
 import { checkNode, ensurePackages, ensureWebBuild, requirePort, root, serviceEnv, webBuild } from './lib/setup.mjs'

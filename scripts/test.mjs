@@ -1,4 +1,4 @@
-// Everything that has to hold, the slow steps side by side. `npm test -- lint types` runs some of them only.
+// Runs all checks, as many in parallel as the cores allow. `npm test -- lint types` runs only some of them.
 import { availableParallelism } from 'node:os'
 
 import { batchEnv, checkNode, ensureChromium, ensurePackages, runQuietly, stop } from './lib/setup.mjs'
@@ -11,7 +11,7 @@ const jestWorkers = `--maxWorkers=${Math.max(2, Math.floor(cores / 2))}`
 
 const bundlePhones = 'npx expo export -p android -p ios --no-bytecode --no-minify --output-dir dist/phones'
 
-/** `load` is how many cores a step keeps busy, `after` the step whose result it needs. */
+/** `load` is the number of cores that a step keeps busy, `after` the step whose result it needs. */
 const steps = [
   { name: 'web bundle', command: 'node scripts/build-web.mjs', load: 3, isTold: true },
   { name: 'phone bundles', command: bundlePhones, load: 4, env: { EXPO_PUBLIC_SERVICE_ORIGIN: 'https://example.com' } },

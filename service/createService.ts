@@ -37,7 +37,7 @@ export interface ServiceOptions extends Partial<Settings> {
   clock?: Clock
 }
 
-/** The marketplace service, ready to `listen`. Closing it also removes what it kept in memory. */
+/** The marketplace service, ready to `listen`. With a database in memory, closing it deletes all data. */
 export function createService({ clock = systemClock(), ...options }: ServiceOptions = {}): FastifyInstance {
   const settings = { ...defaultSettings, ...options }
   const inMemory = settings.dataDir === ':memory:'
@@ -73,11 +73,11 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
   const app = Fastify({
     http: { ServerResponse: LimitedServerResponse },
     frameworkErrors: answerError,
-    // An app that keeps asking would hold the door open for more than a minute.
+    // Otherwise apps that keep polling would delay the shutdown by more than a minute.
     forceCloseConnections: true,
-    // A proxy on this machine says whom it speaks for.
+    // Trusts `X-Forwarded-…` headers only from a proxy on this machine.
     trustProxy: 'loopback',
-    // A connection on which nothing moves is closed; one that is only slow isn't.
+    // Closes idle connections, not slow ones.
     connectionTimeout: MINUTE,
   })
   app.decorate('service', service)
@@ -96,7 +96,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
   return app
 }
 
-/** Does what has fallen due before anybody can ask for it, and every few seconds when nobody asks. */
+/** Runs scheduled jobs before each request, so that no response is out of date, and every 10 s without requests. */
 function keepUpWithClock(app: FastifyInstance, service: Service): void {
   let cleanedAt = 0
   const catchUp = () => {

@@ -10,7 +10,7 @@ import { readSettings } from './settings'
 
 const settings = readSettings(process.env)
 const port = Number(process.env.PORT || 8787)
-// The test door reads everybody's mail: with it, nobody else's machine gets in at all.
+// The test API can read all users' mails, so other machines have no access while it is on.
 const host = settings.testDoor ? 'localhost' : process.env.HOST || 'localhost'
 
 if (!(port > 0 && port < 65_536)) {
@@ -21,13 +21,13 @@ if (!(port > 0 && port < 65_536)) {
 const NO_ACCESS = /^(EACCES|EPERM|EROFS|EEXIST|ENOTDIR|SQLITE_READONLY)/
 
 async function start(): Promise<void> {
-  // First of all: the database would be led on for nothing.
+  // Checks the port first. Otherwise the database would be migrated even if the service can't start.
   const probe = createServer().listen(port, host)
   await once(probe, 'listening')
   await promisify(probe.close.bind(probe))()
 
   const app = createService(settings)
-  // One Ctrl+C comes several times, also by way of npm: a later one mustn't break off what the first has begun.
+  // One Ctrl+C may send several signals, because npm forwards it. Later ones mustn't interrupt the shutdown.
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.on(signal, () => void app.close().then(() => process.exit()))
   await app.listen({ port, host })

@@ -70,7 +70,7 @@ export const routes: Routes[] = [
 
 export const scheduledJobs: ScheduledJob[] = [notifyOfExpiry, notifyOfNewListings, notifyOfAuctionEnd]
 
-/** Drops what nobody needs any more; has time until the next minute. */
+/** Delete old records, once a minute. */
 export const cleanupJobs: ScheduledJob[] = [
   deleteUnusedTokens,
   deleteOldAttempts,
@@ -80,9 +80,9 @@ export const cleanupJobs: ScheduledJob[] = [
   deleteOldIdempotencyKeys,
 ]
 
-/** What others do when a listing has just become open, or was closed by its owner: a moderator sells nothing. */
+/** Hooks for a listing that was published, or closed by its owner. A moderator's takedown is no sale. */
 export const listingOpened: ListingHook[] = [notifyRadars, notifyOfOpening, notifyOfReturn]
 export const listingClosed: ListingHook[] = [closeAgreedSale]
 
-/** What can't take place once a home is no longer to be had. */
+/** Cancel the events of a home that is no longer available. */
 export const endEvents: ListingHook[] = [cancelOpenHouses, cancelAuctions]

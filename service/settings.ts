@@ -9,16 +9,19 @@ export interface Settings {
   adminPassword: string
   /** Folder of the app's web build, served at '/'. */
   webDir: string
-  /** Origin of links in answers and mails; empty: the host that the request came to. */
+  /** Origin of links in responses and mails. Empty: the host of the request. */
   publicOrigin: string
   rpId: string
-  /** Pages that may use passkeys; none: those that the service itself serves. */
+  /** Origins that may use passkeys. Empty: only the service's own. */
   rpOrigins: string[]
   /** The phone app's id in both stores. */
   appId: string
-  /** SHA-256 prints of the certificates that sign the Android app, as "AB:CD:…"; none: it can't use passkeys. */
+  /**
+   * SHA-256 fingerprints of the certificates that sign the Android app, as "AB:CD:…". Needed for passkeys and App
+   * Links.
+   */
   androidCertificates: string[]
-  /** Of the account that signs the iOS app; empty: it can't use passkeys. */
+  /** Apple team ID that signs the iOS app. Needed for passkeys and Universal Links. */
   appleTeamId: string
   eurPlnRate: number
   portalHosts: string[]

@@ -10,13 +10,13 @@ let folder: string
 beforeAll(() => (folder = mkdtempSync(join(tmpdir(), 'tables-'))))
 afterAll(() => rmSync(folder, { recursive: true }))
 
-/** The tables with which the marketplace began, as files out there have them. */
+/** The first version of the tables, which the oldest database files still have. */
 const firstTables = readFileSync(join(__dirname, 'testing/firstTables.sql'), 'utf8')
 
 const TABLES = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
 const tablesOf = (db: Db) => db.all<{ name: string }>(TABLES).map(({ name }) => name)
 
-/** A row in each table that hangs on the first row of others. */
+/** Adds a row to each table, which refers to the first rows of others. */
 function fill(db: Db): void {
   db.exec('PRAGMA foreign_keys = OFF')
   for (const table of tablesOf(db)) {
@@ -29,7 +29,7 @@ function fill(db: Db): void {
 const countRows = (db: Db) =>
   tablesOf(db).map(table => [table, db.one<{ rows: number }>(`SELECT count(*) AS rows FROM ${table}`)!.rows])
 
-/** Columns, references and indexes in whatever order and words they were made. */
+/** Columns, references and indexes, independent of order and formatting. */
 const shapeOf = (db: Db) =>
   [
     'SELECT t.name AS "table", c.name, c.type, c."notnull", c.dflt_value, c.pk FROM tables t, pragma_table_info(t.name) c',

@@ -22,7 +22,7 @@ import { reportTables } from './reports/tables'
 import { reviewTables } from './reviews/tables'
 import { seedTables } from './seed/tables'
 
-/** Columns have the names of the answers' fields; times are milliseconds, booleans 0 and 1. */
+/** Columns are named after the JSON fields of responses. Times are in ms, booleans 0 and 1. */
 const tables = [
   accountTables,
   passkeyTables,
@@ -46,12 +46,10 @@ const tables = [
   seedTables,
 ].join('')
 
-/**
- * What leads an older file on to the tables above, one step for each change. A step that others may have taken
- * stays as it is; new ones follow at the end.
- */
+/** Migrations from older database files to the tables above. New ones go to the end; released ones never change. */
 const steps: Migration[] = [
-  // Finished deals outlive their listing, what a moderator rejected is theirs to publish, and auctions take place.
+  // Finished deals outlive their listing, only moderators publish rejected listings, and listings don't expire before
+  // their auctions end.
   `
     ALTER TABLE deals ADD COLUMN listingTitle TEXT NOT NULL DEFAULT '';
     UPDATE deals SET listingTitle = title FROM listings WHERE listings.id = listingId;
@@ -70,12 +68,12 @@ const steps: Migration[] = [
       FROM (SELECT listingId, max(endsAt) AS latest FROM auctions WHERE isCancelled = 0 GROUP BY listingId) AS ends
       WHERE listings.id = ends.listingId AND expiresAt < ends.latest;
   `,
-  // A new listing is told of when its photos have come to rest.
+  // New listings are announced once their photos are uploaded.
   `
     ALTER TABLE listings ADD COLUMN isOpeningTold INTEGER NOT NULL DEFAULT 1;
     CREATE INDEX listingsToTellOf ON listings (updatedAt) WHERE isOpeningTold = 0;
   `,
-  // The answers to changes, should these come again.
+  // Responses to changes, for retries with the same idempotency key.
   `
     CREATE TABLE replies (
       userId INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
@@ -85,14 +83,14 @@ const steps: Migration[] = [
       PRIMARY KEY (userId, call)
     );
   `,
-  // A sale that has fallen through is known by itself, whatever becomes of the listing.
+  // Whether a sale has fallen through is stored, because the listing's dates may change later.
   `
     ALTER TABLE deals ADD COLUMN hasFallenThrough INTEGER NOT NULL DEFAULT 0;
     UPDATE deals SET hasFallenThrough = 1
       FROM listings WHERE listings.id = listingId AND status = 'FINALIZED' AND closedAt <= publishedAt;
     ALTER TABLE deals DROP COLUMN closedAt;
   `,
-  // Whoever has won an auction is no longer bound once the home is sold to another, or auctioned again.
+  // Auction winners are released when the home is sold to another buyer or auctioned again.
   `
     ALTER TABLE auctions ADD COLUMN isWinOver INTEGER NOT NULL DEFAULT 0;
     UPDATE auctions SET isWinOver = 1 WHERE
@@ -104,15 +102,15 @@ const steps: Migration[] = [
       WHERE deals.listingId = auctions.listingId AND status = 'FINALIZED' AND NOT hasFallenThrough
         AND buyerId = (SELECT userId FROM auctionBids WHERE auctionId = auctions.id ORDER BY id DESC LIMIT 1);
   `,
-  // Whoever has heard of a home as a similar one doesn't hear of it again.
+  // Users are notified only once that a home is similar to a favourite.
   'ALTER TABLE radarNotices ADD COLUMN isSimilar INTEGER NOT NULL DEFAULT 0',
-  // The texts of a home whose address is hidden don't name its number.
+  // Removes house numbers from the texts of listings with a hidden address.
   db => dropHiddenNumbers(db, { isGuessed: true }),
-  // Later changes of these texts had brought it back. By now, other numbers in them are what their owners want to say.
+  // Again, because later edits had brought them back. Doesn't guess numbers this time: any others are there on purpose.
   db => dropHiddenNumbers(db, { isGuessed: false }),
 ]
 
-/** Stays for good: a file of another name would be an empty marketplace. */
+/** Must never change, because the service would start with an empty database. */
 export const databaseFileName = 'marketplace-9e7ce737.db'
 
 export const hasTables = (db: Db) => Boolean(db.one("SELECT 1 FROM sqlite_master WHERE name = 'users'"))

@@ -8,13 +8,13 @@ import { makeWorld } from './accounts/world'
 import { anyNetworkFaults } from './lib/device'
 import { runToCompletion, installFakeTime, advanceTime } from './lib/fakeTime'
 
-// To hash one takes long on purpose, and here people sign in all the time.
+// Hashing is slow on purpose, and people sign in all the time here.
 jest.mock('../service/accounts/passwords', () => ({
   hashPassword: async (password: string) => password,
   hashPasswordNow: (password: string) => password,
   isPassword: async (password: string, hash: string) => password === hash,
 }))
-// No pages are open here, and its library would be read for each window anew.
+// There are no pages here, and each tab would load the navigation library anew.
 jest.mock('@/core/navigation', () => ({ navigate: () => {} }))
 
 const anyAct = fc.oneof(
@@ -24,21 +24,21 @@ const anyAct = fc.oneof(
   { weight: 3, arbitrary: fc.constantFrom<Act>('signInWrongly', 'signInByPasskey', 'register', 'resetPassword') },
 )
 
-/** In one of two windows of a browser, which three people share. */
+/** Actions of three people who share two tabs of one browser. */
 const steps = fc.array(
   fc.record({
     act: anyAct,
     window: fc.nat(1),
-    /** For what a guest does. */
+    /** The person for actions that need no signed-in user. */
     who: fc.constantFrom(...PEOPLE),
     fates: fc.oneof(anyNetworkFaults(4), fc.constant(['late'] as const)),
-    /** Before the next one begins; null: until it's done. */
+    /** Time until the next action, in ms. Null waits until this one is done. */
     waitMs: fc.constantFrom(null, null, 0, 900, 5000),
   }),
   { minLength: 1, maxLength: 12 },
 )
 
-/** Whatever has happened, each of them gets in by password, passkey or mailbox, and can change and delete everything. */
+/** After any faults, each person can sign in by password, passkey or emailed code, change the account and delete it. */
 const byPassword: Act[] = ['signOut', 'register', 'signIn', 'changeName', 'changeEmail', 'addPasskey']
 const byPasskeyAndMail: Act[] = ['signOut', 'signInByPasskey', 'signOut', 'resetPassword', 'signIn', 'deleteAccount']
 
@@ -52,7 +52,7 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
       const world = await makeWorld()
       const { begin, allDone } = makeActs(world)
       for (const window of world.windows) await runToCompletion(world.open(window))
-      // Most of what people do needs one who is signed in.
+      // Most actions need a signed-in user.
       await runToCompletion(begin('signIn', 0, who))
       for (const { act, window, who, fates, waitMs } of way) {
         const work = begin(act, window, who, fates)
@@ -63,7 +63,7 @@ test('nobody acts as somebody else, what is told as done is done, and everybody 
       await runToCompletion(allDone())
       world.lookAtRest()
 
-      // The service makes those wait who try too often.
+      // Lets the service's rate limits expire.
       jest.setSystemTime(Date.now() + DAY)
       for (const act of [...byPassword, ...byPasskeyAndMail]) await runToCompletion(begin(act, 0, who))
       world.demand(!world.people.accountOf(who), `${who} can't leave`)

@@ -12,16 +12,16 @@ const FULL = 'Oferta może mieć najwyżej 20 zdjęć.'
 
 type Listing = Awaited<ReturnType<typeof expectTruth>>
 
-/** Also while saves are under way. */
+/** A hidden address must not show in the texts, not even while a save is running. */
 async function expectHidden({ look }: World) {
   const { facts, isNumberPublic } = await look()
   if (isNumberPublic && !facts.get('isExactLocation')) throw new Error('The texts name the number of a hidden address.')
 }
 
-/** What was told is so, and nothing stands there twice. */
+/** The listing has what its owners were told is saved, and no photo twice. */
 async function expectTruth({ owners, promises, look }: World) {
   const { facts, photos, isPriceDescribed } = await look()
-  // Of two devices that save at once, one may write of the price that the other is just changing.
+  // When two devices save at once, one may describe the price that the other is just changing.
   expect(isPriceDescribed || owners.length > 1).toBe(true)
   expect(photos).toEqual([...new Set(photos)])
   const faults = [...promises.told].flatMap(([name, told]) => {
@@ -32,7 +32,7 @@ async function expectTruth({ owners, promises, look }: World) {
   return { facts, photos }
 }
 
-/** Who is alone finds photos and texts as they stood in the form. */
+/** With a single device, photos and texts are as they stood in the form. */
 function expectForm(owner: Owner, { facts, photos }: Listing) {
   expect(photos).toEqual(owner.savedOrder().filter(name => photos.includes(name)))
   expect([facts.get('title'), facts.get('words')]).toEqual(owner.savedTexts())
@@ -58,20 +58,20 @@ async function walk(devices: 1 | 2, first: number, acts: readonly Act[]) {
       if (act.act === 'reset' && said === '' && wasQuiet) expect(owner.saved()).toEqual(listing)
       if (devices === 1 && act.act === 'save') {
         if (said === '') expectForm(owner, listing)
-        // A failure leaves the listing no poorer.
+        // A failed save loses no photos.
         else if (said !== 'begun')
           expect(photos.length).toBeGreaterThanOrEqual(Math.min(before, owner.savedOrder().length))
       }
       before = photos.length
     }
     for (const owner of owners) await owner.settle()
-    // Whatever has happened, another save ends well.
+    // After any faults, another save succeeds.
     for (const owner of owners) {
       let said = await owner.saveAgain()
       story.push(`again: ${said}`)
       if (devices > 1 && said === NOTHING) continue
       if (devices > 1 && said === FULL) {
-        // Together they have added too many.
+        // The two devices have added too many photos together.
         await owner.take({ on: 0, act: 'removeAll' })
         said = await owner.saveAgain()
       }

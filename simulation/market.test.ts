@@ -44,7 +44,7 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
             before = await lookAround(world)
           }
           const last = lastNews(world)
-          // As time passes, several things may fall due at once.
+          // While only time passes, a user may get several notifications.
           let acted = Infinity
           const people = { ...world.people }
           if (who === 'clock') {
@@ -52,7 +52,6 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
             jest.setSystemTime(Date.now() + ms)
             story.push(`${ms / HOUR} hours pass`)
           } else {
-            // Nobody does much in a minute.
             jest.setSystemTime(Date.now() + MINUTE)
             const offered = await offeredTo(world, people[who], value)
             const { length } = offered

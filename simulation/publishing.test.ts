@@ -25,7 +25,7 @@ const anySteps = fc.array(
       { weight: 1, arbitrary: fc.record({ act: fc.constant('describe'), window: anyWindow, home: anyHome }) },
       { weight: 2, arbitrary: fc.record({ act: anyEvent, window: anyWindow }) },
     ),
-    /** Before the next one begins; null: until it's done. */
+    /** Time until the next step, in ms. Null waits until this one is done. */
     waitMs: fc.constantFrom(null, null, 0, 700, 5000),
   }),
   { minLength: 1, maxLength: 10 },
@@ -39,29 +39,29 @@ const publish = ({ fates = [], meanwhile = null }: Publish = {}): Steps[number] 
   waitMs: null,
 })
 
-/** Too rare to be met each time. */
+/** Cases too rare to come up in each run. */
 const hardWays: Steps[] = [
-  // The listing is made, nobody hears of it, and the repeat is refused.
+  // The listing is created, but the response is lost and the retry is refused.
   [publish({ fates: ['answered', 'answered', 'answerLost'], meanwhile: { act: 'endSessions', call: 3 } })],
-  // It is made and withdrawn again, both without an answer.
+  // The listing is created and withdrawn again, and both responses are lost.
   [
     publish({
       fates: ['answered', 'answered', 'gatewayAfter', 'gatewayAfter', 'answered', 'answered', 'gatewayAfter'],
     }),
     publish(),
   ],
-  // A public network's log-in page answers to the first photo.
+  // A captive portal's log-in page is the response to the first photo.
   [publish({ fates: ['answered', 'answered', 'answered', 'portal'] })],
-  // Somebody else signs in right after the press.
+  // Another user signs in right after the press.
   [publish({ meanwhile: { act: 'letOtherIn', call: 1 } })],
 ]
 
 test('who is congratulated has one listing, whole and as described; others are told, and can try again', async () => {
-  // No page is open that could be left.
+  // Navigation logs an error, as there are no pages here.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   await fc.assert(
     fc.asyncProperty(anyHome, anySteps, async (first, steps) => {
-      // The timers of earlier apps go with their clock.
+      // Installing the clock anew drops timers of earlier runs.
       installFakeTime()
       const world = await makeWorld()
       const story: string[] = []

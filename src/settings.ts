@@ -23,9 +23,9 @@ const pageOrigin = typeof window !== 'undefined' ? window.location?.origin : und
 const serviceOrigin = (env.serviceOrigin || pageOrigin || 'http://localhost:8787').replace(/\/+$/, '')
 
 export const settings = {
-  /** Where the marketplace service answers; no slash at the end. */
+  /** Origin of the marketplace service, without a trailing slash. */
   serviceOrigin,
-  /** The address in links that people share. */
+  /** Origin of the links that people share. */
   siteOrigin: (env.siteOrigin || serviceOrigin).replace(/\/+$/, ''),
   pushProjectId: env.pushProjectId || '00000000-0000-4000-8000-000000000000',
   appVersion: env.appVersion || '1.0.0',
@@ -42,11 +42,11 @@ export const settings = {
   satelliteTilesUrl: env.satelliteTilesUrl || '',
   /** The central bank's exchange-rate service, asked when the marketplace has no rate. */
   centralBankUrl: (env.centralBankUrl || 'https://api.nbp.pl').replace(/\/+$/, ''),
-  /** Where a link to a meeting place leads; the place follows as "?ll=…&q=…". */
+  /** Map page for links to a meeting place. The app appends "?ll=…&q=…". */
   mapSearchUrl: env.mapSearchUrl || 'https://maps.apple.com/',
-  /** The public search in the land register, where administrators check what owners say. */
+  /** The public land register, where moderators check what owners say. */
   landRegisterUrl: env.landRegisterUrl || 'https://przegladarka-ekw.ms.gov.pl/eukw_prz/KsiegiWieczyste/wyszukiwanieKW',
-  /** The outside panel from which administrators import listings; the local service makes up its own. */
+  /** Host of the external panel from which moderators import listings. The local service has a fake one. */
   feedPanelHost: env.feedPanelHost || new URL(serviceOrigin).hostname,
   commitHash: env.commitHash || 'dev',
 } as const

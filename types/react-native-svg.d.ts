@@ -1,4 +1,4 @@
-// What `react-native-svg` offers, for the types of the web twins: the package's own web types lack the props.
+// Types of `react-native-svg` for the `.web` files, because the package's own web types lack the props.
 export { default as Circle } from '../node_modules/react-native-svg/lib/typescript/elements/Circle'
 export { default as ClipPath } from '../node_modules/react-native-svg/lib/typescript/elements/ClipPath'
 export { default as Defs } from '../node_modules/react-native-svg/lib/typescript/elements/Defs'

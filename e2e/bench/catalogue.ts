@@ -4,7 +4,7 @@ import { type App } from '../harness'
 
 const card = /^(SPRZEDAŻ|WYNAJEM), .* zł/
 
-// A text, since the page doesn't know the helpers that a compiled function calls.
+// A string, because the page doesn't have the compiler's helpers that a function would call.
 const watchCards = `
   drawn = new Set()
   new MutationObserver(records => {
@@ -16,7 +16,7 @@ const watchCards = `
 
 const catalogueAnswer = (page: Page) => page.waitForResponse(/mobile\/v1\/offers\?catalog/)
 
-/** How many cards are drawn again when one listing of a long catalogue was looked at once more. */
+/** Returns how many cards re-render when a single listing of a long catalogue has one view more. */
 export async function seeOneViewMore(app: App, listings: readonly object[]): Promise<number> {
   let views = 1000
   const page = await app.open({
@@ -25,7 +25,7 @@ export async function seeOneViewMore(app: App, listings: readonly object[]): Pro
       page.route('**/api/mobile/v1/offers*', async route => {
         const [first, ...others] = listings
         const json = { success: true, offers: [{ ...first, views: views++ }, ...others] }
-        // By then the tab has come to rest.
+        // The tab has settled by then.
         if (views > 1001) await new Promise(resolve => setTimeout(resolve, 1500))
         await route.fulfill({ json })
       }),

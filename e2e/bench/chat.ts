@@ -10,20 +10,20 @@ const makeMessages = (count: number) =>
     reactions: {},
   }))
 
-// A text, since the page doesn't know the helpers that a compiled function calls.
+// A string, because the page doesn't have the compiler's helpers that a function would call.
 const countChanges = `
   changes = 0
   new MutationObserver(records => (changes += records.length))
     .observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true })`
 
-/** How long a direct chat takes until its newest message shows, and how much on the screen two empty polls change. */
+/** Returns the time until a direct chat shows its latest message, and how many DOM changes two empty polls cause. */
 export async function openChat(app: App, count: number) {
   const messages = makeMessages(count)
   const page = await app.open({ signedInAs: 'kupujacy@example.com', withMap: false })
   await page.route('**/contact/threads/*/messages?*', route => route.fulfill({ json: { messages, isTyping: false } }))
   await page.getByRole('tab', { name: /Wiadomości/ }).click()
   await page.getByRole('tab', { name: /Contact/ }).click()
-  // One without unread messages: the service doesn't hear that they are read.
+  // A thread without unread messages, because the service never learns that the fake ones were read.
   const thread = page.getByRole('button', { name: /Piotr Sadowy/ })
   await thread.waitFor()
   await page.waitForTimeout(1000)

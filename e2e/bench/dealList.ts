@@ -2,7 +2,7 @@ import { type App } from '../harness'
 
 const LONG_MS = 5000
 
-/** How long the list of deals takes until its first card shows, while what was said in them is long in coming. */
+/** Measures the time in ms until the list of deals shows its first card, while the responses with messages are slow. */
 export async function openDealList(app: App, count: number) {
   const deals = Array.from({ length: count }, (_, index) => ({
     id: 1000 + index,
@@ -28,7 +28,7 @@ export async function openDealList(app: App, count: number) {
   })
   const tab = page.getByRole('tab', { name: /^Wiadomości/ })
   await tab.waitFor()
-  // The code of the page is there by then.
+  // The page's code is preloaded by then.
   await page.waitForTimeout(2000)
   const start = performance.now()
   await tab.click()

@@ -3,10 +3,10 @@ import { type Page } from 'playwright-core'
 import { median } from './frames'
 import { type App } from '../harness'
 
-// Texts, since the page doesn't know the helpers that a compiled function calls.
+// Strings, because the page doesn't have the compiler's helpers that a function would call.
 /**
- * The page shows a mark by itself; what counts is when the app's own first words are there: in a frame, and on the screen
- * as the browser tells it. It doesn't tell of words that are still transparent, as in the launch animation.
+ * Records when the app's first text is in a frame, and when the browser reports it as painted. The splash mark of the
+ * page doesn't count. Browsers don't report transparent text, as in the launch animation.
  */
 const noteFirstWords = `
   new MutationObserver((_, observer) => {
@@ -23,7 +23,7 @@ const firstPaint = `performance.getEntriesByName('first-contentful-paint')[0]?.s
 const read = async (page: Page, figure: string) =>
   Number(await (await page.waitForFunction(figure, undefined, { timeout: 60_000 })).jsonValue())
 
-/** How long the app takes until its first words are in a frame, or painted. */
+/** Returns the median time in ms until the app's first text is in a frame, or painted. */
 export async function openApp(app: App, figure: 'frameMs' | 'paintMs', withSplash = false): Promise<number> {
   const loads: number[] = []
   for (let round = 0; round < 11; round++) {
@@ -34,7 +34,7 @@ export async function openApp(app: App, figure: 'frameMs' | 'paintMs', withSplas
   return median(loads)
 }
 
-/** Somebody comes for the first time, over a slow line. The launch animation doesn't count. */
+/** Loads the app for the first time over a slow connection, without the launch animation. */
 export async function visitOverSlowLine(app: App) {
   const page = await app.open({
     prepare: async page => {

@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-// A text, since the page doesn't know the helpers that a compiled function calls.
+// A string, because the page doesn't have the compiler's helpers that a function would call.
 const watchFrames = `
   seen = { frames: [], longest: 0, script: 0 }
   new PerformanceObserver(list => {
@@ -19,7 +19,7 @@ const watchFrames = `
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
 
-/** The usual time of a frame while something moves, the longest stretch of blocking work, and of script in it. */
+/** Runs `move` and returns the median frame time, the longest task and the longest script, in ms. */
 export async function measureFrames(page: Page, move: () => Promise<void>) {
   await page.evaluate(watchFrames)
   await move()
@@ -27,7 +27,7 @@ export async function measureFrames(page: Page, move: () => Promise<void>) {
   return { frameMs: median(seen.frames), longestMs: seen.longest, scriptMs: seen.script }
 }
 
-/** To and fro. */
+/** Drags the map to and fro. */
 export async function dragMap(page: Page) {
   for (let round = 0; round < 4; round++) {
     await page.mouse.move(200, 200)

@@ -2,7 +2,10 @@ import { growMarket } from '../../service/testing/growMarket'
 import { startApp } from '../harness'
 import { dragMap, measureFrames } from './frames'
 
-/** Nothing of the market arrives before the page has come to rest, so that its start doesn't count. */
+/**
+ * Measures the map while a large catalogue arrives. The response waits until the page has settled, so that the app's
+ * start doesn't count.
+ */
 export async function panWhileMarketComes(count: number) {
   const app = await startApp()
   growMarket(app.service.db, count)

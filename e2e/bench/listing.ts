@@ -3,7 +3,7 @@ import { type App } from '../harness'
 
 const buyer = 'kupujacy@example.com'
 
-// A text, since the page doesn't know the helpers that a compiled function calls.
+// A string, because the page doesn't have the compiler's helpers that a function would call.
 const tapCard = `(async () => {
   const isCard = element => / zł, /.test(element.ariaLabel)
   ;[...document.querySelectorAll('[role=button]')].find(isCard).click()
@@ -15,18 +15,18 @@ const tapCard = `(async () => {
   return frames
 })()`
 
-/** How many frames pass between the tap on a card and the page of its listing. */
+/** Returns the number of frames between the tap on a card and the listing's page. */
 export async function openListing(app: App): Promise<number> {
   const page = await app.open({ signedInAs: buyer, withMap: false })
   await page.getByRole('button', { name: / zł, / }).first().waitFor()
-  // By then the app has the page's code at hand.
+  // The app has preloaded the page's code by then.
   await page.waitForTimeout(8000)
   const frames = await page.evaluate<number>(tapCard)
   await app.closePages()
   return frames
 }
 
-/** Scrolls the page of a listing with so many photos from end to end. */
+/** Scrolls through the page of a listing with `photoCount` photos. */
 export async function scrollListing(app: App, photoCount: number) {
   const answer = (await (await fetch(`${app.origin}/api/offers/1`)).json()) as { offer: { images: string[] } }
   const { images } = answer.offer

@@ -9,11 +9,11 @@ import { makePhoto, pickPhotos } from '../photos'
 
 const COUNT = 20
 
-/** Picks as many photos for a listing as it may have, each as large as phones take them. */
+/** Picks as many photos as a listing may have, at the size of a phone's camera. */
 export async function pickManyPhotos(app: App) {
   const page = await app.open({ signedInAs: 'sprzedajacy@example.com', withMap: false })
   await openWizardStep(5)(page)
-  // From the disk: handed over in memory, twenty photos would keep the page busy by themselves.
+  // Files on disk: passing twenty photos from memory would keep the page busy by itself.
   const folder = await mkdtemp(join(tmpdir(), 'photos-'))
   const photo = join(folder, 'salon.jpg')
   await writeFile(photo, (await makePhoto(page, 4032, 3024)).buffer)
@@ -27,7 +27,7 @@ export async function pickManyPhotos(app: App) {
       .waitFor({ state: 'detached', timeout: 60_000 })
   })
   const ms = Date.now() - began
-  /** What the browser holds of them once they are decoded. */
+  /** Memory of the decoded photos. */
   const megabytes = await page.evaluate<number>(
     `[...document.images].reduce((sum, { naturalWidth, naturalHeight }) => sum + 4e-6 * naturalWidth * naturalHeight, 0)`,
   )

@@ -1,4 +1,4 @@
-// Prints what has to be fast in the browser, each figure beside something to compare it with on the same machine.
+// Benchmarks in the browser. Prints each result beside a comparable one from the same machine.
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -22,7 +22,7 @@ const LISTINGS = 10_000
 
 type Listing = { id: number; lat: number; lng: number }
 
-/** The sample listings over and over, all around Warszawa, so that many lie in view at once. */
+/** Repeats the sample listings around Warsaw, so that many are in view at once. */
 async function makeListings(app: App): Promise<Listing[]> {
   const response = await fetch(`${app.origin}/api/mobile/v1/offers`)
   const { offers } = (await response.json()) as { offers: Listing[] }
@@ -76,9 +76,9 @@ async function panMaps(app: App, listings: Listing[]) {
   const bare = await pan(barePage)
   const name = `pan the map with ${LISTINGS} listings`
   print(`${name}: a frame`, full.frameMs, 'the same map with ten listings', nearlyEmpty.frameMs)
-  // Without a graphics card the streets below the listings cost more than the listings.
+  // Without a GPU, drawing the streets costs more than drawing the listings.
   print(`${name}: a frame`, full.frameMs, 'the same points on an empty ground', bare.frameMs)
-  // Its tasks also wait for the picture, which the processor draws.
+  // Long tasks would include drawing the picture, which the CPU does here.
   print(`${name}: longest script`, full.scriptMs, 'most it should be', 50)
 }
 

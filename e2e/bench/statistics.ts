@@ -3,7 +3,7 @@ import { type App } from '../harness'
 
 const ROWS = 1000
 
-/** Prices in so many cities, over a year. */
+/** Statistics with prices in `ROWS` cities over a year. */
 const timeline = {
   visits: [],
   users: [],
@@ -19,7 +19,7 @@ const timeline = {
   })),
 }
 
-/** A finger across the chart of the statistics, and the long list of their market under it. */
+/** Measures a drag across the chart of the statistics, and scrolling the long list below it. */
 export async function touchStatistics(app: App) {
   const page = await app.open({
     signedInAs: 'admin@example.com',

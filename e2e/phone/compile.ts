@@ -9,7 +9,7 @@ const programs: Partial<Record<NodeJS.Platform, string>> = {
   win32: 'win64-bin/hermesc.exe',
 }
 
-/** Phones get the bundle compiled, and their engine knows less of the language than Node.js. */
+/** Compiles the bundle with Hermes, which supports less of JavaScript than Node.js. Throws if it can't. */
 export async function compile(bundle: string) {
   const folder = join(__dirname, '../../node_modules/hermes-compiler/hermesc')
   const program = join(folder, programs[process.platform] ?? '')

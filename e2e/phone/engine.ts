@@ -12,13 +12,13 @@ import { createScreen } from './screen'
 import { makeNative, createNativeStubs } from './nativeStubs'
 import { makeTimers } from './timers'
 
-/** Engines of phones have no other parts of `Intl`. */
+/** Hermes has no other parts of `Intl`. */
 const KNOWN_INTL = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
 
 type Emitter = { emit: (event: string, body: unknown) => void }
 type Registry = { runApplication: (name: string, parameters: object) => void }
 
-/** Runs the bundle in a bare engine, where the phone's side of everything is replaced. */
+/** Runs the bundle in an empty JavaScript context, with stubs for everything native. */
 export function startEngine(platform: Platform, bundle: string, service: string, addFault: (fault: unknown) => void) {
   const context = createContext({})
   const stubs = createNativeStubs(context)
@@ -29,7 +29,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
   const timers = makeTimers()
   const allowed: Allowed = new Set()
 
-  /** Modules of the app that the native side calls. */
+  /** Modules of the app that native code calls. */
   const callable = new Map<string, () => unknown>()
   const emit = (event: string, body: unknown) =>
     (callable.get('RCTDeviceEventEmitter')?.() as Emitter).emit(event, stubs.toApp(body))
@@ -58,7 +58,7 @@ export function startEngine(platform: Platform, bundle: string, service: string,
     __reanimatedModuleProxy: animations(motion.reanimated),
     RN$Bridgeless: true,
     RN$registerCallableModule: (name: string, make: () => unknown) => callable.set(name, make),
-    // Views of the older kind are described by their native side.
+    // Views of the old architecture are described by their native managers.
     RN$LegacyInterop_UIManager_getConstants: () => byName(findView),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: findView,
     expo: makeExpo(platform, stubs, network, native, allowed),

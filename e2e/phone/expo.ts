@@ -4,7 +4,7 @@ import { type NativeSource, type Platform } from './nativeSource'
 import { type Network, type Sending } from './network'
 import { type NativeStubs } from './nativeStubs'
 
-/** What the user lets the app do. All else is refused for good. */
+/** Permissions that the user grants. All others are refused for good. */
 export type Allowed = Set<'photos'>
 const refused = { status: 'denied', granted: false, canAskAgain: false }
 const granted = { status: 'granted', granted: true, canAskAgain: true }
@@ -12,7 +12,7 @@ const refuse = async () => refused
 
 const manifest = { name: 'Brontavi', slug: 'brontavi', version: '1.0.0' }
 
-/** Expo's part of the phone: all of its modules hang on one global object. */
+/** Expo's native modules, which all hang on one global object. */
 export function makeExpo(
   platform: Platform,
   { makeModule }: NativeStubs,
@@ -36,7 +36,7 @@ export function makeExpo(
     deleteAsync: async (uri: string) => void files.delete(uri),
   }
 
-  /** What the app needs an answer from. */
+  /** Modules whose values the app needs. */
   const described: Record<string, object> = {
     ExpoFetchModule: makeFetch(network),
     ExponentFileSystem: fileSystem,
@@ -56,7 +56,7 @@ export function makeExpo(
     ExpoLocation: {
       getForegroundPermissionsAsync: refuse,
       requestForegroundPermissionsAsync: refuse,
-      // Android's geocoder works only for who may know where the phone is.
+      // Android's geocoder needs the location permission.
       geocodeAsync: async () => {
         if (platform === 'android') throw new Error('Not authorized to use location services')
         return [{ latitude: 50.06, longitude: 19.94 }]
@@ -74,7 +74,7 @@ export function makeExpo(
     ReactNativePasskeys: { isSupported: () => false },
   }
 
-  /** Everything else does nothing, but it is there only if the native source has it. */
+  /** All other members do nothing, and exist only if the native source code has them. */
   const others = (name: string) => {
     if (/^[A-Z]/.test(name)) return class extends NativeObject {}
     if (native.isAsync(name)) return async () => undefined

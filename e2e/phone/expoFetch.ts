@@ -3,7 +3,7 @@ import { type Answer, type Network } from './network'
 
 type Options = { method?: string; headers?: [string, string][] }
 
-/** The native half of `fetch`. */
+/** The native half of Expo's `fetch`. */
 export function makeFetch(network: Network) {
   class NativeResponse extends SharedObject {
     answer: Answer = { status: 0, headers: {}, body: Buffer.alloc(0) }

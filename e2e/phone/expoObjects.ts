@@ -1,6 +1,6 @@
 type Listener = (...args: unknown[]) => void
 
-/** What Expo's packages build their own classes on. */
+/** Base class of the classes in Expo's packages. */
 export class EventEmitter {
   private listeners = new Map<string, Set<Listener>>()
 

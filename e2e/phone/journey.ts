@@ -2,7 +2,7 @@ import { type Phone } from './phone'
 
 type Stop = [name: string, visit: (phone: Phone) => Promise<unknown>]
 
-/** Each begins where the one before it ended. */
+/** Each step begins on the page where the one before it ended. */
 export const stops: Stop[] = [
   [
     'the map with its cards and pins',
@@ -33,7 +33,7 @@ export const stops: Stop[] = [
       await phone.press(/Wiktor Czapla/)
       await phone.see('Szczegóły konta')
       await phone.press('Zamknij')
-      // The card has to leave before the list can.
+      // Waits until the user card has closed: the list can't be closed before.
       await phone.rest()
       await phone.press('Zamknij')
       await phone.press(/^Zgłoszenia UGC/)

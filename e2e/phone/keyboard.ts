@@ -6,11 +6,11 @@ const frame = { screenX: 0, screenY: size.height - HEIGHT, width: size.width, he
 
 const isLayer = ({ props }: View) => props.role === 'dialog' || props.role === 'alertdialog'
 
-/** Another page lies over it. */
+/** Another page lies over the one with this view. */
 const isLeft = (path: Path) =>
   path.some(({ type, children }, depth) => type === 'RNSScreenStack' && children.at(-1)?.tag !== path[depth + 1]?.tag)
 
-/** The phone's keyboard: it stays for as long as the app leaves its field alone. */
+/** The phone's keyboard, which stays open until the app takes the focus from its field. */
 export function makeKeyboard(platform: Platform, screen: Screen, emit: (event: string, body: unknown) => void) {
   let field: View | undefined
   const scrolled = new Set<number>()
@@ -50,12 +50,12 @@ export function makeKeyboard(platform: Platform, screen: Screen, emit: (event: s
   return {
     open,
     close,
-    /** A sheet or a question begins at the lower edge, and only the keyboard of its own field makes it rise. */
+    /** Sheets and dialogs start at the lower edge. Only the keyboard of a field in them makes them rise. */
     covers: (path: Path) => {
       const layer = path.findLast(isLayer)
       return field !== undefined && layer !== undefined && !screen.pathTo(field)?.some(({ tag }) => tag === layer.tag)
     },
-    /** For a field of several lines, an iPhone scrolls the page only where that makes the room for the keyboard itself. */
+    /** iOS scrolls to a multi-line field only if its scroll view has `automaticallyAdjustKeyboardInsets`. */
     hidesText: (path: Path) => {
       const { type, tag } = path.at(-1)!
       const scroller = path.findLast(view => view.type === 'RCTScrollView')

@@ -11,17 +11,17 @@ const FORGOTTEN_MS = 2000
 type Look = { viewTag: number; styleProps: object; time: number }
 
 /**
- * The native half of the animation package. It moves views without React, and keeps the last look of each until it has
- * told React of it.
+ * The native half of Reanimated. It moves views without React, and keeps each view's latest style until React has been
+ * told of it.
  */
 export function makeMotion() {
   const flags = JSON.parse(read('src/featureFlags/staticFlags.json')) as Record<string, boolean>
-  // Some versions forget old looks, told or not.
+  // Some versions drop old styles even if React hasn't been told of them.
   const forgets = read('Common/cpp/reanimated/Fabric/updates/AnimatedPropsRegistry.cpp').includes('removeUpdatesOlder')
   let looks: Look[] = []
 
   return {
-    /** Its thread stands still here: no value is newer than the one that the app has set. */
+    /** There is no UI thread here: no value is newer than the one that the app has set. */
     worklets: { synchronizableGetBlocking: () => false },
     reanimated: {
       getStaticFeatureFlag: (name: string) => flags[name],
@@ -33,7 +33,7 @@ export function makeMotion() {
         return settled
       },
     },
-    /** A motion has come to its end. */
+    /** Reports the final style of an animation. */
     end: ({ tag }: View, styleProps: object) => void looks.push({ viewTag: tag, styleProps, time: Date.now() }),
   }
 }

@@ -22,7 +22,9 @@ function readFolder(folder: string, files: RegExp): string {
     .join('\n')
 }
 
-/** What the installed packages really bring along for this system, read from their native source. */
+/**
+ * Tells which native modules and functions the installed packages have for this system, according to their source code.
+ */
 export function readNativeSource(platform: Platform) {
   const read = (names: string[]) =>
     names
@@ -31,12 +33,12 @@ export function readNativeSource(platform: Platform) {
       .join('\n')
   const isExpo = (name: string) => existsSync(join(packages, name, 'expo-module.config.json'))
   const expo = read(packageNames.filter(isExpo))
-  // React Native makes the names of its own modules from these files when it is built.
+  // React Native generates its own native modules from these files.
   const own = readFolder(join(packages, 'react-native/src/private'), /^Native.*\.js$/)
   const others = own + read(packageNames.filter(name => !isExpo(name)))
   return {
     hasExpoModule: (name: string) => {
-      // Some name themselves by a constant.
+      // Some modules have their name in a constant.
       const constants = [...expo.matchAll(new RegExp(`val (\\w+) = "${name}"`, 'g'))].map(([, constant]) => constant)
       return [`"${name}"`, ...constants].some(written => expo.includes(`Name(${written})`))
     },

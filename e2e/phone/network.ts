@@ -1,7 +1,7 @@
 export type Sending = { method?: string; headers?: Record<string, string>; body?: BodyInit }
 export type Answer = { status: number; headers: Record<string, string>; body: Buffer }
 
-/** Brings every request to the local service, whatever host it names. One that fails is a fault. */
+/** Sends every request to the local service, whatever its host. Failed requests are reported as faults. */
 export function connect(service: string, addFault: (fault: string) => void) {
   let open = 0
 

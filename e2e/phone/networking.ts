@@ -4,7 +4,7 @@ import { type Network, type Sending } from './network'
 type Data = { string?: string }
 type Query = { method: string; url: string; headers: Record<string, string>; data: Data; responseType: string }
 
-/** The native half of `XMLHttpRequest`, which Android and iOS call differently. */
+/** The native half of `XMLHttpRequest`, whose interface differs between Android and iOS. */
 export function makeNetworking(platform: Platform, network: Network, emit: (event: string, body: unknown) => void) {
   let lastId = 0
 

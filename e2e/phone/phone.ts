@@ -8,7 +8,7 @@ const LONGEST_REST = 3000
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/** What a screen reader calls it. */
+/** The name that a screen reader announces. */
 const nameOf = ({ props, children }: View): string =>
   String(props.accessibilityLabel ?? props.text ?? children.map(nameOf).join(' ').trim())
 
@@ -20,7 +20,7 @@ const isAny = () => true
 const isTransparent = ({ props }: View) => props.opacity === 0
 const isField = ({ type }: View) => type.includes('TextInput')
 
-/** Uses the app as people do. What is looked for may still have to come. */
+/** Uses the app as a person would. Each step waits for the view that it needs. */
 export function makePhone(engine: Engine, faults: readonly string[]) {
   const { platform, screen, keyboard, rules, motion, timers, network, emit, allowed } = engine
 
@@ -28,7 +28,7 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
     const end = Date.now() + LONGEST_WAIT
     let obstacle: string | undefined
     while (Date.now() < end && !faults.length) {
-      // Later ones lie above earlier ones.
+      // Later views lie above earlier ones.
       for (const view of screen.visible().reverse()) {
         if (!isWanted(view) || !matches(view, name)) continue
         const path = screen.pathTo(view)!
@@ -55,7 +55,7 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
   return {
     see,
     press,
-    /** A press on a row that has only just come to its place doesn't count, so people press again. */
+    /** Presses again until the page opens, because `PressGuard` ignores presses on rows that have just moved. */
     openRow: async (row: Name, page: Name) => {
       const isOpen = () => screen.visible().some(view => matches(view, page))
       for (let presses = 0; presses < 5 && !isOpen(); presses++) {
@@ -64,21 +64,21 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
       }
       await see(page)
     },
-    /** The second tap on what has just opened it: nothing may come of that. */
+    /** The second tap of a double tap must not press what the first one has opened. */
     pressTooEarly: async (name: Name) => {
       if (!rules.whyUntouched(await find(name, isButton))) throw new Error(`A double tap also presses ${name}`)
     },
-    /** One of the actions that a long press offers. */
+    /** Chooses one of the accessibility actions that a long press offers. */
     choose: async (name: Name, actionName: string) => {
       const view = await touch(name, hasActions)
       screen.fire(view, 'topAccessibilityAction', { actionName })
     },
-    /** By one value. */
+    /** Turns a wheel by one value. */
     turn: async (wheel: Name) => {
       const view = await touch(wheel, hasActions)
       screen.fire(view, 'topAccessibilityAction', { actionName: 'increment' })
     },
-    /** The keyboard stays open. */
+    /** Leaves the keyboard open. */
     type: async (name: Name, text: string) => {
       const field = await touch(name, isField)
       keyboard.open(field)
@@ -86,14 +86,14 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
       screen.fire(field, 'topChange', { text, eventCount: 1 })
     },
     closeKeyboard: () => keyboard.close(),
-    /** What was still transparent when it was drawn has come in. */
+    /** Ends the animation of a view that is drawn transparent at first. */
     endMotion: async (name: Name) => {
       const moved = (await see(name)).filter(isTransparent)
       if (!moved.length) throw new Error(`${name} doesn't come in`)
       moved.forEach(view => motion.end(view, { opacity: 1 }))
     },
     seeOpaque: (name: Name) => find(name, isAny, path => (path.some(isTransparent) ? 'is transparent' : undefined)),
-    /** To another app and back. */
+    /** Switches to another app and back. */
     leaveFor: async (ms: number) => {
       emit('appStateDidChange', { app_state: 'background' })
       timers.stop()
@@ -102,10 +102,13 @@ export function makePhone(engine: Engine, faults: readonly string[]) {
       emit('appStateDidChange', { app_state: 'active' })
     },
     openLink: (url: string) => emit('url', { url }),
-    /** An iPhone hands over what is picked without any permission. */
+    /** iOS hands over picked photos without a permission. */
     asksForPhotos: platform === 'android',
     allow: (what: 'photos') => allowed.add(what),
-    /** Until everything is answered and drawn. Something may go on for ever, so not for too long. */
+    /**
+     * Waits until all requests are answered and the screen is still. Gives up after a while, as some animations never
+     * end.
+     */
     rest: async () => {
       const end = Date.now() + LONGEST_REST
       do await wait(100)

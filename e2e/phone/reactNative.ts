@@ -8,10 +8,10 @@ type Callback = (...args: unknown[]) => void
 type Exception = { message: string; stack: { methodName: string; lineNumber: number }[] }
 type ToApp = { emit: (event: string, body: unknown) => void; addFault: (fault: string) => void }
 
-/** Optional ones, which only measure or help to develop. React Native does without them. */
+/** Optional modules for measuring and development. React Native works without them. */
 const leftOut = /^(Native(Performance|Intersection|Mutation|ViewTransition)|RedBox|LogBox|DevSettings|FrameRate)/
 
-/** React Native's part of the phone, and that of the packages that register with it. */
+/** Native modules of React Native, and of packages that register with it. */
 export function makeReactNative(
   platform: Platform,
   { makeModule }: NativeStubs,
@@ -23,7 +23,7 @@ export function makeReactNative(
   const screen = { ...size, scale: 2.625, fontScale: 1 }
   const storage = new Map<string, string>()
 
-  /** What the app needs an answer from. */
+  /** Modules whose values the app needs. */
   const described: Record<string, object> = {
     PlatformConstants: {
       getConstants: () => ({

@@ -2,15 +2,17 @@ import { type Keyboard } from './keyboard'
 import { type Platform } from './nativeSource'
 import { type Path, type Screen, type View } from './screen'
 
-/** Makes a view of its own out of one that else only lays out others, and keeps all that is in it together. */
+/** Props that create a stacking context, so that the view's children stay in it. */
 const groups =
   /^(accessible|accessibilityElementsHidden|importantForAccessibility|nativeID|transform|zIndex|on(Click|Touch|Pointer|Responder|StartShould|MoveShould)\w*)$/
-/** These are only seen. */
+/** Props that React Native draws a view for, but without keeping the children in it. */
 const marks = /^(testID|focusable|backgroundColor|boxShadow|border\w*Width)$/
 
 const has = ({ props }: View, names: RegExp) => Object.keys(props).some(name => names.test(name) && props[name])
 
-/** React Native leaves out the views that are none of these. */
+/**
+ * Whether the view keeps its children in it. React Native flattens other views: it moves their children to the parent.
+ */
 const isGroup = (view: View) =>
   view.type !== 'RCTView' ||
   view.props.collapsable === false ||
@@ -26,9 +28,9 @@ const fillsParent = ({ props }: View) =>
 
 const heightOf = ({ props }: View) => Number(props.zIndex ?? 0)
 
-/** What phones do, and neither browsers nor unit tests know, as far as it can be told without a layout. */
+/** Rules of phones that neither browsers nor unit tests know, as far as they can be checked without a layout. */
 export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard, addFault: (fault: string) => void) {
-  /** On Android only React Native's own views know `pointerEvents`; all others take every touch. */
+  /** On Android only React Native's own views respect `pointerEvents`; all others take every touch. */
   const pointerEventsOf = ({ type, props }: View) =>
     platform === 'ios' || /^(RCTView|RNSVG)/.test(type) ? props.pointerEvents : 'auto'
 
@@ -40,7 +42,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     return view.children.some(child => fillsParent(child) && takesTouches(child))
   }
 
-  /** A finger gets no further than the topmost view over the place that takes touches there. */
+  /** Returns the topmost view that lies over the path's last view and takes its touches. */
   function findCover(path: Path): View | undefined {
     for (let depth = path.length - 1; depth > 0; depth--) {
       const view = path[depth]!
@@ -54,7 +56,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     }
   }
 
-  /** An iPhone shows modal pages over the whole app; only a window of its own is above them. */
+  /** iOS shows modal pages over the whole app. Only a `FullWindowOverlay` is above them. */
   function isUnderModal(path: Path) {
     let modal: View | undefined
     screen.walk(around => {
@@ -65,7 +67,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
 
   const levels = new Map<number, number>()
 
-  /** An iPhone uses the native views of what isn't displayed for something else, and gestures stay on them. */
+  /** iOS recycles the native views of what isn't displayed, and gestures stay attached to them. */
   function checkOnIphone(path: Path) {
     const { type, tag, props } = path.at(-1)!
     const isGone = path.some(view => view.props.display === 'none')
@@ -86,7 +88,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
 
   const places = new Map<number, string>()
 
-  /** A map that has left the window is drawn from nothing when it is back. */
+  /** Android draws a map anew after it has left the window. */
   function checkOnAndroid(path: Path) {
     const { type, tag } = path.at(-1)!
     if (type !== 'RNMapsMapView') return
@@ -95,7 +97,7 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
     places.set(tag, place)
   }
 
-  /** A pin is as large as the view in it. */
+  /** A pin has the size of the view in it. */
   function checkPin({ type, children }: View) {
     if (type === 'RNMapsMarker' && children.some(isLeftOut))
       addFault("React Native leaves a pin's view out, and its size")
@@ -110,12 +112,12 @@ export function makeRules(platform: Platform, screen: Screen, keyboard: Keyboard
   )
 
   return {
-    /** Why somebody can't see the view. */
+    /** The reason why a user can't see the view. */
     whyUnseen: (path: Path): string | undefined => {
       if (isUnderModal(path)) return 'lies under a modal page'
       return keyboard.covers(path) || keyboard.hidesText(path) ? 'lies behind the keyboard' : undefined
     },
-    /** Why a finger doesn't get to it. */
+    /** The reason why touches don't reach the view. */
     whyUntouched: (path: Path) => {
       const cover = findCover(path)
       return cover && `lies under ${cover.type} ${cover.tag}, which takes all touches`

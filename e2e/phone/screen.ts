@@ -7,11 +7,11 @@ export type View = {
   type: string
   props: Props
   children: View[]
-  /** What the renderer knows the view by when something happens to it. */
+  /** The renderer's handle for dispatching events to this view. */
   handle: object
 }
 
-/** A view with all that are around it: the outermost first, itself last. */
+/** A view with its ancestors: the root first, the view itself last. */
 export type Path = readonly View[]
 
 type HandleEvent = (handle: object, type: string, event: unknown) => void
@@ -24,13 +24,13 @@ const CONTAINED_BY = 16
 
 const doNothing = () => {}
 
-/** Out of sight, or taken away from screen readers in the way of either system. */
+/** Not displayed, or hidden from screen readers on either system. */
 const isHidden = ({ props }: View) =>
   props.display === 'none' ||
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants'
 
-/** Keeps what React Native's renderer draws, and lets things happen to it. */
+/** Keeps the views that React Native's renderer draws, and dispatches events to them. */
 export function createScreen({ toApp }: NativeStubs) {
   let shown: View[] = []
   let lastChange = 0
@@ -41,7 +41,7 @@ export function createScreen({ toApp }: NativeStubs) {
 
   const copy = (view: View, changed: Partial<View>) => makeNative({ ...view, children: [...view.children], ...changed })
 
-  /** Meets every view, and those in it unless the visitor says no. */
+  /** Visits all views. Skips the children of a view for which `visit` returns false. */
   function walk(visit: (path: Path) => unknown, views = shown, path: View[] = []) {
     for (const view of views) {
       path.push(view)
@@ -68,7 +68,7 @@ export function createScreen({ toApp }: NativeStubs) {
   const fire = (view: View, type: string, event: object = {}) =>
     handleEvent(view.handle, type, toApp({ ...event, target: view.tag }))
 
-  /** Every view tells how large it is, and a map that it is ready. */
+  /** Sends layout events to new views, and a ready event to new maps. */
   function layOut() {
     for (const view of collect().filter(({ tag }) => !laidOut.has(tag))) {
       laidOut.add(view.tag)
@@ -118,7 +118,7 @@ export function createScreen({ toApp }: NativeStubs) {
     renderer,
     dom,
     fire,
-    /** The view of each gesture. */
+    /** Tags of the views by the id of their gesture. */
     gestures: new Map<number, number>(),
     walk,
     visible: () => collect(view => !isHidden(view)),
@@ -133,7 +133,7 @@ export function createScreen({ toApp }: NativeStubs) {
         drawListeners.add(tell)
       }),
     onCommand: (listener: HandleCommand) => void commandListeners.add(listener),
-    /** As when the keyboard takes a part of the screen. */
+    /** Sends layout events to all views again, as when the keyboard takes a part of the screen. */
     layOutAgain: () => {
       laidOut.clear()
       setTimeout(layOut, 20)

@@ -1,4 +1,4 @@
-// Starts the app's finished bundle without a phone and visits its pages: `start.ts android` or `start.ts ios`.
+// Runs the release bundle without a phone and visits its pages: `start.ts android` or `start.ts ios`.
 import { readFileSync } from 'node:fs'
 import { type AddressInfo } from 'node:net'
 import { join } from 'node:path'
@@ -15,7 +15,7 @@ const platform = process.argv[2] === 'ios' ? 'ios' : 'android'
 const faults: string[] = []
 const addFault = (fault: unknown) => {
   const text = String((fault as Error | undefined)?.stack ?? fault)
-  // What the app throws names every component around it.
+  // Keeps the first lines: React's errors go on with the whole component stack.
   faults.push(text.split('\n').slice(0, 20).join('\n'))
 }
 process.on('uncaughtException', addFault)

@@ -1,6 +1,6 @@
 type Work = (...args: unknown[]) => void
 
-/** While the app is away, phones run none of its timers. All that were due come when it is back. */
+/** Phones pause an app's timers in the background. Those that fell due run when the app returns. */
 export function makeTimers() {
   let isAway = false
   let due: (() => void)[] = []

@@ -1,5 +1,5 @@
-// `import { Button } from '@/ui'` becomes an import of the file that has the button. Otherwise whoever takes one piece
-// from an index file draws in all the others, and the first screen would carry most of the app.
+// Replaces `import { Button } from '@/ui'` by an import of the file that defines `Button`. Otherwise importing one
+// component from an index file would load all others, and the first screen most of the app.
 const { dirname, relative } = require('node:path')
 
 const { findOrigin, isIndex, isPackageIndex, nameOf, resolve } = require('./resolveReexports')
@@ -35,7 +35,7 @@ module.exports = ({ types: t }) => {
           const { source, importKind, specifiers } = path.node
           if (!source || importKind === 'type') continue
           if (isPackageIndex(filename)) {
-            // All who need what it passes on go past it.
+            // Importers bypass this file, so nobody needs its re-exports.
             if (path.isExportDeclaration()) path.remove()
             continue
           }
@@ -52,5 +52,5 @@ module.exports = ({ types: t }) => {
   }
 }
 
-/** Packages keep their own order inside. */
+/** Imports within a package stay as they are. */
 const isOwnPart = (source, importer) => importer.includes('node_modules') && source.startsWith('.')

@@ -1,4 +1,4 @@
-// Who imports something gets its value at that time (see metro.config.js), so what is exported must not change later.
+// Imports copy a value when they are evaluated (see `metro.config.js`), so exports must not be reassigned later.
 module.exports = ({ types: t }) => ({
   visitor: {
     ExportNamedDeclaration(path) {
@@ -9,7 +9,7 @@ module.exports = ({ types: t }) => ({
         : specifiers.map(({ local }) => local.name)
       for (const name of names) {
         const { kind, constantViolations = [] } = path.scope.getBinding(name) ?? {}
-        // Functions of Babel's own replace themselves by a faster one.
+        // Babel's helper functions replace themselves by a faster version.
         if (kind === 'hoisted' || !constantViolations.some(change => change.getFunctionParent())) continue
         throw path.buildCodeFrameError(`Whoever imports ${name} would keep its first value.`)
       }

@@ -1,5 +1,5 @@
-// What several files that load later have in common, the bundler moves into one that every visitor loads at the start,
-// and it has no setting for that. With this, each of them keeps a copy; the app uses the one that came first.
+// Metro moves code that several lazy chunks share into a common chunk, which every visitor loads at the start. There is
+// no setting against that. With this patch each chunk has its own copy, and the app uses the first one that loads.
 const { readFileSync } = require('node:fs')
 const { Module } = require('node:module')
 const { dirname } = require('node:path')

@@ -1,4 +1,4 @@
-// Index files pass on what stands elsewhere. This finds out where.
+// Finds the file that defines what an index file re-exports.
 const { parseSync } = require('@babel/core')
 const { createHash } = require('node:crypto')
 const { existsSync, readdirSync, readFileSync, statSync } = require('node:fs')
@@ -6,11 +6,11 @@ const { dirname, join } = require('node:path')
 
 const src = join(__dirname, '../../src')
 
-// In the order in which the bundler looks for them.
+// In the order in which Metro looks for them.
 const endings = ['', '.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '/index.web.ts', '/index.ts', '/index.js']
 const findFile = path => endings.map(ending => path + ending).find(file => existsSync(file) && statSync(file).isFile())
 
-/** The index files of packages that draw in much that we don't use. */
+/** Index files of packages that load much code that the app doesn't use. */
 const packageIndexes = new Map(
   ['react-native-gesture-handler', 'react-native-reanimated'].map(name => {
     const manifest = require.resolve(`${name}/package.json`)
@@ -19,7 +19,7 @@ const packageIndexes = new Map(
 )
 const isPackageIndex = file => [...packageIndexes.values()].includes(file)
 
-/** Those of packages that do nothing but pass on: nobody needs them any more. */
+/** Index files of packages that contain nothing but re-exports. The bundle can do without them. */
 const plainIndexes = new Map(
   [
     ...['bottom-tabs', 'core', 'elements', 'native', 'native-stack', 'routers'].map(name => [
@@ -33,7 +33,7 @@ const plainIndexes = new Map(
 const allPlain = new Set(plainIndexes.values())
 const isIndex = file => /\/index(\.web)?\.tsx?$/.test(file) || isPackageIndex(file) || allPlain.has(file)
 
-/** The file that an import leads to; undefined for packages that stay as they are. */
+/** Returns the file behind an import. Undefined for packages whose imports stay as they are. */
 function resolve(source, importer) {
   if (source.startsWith('.')) return findFile(join(dirname(importer), source))
   if (source.startsWith('@/')) return findFile(join(src, source.slice(2)))
@@ -43,7 +43,7 @@ function resolve(source, importer) {
 const nameOf = node => node.name ?? node.value
 const parserPlugins = { '.ts': ['typescript'], '.tsx': ['typescript', 'jsx'], '.js': ['jsx'] }
 
-/** Each name with where it comes from; `null` for what stands in the file itself. */
+/** Returns all exported names with their origins. Null if the file itself defines the name. */
 function readExports(file) {
   const names = new Map()
   const parserOpts = { plugins: parserPlugins[/\.\w+$/.exec(file)] }
@@ -78,14 +78,14 @@ function exportsOf(file) {
   return known.get(file)
 }
 
-/** Where that which `file` exports under a name stands, and its name there. */
+/** Returns the file that defines an export, and its name there. */
 function findOrigin(file, name) {
   const passedOn = exportsOf(file).get(name)
   const next = passedOn && resolve(passedOn.source, file)
   return next ? findOrigin(next, passedOn.name) : { file, name }
 }
 
-/** Changes with the answers: what was compiled with others is of no use any more. */
+/** A hash of all re-exports. When it changes, files that were compiled before are out of date. */
 function fingerprint() {
   const indexes = readdirSync(src, { recursive: true })
     .map(name => join(src, name))

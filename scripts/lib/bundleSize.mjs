@@ -3,10 +3,10 @@ import { join } from 'node:path'
 
 import { stop, webBuild } from './setup.mjs'
 
-/** In kilobytes: what every visitor loads before the first screen, as it is and compressed. */
+/** In kB, for the scripts that every visitor loads before the first screen. */
 const LIMIT = { plain: 2100, compressed: 570 }
 
-/** Prints the size of the start file, and ends the script where it is over the limit. */
+/** Prints the size of the start file. Stops the script if it is over the limit. */
 export function checkStartFile() {
   const page = readFileSync(join(webBuild, 'index.html'), 'utf8')
   const files = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webBuild, path))

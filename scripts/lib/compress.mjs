@@ -2,10 +2,10 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
 
-// A step below the best, which takes six seconds for a twelfth less.
+// The highest quality would take six seconds longer and save a twelfth.
 const brotli = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }
 
-/** Puts compressed copies beside the files of a web build, so that no request has to wait for them. */
+/** Adds compressed copies to the files of a web build, so that no request has to wait for compression. */
 export function compressFiles(folder) {
   for (const name of readdirSync(folder, { recursive: true })) {
     if (!/\.(js|css|json|svg|ttf)$/.test(name)) continue

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 
-/** Of files and folders of the project. */
+/** Returns one hash for files and folders of the project. */
 export function hashOf(names) {
   const hash = createHash('sha256')
   for (const path of names.map(name => join(root, name))) if (existsSync(path)) hashTree(hash, path)

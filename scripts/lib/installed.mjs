@@ -1,4 +1,5 @@
-// Notes from what the packages were installed, so that nobody installs them twice. Run by itself after each installation.
+// Records which lockfile and patches the packages were installed from, so that scripts don't install them again. Runs
+// as part of `postinstall`.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 

@@ -1,4 +1,4 @@
-// What has to be there before anything else can run. Only Node.js itself is needed here.
+// Set-up for the other scripts. Needs only Node.js, because the packages may not be installed yet.
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
@@ -23,7 +23,7 @@ export const toolEnv = {
 /** For tools that would otherwise wait for keys or watch files. */
 export const batchEnv = { ...toolEnv, CI: '1' }
 
-/** Linux would keep memory aside for each thread of the service that compresses answers. */
+/** On Linux, each thread that compresses responses would otherwise reserve a memory pool of its own. */
 export const serviceEnv = { MALLOC_ARENA_MAX: '2' }
 
 /** Ends the script with one plain sentence that says what to do. */
@@ -40,10 +40,10 @@ export function checkNode() {
 }
 
 export function run(command, args, options = {}) {
-  // Ctrl+C reaches both. Whoever doesn't wait for the other leaves it running.
+  // The terminal sends Ctrl+C to both processes. If this one ended first, the child would go on running.
   const wait = () => {}
   process.on('SIGINT', wait)
-  // Windows starts npm and npx through its shell only.
+  // Windows can start npm and npx only through its shell.
   const shell = process.platform === 'win32'
   const ended = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell, ...options })
   process.off('SIGINT', wait)
@@ -79,7 +79,7 @@ export async function ensurePackages() {
   if (isInstalled()) return
   const title = 'Installing packages, up to 440 MB to download: this takes one to five minutes…'
   const isComplete = await runLong(title, 'npm ci --no-progress --loglevel=error', process.env)
-  // Whoever has npm leave out the scripts of packages needs our own all the same.
+  // With npm's setting `ignore-scripts`, our own `postinstall` hasn't run yet.
   const isDone = isComplete && (isInstalled() || run('npm', ['run', 'postinstall']).status === 0)
   if (!isDone) stop('The packages could not be installed: see the messages above, then start again.')
 }
@@ -111,9 +111,9 @@ export async function ensureWebBuild() {
   const [sources, settings] = [hashOf(bundled), settingsHash()]
   const isBuilt = existsSync(join(webBuild, 'index.html'))
   if (isBuilt && builtSources === sources && builtSettings === settings) return
-  // One that is interrupted must not pass for the last whole one.
+  // An interrupted build must not pass for a complete one.
   rmSync(stamp, { force: true })
-  // The bundler keeps what it compiled, settings included.
+  // Metro's cache also contains the settings of the last build.
   const afresh = builtSettings === settings ? '' : ' --clear'
   const title = 'Building the app for the browser: this takes one or two minutes…'
   const isDone = await runLong(title, `npx expo export -p web --output-dir dist/web${afresh}`, batchEnv)
@@ -124,7 +124,7 @@ export async function ensureWebBuild() {
   writeFileSync(stamp, `${sources}\n${settings}`)
 }
 
-/** Resolves to false when something else already listens there. */
+/** Resolves to false if the port is taken. */
 const isPortFree = port =>
   new Promise(resolve => {
     const probe = createServer()
@@ -132,7 +132,7 @@ const isPortFree = port =>
     probe.listen(port, () => probe.close(() => resolve(true)))
   })
 
-/** The port of the service, which has to be free. */
+/** Returns the port of the service. Stops the script if it is taken. */
 export async function requirePort() {
   const port = Number(process.env.PORT || 8787)
   if (!(port > 0 && port < 65_536)) stop(`PORT is a number up to 65535, and here it says "${process.env.PORT}".`)

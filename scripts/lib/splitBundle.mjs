@@ -2,8 +2,8 @@ import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 /**
- * Divides the start file of a web build in two, which browsers read side by side. The lines that start the app stand by
- * themselves: whenever somebody asks where a call came from, as developer tools do, their file is read once more.
+ * Splits the start file of a web build in two, which browsers load in parallel. The lines that start the app go into a
+ * third file: browsers parse their file again for each stack trace, for example in developer tools.
  */
 export function divideStartFile(folder) {
   const page = join(folder, 'index.html')

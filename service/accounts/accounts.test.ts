@@ -67,7 +67,7 @@ test('somebody new registers, signs in and confirms e-mail and phone', async () 
   await call('POST /api/mobile/v1/auth/sms/send', { userId: signedIn.body.user.id }, token)
   expect(lastCode(newcomer.phone)).toMatch(/^\d{4}$/)
   const smsCode = { code: lastCode(newcomer.phone) }
-  // The first answer may get lost.
+  // The second request is a retry after a lost response.
   for (let sent = 0; sent < 2; sent++)
     expect((await call('POST /api/mobile/v1/auth/sms/verify', smsCode, token)).status).toBe(200)
   const { user } = (await call('GET /api/mobile/v1/auth', null, token)).body
@@ -180,7 +180,7 @@ test('five SMS an hour and no more', async () => {
   const send = async () => (await service.call('POST /api/mobile/v1/auth/sms/send', {}, token)).status
   for (let sent = 0; sent < 5; sent++) expect(await send()).toBe(200)
   expect(await send()).toBe(429)
-  // Somebody puts the clock right.
+  // The system clock is set back.
   wait(-HOUR)
   expect(await send()).toBe(200)
   wait(2 * HOUR)
@@ -240,7 +240,7 @@ test('a forgotten password is replaced, which ends every session, passkey and pu
   await reset({})
   expect((await reset({ otp: 'zły', newPassword: 'nowe hasło' })).status).toBe(400)
   const otp = service.lastCode('reset@example.com')
-  // The first answer may get lost.
+  // The second request is a retry after a lost response.
   for (let sent = 0; sent < 2; sent++) expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(200)
   expect((await reset({ otp, newPassword: 'jeszcze nowsze' })).status).toBe(400)
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
@@ -248,7 +248,7 @@ test('a forgotten password is replaced, which ends every session, passkey and pu
   expect(service.db.one('SELECT 1 FROM passkeys WHERE userId = ?', userId)).toBeUndefined()
   expect(await service.signIn('reset@example.com', 'nowe hasło')).toBeTruthy()
 
-  // Whoever has seen the code can't try out passwords with it.
+  // A used code doesn't help anybody who has seen it to guess the password.
   for (let guess = 0; guess < 5; guess++) await reset({ otp, newPassword: `zgaduję ${guess}` })
   expect((await reset({ otp, newPassword: 'nowe hasło' })).status).toBe(400)
 })
@@ -302,7 +302,7 @@ test('deleting an account takes the password, leaves nothing behind and is told 
   expect((await service.call('GET /api/mobile/v1/auth', null, token)).status).toBe(401)
   expect((await service.call('GET /api/mobile/v1/offers/1')).status).toBe(404)
   expect((await service.call('GET /api/users/3/public')).status).toBe(404)
-  // Saved one of the listings, and won the auction of another.
+  // This user had saved one of the listings and won the auction of another.
   const news = service.outbox.items('push', 'osoba20@example.com').map(({ body }) => body)
   expect(news.slice(0, 2)).toEqual([
     expect.stringContaining('z wygranej licytacji już nie wiąże'),

@@ -11,19 +11,18 @@ const KINDS = {
   email: { digits: 6, validFor: 30 * MINUTE },
   newEmail: { digits: 6, validFor: 30 * MINUTE },
   password: { digits: 6, validFor: 30 * MINUTE },
-  /** One that has set a password: see `isSpentCode`. */
+  /** A code that was used to set a password, see `isSpentCode`. */
   spentPassword: { digits: 6, validFor: 10 * MINUTE },
 }
 
 const MAX_WRONG_TRIES = 5
 
-/** What a code is for. */
 export interface CodePurpose {
   userId: number
   purpose: keyof typeof KINDS
-  /** The number or address it goes to. */
+  /** Phone number or e-mail address that gets the code. */
   target: string
-  /** Where the call comes from, when nobody is signed in. */
+  /** The caller's network, if not signed in. */
   network?: string
 }
 
@@ -37,7 +36,7 @@ interface Code {
 const findCode = (db: Db, { userId, purpose }: CodePurpose) =>
   db.one<Code>('SELECT * FROM codes WHERE userId = ? AND purpose = ?', userId, purpose)
 
-/** A code for the number or address it goes to. One for another target is void. */
+/** Returns a code for the target. A code for another target becomes invalid. */
 export function createCode(db: Db, wanted: CodePurpose, now: number): string {
   const counters = countersOf(db, 'sent', wanted)
   requireTriesLeft(db, counters, now)
@@ -45,7 +44,8 @@ export function createCode(db: Db, wanted: CodePurpose, now: number): string {
 
   const { digits } = KINDS[wanted.purpose]
   const known = findCode(db, wanted)
-  // Whoever asks again gets the same code, or a stranger could make the owner's worthless by asking for one.
+  // Repeated requests return the same code. Otherwise strangers could invalidate the owner's code by requesting a new
+  // one.
   const isGood = known && known.target === wanted.target && known.expiresAt > now && known.wrongTries < MAX_WRONG_TRIES
   const code = isGood ? known.code : String(randomInt(10 ** digits)).padStart(digits, '0')
   keepCode(db, wanted, code, now, isGood ? known.wrongTries : 0)
@@ -57,11 +57,11 @@ function keepCode(db: Db, { userId, purpose, target }: CodePurpose, code: string
   db.insert('codes', { userId, purpose, target, code, wrongTries, expiresAt: now + KINDS[purpose].validFor })
 }
 
-/** Whoever set a password with it may not have heard of that, and send it again. */
+/** Remembers a used code, because the app sends it again if the response gets lost. */
 export const saveSpentCode = (db: Db, wanted: CodePurpose, code: string, now: number): void =>
   keepCode(db, { ...wanted, purpose: 'spentPassword' }, code, now)
 
-/** Says so five times at most: each time the caller learns whether a password is right. */
+/** Returns true at most five times, because the caller then learns whether a password is right. */
 export function isSpentCode(db: Db, { userId, target }: CodePurpose, given: string, now: number): boolean {
   const changed = db.run(
     `UPDATE codes SET wrongTries = wrongTries + 1
@@ -79,7 +79,7 @@ export function cancelCode(db: Db, userId: number, purpose: CodePurpose['purpose
   db.run('DELETE FROM codes WHERE userId = ? AND purpose = ?', userId, purpose)
 }
 
-/** Takes the right code, once; anything else is refused, and after five wrong tries the right one too. */
+/** Accepts the right code once. Throws for a wrong one, and after five wrong attempts for any. */
 export function spendCode(db: Db, wanted: CodePurpose, given: string, now: number): void {
   const { userId, purpose, target } = wanted
   const stored = findCode(db, wanted)
@@ -96,9 +96,9 @@ export function spendCode(db: Db, wanted: CodePurpose, given: string, now: numbe
 }
 
 /**
- * Everybody uses up their own tries, a guest those of one network at this account: a stranger can't lock the owner out.
- * Those who come from many networks or try many accounts are stopped by the other two; but where the owner has signed in
- * before, strangers elsewhere keep nobody waiting.
+ * Users have their own limits; guests have one per account and network, so that a stranger can't lock the owner out.
+ * Attacks from many networks or on many accounts reach the other two. Where the owner has signed in before, attempts
+ * from other networks don't count.
  */
 function countersOf(db: Db, kind: 'sent' | 'wrongCode', { userId, purpose, target, network }: CodePurpose): Counter[] {
   if (network === undefined)

@@ -9,7 +9,8 @@ import { handOverRest } from './deletedAccount'
 import { findUser } from './store'
 
 /**
- * Removes the account and all that hangs on it, but for what is finished and others keep. Gives the files that go along.
+ * Deletes the account and its data, except finished deals, reviews and bids that matter to others. Returns the files to
+ * delete.
  */
 export function deleteAccount(service: Service, userId: number, { byAdmin }: { byAdmin: boolean }): (string | null)[] {
   const { db, outbox } = service

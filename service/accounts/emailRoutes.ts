@@ -22,7 +22,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
   const confirmChange: Act = ({ user, body }) => {
     const address = newAddress(body)
     const { code } = read(body, { code: text() })
-    // Sent again after a lost answer.
+    // A retry after a lost response.
     if (address === user.email && isEmailVerified(user)) return { user: ownAccount(user) }
     spendCode(db, { userId: user.id, purpose: 'newEmail', target: address }, code, clock.now())
     requireFreeEmail(db, address)
@@ -42,7 +42,7 @@ export const emailRoutes: Routes = (route, { db, clock, outbox }) => {
     const { code } = read(body, { code: text() })
     if (isEmailVerified(user)) return { user: ownAccount(user) }
     spendCode(db, { userId: user.id, purpose: 'email', target: user.email }, code, clock.now())
-    // Whoever confirms the present address stays with it.
+    // Confirming the current address cancels a change to another one.
     return { user: ownAccount(changeUser(db, user.id, { emailVerifiedAt: clock.now(), pendingEmail: null })) }
   }
 

@@ -11,7 +11,7 @@ export async function hashPassword(password: string): Promise<string> {
   return join(salt, await derive(password, salt, KEY_BYTES))
 }
 
-/** For the start only: it holds up everything else. */
+/** For sample data at the start only, because it blocks the event loop. */
 export function hashPasswordNow(password: string): string {
   const salt = randomBytes(16)
   return join(salt, scryptSync(password, salt, KEY_BYTES))

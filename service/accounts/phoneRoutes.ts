@@ -19,7 +19,7 @@ export const phoneRoutes: Routes = (route, { db, clock, outbox }) => {
 
   route('user', 'POST /api/mobile/v1/auth/sms/verify', ({ user, body }) => {
     const { code } = read(body, { code: text() })
-    // Sent again after a lost answer.
+    // A retry after a lost response.
     if (isPhoneVerified(user)) return { user: ownAccount(user) }
     const target = user.phone ?? ''
     requireFreePhone(db, target)

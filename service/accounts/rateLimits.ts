@@ -4,7 +4,7 @@ import { httpErrors } from '../lib/httpErrors'
 import { type ScheduledJob } from '../lib/service'
 import { DAY, HOUR, MINUTE } from '../lib/time'
 
-/** So many tries within a while, and then one more after each pause. Nobody ever waits longer than an hour. */
+/** At most `most` attempts `within` a period, then one more after each `pause`. Nobody waits longer than an hour. */
 interface Limit {
   most: number
   within: number
@@ -13,19 +13,19 @@ interface Limit {
 
 const SLOWED_DOWN = { within: DAY, pause: HOUR }
 
-/** What all have together is more than one person alone can use up. */
+/** The limits per network and for all (`…ByAll`) are higher than what one user can use up alone. */
 const LIMITS = {
   deletion: { most: 5, within: 15 * MINUTE },
   signIn: { most: 10, within: 15 * MINUTE },
   signInByAll: { most: 100, within: HOUR },
   registrationByNetwork: { most: 50, within: HOUR },
-  // Whatever others see or hear of: far more than anybody does by hand. Long texts count several times.
+  // Actions that other users see or are notified of. Far above manual use; long texts count several times.
   acts: { most: 60, within: MINUTE },
   actsToday: { most: 1000, ...SLOWED_DOWN },
-  // Of its own: an agent who renews a hundred listings, one tap after the other, goes on writing to people.
+  // Separate from `acts`, so that an agent who renews a hundred listings in a row can still send messages.
   publications: { most: 20, within: MINUTE },
   publicationsToday: { most: 100, ...SLOWED_DOWN },
-  // Codes sent, and wrong ones typed: by one person, for one number or address, and by one network.
+  // Codes sent, and wrong codes entered: per user, per number or address (`…ByAll`), and per network.
   sent: { most: 5, within: HOUR },
   sentByAll: { most: 20, within: HOUR },
   sentByNetwork: { most: 50, within: HOUR },
@@ -34,15 +34,15 @@ const LIMITS = {
   wrongCodeByNetwork: { most: 100, ...SLOWED_DOWN },
 } satisfies Record<string, Limit>
 
-/** Where a try counts: its kind, and who or what is counted. */
+/** What is counted, and for which user, account or network. */
 export type Counter = readonly [kind: keyof typeof LIMITS, subject: string | number]
 
-/** Refuses when the tries at one of the counters are used up. */
+/** Throws if any of the counters has reached its limit. */
 export function requireTriesLeft(db: Db, counters: readonly Counter[], now: number, text?: Wording): void {
   for (const [kind, subject] of counters) {
     const { most, within, pause = within }: Limit = LIMITS[kind]
     const { used, last } = db.one<{ used: number; last: number }>(
-      // None from the future: the clock may have been put back.
+      // `at <= ?` ignores attempts from the future, in case the clock was set back.
       'SELECT count(*) AS used, max(at) AS last FROM attempts WHERE kind = ? AND subject = ? AND at > ? AND at <= ?',
       kind,
       String(subject),
@@ -59,13 +59,13 @@ export function recordAttempt(db: Db, counters: readonly Counter[], now: number)
 
 const LONG_TEXT = 1000
 
-/** Refuses a flood of messages, bids, bookings or changes: others would wait for it, and their phones never rest. */
+/** Throws if a user sends too many messages, bids, bookings or changes, because others are notified of each. */
 export function limitActions(db: Db, userId: number, now: number, text = ''): void {
   const acts = 1 + Math.floor(text.length / LONG_TEXT)
   countTimes(db, ['acts', 'actsToday'], userId, now, acts)
 }
 
-/** A listing that comes to the market is told to all who look for one like it. */
+/** Publications have limits of their own, because each one notifies all users with a matching radar. */
 export const limitPublications = (db: Db, userId: number, now: number) =>
   countTimes(db, ['publications', 'publicationsToday'], userId, now, 1)
 

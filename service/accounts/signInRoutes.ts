@@ -29,13 +29,13 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
     if (!user) throw new HttpError(401, 'Nie znaleziono użytkownika.', { error_code: 'USER_NOT_FOUND' })
     const network = networkOf(request)
     const [own, byAll] = signInCounters(user, network)
-    // Strangers elsewhere keep nobody waiting where the owner has signed in before.
+    // Attempts from other networks don't lock the owner out where they have signed in before.
     const counters = hasSignedInFrom(db, user.id, network) ? [own] : [own, byAll]
     requireTriesLeft(db, counters, clock.now(), 'Zbyt wiele prób logowania.')
-    // Counted before the password is looked at, so that many tries at once count too.
+    // Counted before the password is checked, so that parallel attempts count too.
     recordAttempt(db, counters, clock.now())
     const isRight = user.passwordHash !== null && (await isPassword(input.password, user.passwordHash))
-    // The password may have been replaced meanwhile, which ends every session.
+    // The password may have been changed meanwhile, which ends all sessions.
     if (!isRight || findUser(db, user.id)?.passwordHash !== user.passwordHash)
       throw new HttpError(401, 'Nieprawidłowe dane logowania.', { error_code: 'WRONG_CREDENTIALS' })
     if (user.isSuspended) throw new HttpError(403, 'Konto jest zablokowane.', { error_code: 'ACCOUNT_BLOCKED' })
@@ -60,7 +60,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
         requireFreeEmail(db, input.email)
         requireFreePhone(db, input.phone)
       }
-      // Hashing keeps a processor busy: not for somebody who is refused anyway.
+      // Checked before hashing, which is expensive, and again in the transaction.
       requireFree()
       const counters: Counter[] = [['registrationByNetwork', networkOf(request)]]
       requireTriesLeft(db, counters, clock.now())
@@ -114,7 +114,7 @@ export const signInRoutes: Routes = (route, { db, clock, outbox }) => {
   route('user', 'GET /api/mobile/v1/auth', ({ user }) => ({ user: ownAccount(user) }))
 }
 
-/** A stranger uses up the tries of one network, not the owner's. */
+/** The first counter is per network, so that strangers don't use up the owner's attempts. */
 const signInCounters = ({ id }: User, network: string): [own: Counter, byAll: Counter] => [
   ['signIn', `${id} ${network}`],
   ['signInByAll', id],

@@ -27,7 +27,7 @@ export interface User {
 export const findUser = (db: Db, id: number) => db.one<User>('SELECT * FROM users WHERE id = ?', id)
 export const findUserByEmail = (db: Db, email: string) => db.one<User>('SELECT * FROM users WHERE email = ?', email)
 
-/** Whoever has verified the number. Others may have typed it, and keep nobody from it. */
+/** The user who has verified this number. Others may have entered it too, but that doesn't reserve it. */
 export const findUserByPhone = (db: Db, phone: string) =>
   db.one<User>('SELECT * FROM users WHERE phone = ? AND phoneVerifiedAt IS NOT NULL', phone)
 
@@ -39,7 +39,6 @@ export function requireFreePhone(db: Db, number: string): void {
   if (findUserByPhone(db, number)) throw httpErrors.conflict('Ten numer telefonu ma już konto.')
 }
 
-/** Writes the changes and gives the changed user. */
 export function changeUser(db: Db, id: number, changes: Columns): User {
   db.update('users', id, changes)
   const user = findUser(db, id)
@@ -47,11 +46,11 @@ export function changeUser(db: Db, id: number, changes: Columns): User {
   return user
 }
 
-/** Administrators are known people: nobody asks them for codes. */
+/** Administrators don't need to verify their phone and e-mail. */
 export const isPhoneVerified = (user: User) => user.role === 'ADMIN' || user.phoneVerifiedAt !== null
 export const isEmailVerified = (user: User) => user.role === 'ADMIN' || user.emailVerifiedAt !== null
 
-/** The account as its owner gets it. Apps keep an old value for every key that is missing, so all are sent. */
+/** The account as sent to its owner. Includes every key, because apps keep the old value of a missing one. */
 export function ownAccount(user: User) {
   return {
     id: user.id,
@@ -72,13 +71,12 @@ export function ownAccount(user: User) {
   }
 }
 
-/** What anybody may know of a user. */
 export function publicUser(user: User) {
   const { id, name, companyName, role, isPartner, image } = user
   return { id, name, companyName, role, isPartner: Boolean(isPartner), image }
 }
 
-/** Refuses whoever has not confirmed the phone, or for publishing the e-mail too. */
+/** Throws unless the phone is verified, with `email` also the e-mail address. */
 export function requireVerified(user: User, { email }: { email: boolean }): void {
   if (!isPhoneVerified(user)) throw httpErrors.notVerified('Najpierw zweryfikuj numer telefonu kodem SMS.')
   if (email && !isEmailVerified(user)) throw httpErrors.notVerified('Najpierw potwierdź swój adres e-mail.')

@@ -10,7 +10,7 @@ export const MAX_DEVICES = 50
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
-/** A new token; with more devices than anybody has, the one unused for longest is signed out. */
+/** Returns a new token. Beyond `MAX_DEVICES`, signs out the device that was unused for longest. */
 export function signIn(db: Db, userId: number, now: number, network?: string): string {
   const token = randomBytes(32).toString('base64url')
   db.transaction(() => {
@@ -24,7 +24,7 @@ export function signIn(db: Db, userId: number, now: number, network?: string): s
 export const hasSignedInFrom = (db: Db, userId: number, network: string) =>
   db.one('SELECT 1 FROM tokens WHERE userId = ? AND network = ?', userId, network) !== undefined
 
-/** The user whom a living token belongs to, unless suspended; that user counts as seen now. */
+/** Returns the token's user and updates `lastSeenAt`. Null if the token has expired or the user is suspended. */
 export function userOfToken(db: Db, token: string, now: number): User | null {
   const hash = hashOf(token)
   const found = db.one<{ userId: number }>(
@@ -41,7 +41,7 @@ export function userOfToken(db: Db, token: string, now: number): User | null {
   return findUser(db, found.userId) ?? null
 }
 
-/** After it only the password leads in: a passkey may be a stranger's. The user's devices get no more pushes. */
+/** Also deletes passkeys, which a stranger may have registered, and devices, which would still get pushes. */
 export function signOutEverywhere(db: Db, userId: number): void {
   db.run('DELETE FROM tokens WHERE userId = ?', userId)
   db.run('DELETE FROM passkeys WHERE userId = ?', userId)

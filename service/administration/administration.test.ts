@@ -52,14 +52,14 @@ test('a listing goes through the hands of a moderator', async () => {
   expect(await decide('ACTIVE')).toMatchObject({ status: 'ACTIVE', expiresAt })
   expect(await ids('ACTIVE')).toContain(id)
   expect(await decide('REJECTED')).toMatchObject({ status: 'REJECTED' })
-  // From a colleague whose list is older.
+  // From another moderator with a stale list.
   for (const late of ['REJECTED', 'ARCHIVED']) expect(await decide(late)).toMatchObject({ status: 'REJECTED' })
   expect(await ids('ARCHIVED')).toContain(id)
   expect(newsOf('sprzedajacy@example.com')).toEqual([
     `Oferta „${title}” została odrzucona przez moderatora.`,
     `Oferta „${title}” jest opublikowana.`,
   ])
-  // Its owner has withdrawn it meanwhile, and now needs a moderator to bring it back.
+  // The owner has withdrawn the listing meanwhile. After this decision, only a moderator can republish it.
   db.update('listings', id, { state: 'ARCHIVED', publishedAt: clock.now() })
   const archive = async () =>
     (await tell('POST offers', { offerId: id, newStatus: 'ARCHIVED', seenStatus: 'ACTIVE' })).status
@@ -102,7 +102,7 @@ test('a land-register check is decided once', async () => {
     reviewedByName: 'Adam Wrona',
     reviewedAt: new Date(service.clock.now()).toISOString(),
   })
-  // Its answer got lost.
+  // A retry after a lost response.
   expect((await decide(first, 'approve', { internalNote: null })).status).toBe(200)
   expect((await decide(first, 'reject', { reasonCode: 'KW_NOT_FOUND' })).status).toBe(409)
   expect((await decide(second, 'reject', { reasonCode: 'OTHER', reasonText: ' ' })).status).toBe(422)
@@ -119,7 +119,7 @@ test('a report is taken up and closed', async () => {
   expect(offer).toMatchObject({ title: expect.any(String), owner: { email: expect.stringContaining('@') } })
 
   const take = async () => (await tell(`PATCH reports/${id}`, { status: 'IN_REVIEW', adminNote: 'Sprawdzam.' })).status
-  // The first answer may get lost.
+  // The second request is a retry after a lost response.
   expect([await take(), await take()]).toEqual([200, 200])
   const reject = async (seen: object) =>
     (await tell('POST offers', { offerId: offer.id, newStatus: 'REJECTED', reportId: id, ...seen })).status
@@ -164,7 +164,7 @@ test('accounts are searched, sorted, shown whole and deleted', async () => {
 test('the figures follow the clock of Warsaw', async () => {
   const { db } = service
   db.run('DELETE FROM pageVisits')
-  // Half past midnight on a Monday in summer is still Sunday in UTC.
+  // Half past midnight on Monday in Warsaw is still Sunday in UTC.
   const visit = { createdAt: Date.parse('2025-07-13T22:30:00Z'), ip: '192.0.2.1', path: '/', country: 'PL' }
   for (const change of [{}, {}, { ip: '192.0.2.2', country: 'DE', createdAt: Date.parse('2025-07-15T10:00:00Z') }])
     db.insert('pageVisits', { ...visit, ...change })
@@ -179,7 +179,7 @@ test('the figures follow the clock of Warsaw', async () => {
     { countryCode: 'PL', countryName: 'Polska', pageViews: 2, sharePct: 67 },
     { countryCode: 'DE', countryName: 'Niemcy', pageViews: 1, sharePct: 33 },
   ])
-  // Sunday is 0. An address counts once.
+  // Weekday 0 is Sunday. Each IP address counts as one visitor.
   expect(timeline.visitCounts.weekday).toEqual({ 1: [2, 1], 2: [1, 1] })
   expect(timeline.visitors).toMatchObject([
     { ip: '192.0.2.2', count: 1 },

@@ -9,7 +9,7 @@ import { MINUTE, iso } from '../lib/time'
 import { countActiveRadars } from './radarRoutes'
 import { countOnlineUsers } from './users'
 
-/** Reads how this process and its machine are doing. */
+/** Returns a function that reads the metrics of this process and machine. */
 export function createCoreMeter({ db, clock, files, requestLog }: Service, { server }: FastifyInstance) {
   const measureProcessors = createProcessorMeter()
   const countConnections = promisify(server.getConnections.bind(server))
@@ -31,12 +31,12 @@ export function createCoreMeter({ db, clock, files, requestLog }: Service, { ser
         requestsPerMin: requestLog.filter(({ time }) => time > now - MINUTE).length,
         activeConnections: await countConnections(),
       },
-      // One connection serves everybody in turn.
+      // SQLite uses a single connection.
       database: { poolActive: 1, poolMax: 1, latencyMs: latencyOf(db) },
       app: {
         offersPending: count(db, "SELECT count(*) AS count FROM listings WHERE state = 'WAITING'"),
         activeUsers: countOnlineUsers(db, now),
-        // Nothing sends them on from here.
+        // Pushes are only stored, never sent, so all of them are in the queue.
         pushQueueDepth: count(db, "SELECT count(*) AS count FROM outbox WHERE kind = 'push'"),
         radarPushActive: countActiveRadars(db),
       },
@@ -52,7 +52,7 @@ function latencyOf(db: Db): number {
   return Math.round((performance.now() - start) * 10) / 10
 }
 
-/** Per cent of the processors' time spent working since the last look. */
+/** Returns a function that returns the CPU load in per cent since its last call. */
 function createProcessorMeter(): () => number {
   const look = () => {
     const times = cpus().map(({ times }) => times)
@@ -63,7 +63,7 @@ function createProcessorMeter(): () => number {
   let percent = 0
   return () => {
     const next = look()
-    // The machine counts in ticks: two looks in a row may see no time at all.
+    // CPU times are counted in ticks, so there may be none between two quick calls.
     if (next.total > last.total) percent = 100 * (1 - (next.idle - last.idle) / (next.total - last.total))
     last = next
     return Math.round(percent * 10) / 10

@@ -10,11 +10,11 @@ const STARTS_WITHIN = 3 * SECOND
 
 const PATH = '/api/mobile/v1/admin/core'
 
-/** CORE is the window on the server: switched off it shows nothing, while the marketplace goes on. */
+/** CORE is the server monitor in the console. Turning it off hides the metrics, but doesn't stop the marketplace. */
 export const coreRoutes: Routes = (route, service, app) => {
   const { db, clock, requestLog } = service
   const readMetrics = createCoreMeter(service, app)
-  // Whatever it was when the service stopped.
+  // Always on after a restart.
   setSwitch(db, 'core', true, 0)
   const isOnline = () => isOn(db, 'core') && clock.now() >= turnedAt(db, 'core') + STARTS_WITHIN
 

@@ -11,7 +11,7 @@ const MONTHS = [
   ...['lipiec', 'sierpień', 'wrzesień', 'październik', 'listopad', 'grudzień'],
 ]
 
-/** When things happen, by the clock of Warsaw. */
+/** Visits, listings and registrations by weekday, hour and month in Warsaw time. */
 export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users', readonly Dated[]>, now: number) {
   const perDay = { offers: tally(events.offers, spans.weekday), users: tally(events.users, spans.weekday) }
   const weekdays = WEEKDAYS.map((day, dayIndex) => ({
@@ -41,7 +41,7 @@ export function insightsOf(visits: VisitCounts, events: Record<'offers' | 'users
   }
 }
 
-/** Counts by the number of a day or month; gives the count for one number. */
+/** Counts events by `numberOf`, such as the weekday. Returns a function that gives the count for a number. */
 function tally(events: readonly Dated[], numberOf: (clock: number) => number): (number: number) => number {
   const counts = new Map<number, number>()
   for (const { createdAt } of events) {

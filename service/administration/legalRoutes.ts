@@ -49,7 +49,7 @@ function checksWith(db: Db, status: string) {
     offerId: id,
     ...check,
     submittedAt: iso(submittedAt),
-    // The public register has no address that leads to one entry.
+    // The public land register has no deep links to entries.
     ekwQuickLink: null,
   }))
 }

@@ -45,9 +45,10 @@ export const listingRoutes: Routes = (route, service) => {
     requireCurrentReport(db, body)
     const now = clock.now()
     const viewer = viewerOf(db, user)
-    // A colleague was first, and everybody has been told.
+    // Another moderator has already decided the same, and everybody was notified.
     if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
-    // What its owner has withdrawn meanwhile is to stay off the market all the same.
+    // Listings that the owner has withdrawn meanwhile can still be archived, so that only a moderator can republish
+    // them.
     if (newStatus !== 'ARCHIVED' || !isClosed(listing)) refuseOldList(listing, body, now)
     if (newStatus === 'ACTIVE' && photosOf(listing).length === 0)
       throw httpErrors.invalid(untranslated('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
@@ -92,7 +93,7 @@ function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: num
   return newStatus === 'ARCHIVED' ? isClosed(listing) && listing.publishedAt === null : listing.state === 'REJECTED'
 }
 
-/** Apps tell what the administrator has seen: the listing may have left that list since, or say something else. */
+/** Throws if the listing has changed or left its queue since the administrator loaded it. */
 function refuseOldList(listing: Listing, body: Record<string, unknown>, now: number): void {
   const { seenStatus, updatedAt } = read(body, { seenStatus: optional(oneOf(QUEUES)), updatedAt: optional(time) })
   if (seenStatus && seenStatus !== queueOf(listing, now))
@@ -101,7 +102,7 @@ function refuseOldList(listing: Listing, body: Record<string, unknown>, now: num
     throw httpErrors.conflict(untranslated('Właściciel zmienił tę ofertę w międzyczasie. Obejrzyj ją jeszcze raz.'))
 }
 
-/** One that is reserved for a buyer is its owner's to put back. */
+/** Reserved listings count as active, because only the owner can release them. */
 function queueOf(listing: Listing, now: number): (typeof QUEUES)[number] {
   if (listing.state === 'WAITING') return 'PENDING'
   return isOpen(listing, now) || listing.state === 'RESERVED' ? 'ACTIVE' : 'ARCHIVED'

@@ -3,14 +3,14 @@ import { statusOf } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type Viewer } from '../listings/viewer'
 
-/** For administrators "PENDING" means waiting for them, and a reserved listing is none to put back on the market. */
+/** In the console, "PENDING" means waiting for review, and reserved listings count as active. */
 export function toAdminOffer(listing: Listing, viewer: Viewer, now: number): Offer & { user: { email: string } } {
   const offer = toOffer(listing, viewer, now)
   const status = listing.state === 'RESERVED' ? 'ACTIVE' : statusOf(listing, false, now)
   return { ...offer, status, user: { ...offer.user, email: listing.ownerEmail } }
 }
 
-/** What the long lists show of it; the listing's own page asks for the rest. */
+/** The short form for long lists. The listing's own page loads the rest. */
 export function toQueueOffer(listing: Listing, viewer: Viewer, now: number) {
   const { description: _description, images, ...offer } = toAdminOffer(listing, viewer, now)
   return { ...offer, images: images.slice(0, 1) }

@@ -29,7 +29,7 @@ export const radarAnalyticsRoutes: Routes = (route, { db }) => {
 export const countActiveRadars = (db: Db) =>
   findPreferences(db, 'true').filter(({ pushNotifications }) => pushNotifications).length
 
-/** A notice fails when its user has no device that it could reach. */
+/** A notification counts as failed if the user has no registered device. */
 const countNotices = (db: Db) =>
   db.one<{ notificationsTotal: number; notificationsFailed: number }>(
     `SELECT count(*) AS notificationsTotal,

@@ -57,7 +57,8 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
 
   route('admin', `PATCH ${PATH}/:id`, ({ user, ids, body }) => {
     const find = () => db.one<Report>('SELECT * FROM reports WHERE id = ?', ids.id)
-    // Null knows of no note: somebody else may have written one since. An emptied field sends a blank text.
+    // Null means that the app knows no note, so it mustn't delete one that a colleague has written since. An emptied
+    // field sends a blank text.
     const change = read(
       { ...body, adminNote: body.adminNote ?? undefined },
       {
@@ -67,10 +68,10 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
     )
     const report = find()
     if (!report) throw httpErrors.notFound()
-    // Apps tell what the administrator has seen.
+    // The status on the administrator's screen, which may be stale.
     const { seenStatus } = read(body, { seenStatus: withDefault(text(), report.status) })
     const isFromOldList = seenStatus !== report.status || (change.status === 'IN_REVIEW' && report.status !== 'PENDING')
-    // Whoever got no answer sends the same again.
+    // A retry after a lost response.
     const isRepeated = change.status === report.status && report.reviewerId === user.id
     if (isFromOldList && !isRepeated) throw httpErrors.conflict(TAKEN)
     db.update('reports', ids.id, { ...change, reviewerId: user.id })
@@ -78,7 +79,7 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   })
 }
 
-/** For a decision that names the report it comes from: whoever has closed that meanwhile may have seen no fault. */
+/** Throws if another administrator has closed the report behind this decision, perhaps as unfounded. */
 export function requireCurrentReport(db: Db, body: Record<string, unknown>): void {
   const { reportId, seenReportStatus } = read(body, { reportId: optional(id), seenReportStatus: optional(text()) })
   if (reportId === undefined) return
@@ -88,7 +89,7 @@ export function requireCurrentReport(db: Db, body: Record<string, unknown>): voi
   if (isOld) throw httpErrors.conflict(TAKEN)
 }
 
-/** With the reported listing or user as long as there is one. */
+/** The reported listing or user is null if deleted. */
 function toAnswer(db: Db, { reporterId, reviewerId: _reviewerId, ...report }: Report, now: number) {
   const listing = report.targetType === 'OFFER' ? findListing(db, report.targetId) : undefined
   return {

@@ -10,7 +10,7 @@ import { type Listing } from '../listings/store'
 import { insightsOf } from './insights'
 import { type Visit, sumUpVisits } from './visits'
 
-/** Each by itself; the sums beside them are of all visits. */
+/** Visits in the timeline. The totals include all visits. */
 const SHOWN_VISITS = 5000
 
 export const statisticsRoutes: Routes = (route, { db, clock, market }) => {

@@ -9,10 +9,9 @@ interface Switch {
 
 const find = (db: Db, name: SwitchName) => db.one<Switch>('SELECT * FROM switches WHERE name = ?', name)
 
-/** Everything is on until an administrator turns it off. */
 export const isOn = (db: Db, name: SwitchName) => Boolean(find(db, name)?.isOn ?? true)
 
-/** When it was last turned on or off; 0 for never. */
+/** Time of the last change, 0 if never. */
 export const turnedAt = (db: Db, name: SwitchName) => find(db, name)?.turnedAt ?? 0
 
 export function setSwitch(db: Db, name: SwitchName, isOn: boolean, now: number): void {

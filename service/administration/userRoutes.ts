@@ -59,7 +59,7 @@ export const userRoutes: Routes = (route, service) => {
     return { user: { ...toAdminUser(db, user, now), offers } }
   })
 
-  // The app lays every key of the profile over the user.
+  // The app merges every key of this profile into the user.
   route('admin', `GET ${PATH}/:id/buyer-profile`, ({ ids }) => ({
     buyerProfile: {
       radarPreference: preferenceOf(db, ids.id),

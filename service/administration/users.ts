@@ -22,7 +22,7 @@ interface UserQuery {
   sortDir: 'asc' | 'desc'
 }
 
-/** Everybody whom the search finds. Equal ones come newest first. */
+/** Users that match the search. Ties are sorted newest first. */
 export function findUsers(db: Db, { search, sortBy, sortDir }: UserQuery): CountedUser[] {
   const direction = sortDir === 'asc' ? 1 : -1
   return db
@@ -33,7 +33,7 @@ export function findUsers(db: Db, { search, sortBy, sortDir }: UserQuery): Count
     .map(({ user }) => user)
 }
 
-/** By words of name and e-mail in any order, by the phone however it is written, or by the exact id. */
+/** Matches words of name and e-mail in any order, the phone number in any format, or the exact id. */
 function isFoundBy(search: string): (user: User) => boolean {
   const words = plain(search).split(/\s+/)
   const number = /[^\d\s()+-]/.test(search) ? '' : search.replace(/\D/g, '')
@@ -50,7 +50,7 @@ const plain = (text: string) => withoutAccents(text.toLowerCase()).replaceAll('Å
 const sortKey = (user: CountedUser, sortBy: UserQuery['sortBy']) =>
   sortBy === 'name' ? (user.name || user.email).toLowerCase() : sortBy === 'email' ? user.email : user[sortBy]
 
-/** A user as administrators see one: they know private ones as "USER". */
+/** The user as the console expects it, with role "USER" for private users. */
 export function toAdminUser(db: Db, user: CountedUser, now: number) {
   const { id, name, email, phone, companyName, image, role } = user
   return {

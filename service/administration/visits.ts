@@ -5,7 +5,7 @@ import { makeVisitCounter } from '@/domain/visitCounts'
 import { type Db } from '../lib/database'
 import { iso } from '../lib/time'
 
-/** So many are gone through before others have their turn. */
+/** Visits processed before other requests get a turn. */
 const AT_ONCE = 4000
 const SHOWN_VISITORS = 50
 
@@ -25,11 +25,11 @@ interface Visitor {
 
 const countryNames = new Intl.DisplayNames('pl', { type: 'region' })
 
-/** Damaged ones don't count. The sign keeps the database from going by time. */
+/** Skips damaged rows. The unary `+` keeps SQLite off the index on `createdAt`, because the rows are read by id. */
 const NEXT = `SELECT * FROM pageVisits WHERE id > ? AND +createdAt BETWEEN 0 AND 4e12 AND country GLOB '[A-Z][A-Z]'
   ORDER BY id LIMIT ?`
 
-/** All visits that are kept, summed up: there may be too many to send. */
+/** Totals of all stored visits, which may be too many to send. */
 export async function sumUpVisits(db: Db) {
   const counter = makeVisitCounter()
   const visitors = new Map<string, Visitor>()
@@ -71,7 +71,7 @@ const latestVisitors = (visitors: ReadonlyMap<string, Visitor>) =>
       lastVisit: iso(latest.createdAt),
     }))
 
-/** Where the visitors come from, most visits first. */
+/** Visits by country, most first. */
 const sharesOf = (countries: ReadonlyMap<string, number>, all: number) =>
   [...countries]
     .sort(([, one], [, other]) => other - one)

@@ -126,13 +126,13 @@ test('when the highest bid falls away, whoever has bid gets a day to come back',
     'AUCTION_REOPENED',
   ])
 
-  // Nor does anybody win whom the host has blocked.
+  // Bidders blocked by the host can't win.
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: 20 }, host)
   expect(await see(id, piotr)).toMatchObject({ ...isOn, currentPrice: 700_000 })
   expect(pushes(ANNA, id)[0]).toBe('AUCTION_BID_ENDED')
   await service.call('DELETE /api/mobile/v1/blocks/20', null, host)
 
-  // The listing stays on the market as long.
+  // The listing stays published until the auction ends.
   expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('ACTIVE')
   clock.moveTo(lastMoment + DAY)
   expect((await service.call('GET /api/mobile/v1/offers/8')).body.offer.status).toBe('EXPIRED')
@@ -174,7 +174,7 @@ test('the lists hold what runs, and refuse what is not allowed', async () => {
 
 describe('whoever has won is told once when the home is no longer to be had', () => {
   const LISTING = 3
-  // Nobody does so much in a minute.
+  // Avoids the rate limits.
   let day = 0
   beforeEach(() => service.clock.moveTo(start + (day += 3) * DAY))
   const change = (body: object) => service.call(`PATCH /api/mobile/v1/offers/${LISTING}`, body, host)
@@ -215,7 +215,7 @@ describe('whoever has won is told once when the home is no longer to be had', ()
     expect(news).toHaveLength(before + 1)
     expect(news[0]).toMatchObject({ body: expect.stringMatching(reason), data: { eventId: id } })
     expect(await see(id, anna)).toMatchObject({ isLeading: true, isWinOver: true })
-    // Nor when it comes back, and goes to somebody else once more.
+    // The former winner isn't notified again if the home returns to the market and is sold once more.
     await change({ newStatus: 'ARCHIVED' })
     await activate()
     await change({ newStatus: 'SOLD' })

@@ -2,7 +2,6 @@ import { type ListingHook, type Service } from '../lib/service'
 import { pushAboutAuction } from './push'
 import { type Auction, OPEN, bidsOf, findAuctions } from './store'
 
-/** Takes the auction back and tells everybody who is bound by a bid. */
 export function cancelAuction(service: Service, auction: Auction): void {
   const { db } = service
   db.update('auctions', auction.id, { isCancelled: true })

@@ -4,7 +4,7 @@ import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
 import { type Auction, bidsOf, findAuctions } from './store'
 
-/** Tells the host how it ended, and whoever leads whether that is enough; the reserve itself stays secret. */
+/** Notifies the host and the highest bidder of the result. The reserve price stays secret. */
 export const notifyOfAuctionEnd: ScheduledJob = (service, now) => {
   const { db } = service
   const ended = findAuctions(db, 'isEndTold = 0 AND isCancelled = 0 AND endsAt <= ?', now)

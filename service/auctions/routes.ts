@@ -27,7 +27,7 @@ export const auctionRoutes: Routes = (route, service) => {
     if (!auction) throw httpErrors.notFound()
     return auction
   }
-  /** The next to end first, without hosts whom the reader blocked. */
+  /** Ending soonest first, without hosts whom the user has blocked. */
   const live = (user: User | null) =>
     eventsFor(
       user,
@@ -66,7 +66,7 @@ export const auctionRoutes: Routes = (route, service) => {
 
   route('guest', `GET ${AUCTION}/events/:eventId`, ({ user, ids }) => {
     const event = eventFor(user, existing(ids.eventId))
-    // What a moderator has taken down is no longer for everybody; bidders still read how it ended.
+    // Auctions of listings taken down by a moderator are visible only to their bidders.
     if (!event.hasBid) visibleListing(db, viewerOf(db, user), event.offerId)
     return { event }
   })

@@ -2,7 +2,7 @@ import { DELETED_ACCOUNT } from '../accounts/deletedAccount'
 import { MINUTE } from '../lib/time'
 import { type Auction, type Bid } from './store'
 
-/** How long others can still answer a late bid. */
+/** A bid just before the end extends the auction, so that others can still answer. */
 const TIME_TO_ANSWER = 2 * MINUTE
 
 type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
@@ -16,16 +16,16 @@ export function statusOf({ isCancelled, startsAt, endsAt }: Auction, now: number
 export const nextMinBid = ({ startPrice, minIncrement }: Auction, leading: Bid | undefined) =>
   leading ? leading.amount + (minIncrement || 1) : startPrice
 
-/** The highest bid, if it is enough for the host and its bidder still there. */
+/** Undefined if the highest bid is below the reserve price, or its bidder has deleted their account. */
 export function winningBid({ reservePrice }: Auction, bids: readonly Bid[]): Bid | undefined {
   const leading = bids.at(-1)
   return leading && leading.amount >= reservePrice && leading.userId !== DELETED_ACCOUNT ? leading : undefined
 }
 
 /**
- * Twice what the property has been worth to anybody else; a slip of the finger would end the auction for all. Never
- * more than ten times what is asked for it, or two bidders could push the price beyond everybody in turn; but whoever
- * gives the least that is possible may always do so. The reserve doesn't count: the refusal would tell it.
+ * Limits typing errors, which would end the auction for everybody else: at most twice the highest price asked or bid by
+ * others. At most ten times the asking price, so that two bidders can't raise the limit in turns. The minimum bid is
+ * always allowed. The reserve price doesn't count, because the error message would reveal it.
  */
 export function maxPlausibleBid(
   auction: Auction,

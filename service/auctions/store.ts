@@ -9,14 +9,14 @@ export interface Auction {
   description: string | null
   currency: 'PLN' | 'EUR'
   startPrice: number
-  /** 0: none. */
+  /** 0 if there is none. */
   reservePrice: number
   minIncrement: number | null
   startsAt: number
-  /** Moved on by late bids. */
+  /** Extended by late bids. */
   endsAt: number
   isCancelled: number
-  /** Whoever has won can't have the home any more, and knows. */
+  /** The winner can no longer get the home, and was notified. */
   isWinOver: number
 }
 
@@ -28,12 +28,12 @@ export interface Bid {
   createdAt: number
 }
 
-/** SQL for an auction that is running or still to come. Takes the present time. */
+/** SQL for a running or scheduled auction. Takes the current time. */
 export const OPEN = 'isCancelled = 0 AND endsAt > ?'
 
 export const findAuction = (db: Db, id: number) => db.one<Auction>('SELECT * FROM auctions WHERE id = ?', id)
 
-/** The condition is SQL from the code; its values are bound. */
+/** `condition` is SQL from the code. Its values are bound. */
 export const findAuctions = (db: Db, condition: string, ...values: Value[]) =>
   db.all<Auction>(`SELECT * FROM auctions WHERE ${condition}`, ...values)
 
@@ -42,7 +42,7 @@ export function setAuctionEnd(db: Db, { id, listingId }: Auction, endsAt: number
   extendPublication(db, listingId, endsAt)
 }
 
-/** Oldest first, so the highest is the last. */
+/** Oldest first, so the last one is the highest. */
 export const bidsOf = (db: Db, auctionId: number) =>
   db.all<Bid>(
     `SELECT auctionBids.*, users.name AS bidderName FROM auctionBids JOIN users ON users.id = userId

@@ -10,7 +10,7 @@ import { type Auction, bidsOf } from './store'
 
 const RECENT_BIDS = 20
 
-/** The auction as this viewer may see it: bidders have names for the host alone. */
+/** The auction's JSON for this viewer. Only the host sees the bidders' names. */
 export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
   const { id, listingId, hostId, title, description, startsAt, endsAt, startPrice, currency, minIncrement } = auction
   const offer = toOffer(findListing(db, listingId)!, viewer, now)
@@ -36,7 +36,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
     bidCount: bids.length,
     isHost,
     isLeading: leading !== undefined && leading.userId === viewer.userId,
-    // The recent bids below may leave the viewer's out.
+    // `recentBids` may not include the viewer's.
     hasBid: bids.some(({ userId }) => userId === viewer.userId),
     hasWinner: status === 'ENDED' && winningBid(auction, bids) !== undefined,
     isWinOver: Boolean(auction.isWinOver),
@@ -66,7 +66,7 @@ export function toEvent(db: Db, auction: Auction, viewer: Viewer, now: number) {
   }
 }
 
-/** Apps put the number into the words of their language. */
+/** Apps translate the label, using `bidderNumber`. */
 const numbered = (bidderNumber: number) => ({ bidderLabel: `Licytujący ${bidderNumber}`, bidderNumber })
 
 export function toTickerItem({

@@ -6,7 +6,7 @@ import { pushAboutAuction } from './push'
 import { winningBid } from './rules'
 import { bidsOf, findAuctions } from './store'
 
-/** For a home that its winner can't have any more: from now on that bid binds nobody. */
+/** Releases the winners from their bids, because they can no longer get the home. */
 export function releaseWinners(service: Service, { id }: Listing, reason: string): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id)) {
     service.db.update('auctions', auction.id, { isWinOver: true })
@@ -15,25 +15,25 @@ export function releaseWinners(service: Service, { id }: Listing, reason: string
   }
 }
 
-/** What has become of a home that they can still have. */
+/** Notifies the winners who can still get the home. */
 export function notifyWinners(service: Service, { id }: Listing, body: string): void {
   for (const { auction, winnerId } of openWins(service, 'listingId = ?', id))
     pushAboutAuction(service, auction, winnerId, 'AUCTION_HOME', body, 'win')
 }
 
-/** For a winner who leaves: the hosts of those auctions would wait in vain. */
+/** Notifies the hosts of auctions whose winner deletes their account. */
 export function notifyOfLostWinner(service: Service, userId: number): void {
   for (const auction of auctionsWonBy(service, userId))
     pushAboutAuction(service, auction, auction.hostId, 'AUCTION_ENDED', 'Konto zwycięzcy licytacji zostało usunięte.')
 }
 
-/** Those by which this user is still bound. */
+/** Auctions whose winning bid still binds this user. */
 export const auctionsWonBy = (service: Service, userId: number) =>
   openWins(service, 'id IN (SELECT auctionId FROM auctionBids WHERE userId = ?)', userId)
     .filter(({ winnerId }) => winnerId === userId)
     .map(({ auction }) => auction)
 
-/** What has been won and neither bought by its winner nor lost since. The condition is SQL from the code. */
+/** Wins that are still valid, and whose home the winner hasn't bought yet. `condition` is SQL from the code. */
 const openWins = ({ db, clock }: Service, condition: string, value: Value) =>
   findAuctions(db, `${condition} AND isCancelled = 0 AND isWinOver = 0 AND endsAt <= ?`, value, clock.now()).flatMap(
     auction => {

@@ -4,11 +4,10 @@ import { pushAboutAuction } from './push'
 import { type Auction, OPEN, bidsOf, findAuctions, setAuctionEnd } from './store'
 import { auctionsWonBy } from './wins'
 
-/** Takes the bids of somebody who leaves out of open auctions. */
 export const withdrawAllBids = (service: Service, userId: number) =>
   withdrawBids(service, userId, findAuctions(service.db, OPEN, service.clock.now()))
 
-/** Whom the host has blocked neither leads nor wins there, and is no longer bound by what is won already. */
+/** Removes a user blocked by the host from the host's open auctions, and releases them from earlier wins. */
 export function withdrawBlockedBids(service: Service, hostId: number, userId: number): void {
   const { db, clock } = service
   const won = auctionsWonBy(service, userId).filter(auction => auction.hostId === hostId)
@@ -18,7 +17,7 @@ export function withdrawBlockedBids(service: Service, hostId: number, userId: nu
     pushAboutAuction(service, auction, userId, 'AUCTION_BID_ENDED', 'Twoja oferta w tej licytacji już nie wiąże.')
 }
 
-/** Gives the auctions in which there were any. */
+/** Returns the auctions in which the user had bids. */
 function withdrawBids(service: Service, userId: number, auctions: Auction[]): Auction[] {
   return auctions.filter(auction => {
     const isLeading = bidsOf(service.db, auction.id).at(-1)?.userId === userId
@@ -28,7 +27,7 @@ function withdrawBids(service: Service, userId: number, auctions: Auction[]): Au
   })
 }
 
-/** The highest bid has fallen away: whoever would have given more than the next one gets a day to come back. */
+/** The highest bid is gone, so bidders who gave up because of it get a day to return. */
 function reopen(service: Service, auction: Auction): void {
   const { db, clock } = service
   setAuctionEnd(db, auction, Math.max(auction.endsAt, clock.now() + DAY))

@@ -6,7 +6,7 @@ let anna: string
 let piotr: string
 beforeAll(async () => {
   service = await startService()
-  // Persons 20 and 21 have not written to each other yet.
+  // These users haven't written to each other yet.
   anna = await service.signIn('osoba20@example.com')
   piotr = await service.signIn('osoba21@example.com')
 })
@@ -41,7 +41,7 @@ test('two people write to each other, each with an own copy', async () => {
     data: { targetType: 'CONTACT', threadId: piotrs.id, peerUserId: 20 },
   })
 
-  // Typing shows for five seconds, or until the message is there.
+  // The typing indicator disappears after five seconds, or with the message.
   await service.call(`POST ${path}/${piotrs.id}/typing`, {}, piotr)
   expect((await chat(anna, annas.id)).isTyping).toBe(true)
   service.clock.moveTo(service.clock.now() + 5 * SECOND)

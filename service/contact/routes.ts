@@ -90,7 +90,10 @@ function markRead({ db }: Service, thread: Thread): void {
   if (newest && newest > thread.readUpTo) db.update('contactThreads', thread.id, { readUpTo: newest })
 }
 
-/** Gives the new message's id. One to somebody who blocked the sender is held back for good, and the sender isn't told. */
+/**
+ * Returns the new message's id. If the recipient has blocked the sender, the message is never delivered, without
+ * telling the sender.
+ */
 function send({ db, clock, outbox }: Service, user: User, thread: Thread, content: string): number {
   const now = clock.now()
   const isHeld = hasBlocked(db, thread.peerUserId, user.id)

@@ -23,7 +23,7 @@ interface Message {
   reactions: string
 }
 
-// What a copy holds: both directions from where it begins, without what was held back from its owner.
+// The messages in one side's copy: both directions since it was opened, except those received from a blocked sender.
 const IN_THREAD = `contactMessages.id > threads.startsAfter AND (
   senderId = threads.userId AND recipientId = threads.peerUserId
   OR senderId = threads.peerUserId AND recipientId = threads.userId AND isHeld = 0)`
@@ -31,7 +31,7 @@ const IN_THREAD = `contactMessages.id > threads.startsAfter AND (
 const WITH_PEERS =
   'LEFT JOIN contactThreads AS peers ON peers.userId = threads.peerUserId AND peers.peerUserId = threads.userId'
 
-// Whoever deleted a copy has seen it.
+// Messages also count as read if the recipient has deleted their copy since.
 const IS_READ = `CASE WHEN senderId = threads.userId
   THEN isHeld = 0 AND (peers.id IS NULL OR contactMessages.id <= max(peers.readUpTo, peers.startsAfter))
   ELSE contactMessages.id <= threads.readUpTo END`
@@ -46,7 +46,7 @@ export function ownThread(db: Db, user: User, threadId: number): Thread {
 const threadWith = (db: Db, userId: number, peerUserId: number) =>
   db.one<Thread>('SELECT * FROM contactThreads WHERE userId = ? AND peerUserId = ?', userId, peerUserId)
 
-/** The user's copy of the conversation; a new one begins after all that was written before. */
+/** Returns the user's copy of the conversation. A new one begins without earlier messages. */
 export function openThread(db: Db, userId: number, peerUserId: number, now: number): Thread {
   db.run(
     `INSERT OR IGNORE INTO contactThreads (userId, peerUserId, createdAt, startsAfter)
@@ -61,7 +61,7 @@ export function openThread(db: Db, userId: number, peerUserId: number, now: numb
 export const isPeerTyping = (db: Db, { userId, peerUserId }: Thread, now: number) =>
   (threadWith(db, peerUserId, userId)?.typingUntil ?? 0) > now
 
-/** Newest activity first, without those with people whom the user blocked. */
+/** Latest activity first, without conversations with users whom this user has blocked. */
 export function threadsOf(db: Db, userId: number) {
   const threads = db.all<Thread & { lastMessage: string | null; updatedAt: number; unread: number }>(
     `SELECT threads.*, last.content AS lastMessage, ifnull(last.createdAt, threads.createdAt) AS updatedAt,
@@ -82,7 +82,7 @@ export function threadsOf(db: Db, userId: number) {
 /** Oldest first. */
 export const messagesOf = (db: Db, threadId: number) => findMessages(db, threadId, '')
 
-/** Differs as soon as `messagesOf` tells something else, and is read in no time. */
+/** Changes whenever the result of `messagesOf` does, but is much faster to read. */
 export const chatVersion = (db: Db, threadId: number) =>
   db.one<{ mark: string }>(
     `SELECT json_array(

@@ -18,10 +18,7 @@ interface DealFile {
 export const dealFileUrls = (db: Db, dealId: number) =>
   db.all<{ url: string }>('SELECT url FROM dealFiles WHERE dealId = ?', dealId).map(({ url }) => url)
 
-/**
- * Keeps a file that a party of the deal sent, if what `use` makes of it can be written too. A message that shows it
- * names its id or its address.
- */
+/** Stores a file for the deal, unless `use`, which writes the record that refers to it, throws. */
 export function addDealFile<Result>(
   { db, files }: Service,
   dealId: number,
@@ -29,11 +26,11 @@ export function addDealFile<Result>(
   use: (file: DealFile) => Result,
 ): Promise<Result> {
   const { size } = sent
-  // Such signs could steer a console or cut the name.
+  // Control characters could manipulate a terminal or truncate the name.
   const name = truncate(sent.name.replace(/\p{Control}/gu, '').trim(), 200) || 'Załącznik'
   return files.save(sent, ({ url, mimeType }) =>
     db.transaction(() => {
-      // The other side may have removed it while the file was arriving.
+      // The other side may have deleted the deal during the upload.
       if (!findDeal(db, dealId)) throw httpErrors.notFound()
       const stored = db.one<{ size: number }>('SELECT total(size) AS size FROM dealFiles WHERE dealId = ?', dealId)
       if (stored!.size + size > DEAL_ROOM_FILES_LIMIT_BYTES)

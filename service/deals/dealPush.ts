@@ -2,13 +2,13 @@ import { type Outbox } from '../lib/outbox'
 import { type Deal, otherSide } from './store'
 
 interface DealPush {
-  /** Who acted: the other side is told. */
+  /** The user who acted. The push goes to the other side. */
   from: number
   kind: 'DEAL_MESSAGE' | 'DEAL_EVENT'
   body: string
-  /** What the service itself has to tell: also to a side that has blocked the other. */
+  /** For pushes that also reach a side that has blocked the other, because they come from the service. */
   isOurs?: boolean
-  /** Set for a price or date proposal, which devices may have switched off. */
+  /** Price or date proposal: devices can turn these off. */
   isProposal?: boolean
 }
 
@@ -25,7 +25,7 @@ export function pushAboutDeal(outbox: Outbox, deal: Deal, { from, isOurs, kind, 
       notificationType: kind,
       dealId: deal.id,
       offerId: listingId,
-      // The app heads the chat with it.
+      // The title of the chat in the app.
       title: deal.title,
       deeplink: `brontavi://dealroom/${deal.id}`,
     },

@@ -1,7 +1,7 @@
 import { DAY, MINUTE, SECOND, iso } from '../lib/time'
 import { type TestService, startService } from '../testing/startService'
 
-// Two people without a deal between them yet.
+// These users have no deal with each other yet.
 const OWNER = { id: 3, email: 'sprzedajacy@example.com' }
 const BUYER = { id: 13, email: 'osoba13@example.com' }
 const LISTING = 2
@@ -56,7 +56,7 @@ test('a price is settled in turns, and the owner has the last word', async () =>
     note: 'Od zaraz',
   })
 
-  /** "waits", or the number of the bid that the side may answer. */
+  /** "waits", or the number of the bid that this side can answer. */
   const turn = async (token: string) => {
     const { waitingOnOtherBid, respondToBidId } = (await chat(token, dealId)).negotiation
     return waitingOnOtherBid ? 'waits' : respondToBidId && respondToBidId - base
@@ -71,7 +71,7 @@ test('a price is settled in turns, and the owner has the last word', async () =>
   const isFinal = 'FINAL_ACCEPTANCE'
   expect(await answer(buyer, 2, 'COUNTER', 470_000)).toEqual(['COUNTERED', 3, 470_000, isFinal, 'waits', 3])
   expect(await answer(owner, 3, 'REJECT')).toEqual(['REJECTED', 3, 470_000, undefined, 2, 3])
-  // What was refused can only be countered.
+  // A rejected price can only be countered.
   expect((await chat(owner, dealId)).negotiation.mayAcceptBid).toBe(false)
   expect((await act(owner, dealId, { type: 'BID_RESPOND', bidId: base + 3, decision: 'ACCEPT' })).status).toBe(409)
   expect(await answer(buyer, 2, 'ACCEPT')).toEqual(['COUNTERED', 4, 470_000, isFinal, 'waits', 4])
@@ -167,7 +167,7 @@ test('a file comes with its message, and goes with the deal', async () => {
     data: { target: 'dealroom', notificationType: 'DEAL_MESSAGE', dealId, offerId: 6, title: expect.any(String) },
   })
 
-  // What is too long is cut, but no emoji in half.
+  // Long texts are truncated, but never within an emoji.
   const start = 'x'.repeat(199)
   form.set('content', `${start}🏡`)
   form.set('document', new Blob(['%PDF-1.4 umowa']), `${start}🏡.pdf`)
@@ -248,7 +248,7 @@ test('a sale ends the listing and every other deal on it, and both sides can rea
   const [first, second] = bids
   expect((await act(owner, first!.id, first!.accept)).status).toBe(200)
   expect(db.one('SELECT state FROM listings WHERE id = 5')).toEqual({ state: 'ARCHIVED' })
-  // Apps take the listing off the market themselves, too.
+  // Apps also close the listing themselves.
   expect((await service.call('PATCH /api/mobile/v1/offers/5', { newStatus: 'ARCHIVED' }, owner)).status).toBe(200)
 
   expect((await act(owner, second!.id, second!.accept)).status).toBe(409)
@@ -274,11 +274,11 @@ test('a sold home comes back only when its sale is known to have fallen through,
   const publish = (body: object) => service.call(`POST /api/mobile/v1/offers/${LISTING}/activate`, body, owner)
   const first = service.db.one<{ id: number }>('SELECT id FROM deals WHERE listingId = ? AND buyerId = 13', LISTING)!
   expect(await publish({})).toMatchObject({ status: 409, body: { error_code: 'SOLD' } })
-  // Its buyer hears of it, though nothing else from this owner.
+  // The buyer gets this push even though they have blocked the owner.
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: OWNER.id }, buyer)
   expect((await publish({ saleFellThrough: true })).body.offer.status).toBe('ACTIVE')
   await service.call(`DELETE /api/mobile/v1/blocks/${OWNER.id}`, null, buyer)
-  // Nobody is asked again, and the buyer is told once.
+  // Later decisions need no confirmation, and don't notify the buyer again.
   const admin = await service.signIn('admin@example.com')
   for (const newStatus of ['ARCHIVED', 'ACTIVE'])
     expect(
@@ -389,11 +389,11 @@ test('an administrator reads along, and closing a listing closes its agreed sale
 
   const agent = await service.signIn('agent@example.com')
   expect((await act(agent, id, { type: 'BID_PROPOSE', amount: 1 })).status).toBe(409)
-  // A moderator sells nothing.
+  // A moderator's takedown is no sale.
   db.update('listings', listingId, { state: 'ACTIVE' })
   const decide = (newStatus: string) =>
     service.call('POST /api/mobile/v1/admin/offers', { offerId: listingId, newStatus }, admin)
-  // Whomever the buyer has blocked, that is the service's own news.
+  // These pushes come from the service, so they also reach a buyer who has blocked the owner.
   const buyersToken = await service.signIn('kupujacy@example.com')
   await service.call('POST /api/mobile/v1/blocks', { targetUserId: 2 }, buyersToken)
   for (const newStatus of ['REJECTED', 'ACTIVE', 'ARCHIVED']) await decide(newStatus)

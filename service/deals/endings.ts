@@ -11,14 +11,14 @@ import { pushAboutDeal } from './dealPush'
 import { type Deal, everyDealOf, hasDeletedDeal, isOver, openDealsOn, otherSide } from './store'
 import { isVisitAgreed } from './views'
 
-/** As long as a moderator keeps the listing off the market, its talks stand still. */
+/** A takedown by a moderator pauses deals and wins, but doesn't end them. */
 export function notifyOfTakedown(service: Service, listing: Listing): void {
   const event = 'Moderator zdjął tę ofertę z rynku'
   notifyBuyers(service, listing, `${event}: negocjacje są wstrzymane.`, { isOurs: true })
   notifyWinners(service, listing, `${event}: ${WIN_WAITS}`)
 }
 
-/** For deals and wins that are still open after it: those that a sale ends hear of that. */
+/** For deals and wins that stay open when the owner withdraws the listing. `closeSale` notifies those that it ends. */
 export function notifyOfWithdrawal(service: Service, listing: Listing): void {
   const event = 'Właściciel wycofał tę ofertę z rynku'
   notifyBuyers(service, listing, `${event}.`)
@@ -30,7 +30,7 @@ const WIN_WAITS = 'Twoja wygrana w licytacji czeka na jej powrót.'
 export const notifyOfReturn: ListingHook = (service, listing, before) => {
   if (!isRelisted(listing)) return
   const event = 'Ta oferta wróciła na rynek'
-  // Only a moderator brings back what one has taken down.
+  // Without `publishedAt` the listing was taken down, and only a moderator can have brought it back.
   notifyBuyers(service, listing, `${event}: możecie negocjować dalej.`, { isOurs: before?.publishedAt === null })
   notifyWinners(service, listing, `${event}: Twoja wygrana w licytacji nadal obowiązuje.`)
 }
@@ -40,7 +40,7 @@ function notifyBuyers({ db, outbox }: Service, { id, userId }: Listing, body: st
     pushAboutDeal(outbox, deal, { from: userId, isOurs, kind: 'DEAL_EVENT', body })
 }
 
-/** For a listing that is about to be removed: finished deals stay, with its title. Gives the files that go along. */
+/** Call before removing a listing. Finished deals stay, with its title. Returns the files to delete. */
 export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: string): string[] {
   const urls = openDealsOn(db, listing.id).flatMap(deal => {
     notifyOfRemoval(outbox, deal, listing.userId, reason)
@@ -50,7 +50,7 @@ export function endDealsOn({ db, outbox }: Service, listing: Listing, reason: st
   return urls
 }
 
-/** For an account that is about to be removed: what is finished stays with the other side. Gives the files that go along. */
+/** Call before removing an account. Finished deals stay for the other side. Returns the files to delete. */
 export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: string): string[] =>
   everyDealOf(db, userId).flatMap(deal => {
     if (!isOver(deal)) notifyOfRemoval(outbox, deal, userId, reason)
@@ -58,11 +58,14 @@ export const endDealsOf = ({ db, outbox }: Service, userId: number, reason: stri
     return removeDeal(db, deal)
   })
 
-/** Also to a side that has blocked the other: the deal isn't theirs to end, and gone for both. */
+/** Sent without `from`, so that it also reaches a side that has blocked this user. The deal is gone for both. */
 const notifyOfRemoval = (outbox: Outbox, deal: Deal, from: number, reason: string) =>
   notifyOfEnd(outbox, deal, { to: otherSide(deal, from), body: `${reason}: ta transakcja jest zakończona.` })
 
-/** Gives the files that go with the deal. Why a home went to somebody else, the other side can still read. */
+/**
+ * Returns the files to delete. If the home was sold to another buyer, the other side keeps the deal and its
+ * explanation.
+ */
 export function deleteDeal({ db, outbox }: Service, user: User, deal: Deal): string[] {
   const isSettled = deal.status === 'AGREED' || deal.status === 'FINALIZED' || isVisitAgreed(db, deal)
   const isSoldToAnother = deal.status === 'SOLD_TO_ANOTHER'
@@ -83,7 +86,7 @@ function removeDeal(db: Db, { id }: Deal): string[] {
   return urls
 }
 
-/** Leads to the other deals: the chat of this one is gone. */
+/** Opens the list of deals, because this deal's chat no longer exists. */
 function notifyOfEnd(outbox: Outbox, deal: Deal, push: Pick<Push, 'to' | 'from' | 'body'>): void {
   const about = { listingId: deal.listingId, tie: 'deal' } as const
   outbox.push({ ...push, title: deal.title, data: { target: 'deals' }, about })

@@ -4,13 +4,13 @@ import { HttpError } from '../lib/httpErrors'
 import { repeatsReview } from '../reviews/echo'
 import { type Deal } from './store'
 
-// The app takes these for the service's own word, whoever wrote them.
+// The app shows texts with these markers as messages from the service.
 const OURS_ALONE = /^(\[\[deal_event\]\]|\[system_finalized\])/i
 const REVIEW = /^\[\[deal_review\]\]/i
 
 export const isReviewEcho = (content: string) => REVIEW.test(content)
 
-/** Refuses a chat text that passes itself off as an event, or as a review that was never given. */
+/** Throws if a chat message imitates an event, or a review that the user hasn't given. */
 export function requireNoForgedMarker(db: Db, deal: Deal, user: User, content: string): void {
   const isForged = isReviewEcho(content)
     ? !repeatsReview(db, deal, user.id, content.replace(REVIEW, ''))

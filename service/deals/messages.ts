@@ -25,7 +25,7 @@ interface Message {
 /** Oldest first. */
 export const messagesOf = (db: Db, dealId: number, say: Say) => findMessages(db, 'dealMessages.dealId = ?', dealId, say)
 
-/** Differs as soon as `messagesOf` tells something else, and is read in no time. */
+/** Changes whenever the result of `messagesOf` does, but is much faster to read. */
 export const chatVersion = (db: Db, dealId: number, say: Say) =>
   JSON.stringify([
     db.one('SELECT max(id) AS newest FROM dealMessages WHERE dealId = ?', dealId),
@@ -37,7 +37,7 @@ export const chatVersion = (db: Db, dealId: number, say: Say) =>
       .map(({ id, name, readUpTo }) => [shownName(id, name, say), readUpTo]),
   ])
 
-/** For what the other side would get: somebody has to be there, and neither may have blocked the other. */
+/** Throws unless the other side can get messages: both still have the deal, and neither has blocked the other. */
 export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
   const other = otherSide(deal, user.id)
   requireNotBlocked(db, user, other)
@@ -45,7 +45,7 @@ export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
   if (hasDeletedDeal(db, deal, other)) throw httpErrors.conflict('Druga strona usunęła tę transakcję.')
 }
 
-/** Writes the message; whoever writes has read what stands above it. */
+/** Also marks all earlier messages as read. */
 export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
   const now = clock.now()
   const messageId = db.insert('dealMessages', { dealId: deal.id, senderId: user.id, content, fileId, createdAt: now })
@@ -55,7 +55,7 @@ export function addMessage({ db, clock }: Service, deal: Deal, user: User, conte
   return findMessages(db, 'dealMessages.id = ?', messageId)[0]!
 }
 
-/** By which the chat tells of the user's review. */
+/** The chat message that announces the user's review. */
 export function findReviewEcho(db: Db, deal: Deal, user: User) {
   const echo = db.one<{ id: number }>(
     "SELECT id FROM dealMessages WHERE dealId = ? AND senderId = ? AND content LIKE '[[DEAL_REVIEW]]%'",
@@ -99,7 +99,7 @@ export function markRead(db: Db, deal: Deal, userId: number): void {
   )
 }
 
-/** Messages of the other side that the user has yet to read; none while it is blocked. */
+/** Unread messages from the other side. 0 if the user has blocked them. */
 export function countUnread(db: Db, deal: Deal, userId: number): number {
   if (hasBlocked(db, userId, otherSide(deal, userId))) return 0
   return db.one<{ count: number }>(
@@ -119,7 +119,7 @@ export function recordTyping(db: Db, deal: Deal, userId: number, now: number): v
   )
 }
 
-/** Never while the user has blocked the other side, whose texts don't come. */
+/** Always false if the user has blocked the other side. */
 export function isOtherTyping(db: Db, deal: Deal, userId: number, now: number): boolean {
   const other = otherSide(deal, userId)
   const sql = 'SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND typingUntil > ?'

@@ -41,7 +41,7 @@ export const dealRoutes: Routes = (route, service) => {
   const { db, clock, outbox, files } = service
   const answerFor = (reader: Reader, deal: Deal) => dealForParty(db, deal, reader, clock.now())
 
-  /** A text, with the file that came in the same form. */
+  /** Sends a message, with the file from the same form if there is one. */
   async function write(
     { user, keepAnswer }: Call<string, User>,
     deal: Deal,
@@ -54,7 +54,7 @@ export const dealRoutes: Routes = (route, service) => {
     requireStoredFile(files, content)
     limitActions(db, user.id, clock.now(), content)
     const add = (fileId?: number) => {
-      // Apps repeat a review that they have given, which the chat has told already.
+      // Apps post a review in the chat too, where the service has already announced it.
       const echo = isReviewEcho(content) ? findReviewEcho(db, deal, user) : undefined
       const message = echo ?? addMessage(service, deal, user, content, fileId)
       if (!isReviewEcho(content))
@@ -89,10 +89,10 @@ export const dealRoutes: Routes = (route, service) => {
 
   route('user', `GET ${DEALS}/:dealId/messages`, ({ user, ids, query, request, say }) => {
     const deal = ownDeal(db, user, ids.dealId, { adminsToo: true })
-    // Only the open chat asks like this; lists read the same path, and must not clear the counter.
+    // Only an open chat sends `t` and `no-cache`. Lists use the same path and mustn't mark messages as read.
     const isWhole = query.t !== undefined
     if (isWhole && request.headers['cache-control']?.includes('no-cache')) markRead(db, deal, user.id)
-    // Other people's proposals must not count in an administrator's badge.
+    // Administrators get no messages in lists, because other users' proposals would count in their badge.
     const chat =
       isWhole || isParty(deal, user.id)
         ? newMessages(chatVersion(db, deal.id, say), query.state, () => messagesOf(db, deal.id, say))
@@ -147,7 +147,7 @@ export const dealRoutes: Routes = (route, service) => {
   })
 }
 
-/** A first price or date needs a verified phone, and a listing that has not ended. */
+/** Proposals need a verified phone and a listing that is open or reserved. */
 function requireProposable({ db, clock }: Service, user: User, deal: Deal): void {
   requireVerified(user, { email: false })
   requireAvailableHome(db, deal)
@@ -156,6 +156,6 @@ function requireProposable({ db, clock }: Service, user: User, deal: Deal): void
     throw httpErrors.conflict('Ta oferta jest zamknięta.')
 }
 
-/** What a notification shows of a message: a file is named by its marker and data. */
+/** The message as shown in a notification, without the marker and data of an attachment. */
 const readable = (content: string) =>
   truncate(content.split(/\[\[deal_attachment\]\]/i, 1)[0]!.trimEnd(), 200) || 'Załącznik'

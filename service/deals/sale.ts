@@ -5,7 +5,7 @@ import { type Listing, findListing } from '../listings/store'
 import { pushAboutDeal } from './dealPush'
 import { type Deal, cancelledSales, openDealsOn } from './store'
 
-/** Sells the home to the deal's buyer: it leaves the market, and nobody else deals on it or has won it any more. */
+/** Sells the home to the deal's buyer. Closes the listing and ends all other deals and auction wins. */
 export function closeSale(service: Service, deal: Deal): void {
   const { db, clock } = service
   db.update('deals', deal.id, { status: 'FINALIZED', updatedAt: clock.now() })
@@ -14,7 +14,10 @@ export function closeSale(service: Service, deal: Deal): void {
   if (!isClosed(listing)) closeListing(service, listing, 'ARCHIVED')
 }
 
-/** The owner who closes a listing closes its agreed sale; of several the last one, since a home is sold once. */
+/**
+ * An owner who closes a listing also closes its agreed deal. Of several, the last one, because a home is sold only
+ * once.
+ */
 export const closeAgreedSale: ListingHook = (service, listing) => {
   const agreed = openDealsOn(service.db, listing.id).findLast(({ status }) => status === 'AGREED')
   if (agreed) {
@@ -22,12 +25,12 @@ export const closeAgreedSale: ListingHook = (service, listing) => {
     const body = 'Cena przyjęta, transakcja zamknięta.'
     return pushAboutDeal(service.outbox, agreed, { from: agreed.sellerId, isOurs: true, kind: 'DEAL_EVENT', body })
   }
-  // To whom, nobody has said: it may be whoever reads this.
+  // The buyer is unknown and may be one of the recipients, so the text names nobody.
   const sold = listing.transactionType === 'RENT' ? 'wynajęta' : 'sprzedana'
   if (listing.state === 'SOLD') endOtherDeals(service, listing, `Nieruchomość jest już ${sold}`)
 }
 
-/** With a status of their own, which tells both sides why. */
+/** The status `SOLD_TO_ANOTHER` tells both sides why their deal has ended. */
 function endOtherDeals(service: Service, listing: Listing, reason: string): void {
   const { db, clock, outbox } = service
   releaseWinners(service, listing, reason)

@@ -3,24 +3,24 @@ import { type Db, type Value } from '../lib/database'
 import { httpErrors } from '../lib/httpErrors'
 import { type Listing } from '../listings/store'
 
-/** What a buyer and the listing's owner settle with each other. */
+/** The negotiation between a buyer and the owner of a listing. */
 export interface Deal {
   id: number
-  /** Null when the listing was removed after the end of the deal. */
+  /** Null if the listing was removed after the deal ended. */
   listingId: number | null
   buyerId: number
   sellerId: number
   status: 'INITIATED' | 'AGREED' | 'FINALIZED' | 'SOLD_TO_ANOTHER'
   acceptedBidId: number | null
-  /** The home came back to the market after this deal was closed. */
+  /** The home returned to the market after this deal was closed. */
   hasFallenThrough: number
   createdAt: number
   updatedAt: number
-  /** The listing's. */
+  /** The listing's title. */
   title: string
 }
 
-/** The rest of the question is SQL from the code; its values are bound. */
+/** `rest` is SQL from the code. Its values are bound. */
 const findDeals = (db: Db, rest: string, ...values: Value[]) =>
   db.all<Deal>(
     `SELECT deals.*, ifnull(listings.title, listingTitle) AS title
@@ -32,10 +32,10 @@ const ORDER = "ORDER BY deals.status IN ('FINALIZED', 'SOLD_TO_ANOTHER'), deals.
 
 export const findDeal = (db: Db, id: number): Deal | undefined => findDeals(db, 'WHERE deals.id = ?', id)[0]
 
-/** Also those that the user has deleted, as long as the other side keeps them. */
+/** Includes deals that the user has deleted but the other side keeps. */
 export const everyDealOf = (db: Db, userId: number) => findDeals(db, 'WHERE ? IN (buyerId, sellerId)', userId)
 
-/** Open ones before closed ones, each newest activity first. */
+/** Open deals before closed ones, each with the latest activity first. */
 export const dealsOf = (db: Db, userId: number) =>
   findDeals(
     db,
@@ -47,7 +47,7 @@ export const dealsOf = (db: Db, userId: number) =>
 export const dealsOfOthers = (db: Db, userId: number) =>
   findDeals(db, `WHERE ? NOT IN (buyerId, sellerId) ${ORDER}`, userId)
 
-/** Those that are still being settled, the one that moved last at the end. */
+/** Open deals, with the latest activity last. */
 export const openDealsOn = (db: Db, listingId: number) =>
   findDeals(
     db,
@@ -55,7 +55,7 @@ export const openDealsOn = (db: Db, listingId: number) =>
     listingId,
   )
 
-/** Those after which the home came back to the market. A tenant who has moved out was chosen all the same. */
+/** Sales that fell through. Rentals don't count, because a tenant who moves out has had the home. */
 export const cancelledSales = (db: Db, listingId: number) =>
   findDeals(
     db,
@@ -70,11 +70,11 @@ export const isParty = ({ buyerId, sellerId }: Deal, userId: number) => userId =
 export const otherSide = ({ buyerId, sellerId }: Pick<Deal, 'buyerId' | 'sellerId'>, userId: number) =>
   userId === buyerId ? sellerId : buyerId
 
-/** Whether this side has deleted a deal that the other one keeps. */
+/** Whether this side has deleted the deal, while the other side keeps it. */
 export const hasDeletedDeal = (db: Db, { id }: Deal, userId: number) =>
   db.one('SELECT 1 FROM dealReaders WHERE dealId = ? AND userId = ? AND hasLeft', id, userId) !== undefined
 
-/** A deal of the caller's; administrators may be let in too. */
+/** Throws unless the deal is the caller's own. With `adminsToo`, administrators may access it too. */
 export function ownDeal(db: Db, user: User, id: number, { adminsToo = false } = {}): Deal {
   const deal = findDeal(db, id)
   if (!deal || hasDeletedDeal(db, deal, user.id)) throw httpErrors.notFound()

@@ -8,10 +8,9 @@ import { type Listing, findListing, photosOf } from '../listings/store'
 import { countUnread } from './messages'
 import { type Deal, otherSide } from './store'
 
-/** Whoever reads the answer, as routes hand them over. */
+/** The caller who gets the response. */
 export type Reader = Pick<Call<string, User>, 'user' | 'say'>
 
-/** The deal as one of its parties sees it. */
 export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: number) {
   const listing = deal.listingId === null ? undefined : findListing(db, deal.listingId)
   const last = db.one<{ content: string; createdAt: number }>(
@@ -49,12 +48,12 @@ export function dealForParty(db: Db, deal: Deal, { user, say }: Reader, now: num
 
 const offerOf = (listing: Listing) => {
   const { id, userId, title, city, district, rooms, area, transactionType } = listing
-  // A deal isn't lost with the photos of its home.
+  // A damaged photo list mustn't hide the deal.
   const [photos = []] = mapSafely('listing', [listing], photosOf)
   return { id, userId, title, city, district, rooms, area, transactionType, imageUrl: photos[0] ?? null }
 }
 
-/** Without a key that names the listing: its page takes the first deal with a fitting one for the reader's own. */
+/** Leaves out the listing's id, because the listing page would take this deal for the administrator's own. */
 export const dealForAdmin = (db: Db, { id, listingId, status, ...deal }: Deal) => ({
   id,
   title: listingId === null ? deal.title : `${deal.title} #${listingId}`,
@@ -73,6 +72,6 @@ const inWarsaw = (options: Intl.DateTimeFormatOptions) =>
 const hourFormat = inWarsaw({ hour: '2-digit', minute: '2-digit' })
 const dayFormat = inWarsaw({ day: '2-digit', month: '2-digit' })
 
-/** "14:05" today, "12.03" on other days: apps show it as it is, in any language. */
+/** "14:05" today, "12.03" on other days. Apps show this text unchanged in every language. */
 const shortTime = (time: number, now: number) =>
   (warsawDay(time) === warsawDay(now) ? hourFormat : dayFormat).format(time)

@@ -2,7 +2,7 @@ import { MAX_DEVICES } from '../accounts/tokens'
 import { isRecord, nullable, read, text } from '../lib/validation'
 import { type Routes } from '../lib/routes'
 
-/** Only a real boolean counts; anything else leaves the usual answer. */
+/** Anything but a boolean counts as not sent. */
 const switchedOn =
   (usually: boolean) =>
   (value: unknown): boolean =>
@@ -27,7 +27,7 @@ export const deviceRoutes: Routes = (route, { db, clock }) => {
       notifyNewSimilar: switchedOn(true),
     })
     const { expoPushToken: pushToken, ...facts } = device
-    // A device belongs to whoever signed in on it last.
+    // Only the user who signed in last gets the device's pushes.
     db.run('DELETE FROM devices WHERE pushToken = ?', pushToken)
     db.insert('devices', { pushToken, userId: user.id, ...facts, ...favourites, registeredAt: clock.now() })
     db.keepNewest(MAX_DEVICES, 'devices', 'registeredAt', user.id)

@@ -17,7 +17,7 @@ import { preferenceOf } from '../radar/preference'
 
 const DECISIONS = ['DISCOVERY_LIKE', 'DISCOVERY_DISLIKE', 'DISCOVERY_FAST_TRACK'] as const
 
-/** The nearest whole number of the range. */
+/** Rounds the number and limits it to the range. */
 const rounded =
   (min: number, max: number): Field<number> =>
   (value, name) =>
@@ -42,8 +42,8 @@ export const discoveryRoutes: Routes = (route, service) => {
     }
   })
 
-  // Devices send an event again until it is taken, so one is taken too that teaches nothing: by a guest, or about a
-  // listing that is gone.
+  // Devices retry until an event is accepted. So events from guests, or about deleted listings, are accepted and
+  // ignored.
   route(
     'guest',
     'POST /api/mobile/v1/discovery/events',
@@ -93,7 +93,7 @@ interface Candidate {
   isMatch: boolean
 }
 
-/** By the user's radar if there is one, else as they came: newest first. */
+/** Sorted by radar score. Without a radar, newest first. */
 function bestFirst(db: Db, user: User | null, listings: Listing[]): Candidate[] {
   const wanted = user && preferenceOf(db, user.id)
   if (!wanted) return listings.map(listing => ({ id: listing.id, listing, score: null, isMatch: false }))
@@ -105,7 +105,7 @@ function bestFirst(db: Db, user: User | null, listings: Listing[]): Candidate[] 
     .sort((a, b) => b.score - a.score)
 }
 
-/** Likes the listing and tells its owner, once however often the event comes. */
+/** Adds a favourite and notifies the owner, only once even if the event is retried. */
 function fastTrack({ db, clock, outbox }: Service, user: User, listing: Listing): void {
   const isKnown = db.one(
     "SELECT 1 FROM discoveryEvents WHERE userId = ? AND listingId = ? AND eventType = 'DISCOVERY_FAST_TRACK'",

@@ -14,7 +14,7 @@ test('favourites come and go, however often a tap is sent', async () => {
   expect(await change('DELETE /api/offers/2/favorite')).toEqual([1])
   expect(await change('DELETE /api/offers/2/favorite')).toEqual([1])
   expect(await change('GET /api/favorites')).toEqual([1])
-  // One that is gone, and one that only a moderator may see yet.
+  // A deleted listing, and one that only moderators can see yet.
   for (const id of [9999, 9])
     expect((await service.call(`POST /api/offers/${id}/favorite`, null, token)).status).toBe(404)
 })

@@ -11,12 +11,12 @@ export function notifyOfNewPrice(service: Service, listing: Listing, oldPricePln
   notifyFans(service, listing, 'notifyPriceChange', `Cena oferty „${listing.title}” ${change}.`)
 }
 
-/** The text says what happened to the listing. */
+/** `event` is the Polish end of a sentence that starts with the listing. */
 export function notifyOfStatus(service: Service, listing: Listing, event: string): void {
   notifyFans(service, listing, 'notifyStatusChange', `Oferta „${listing.title}” ${event}.`)
 }
 
-/** Its owner hears of it, too: nothing else says that nobody finds the listing any more. */
+/** Also notifies the owner, who wouldn't notice otherwise that the listing is no longer found. */
 export const notifyOfExpiry: ScheduledJob = (service, now) => {
   const { db, outbox } = service
   const ended = findListings(db, 'isExpiryTold = 0 AND expiresAt <= ?', now)
@@ -32,7 +32,7 @@ export const notifyOfExpiry: ScheduledJob = (service, now) => {
   })
 }
 
-/** After the radars: whoever knows the home by them, or has been told of it before, hears nothing new. */
+/** Runs after `notifyRadars`, and skips users who were notified of this home before. */
 export const notifyOfOpening: ListingHook = (service, listing) => {
   if (isRelisted(listing)) notifyOfStatus(service, listing, 'jest znów dostępna')
   const { db, clock, outbox } = service

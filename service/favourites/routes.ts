@@ -22,7 +22,7 @@ export function addFavourite(db: Db, userId: number, listingId: number, now: num
   db.run('INSERT OR IGNORE INTO favourites VALUES (?, ?, ?)', userId, listingId, now)
 }
 
-/** In the order in which they were added, as the app keeps them. */
+/** In the order in which they were added, which the app keeps. */
 const favouritesOf = (db: Db, userId: number) =>
   db
     .all<{ listingId: number }>('SELECT listingId FROM favourites WHERE userId = ? ORDER BY createdAt, rowid', userId)

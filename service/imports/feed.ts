@@ -8,14 +8,14 @@ import { type OutsideListing, inventListing } from './outsideListing'
 export type FeedListing = OutsideListing & {
   keiId: string
   sourceLabel: string
-  /** Whether the last picture shows the floor plan. */
+  /** Whether the last picture is the floor plan. */
   endsWithPlan: boolean
 }
 
 const SOURCES = ['OtoDom', 'OLX', 'Nieruchomości-Online']
 const HOURS_BETWEEN = 5
 
-/** What the aggregator offers, newest first. */
+/** The sample feed, newest first. */
 export const feed: readonly FeedListing[] = inventFeed()
 
 function inventFeed(): FeedListing[] {
@@ -40,7 +40,7 @@ export const portalUrlOf = ({ keiId }: FeedListing, origin: string) => `${origin
 export const findByPortalUrl = (portalUrl: string, origin: string) =>
   feed.find(listing => portalUrlOf(listing, origin) === portalUrl)
 
-/** The marketplace listing that was made of it, if any. */
+/** Id of the listing imported from this entry, null if none. */
 export const findImportedListing = (db: Db, { keiId }: FeedListing): number | null =>
   db.one<{ listingId: number }>('SELECT listingId FROM feedImports WHERE keiId = ?', keiId)?.listingId ?? null
 

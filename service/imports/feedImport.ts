@@ -16,7 +16,7 @@ const REMEMBERED_FOR = 30 * MINUTE
 
 interface Selection {
   listing: FeedListing
-  /** Whether the last picture becomes the floor plan. */
+  /** Whether to use the last picture as floor plan. */
   lastIsPlan: boolean
 }
 
@@ -25,7 +25,7 @@ export interface Batch {
   administratorId: number
   agentCommissionPercent: number
   selections: Selection[]
-  /** Where the caller reaches this service. */
+  /** The service's address as the caller sees it. */
   origin: string
 }
 
@@ -40,7 +40,7 @@ interface ImportResult {
   message: string
 }
 
-/** Hears of every step; the work goes on whether anybody listens or not. */
+/** Reports the progress. The import goes on even if the client has disconnected. */
 export type OnImportEvent = (event: { type: string; [field: string]: unknown }) => void
 type Report = (type: string, fields: object) => void
 type Pause = () => Promise<void>
@@ -51,7 +51,7 @@ interface Job {
   result: Promise<ImportResult>
 }
 
-/** Brings listings of the feed into the marketplace. The signal stops the work when the service closes. */
+/** Imports listings from the feed. `signal` aborts when the service closes. */
 export function createFeedImporter(service: Service, signal: AbortSignal) {
   const { clock, settings } = service
   const pause: Pause = () =>
@@ -61,7 +61,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
   let jobs: Job[] = []
   const recentJobs = () => jobs.filter(({ startedAt }) => startedAt > clock.now() - REMEMBERED_FOR)
 
-  /** One batch after the other: what the next one wants too is there when its turn comes, and is skipped. */
+  /** Runs batches one after the other, so that a listing in two of them is imported once and then skipped. */
   function start(batch: Batch, tell: OnImportEvent): Promise<ImportResult> {
     tell({ type: 'connected', message: 'Połączono z importem.' })
     const previous = jobs[0]?.result.catch(() => {})
@@ -69,7 +69,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
     const job = { key: keyOf(batch), startedAt: clock.now(), result }
     jobs = [job, ...recentJobs()]
     result.catch((error: unknown) => {
-      // Asked for again, it is worth another try.
+      // Forgets a failed batch, so that `resume` doesn't return it.
       jobs = jobs.filter(other => other !== job)
       const isExpected = error instanceof HttpError
       if (!isExpected) console.error(error)
@@ -78,7 +78,7 @@ export function createFeedImporter(service: Service, signal: AbortSignal) {
     return result
   }
 
-  /** The same batch, if it was started a short while ago: the caller has lost its connection and asks again. */
+  /** Returns the result of the same batch if it was started recently, for clients that lost the connection. */
   const resume = (batch: Batch) => recentJobs().find(({ key }) => key === keyOf(batch))?.result
 
   return { start, resume }
@@ -107,7 +107,7 @@ async function importBatch(service: Service, batch: Batch, tell: OnImportEvent, 
     } else {
       const offerId = await importListing(service, batch, selection, report, pause)
       const publicUrl = `${origin}/o/${offerId}`
-      // In the app, whose page of the listing leads to the editor.
+      // The listing's page in the web app, which has the edit button.
       const editUrl = service.settings.webDir ? `${origin}/?offerId=${offerId}` : publicUrl
       const item = { ...source, offerId, publicUrl, editUrl }
       report('item_done', item)
@@ -120,7 +120,7 @@ async function importBatch(service: Service, batch: Batch, tell: OnImportEvent, 
   return { exported, skipped, message }
 }
 
-/** Gives the new listing's id. It is written at the very end, so that a stop leaves none half made. */
+/** Returns the new listing's id. Everything is written at the end, so that an abort leaves nothing unfinished. */
 async function importListing(
   service: Service,
   batch: Batch,
@@ -166,7 +166,7 @@ async function importListing(
     const source = { name: listing.sourceLabel, url: portalUrlOf(listing, origin), externalId: listing.keiId }
     rememberSource(db, id, source, listing, clock.now())
     db.insert('feedImports', { keiId: listing.keiId, listingId: id })
-    // It is public in the name of somebody who had no part in it.
+    // The listing is published in the owner's name, so they have to know.
     pushAboutListing(outbox, id, {
       to: owner.id,
       from: administratorId,

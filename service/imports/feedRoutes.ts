@@ -20,7 +20,7 @@ export const feedRoutes: Routes = (route, service, app) => {
   app.addHook('preClose', async () => closing.abort())
   const importer = createFeedImporter(service, closing.signal)
 
-  // The feed is a part of this service: its door is always open.
+  // The feed is generated here, so there is no session to open.
   route('admin', [`GET ${PATH}/session`, `POST ${PATH}/session`], () => ({
     loggedIn: true,
     message: `Przykładowe ogłoszenia z Warszawy: ${feed.length}.`,

@@ -53,7 +53,7 @@ test('an import outlives its connection, and asking again gives its result', asy
   )
   expect((await again()).body.exported).toEqual(exported)
   expect(countListings()).toBe(before + 3)
-  // Whoever they belong to hears of each.
+  // The owner is notified of each listing.
   const news = service.outbox.items('push', 'osoba55@example.com').filter(({ body }) => /opublikował/.test(body))
   expect(news.map(({ data }) => data)).toMatchObject(
     exported.map(({ offerId }: { offerId: number }) => ({ offerId })).reverse(),
@@ -140,7 +140,7 @@ describe('a link from a portal', () => {
       district: 'Inny obszar',
       images: draft.imageUrls.slice(1).map((address: string) => address.replace(service.origin, '')),
     })
-    // Sent again after a lost answer, and corrected once more.
+    // A retry after a lost response, with another correction.
     const again = { ...corrected, price: 511_000, imageUrls: draft.imageUrls.slice(0, 1) }
     expect((await create(again)).body.offerId).toBe(body.offerId)
     const own = (await service.call('GET /api/mobile/v1/offers?includeAll=true&userId=3', null, seller)).body.offers

@@ -11,7 +11,7 @@ import { placeIn } from '../seed/generators/places'
 
 export type OutsideListing = ReturnType<typeof inventListing>
 
-/** What a page outside says of a listing. No such page is ever asked: the dice make it up. */
+/** Generates a listing that stands for one on another site. No external site is ever requested. */
 export function inventListing(
   dice: SeededRandom,
   city: CityName,
@@ -39,7 +39,7 @@ export interface Source {
   externalId: string
 }
 
-/** Notes for the owner where the new listing came from and what it said there. */
+/** Saves the source and the original texts for the owner. */
 export function rememberSource(db: Db, listingId: number, source: Source, outside: OutsideListing, now: number): void {
   const snapshot = {
     titleOriginal: outside.title,

@@ -31,7 +31,7 @@ const CREATED = 'Oferta utworzona. Czeka na sprawdzenie przez moderatora.'
 export const portalRoutes: Routes = (route, service) => {
   const { db, clock, settings } = service
 
-  /** The listing behind the link: the same link always leads to the same one. */
+  /** Generates the listing for a link. The same link always gives the same listing. */
   function openLink(link: string, origin: string) {
     const url = URL.canParse(link) ? new URL(link) : null
     const hosts = [...settings.portalHosts, new URL(origin).hostname]
@@ -76,7 +76,7 @@ export const portalRoutes: Routes = (route, service) => {
         throw httpErrors.invalid('Potwierdź, że masz prawo wykorzystać treść tego ogłoszenia.')
       const { sourceUrl, imageUrls, ...draft } = readDraft(body.draft)
       const { source, outside } = openLink(sourceUrl, origin)
-      // Sent again, after a lost answer or with corrections.
+      // A retry after a lost response, or a corrected draft.
       const waiting = waitingFrom(db, user, source)
       const { id } = waiting
         ? updateListing(service, waiting, draft)
@@ -90,7 +90,7 @@ export const portalRoutes: Routes = (route, service) => {
   )
 }
 
-/** What the user has made of the same page, as long as no moderator has seen it. */
+/** The user's earlier import of the same page that still waits for review. */
 const waitingFrom = (db: Db, user: User, { url }: Source) =>
   findListings(
     db,
@@ -124,7 +124,7 @@ function toDraft(source: Source, outside: OutsideListing, origin: string) {
   }
 }
 
-/** The edited draft as the body of a new listing. */
+/** Converts the edited draft to the body of a new listing. */
 function readDraft(sent: unknown) {
   const draft = read(sent, {
     sourceUrl: text({ max: 2000 }),

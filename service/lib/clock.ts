@@ -1,11 +1,10 @@
 export interface Clock {
   now(): number
   moveTo(time: number): void
-  /** Back to how the clock was made. */
   reset(): void
 }
 
-/** The machine's time, which can be moved and then goes on running. */
+/** The system time plus an offset. */
 export function systemClock(): Clock {
   let offset = 0
   return {

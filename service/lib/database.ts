@@ -12,16 +12,16 @@ export type Columns = Record<string, Value | undefined>
 
 type Statement = Libsql.Statement<unknown[]>
 
-/** Each mix of columns in an update is a statement of its own; these many are kept ready. */
+/** Size of the cache of prepared statements. Updates have one for each combination of columns. */
 const KEPT_STATEMENTS = 500
 
-/** Tells which file it is and what to do; nothing has been written by then. */
+/** The message names the file and what to do. Thrown before anything is written. */
 export class UnusableDatabaseError extends Error {}
 
 export class Db {
   private readonly connection: Libsql.Database
   private readonly statements = new Map<string, Statement>()
-  /** Called last in each transaction, whose changes are kept or undone. */
+  /** Called at the end of each transaction. Before a commit, so its writes are part of the transaction. */
   onEnd = (_isKept: boolean) => {}
 
   constructor(file: string) {
@@ -30,7 +30,7 @@ export class Db {
         `${file}-wal is damaged, and the changes saved last are in it. Put back a copy of the whole folder, or move this one file away to go on without those changes.`,
       )
     const isEmpty = !existsSync(file) || statSync(file).size === 0
-    // SQLite would begin a new database and throw the log away.
+    // SQLite would create an empty database and delete the log.
     if (isEmpty && holdsChanges(`${file}-wal`)) throw damaged(file, 'is empty or missing')
     this.connection = new Libsql(file)
     if (!this.isSound()) throw damaged(file, 'is damaged')
@@ -44,12 +44,12 @@ export class Db {
     return this.all<Row>(sql, ...values)[0]
   }
 
-  /** Gives the number of changed rows. */
+  /** Returns the number of changed rows. */
   run(sql: string, ...values: Value[]): number {
     return this.prepare(sql).run(values.map(bindable)).changes
   }
 
-  /** Gives the new row's id. Columns without a value keep their default. */
+  /** Returns the new row's id. Undefined columns get their default. */
   insert(table: string, columns: Columns): number {
     const given = present(columns)
     const names = given.map(([name]) => name)
@@ -57,7 +57,7 @@ export class Db {
     return Number(this.prepare(sql).run(given.map(([, value]) => bindable(value))).lastInsertRowid)
   }
 
-  /** Columns without a value stay as they are. */
+  /** Undefined columns stay unchanged. */
   update(table: string, id: number, columns: Columns): void {
     const given = present(columns)
     if (given.length === 0) return
@@ -65,7 +65,7 @@ export class Db {
     this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...given.map(([, value]) => value), id)
   }
 
-  /** Drops the user's other rows, so that nobody fills the disk. Table and column are names from the code. */
+  /** Deletes the user's older rows, so that nobody can fill the disk. Table and column are names from the code. */
   keepNewest(most: number, table: string, timeColumn: string, userId: number): void {
     this.run(
       `DELETE FROM ${table} WHERE userId = ?1 AND rowid NOT IN (
@@ -75,7 +75,9 @@ export class Db {
     )
   }
 
-  /** All or nothing, but for a refusal that keeps its writes; inside another transaction it is a part of that one. */
+  /**
+   * Rolls back if `work` throws, except for an `HttpError` with `keepsWrites`. Nested calls join the outer transaction.
+   */
   transaction<Result>(work: () => Result): Result {
     if (this.isInTransaction) return work()
     this.connection.exec('BEGIN IMMEDIATE')
@@ -84,7 +86,7 @@ export class Db {
       this.commit()
       return result
     } catch (error) {
-      // A full disk has ended it by itself.
+      // On a full disk, SQLite has already rolled back.
       if (error instanceof HttpError && error.keepsWrites && this.isInTransaction) this.commit()
       else this.onEnd(false)
       throw error
@@ -93,7 +95,7 @@ export class Db {
     }
   }
 
-  /** A transaction that is asked for its result: when the disk is full, what it writes on the side is lost. */
+  /** A transaction for reading. If the disk is full, only its writes are lost, such as read receipts. */
   question<Result>(work: () => Result): Result {
     let answer: { result: Result } | undefined
     try {
@@ -121,7 +123,7 @@ export class Db {
     this.exec('PRAGMA foreign_keys = ON')
   }
 
-  /** Brings everything into the database file itself, which then holds all without the log beside it. */
+  /** Writes the write-ahead log into the database file and empties it. */
   checkpoint(): void {
     this.all('PRAGMA wal_checkpoint(TRUNCATE)')
   }
@@ -167,5 +169,5 @@ const damaged = (file: string, how: string) =>
 const present = (columns: Columns) =>
   Object.entries(columns).filter((entry): entry is [string, Value] => entry[1] !== undefined)
 
-// The driver ends the whole process when it is handed a boolean.
+// libsql crashes the process if a value is a boolean.
 const bindable = (value: Value) => (typeof value === 'boolean' ? Number(value) : value)

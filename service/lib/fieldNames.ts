@@ -1,7 +1,7 @@
 import { type Language, type Wording, say } from './i18n/say'
 import { HttpError } from './httpErrors'
 
-/** What people call the fields that they fill in. The app fills in all others by itself. */
+/** Names of fields that users fill in. All others are filled in by the app, so users can't correct them. */
 const NAMES: Record<string, Wording> = {
   adminFee: 'Czynsz administracyjny',
   adminNote: 'Notatka',

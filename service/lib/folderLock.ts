@@ -6,11 +6,11 @@ import Libsql from 'libsql'
 import { UnusableDatabaseError } from './database'
 
 /**
- * Keeps every other service out of the folder. The lock ends with this process, however that ends: the file that stays
- * says nothing. Gives what ends it earlier.
+ * Locks the folder against a second service. Returns a function that unlocks it. The lock also ends with the process,
+ * even after a crash, so the remaining file does no harm.
  */
 export function lockFolder(folder: string): () => void {
-  // `libsql` would fail without an error code.
+  // libsql would fail without an error code.
   accessSync(folder, constants.W_OK)
   const lock = new Libsql(join(folder, 'in-use.db'))
   try {

@@ -45,7 +45,7 @@ test.each([
   })
 })
 
-/** From a thread of its own, all in one moment. */
+/** Runs in a worker thread, so that all requests arrive at once. */
 const sendHalfBodies = `
   const { connect } = require('node:net')
   const { parentPort, workerData: { port, head } } = require('node:worker_threads')
@@ -71,7 +71,7 @@ test('large bodies are taken from those who are signed in, the last few of each'
   const head = ['POST /api/mobile/v1/user/avatar HTTP/1.1', ...headers, 'Content-Length: 5000000', '', ''].join('\r\n')
   const sender = new Worker(sendHalfBodies, { eval: true, workerData: { port: new URL(service.origin).port, head } })
   await once(sender, 'message')
-  // The service is busy until they are all there.
+  // Blocks the service until all have arrived.
   Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200)
   expect(await once(sender, 'message')).toEqual([3])
 })
@@ -191,7 +191,7 @@ test('a damaged file is named before anything is lost', () => {
   }
   expect(damage('-wal', 0)).toBe(`${damaged}-wal`)
   expect(damage('-wal', 60)).toBe(`${damaged}-wal`)
-  // Ended while writing: nobody was told that this is saved.
+  // A write interrupted by a crash: its transaction was never confirmed.
   expect(damage('-wal', readFileSync(`${file}-wal`).length - 50)).toBeUndefined()
   expect(damage('', 0)).toBe(damaged)
   expect(damage('-wal', 0, 0)).toBeUndefined()
@@ -256,10 +256,10 @@ test('the test door reads the outbox, moves the clock and starts afresh', async 
   expect(await read()).toEqual([])
   expect((await service.call('GET /api/offers')).body).toHaveLength(340)
 
-  // However the path is spelt, from another machine there is no door.
+  // Other machines have no access to the test API, however the path is encoded.
   for (const path of ['/__test/outbox', '/%5f_test/outbox'])
     expect((await service.call(`GET ${path}`, null, '', { 'X-Forwarded-For': '203.0.113.5' })).status).toBe(404)
-  // Nor for the pages of other programs on this one.
+  // Nor do other sites in a browser on this machine.
   const { host } = new URL(service.origin)
   const statusFor = (headers: Record<string, string>) =>
     new Promise(resolve =>

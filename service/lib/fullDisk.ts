@@ -5,7 +5,7 @@ export const isDiskFull = (error: unknown) =>
 
 let toldAt = -Infinity
 
-/** For the console. A full disk stops everything that saves: it is named once a minute, not at every call. */
+/** Logs an error. A full disk is logged once a minute, because it makes every write fail. */
 export function reportError(error: unknown): void {
   if (!isDiskFull(error)) return console.error(error)
   if (performance.now() - toldAt < MINUTE) return

@@ -8,18 +8,18 @@ interface RefusalDetails {
   error_code?: string
   code?: string
   issues?: Issue[]
-  /** For developers: which field of the request breaks which rule. */
+  /** For developers: the invalid field and the rule that it breaks. */
   field?: string
   rule?: string
 }
 
-/** Thrown anywhere below a route; callers get its text in their language, and what the request wrote is undone. */
+/** Thrown by route handlers. The response has its text in the caller's language, and the transaction is rolled back. */
 export class HttpError extends Error {
   constructor(
     readonly status: number,
     readonly text: Wording,
     readonly details: RefusalDetails = {},
-    /** Keeps what was written before, such as a counted wrong try. */
+    /** Commits earlier writes of the request, such as the count of wrong attempts. */
     readonly keepsWrites = false,
   ) {
     super(text)

@@ -106,7 +106,7 @@ test('kept answers take little room, and the newest is always there', async () =
   expect(count('replies WHERE userId = 20')).toBe(3)
   named('long').keepAnswer({ text: 'x'.repeat(900_000) })
   named('e').keepAnswer(answer)
-  // Whoever has published without an answer may come back weeks later.
+  // Owners may resume an interrupted publication weeks later.
   deleteOldIdempotencyKeys(service, service.clock.now() + 29 * DAY)
   expect(await named('e').once(async () => null)).toEqual(answer)
   expect(count('replies WHERE userId = 20')).toBe(2)

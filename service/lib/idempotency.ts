@@ -16,9 +16,9 @@ export const idempotencyTables = `
   );
 `
 
-/** A listing is public for so long: its owner may only then come back to a publication that broke off. */
+/** Listings stay published this long, and their owners may resume an interrupted publication that late. */
 const KEPT_FOR = 30 * DAY
-/** For each user; the newest stays whatever its size. */
+/** For each user. The newest response is kept whatever its size. */
 const MAX_BYTES = 200_000
 
 export const deleteOldIdempotencyKeys: ScheduledJob = ({ db }, now) => {
@@ -26,18 +26,21 @@ export const deleteOldIdempotencyKeys: ScheduledJob = ({ db }, now) => {
 }
 
 interface OneCall {
-  /** Gives the answer of before when the work was done before. */
+  /** Returns the stored response if the request was carried out before. */
   once: <Result>(work: () => Promise<Result>) => Promise<Result | Answer>
-  /** Keeps the answer, in the transaction of the change. Fails for the later of two equal calls, which undoes it. */
+  /**
+   * Stores the response in the transaction of the change. Of two equal requests, the later one fails here and is rolled
+   * back.
+   */
   keepAnswer: <Given extends Answer>(answer: Given) => Given
 }
 
-/** Named calls whose answer isn't kept yet. */
+/** Requests with an idempotency key that are still in progress. */
 const running = new Set<{ userId: number; call: string; request: FastifyRequest; result: Promise<unknown> }>()
 
 const unnamed: OneCall = { once: work => work(), keepAnswer: answer => answer }
 
-/** A change that its caller gave a name is done once, however often a bad connection brings it. */
+/** Carries out a request with an `Idempotency-Key` only once, however often the client retries it. */
 export function idempotentCall(request: FastifyRequest, user: { id: number } | null, { db, clock }: Service): OneCall {
   const { method, url, headers } = request
   const name = headers['idempotency-key']
@@ -54,7 +57,7 @@ export function idempotentCall(request: FastifyRequest, user: { id: number } | n
       try {
         return await run.result
       } catch (error) {
-        // The same call may have been done meanwhile, when it came on two connections.
+        // The same request may have succeeded on another connection meanwhile.
         const done = find()
         if (!done) throw error
         return done
@@ -76,13 +79,13 @@ function findAnswer(db: Db, userId: number, call: string): Answer | undefined {
   return kept && (JSON.parse(kept.answer) as Answer)
 }
 
-/** For callers who missed the answer to a change, and don't want to send it again. */
+/** Returns the stored response to a change, for clients that lost it and don't want to send the change again. */
 export const replyRoutes: Routes = (route, { db }) =>
   route.async('user', 'GET /api/mobile/v1/replies', async ({ user, query }) => {
     const { call } = read(query, { call: rawText() })
-    // A change that is still being made would pass for one that never arrived.
+    // Waits for changes in progress, because null would mean that they never arrived.
     const same = [...running].filter(run => run.userId === user.id && run.call === call)
-    // Its caller has given it up. Half a photo would hold this answer until the connection times out.
+    // The client has given up on this upload. Its connection would block this response until it times out.
     for (const { request } of same) if (!request.raw.complete) request.raw.destroy()
     await Promise.allSettled(same.map(({ result }) => result))
     return { answer: findAnswer(db, user.id, call) ?? null }

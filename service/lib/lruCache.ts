@@ -1,4 +1,4 @@
-/** Things that take a while to make: each is made once for all who ask, and what was asked for last is kept. */
+/** An LRU cache of promises. Concurrent callers share one computation, and failed ones aren't kept. */
 export class AsyncLruCache<Value> {
   private readonly values = new Map<string, Promise<Value>>()
 

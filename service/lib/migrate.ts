@@ -2,14 +2,14 @@ import { rmSync } from 'node:fs'
 
 import { type Db, UnusableDatabaseError } from './database'
 
-/** How many steps a file has taken is written in it. */
+/** `user_version` is a number in the header of SQLite files. Here, it counts the migrations that have run. */
 const stateOf = (db: Db) => db.one<{ user_version: number }>('PRAGMA user_version')!.user_version
 export const setSchemaVersion = (db: Db, state: number) => db.exec(`PRAGMA user_version = ${state}`)
 
-/** SQL, or a function for what SQL can't do. */
+/** SQL, or a function for anything that SQL can't do. */
 export type Migration = string | ((db: Db) => void)
 
-/** Takes a file of older tables through the steps that it hasn't taken yet: through all or none, and after a copy. */
+/** Runs pending migrations in one transaction, after a backup. */
 export function migrate(db: Db, steps: readonly Migration[]): void {
   const state = stateOf(db)
   if (state === steps.length) return
@@ -23,12 +23,12 @@ export function migrate(db: Db, steps: readonly Migration[]): void {
   try {
     db.run('VACUUM INTO ?', copy)
   } catch (error) {
-    // Half a copy would only take up the room that was missing.
+    // A partial backup would only waste disk space, which may have been the problem.
     rmSync(copy, { force: true })
     throw error
   }
 
-  // A table that is built anew would take the rows that hang on the old one along.
+  // Otherwise dropping a table to rebuild it would cascade to all rows that refer to it.
   db.exec('PRAGMA foreign_keys = OFF')
   try {
     db.transaction(() => {
@@ -37,7 +37,7 @@ export function migrate(db: Db, steps: readonly Migration[]): void {
         if (typeof step === 'string') db.exec(step)
         else step(db)
       }
-      // It would also give the ids of deleted rows away again.
+      // A rebuilt table would start its counter anew and reuse the ids of deleted rows.
       for (const { name, seq } of counters) {
         db.run('DELETE FROM sqlite_sequence WHERE name = ?', name)
         db.insert('sqlite_sequence', { name, seq })

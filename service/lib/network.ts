@@ -1,8 +1,8 @@
 import { type FastifyRequest } from 'fastify'
 
 /**
- * Where a caller is, as far as tries are counted: the address, or of a long one the half that stands for the
- * connection, since callers can choose the other half.
+ * The caller's network, for rate limits: the IPv4 address, or the first 64 bits of an IPv6 address, because callers can
+ * choose the rest.
  */
 export function networkOf({ ip }: FastifyRequest): string {
   const address = ip.replace(/^::ffff:/i, '')

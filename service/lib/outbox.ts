@@ -24,25 +24,27 @@ export const deleteOldOutboxItems: ScheduledJob = ({ db }) => {
   db.run('DELETE FROM outbox WHERE id <= (SELECT max(id) FROM outbox) - ?', KEPT_ITEMS)
 }
 
-/** The kinds of news about favourites that a device can ask for. */
+/** Settings of a device: which news about favourites it gets. */
 export type FavouriteNews = 'notifyPriceChange' | 'notifyStatusChange' | 'notifyNewSimilar'
 
-/** What ties somebody to a listing, the closest first. A `match` is found by a radar, or is like one with a heart. */
+/**
+ * How a user is connected to a listing, the closest first. `match`: found by their radar, or similar to a favourite.
+ */
 const TIES = ['win', 'deal', 'bid', 'visit', 'heart', 'match'] as const
 export type Tie = (typeof TIES)[number]
 
 export interface Push {
   to: number
-  /** Whose act it tells of. It goes neither to that user nor to anybody who blocked them. */
+  /** The user who caused the push. Neither they nor users who have blocked them get it. */
   from?: number
   title: string
   body: string
   data: Record<string, string | number>
-  /** For news of a listing: what one transaction does to it, everybody hears in one push. */
+  /** Pushes about the same listing from one transaction are merged into one per user. */
   about?: { listingId: number | null; tie: Tie }
-  /** A price or date proposal on this listing: devices may have switched these off for favourites. */
+  /** The listing of a price or date proposal: devices can turn these off for favourites. */
   proposalOn?: number
-  /** Goes only to devices that asked for it. */
+  /** Sent only to devices with this setting. */
   favouriteNews?: FavouriteNews
 }
 
@@ -66,9 +68,9 @@ interface OutboxItem {
   createdAt: string
 }
 
-/** Everything that would leave the service: kept for tests and printed for a person who tries the app. */
+/** Mails, SMS and pushes. Nothing is really sent: they are stored for tests and printed to the console. */
 export class Outbox {
-  /** Of the transaction that is open, by reader and listing. */
+  /** Pushes of the current transaction, by recipient and listing. */
   private readonly news = new Map<string, ListingNews[]>()
 
   constructor(
@@ -92,13 +94,13 @@ export class Outbox {
     this.add({ kind: 'sms', recipient: to, body, code })
   }
 
-  /** False when nobody gets it. */
+  /** Returns false if nobody gets the push. */
   push(push: Push): boolean {
     const { to, from, title, body, data, about } = push
     if (to === from) return false
     if (from && this.hasBlocked(to, from)) return false
     const user = this.db.one<{ email: string }>('SELECT email FROM users WHERE id = ?', to)
-    // Whoever has deleted the account has no address any more.
+    // Deleted accounts have no address.
     if (!user?.email) return false
     const devices = this.devicesFor(push)
     if (push.favouriteNews && devices.length === 0) return false
@@ -116,7 +118,6 @@ export class Outbox {
     return true
   }
 
-  /** Tells every administrator that something waits. */
   pushToAdmins(body: string, from?: number): void {
     for (const { id } of this.db.all<{ id: number }>("SELECT id FROM users WHERE role = 'ADMIN'"))
       this.push({ to: id, from, title: 'Brontavi', body, data: { kind: 'admin_attention', target: 'profil' } })
@@ -138,7 +139,7 @@ export class Outbox {
     }))
   }
 
-  /** In one push to each device: where the closest news is switched off, the next one goes out. */
+  /** Each device gets one push. If the closest tie's push is turned off there, it gets the next one. */
   private tell(news: readonly ListingNews[]): void {
     const { devices, columns } = asOne(news)
     this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
@@ -170,12 +171,15 @@ export class Outbox {
   }): void {
     this.db.insert('outbox', { ...columns, createdAt: this.clock.now() })
     const subject = columns.subject ? `${columns.subject}: ` : ''
-    // People's texts could otherwise forge lines or steer the console.
+    // Control characters in user texts could forge log lines or control the terminal.
     this.print(`[${columns.kind}] ${columns.recipient} | ${subject}${columns.body}`.replace(/\p{Control}+/gu, ' '))
   }
 }
 
-/** The closest tie has the word, of two equal ones the latest; and whoever had a bid or a visit hears what becomes of it. */
+/**
+ * Merges pushes into that of the closest tie, or the latest of equal ones. Adds what happens to the user's bid or
+ * visit.
+ */
 function asOne(news: readonly ListingNews[]): ListingNews {
   const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
   const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')

@@ -22,7 +22,7 @@ async function openSocket(port: number) {
 
 test('whoever sends calls without waiting for answers is cut off, whoever waits never is', async () => {
   let calls = 0
-  /** Its reader has it whole before the service has ended it. */
+  /** The client has the whole response before the service has ended it. */
   async function* answer() {
     yield 'x'
     await wait(5)
@@ -45,9 +45,9 @@ test('whoever sends calls without waiting for answers is cut off, whoever waits 
 
   const floods = [
     CALL,
-    // Answered while the packet is still being read.
+    // Answered while the rest of the packet is still being parsed.
     `POST / HTTP/1.1\r\n${HOST}Content-Type: application/json\r\nContent-Length: 2\r\n\r\n{}`,
-    // Refused before any route hears of them.
+    // Rejected by Fastify before any route is called.
     `GET /%zz HTTP/1.1\r\n${HOST}\r\n`,
     'GET / HTTP/1.1\r\n\r\n',
   ]

@@ -20,7 +20,7 @@ test('a damaged listing is missing from every list, and takes nothing else along
   const { db, clock, call, signIn } = service
   const damaged = 1
   const now = clock.now()
-  // In every list: on the market, in a deal, with an auction and an open house.
+  // Puts the damaged listing into every list: market, deals, auctions and open houses.
   const auction = { hostId: 3, currency: 'PLN', startPrice: 1, reservePrice: 0, startsAt: now - 1, endsAt: now + 1e6 }
   const openHouse = { hostId: 3, visitMode: 'GROUP', createdAt: now }
   for (const listingId of [damaged, 2]) {
@@ -79,7 +79,7 @@ test('a listing with damaged times brings no others out of their order', async (
     market.catchUp()
   }
   expect(await read()).toEqual(before.filter(id => id !== damaged))
-  // Or everybody would get the whole list again at each question.
+  // Otherwise every poll would download the whole list again.
   expect(market.stampAt(clock.now())).toBe(market.stampAt(clock.now()))
 })
 
@@ -101,7 +101,7 @@ test('whatever value is damaged, every list is answered', async () => {
   const odd = fc.constantFrom('', 'x', '{"half":', 'null', 1e300, -1)
   await fc.assert(
     fc.asyncProperty(fc.constantFrom(...columns), fc.nat(), odd, async ({ table, name }, row, value) => {
-      // Not the readers themselves.
+      // Leaves the first rows alone, because they are the users who read.
       const rows = db.all<Record<string, Value>>(`SELECT rowid AS row, ${name} AS value FROM ${table} WHERE rowid > 4`)
       const { row: at = 0, value: before = null } = rows[row % rows.length] ?? {}
       const write = (changed: Value) => db.run(`UPDATE ${table} SET ${name} = ? WHERE rowid = ?`, changed, at)
@@ -140,7 +140,7 @@ test('work that is due is done for each record once, also when one of them fails
   expect(db.all('SELECT news FROM homes')).toEqual([{ news: 'told' }, { news: null }, { news: 'told' }])
   expect(complaints).toHaveBeenCalledTimes(1)
 
-  // A full disk is no record's fault: the work waits for room.
+  // On a full disk the job is retried later, because the record isn't damaged.
   db.insert('homes', { id: 4 })
   work.mockImplementationOnce(() => {
     throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' })

@@ -7,7 +7,7 @@ interface Recorded {
 
 const named = new Set<string>()
 
-/** A full disk is nobody's fault, and passes. */
+/** Logs each damaged record once. A full disk is no fault of the record, so that error is rethrown. */
 function leaveOut(kind: string, { id }: Recorded, error: unknown): void {
   if (isDiskFull(error)) throw error
   const name = `${kind} ${id}`
@@ -16,7 +16,7 @@ function leaveOut(kind: string, { id }: Recorded, error: unknown): void {
   console.error(`The ${name} can't be read, and is left out:`, error)
 }
 
-/** What is made of each record. One that is damaged, or that a rule can't read, takes no others along. */
+/** Like `map`, but skips records for which `make` throws, because one damaged record mustn't break the whole list. */
 export function mapSafely<Item extends Recorded, Result>(
   kind: string,
   records: readonly Item[],
@@ -34,8 +34,8 @@ export function mapSafely<Item extends Recorded, Result>(
 }
 
 /**
- * Work that has fallen due for some records, each for itself. `note` writes that it is done, also when it fails: it would
- * begin anew at every call.
+ * Processes due records, each in its own transaction. `note` marks a record as done even if `work` fails. Otherwise
+ * every request would try again.
  */
 export function processSafely<Item extends Recorded>(
   db: Db,

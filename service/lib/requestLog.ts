@@ -9,7 +9,7 @@ interface RequestLogEntry {
   time: number
   line: string
 }
-/** The newest requests, oldest first: no queries, tokens or bodies. */
+/** The latest requests, oldest first. Without queries, tokens and bodies. */
 export type RequestLog = RequestLogEntry[]
 
 export function recordRequests(app: FastifyInstance, log: RequestLog, clock: Clock): void {

@@ -10,9 +10,9 @@ import { idempotentCall } from './idempotency'
 import { type Service } from './service'
 
 interface UserOf {
-  /** No token is read. */
+  /** Ignores tokens. */
   open: null
-  /** A token is welcome; without one the caller is a guest. */
+  /** Token optional; without one the caller is a guest. */
   guest: User | null
   user: User
   admin: User
@@ -31,26 +31,26 @@ export interface Call<Path extends string, Caller> {
   ids: Record<IdNames<Path>, number>
   query: Record<string, string | undefined>
   body: Record<string, unknown>
-  /** Where the caller reaches this service. */
+  /** The service's address as the caller sees it, for links in responses. */
   origin: string
-  /** In the caller's language. */
+  /** Translates into the caller's language. */
   say: Say
   /**
-   * For a change in `route.async`: called last in its transaction with what will be answered, it keeps that for a
-   * call that comes again.
+   * Stores the response for retries with the same idempotency key. Handlers of `route.async` call it last in their
+   * transaction.
    */
   keepAnswer: <Given extends Answer>(answer: Given) => Given
   request: FastifyRequest
   reply: FastifyReply
 }
 
-/** Any object but a promise; `success` is added on the way out. */
+/** Any object but a promise. `success` is added when it is sent. */
 export type Answer = object & { then?: never }
 
 interface RouteOptions {
   status?: number
   bodyLimit?: number
-  /** For bodies that carry a whole record with its owner's id. */
+  /** For requests that send a whole record back, with its owner's id. */
   ignoresForeignUserId?: boolean
 }
 
@@ -63,17 +63,17 @@ type AddRoute<Result> = <A extends Access, Path extends string>(
 
 interface Route extends AddRoute<Answer> {
   /**
-   * For handlers that wait for something; they wrap their writes in `db.transaction` themselves.
-   * One that streams takes over with `reply.hijack()` and gives nothing.
+   * For handlers that await something. They wrap their writes in `db.transaction` themselves. Handlers that stream the
+   * response call `reply.hijack()` and return nothing.
    */
   async: AddRoute<Promise<Answer | void>>
 }
 
 export type Routes = (route: Route, service: Service, app: FastifyInstance) => void
 
-/** No form of the app comes near; who isn't signed in sends even less. */
+/** Far more than any form of the app sends. Guests send even less. */
 const BODY_BYTES = { open: 16_000, guest: 16_000, user: 250_000, admin: 250_000 }
-/** So many larger ones may arrive at once from each user. */
+/** Concurrent uploads per user of bodies above the normal limit. */
 const LARGE_BODIES = 3
 
 export function createRoute(
@@ -96,16 +96,16 @@ export function createRoute(
     (isAsync: boolean): AddRoute<Answer | Promise<Answer | void>> =>
     (access, paths, handle, options = {}) => {
       const bodyLimit = options.bodyLimit ?? BODY_BYTES[access]
-      // Before the body is read, with which a stranger could fill the memory.
+      // Checks the token before the body is read, because strangers could fill the memory with large bodies.
       const onRequest = async (request: FastifyRequest) => {
         if (request.method === 'GET') return
         const user = callerOf(request, access)
         if (user && bodyLimit > BODY_BYTES.user) limitLargeBodies(user, request)
       }
       const handler = async (request: FastifyRequest, reply: FastifyReply) => {
-        // Cut off: a change is still made, but nobody waits for an answer.
+        // The client has disconnected, so nobody needs the response. Changes are still carried out.
         if (request.method === 'GET' && request.socket.destroyed) return reply.hijack()
-        // Once more: the body may have taken minutes.
+        // Checked again, because the upload may have taken minutes.
         const user = callerOf(request, access)
         const { once, keepAnswer } = idempotentCall(request, user, service)
         const sent = readRequest(request, user, service, access, options)
@@ -126,13 +126,13 @@ export function createRoute(
   return Object.assign(add(false), { async: add(true) }) as Route
 }
 
-/** Ends a user's oldest large body when too many are arriving: those that stop halfway would fill the memory. */
+/** Aborts the user's oldest large upload if there are too many, because stalled ones would fill the memory. */
 function createLargeBodyLimit() {
   const arriving = new Set<{ userId: number; raw: FastifyRequest['raw'] }>()
   return ({ id: userId }: User, { raw }: FastifyRequest) => {
     const own = [...arriving].filter(body => body.userId === userId)
     if (own.length >= LARGE_BODIES) {
-      // It closes later than others may come in.
+      // `close` may come only after the next uploads have started.
       arriving.delete(own[0]!)
       own[0]!.raw.socket.destroy()
     }
@@ -166,7 +166,7 @@ function readRequest(
   }
 }
 
-/** A user id that a request names is only a claim; the token says who is calling. */
+/** Throws if the request names another user than its token. */
 export function requireOwnUserId(user: { id: number }, claimed: unknown): void {
   if (claimed != null && claimed !== '' && readId(claimed) !== user.id) throw httpErrors.forbidden()
 }

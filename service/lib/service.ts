@@ -7,7 +7,6 @@ import type { Files } from './files/files'
 import type { Outbox } from './outbox'
 import type { RequestLog } from './requestLog'
 
-/** What every route and rule may use. */
 export interface Service {
   settings: Settings
   clock: Clock
@@ -16,15 +15,18 @@ export interface Service {
   files: Files
   requestLog: RequestLog
   market: ListingCache
-  /** Called when a listing was opened, or closed by its owner: radars and deals follow. */
+  /** Runs the hooks after a listing was published, or closed by its owner: they notify radars and end deals. */
   listingOpened: (listing: Listing, before?: Listing) => void
   listingClosed: (listing: Listing) => void
-  /** Calls off the open houses and auctions of a home that others can't have any more. */
+  /** Cancels the open houses and auctions of a home that is no longer available. */
   endEvents: (listing: Listing) => void
 }
 
-/** `before`: how the listing was, for one that comes back to the market. */
+/** `before`: the previous state of a listing that returns to the market. */
 export type ListingHook = (service: Service, listing: Listing, before?: Listing) => void
 
-/** Work that falls due by the clock. Must do each thing once, however often it runs; `processSafely` sees to it. */
+/**
+ * A job that runs on every request and every few seconds. It must do each task only once, for which `processSafely`
+ * helps.
+ */
 export type ScheduledJob = (service: Service, now: number) => void

@@ -5,7 +5,7 @@ export const MINUTE = 60 * SECOND
 export const HOUR = 60 * MINUTE
 export const DAY = 24 * HOUR
 
-/** How long a chat shows that somebody is typing. */
+/** How long the typing indicator is shown. */
 export const TYPING_TIMEOUT = 5 * SECOND
 
 export const iso = (time: number) => new Date(time).toISOString()

@@ -39,6 +39,6 @@ test('no text keeps others waiting, however long and odd it is', () => {
           field(part.repeat(240_000 / part.length) + end, 'field')
         } catch {}
       }
-  // Some ways to read a number would take minutes.
+  // Guards against regular expressions with exponential run time.
   expect(performance.now() - startedAt).toBeLessThan(5000)
 })

@@ -4,7 +4,7 @@ import { InvalidFieldError } from './fieldNames'
 import { type Wording } from './i18n/say'
 import { httpErrors } from './httpErrors'
 
-/** Reads one value of a request or refuses it, naming the field. */
+/** Returns the parsed value of a request's field. Throws an error that names the field. */
 export type Field<T> = (value: unknown, name: string) => T
 
 type Read<Shape> = { [Name in keyof Shape]: Shape[Name] extends Field<infer T> ? T : never }
@@ -32,10 +32,10 @@ interface Range {
   max?: number
 }
 
-/** From this length on a text may have several lines. */
+/** Fields that allow at least this length may have line breaks. */
 const LONG = 500
 
-// The database ends a text at a zero sign: "admin@example.com" could be anybody.
+// SQLite ends a text at a NUL character: "admin@example.com\0x" would pass for the address before it.
 const CONTROL = /\p{Control}/u
 const CONTROL_IN_LINES = /[^\P{Control}\n\r\t]/u
 
@@ -52,18 +52,18 @@ export const rawText =
     return given
   }
 
-/** As word processors write them. */
+/** Line breaks from word processors. */
 const LINE_ENDS = /[\v\f\u0085\u2028\u2029]/g
-// What comes along when a text is pasted, but for the zero sign.
+// Control characters in pasted text. NUL stays in and is rejected by `rawText`.
 const UNSEEN = /[^\P{Control}\0\n\r\t]+/gu
 const BREAKS = /[\n\r\t]+/g
-/** They would turn round what stands beside a name or a title. */
+/** Bidirectional control characters, which would reverse the text next to a name or title. */
 const TURNS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
 const SEEN = /[^\s\p{Default_Ignorable_Code_Point}\p{Control}\u2800]|\0/u
 
 const isBlank = (text: string) => !SEEN.test(text)
 
-/** Text without blanks around it, nor signs that nobody sees. */
+/** Trimmed text without invisible characters. */
 export const text =
   (range: Range = {}): Field<string> =>
   (value, name) => {
@@ -94,7 +94,6 @@ export const integer =
 export const id = integer({ min: 1 })
 
 export const MAX_MONEY = 1e12
-/** What somebody offers or asks for. */
 export const price = integer({ min: 1, max: MAX_MONEY })
 
 export const flag: Field<boolean> = (value, name) => {
@@ -112,7 +111,7 @@ export const oneOf =
 
 const [EARLIEST, LATEST] = [Date.UTC(1970), Date.UTC(2100)]
 
-/** An ISO 8601 text, read as milliseconds. */
+/** An ISO 8601 text. Returns ms. */
 export const time: Field<number> = (value, name) => {
   const parsed = typeof value === 'string' ? Date.parse(value) : NaN
   if (!(parsed >= EARLIEST && parsed < LATEST)) throw new InvalidFieldError(name, 'podaj datę')
@@ -135,7 +134,7 @@ export const record =
     return read(value, shape)
   }
 
-/** Absent, null and blank give null. */
+/** Null if the value is absent, null or blank. */
 export const nullable =
   <T>(field: Field<T>): Field<T | null> =>
   (value, name) =>
@@ -152,7 +151,7 @@ export const withDefault =
   (value, name) =>
     value == null || value === '' ? fallback : field(value, name)
 
-/** The address of a page: anything else could run when it is opened. */
+/** An http(s) address. Others, such as `javascript:`, could run code when opened. */
 export const webAddress: Field<string> = (value, name) => {
   const address = text({ max: 500 })(value, name)
   if (/\s/.test(address) || !URL.canParse(address) || !/^https?:$/.test(new URL(address).protocol))

@@ -1,15 +1,15 @@
 import { existsSync, readFileSync } from 'node:fs'
 
-// Without this, a damaged log would take the changes saved last with it: SQLite reads it up to the first broken place
-// and passes over the rest without a word. And beside a log whose database file is missing, it would begin an empty
-// marketplace and throw the log away.
+// SQLite silently ignores everything after the first damaged frame of its write-ahead log, which loses the latest
+// commits. If the database file is missing, it deletes the log and starts an empty database. These checks detect both
+// cases first.
 
-/** Its last bit says in which order the sums take their bytes. */
+/** The last bit is the byte order of the checksums. */
 const MAGIC = 0x377f0682
 const HEADER = 32
 const FRAME_HEADER = 24
 
-/** Whether a write-ahead log holds anything that was saved. */
+/** Whether a write-ahead log contains any commit. */
 export function holdsChanges(file: string): boolean {
   const log = existsSync(file) ? readFileSync(file) : Buffer.alloc(0)
   if (log.length < HEADER) return false
@@ -20,8 +20,8 @@ export function holdsChanges(file: string): boolean {
 }
 
 /**
- * Whether a write-ahead log holds saved changes that SQLite can't reach. When only the last frame is broken, the
- * service ended while writing it.
+ * Whether a write-ahead log contains commits after a damaged frame. A damaged last frame is harmless, because it was
+ * never fully written.
  */
 export function losesChanges(file: string): boolean {
   const log = existsSync(file) ? readFileSync(file) : Buffer.alloc(0)
@@ -46,7 +46,7 @@ export function losesChanges(file: string): boolean {
   const salt = log.subarray(16, 24)
   let isReadable = true
   for (let frame = HEADER; frame + frameSize <= log.length; frame += frameSize) {
-    // Frames of an earlier round, which are in the database, follow after the present ones.
+    // Frames with an older salt are left over from before the last checkpoint.
     const isPresent = log.subarray(frame + 8, frame + 16).equals(salt)
     if (isReadable && isPresent) {
       add(frame, frame + 8)

@@ -14,14 +14,14 @@ export function existingListing(db: Db, id: number): Listing {
   return listing
 }
 
-/** The caller's own listing; administrators may be let in too. */
+/** Throws unless the listing is the caller's own. With `adminsToo`, administrators may access it too. */
 export function ownListing(db: Db, user: User, id: number, { adminsToo = false } = {}): Listing {
   const listing = existingListing(db, id)
   if (listing.userId !== user.id && !(adminsToo && user.role === 'ADMIN')) throw httpErrors.forbidden()
   return listing
 }
 
-/** For an event, which needs a listing on the market and keeps it there until it is over. */
+/** For creating an event: the listing has to be on the market, and stays published until the event is over. */
 export function ownListingForEvent(
   db: Db,
   user: User,
@@ -36,7 +36,7 @@ export function ownListingForEvent(
   return listing
 }
 
-/** One that is or was public; its owner, administrators and the parties of its deals get it in every state. */
+/** A listing that is or was public. Its owner, administrators and the parties of its deals see it in any state. */
 export function visibleListing(db: Db, viewer: Viewer, id: number): Listing {
   const listing = findListing(db, id)
   const mayRead =

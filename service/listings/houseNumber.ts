@@ -13,9 +13,9 @@ function withoutNumber({ title, description }: Texts, { street, buildingNumber }
 }
 
 /**
- * Takes the house number out of title and description while the address is hidden, and returns the listing. Runs after every
- * write of texts or address: a text may come later than the hiding, and from another device. The same write may have taken
- * the number off the address, which is then known from the address `before`.
+ * Removes the house number from title and description while the address is hidden. Call after every write of texts or
+ * address, because another device may have changed the other. `before` is the old address, in case the same write has
+ * removed the number.
  */
 export function hideHouseNumber(db: Db, id: number, before: Address = {}): Listing {
   const listing = findListing(db, id)!
@@ -25,7 +25,7 @@ export function hideHouseNumber(db: Db, id: number, before: Address = {}): Listi
   return { ...listing, ...texts }
 }
 
-/** Migration: the same for all stored listings. With `isGuessed`, a number that only the texts know counts as well. */
+/** Migration of all stored listings. With `isGuessed`, also removes numbers that are only in the texts. */
 export function dropHiddenNumbers(db: Db, { isGuessed }: { isGuessed: boolean }): void {
   const hidden = db.all<Texts & Address & { id: number }>(
     'SELECT id, title, description, street, buildingNumber FROM listings WHERE isExactLocation = 0',
@@ -36,11 +36,11 @@ export function dropHiddenNumbers(db: Db, { isGuessed }: { isGuessed: boolean })
   })
 }
 
-/** A street with its house number, not with a size, a count or a year: "Ogrodowa 7 w centrum", but "Ogrodowa 54 m²". */
+/** Matches a street with a house number, but no area, count or year: "Ogrodowa 7 w centrum", not "Ogrodowa 54 m²". */
 const ADDRESS =
   /(?<![\p{L}\d])[\p{L}\d]+["”»]?\s(\d{1,3})\p{L}?(?:\/\d+)?(?=\s*(?:$|[^\p{L}\p{N}\s](?![\p{L}\d]))|\s(?:w|we|przy|obok|blisko|koło|nad|pod|na|z|ze)\s)/gmu
 
-/** Apps take the number off a hidden street: then only the texts know it. */
+/** Returns the house number from the texts, because apps delete it from a hidden address. */
 const numberSaidIn = ({ title, description, street }: Texts & Address) =>
   [...`${title}\n${description}`.matchAll(ADDRESS)].find(
     ([said, number]) => withoutHouseNumber(said, `${street} ${number}`) !== said,

@@ -22,7 +22,6 @@ interface LegalCheck {
   reasonText: string | null
 }
 
-/** How far the check of the listing's land-register number is. */
 export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNumber }: Listing) {
   const check = db.one<LegalCheck>('SELECT * FROM legalChecks WHERE listingId = ?', id)
   const { reasonCode, reasonText } = check ?? {}
@@ -40,7 +39,7 @@ export function legalVerification(db: Db, { id, landRegistryNumber, apartmentNum
   }
 }
 
-/** Asks the administrators to compare the listing with the land register; a new request takes the old one's place. */
+/** Requests a check against the land register. Replaces an earlier request. */
 export function submitLegalCheck({ db, clock, outbox }: Service, listing: Listing, body: Record<string, unknown>) {
   const { ownerNote, ...numbers } = read(body, {
     landRegistryNumber,
@@ -74,7 +73,7 @@ export function rejectLegalCheck(service: Service, admin: User, listingId: numbe
 }
 
 interface Verdict {
-  /** Of the request that the administrator has seen: its numbers may be others by now. */
+  /** Time of the request that the administrator has seen. The owner may have sent other numbers since. */
   submittedAt?: number
   status: 'VERIFIED' | 'REJECTED'
   internalNote?: string | null
@@ -84,7 +83,7 @@ interface Verdict {
 
 function review({ db, clock, outbox }: Service, admin: User, listingId: number, verdict: Verdict, news: string) {
   const listing = existingListing(db, listingId)
-  // Whoever got no answer sends the same again.
+  // A retry after a lost response.
   if (listing.legalStatus === verdict.status && isFrom(db, admin, verdict, listingId))
     return legalVerification(db, listing)
   if (listing.legalStatus !== 'PENDING') throw httpErrors.conflict(untranslated('Ta weryfikacja nie czeka na decyzję.'))

@@ -10,7 +10,7 @@ import { pushAboutListing } from './listingPush'
 import { isOpen } from './rules'
 import { type Listing, OPEN, findListing, findListings, photosOf } from './store'
 
-/** After so long no further photo is on its way. */
+/** A listing's photos count as complete when it hasn't changed for this long. */
 const PHOTOS_REST = 2 * MINUTE
 
 const CLOSED = ['ARCHIVED', 'SOLD', 'CLOSED', 'REJECTED'] as const
@@ -19,15 +19,15 @@ type ClosedState = (typeof CLOSED)[number]
 export const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
 
 interface Republishing {
-  /** Sales do fall through; then whoever puts the home back on the market has to say so. */
+  /** The owner's confirmation that the previous sale fell through. Sold homes can't be published without it. */
   saleFellThrough?: boolean
 }
 
-/** Puts a listing that isn't on the market there, for `PUBLICATION_MS` from now. */
+/** Publishes a listing that isn't on the market, for `PUBLICATION_MS`. */
 export function publishListing(service: Service, listing: Listing, republishing: Republishing = {}): Listing {
   undoSale(service, listing, republishing)
   const now = service.clock.now()
-  // Those of a new one are still to come, one by one.
+  // Photos of a new listing are uploaded one by one afterwards; `notifyOfNewListings` announces it then.
   const hasPhotos = photosOf(listing).length > 0
   const published = change(service, listing, {
     state: 'ACTIVE',
@@ -41,17 +41,20 @@ export function publishListing(service: Service, listing: Listing, republishing:
   return published
 }
 
-/** Nobody is to be called to a listing that still lacks photos, or that is withdrawn because they never came. */
+/** Announces new listings once their photos are uploaded, because until then they may still be withdrawn. */
 export const notifyOfNewListings: ScheduledJob = ({ db, listingOpened }, now) => {
-  // Asked at every call: the sign keeps the database from looking through all open listings.
+  // Runs on every request. The unary `+` keeps SQLite off the index on `state`, which would scan all open listings.
   const isDue = `isOpeningTold = 0 AND listings.updatedAt <= ? AND images <> '[]' AND +${OPEN}`
   const note = ({ id }: Listing) => db.update('listings', id, { isOpeningTold: true })
   processSafely(db, 'listing', findListings(db, isDue, now - PHOTOS_REST, now), note, listingOpened)
 }
 
-/** For its owner; what no moderator has seen yet, or one has taken down, goes back into their queue. */
+/**
+ * Publishes the listing again for its owner. Without `publishedAt`, only a moderator may do so. Then it goes to the
+ * review queue, and this throws.
+ */
 export function republishListing(service: Service, listing: Listing, republishing: Republishing): Listing {
-  // Or it would be the newest of all again and again.
+  // Publishing again would renew `publishedAt`, and with it the listing's place at the top of every list.
   if (isOpen(listing, service.clock.now())) return listing
   if (photosOf(listing).length === 0) throw httpErrors.invalid('Dodaj zdjęcie: bez niego oferta nie wróci na rynek.')
   if (listing.publishedAt !== null) return publishListing(service, listing, republishing)
@@ -61,8 +64,8 @@ export function republishListing(service: Service, listing: Listing, republishin
 }
 
 /**
- * Lets a sold home come back, and tells its buyer, blocked or not; but only when its sale is known to have fallen
- * through.
+ * Marks the listing's sales as fallen through and notifies the buyers, even if they are blocked. Throws unless the
+ * owner has confirmed it.
  */
 function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }: Republishing): void {
   if (!isSold(db, listing)) return
@@ -76,11 +79,11 @@ function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }
       body: 'Nieruchomość z Twojej zamkniętej transakcji wraca na rynek.',
     })
   }
-  // Of the others who had won it, all know since the sale.
+  // Other auction winners were released and notified when the home was sold.
   db.run('UPDATE auctions SET isWinOver = 1 WHERE listingId = ?', listing.id)
 }
 
-/** By a deal, or by what its owner says. */
+/** Sold through a deal, or marked as sold by the owner. */
 const isSold = (db: Db, listing: Listing) => listing.state === 'SOLD' || salesOf(db, listing.id).length > 0
 
 /** Closed deals that have not fallen through. */
@@ -90,7 +93,7 @@ export const salesOf = (db: Db, listingId: number) =>
     listingId,
   )
 
-/** What has been announced for it takes place: the listing doesn't run out before. */
+/** Keeps the listing from expiring before an event that is planned for it. */
 export function extendPublication(db: Db, listingId: number, until: number): void {
   db.run('UPDATE listings SET expiresAt = ?2 WHERE id = ?1 AND expiresAt < ?2', listingId, until)
 }
@@ -105,20 +108,23 @@ export function closeListing(service: Service, listing: Listing, state: ClosedSt
   return change(service, listing, { state })
 }
 
-/** For moderators: only they put it back on the market, also when its owner was faster and has withdrawn it. */
+/** Takedown by a moderator. Without `publishedAt` the owner can't republish it, even if they withdrew it first. */
 export function takeDown(service: Service, listing: Listing, state: 'ARCHIVED' | 'REJECTED'): Listing {
   const closed = state === 'ARCHIVED' && isClosed(listing) ? listing : closeListing(service, listing, state)
   return closed.publishedAt === null ? closed : change(service, closed, { publishedAt: null })
 }
 
-/** For a listing that ends, or goes with its owner's account: its events end with it. That it ran out has been told. */
+/**
+ * For listings that are closed or removed. Also cancels their events. Expired listings were announced by
+ * `notifyOfExpiry`.
+ */
 export function notifyOfEnd(service: Service, listing: Listing): void {
   const wasThere = isOpen(listing, service.clock.now()) || listing.state === 'RESERVED'
   if (wasThere) notifyOfStatus(service, listing, 'nie jest już dostępna')
   service.endEvents(listing)
 }
 
-/** Takes the listing off the market for one buyer; only those who deal on it see it as waiting. */
+/** Takes the listing off the market for one buyer. Only parties of its deals see it as pending. */
 export function reserveListing(service: Service, listing: Listing): Listing {
   const reserved = change(service, listing, { state: 'RESERVED' })
   notifyOfStatus(service, reserved, 'została zarezerwowana')

@@ -6,26 +6,25 @@ import { discountOf, roundCoordinate, statusOf } from './rules'
 import { type Listing, MAX_PHOTOS, photosOf } from './store'
 import { type Viewer } from './viewer'
 
-/** All that makes one viewer's record of a listing differ from another's. */
+/** Everything in a listing's JSON that depends on the viewer. Cached responses are keyed by it. */
 export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
   const isOwn = viewer.isAdmin || listing.userId === viewer.userId
   const isInsider = isOwn || viewer.dealtListings.has(listing.id)
   return {
     isOwn,
     knowsPlace: Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id),
-    // What waits once more was taken down: the talks about it stand still.
+    // A published listing that is waiting again was taken down by a moderator, so buyers see it as closed.
     status: listing.state === 'WAITING' && !isOwn ? 'CLOSED' : statusOf(listing, isInsider, now),
   }
 }
 
-/** What strangers may know of a hidden place. */
+/** The approximate location of a listing with a hidden address. */
 const publicPlace = ({ street, localityCountryCode, lat, lng }: Listing) => ({
   street: publicStreet({ street: street ?? '', isExactLocation: false, localityCountryCode }) || null,
   lat: roundCoordinate(lat),
   lng: roundCoordinate(lng),
 })
 
-/** The listing as this viewer may see it. */
 export function toOffer(listing: Listing, viewer: Viewer, now: number) {
   const { isOwn, knowsPlace, status } = viewerAccess(listing, viewer, now)
   const { street, lat, lng } = knowsPlace ? listing : publicPlace(listing)
@@ -41,7 +40,7 @@ export function toOffer(listing: Listing, viewer: Viewer, now: number) {
     createdAt: iso(listing.createdAt),
     publishedAt: isoOrNull(listing.publishedAt),
     updatedAt: iso(listing.updatedAt),
-    // A date that has passed closes the page by itself, whatever the status says.
+    // The app closes a listing with a past `expiresAt`, whatever its status.
     expiresAt: listing.state === 'WAITING' || listing.state === 'RESERVED' ? null : isoOrNull(listing.expiresAt),
     transactionType: listing.transactionType,
     propertyType: listing.propertyType,
@@ -90,8 +89,8 @@ const ownerFields = (listing: Listing) => ({
 })
 
 /**
- * The listing for map and lists, with the same field names in a third of the text. Fields that say "no" or "none" are
- * left out, and the listing's own page asks for the rest.
+ * The short form for map and lists, a third of the size. Leaves out null and false, and the fields that only the
+ * listing's page shows.
  */
 export function toBriefOffer(listing: Listing, viewer: Viewer, now: number): Partial<Offer> {
   const offer = toOffer(listing, viewer, now)
@@ -101,7 +100,7 @@ export function toBriefOffer(listing: Listing, viewer: Viewer, now: number): Par
   return { ...Object.fromEntries(facts), isExactLocation: offer.isExactLocation, images: offer.images.slice(0, 1) }
 }
 
-/** Fields that the app's `readListing` doesn't read. New fields go to lists unless they are named here. */
+/** Fields that the app's `readListing` doesn't read. New fields go into lists unless they are named here. */
 // prettier-ignore
 const PAGE_ONLY: ReadonlySet<string> = new Set([
   'userName', 'companyName', 'user', 'description', 'createdAt', 'updatedAt', 'condition', 'heating', 'floor',
@@ -109,7 +108,7 @@ const PAGE_ONLY: ReadonlySet<string> = new Set([
   'buildingNumber', 'apartmentNumber', 'landRegistryNumber', 'legalCheckStatus', 'legalCheckSubmittedAt',
 ] satisfies (keyof Offer)[])
 
-/** For a reader without a token whose record is laid over a better informed one: no key that could make it poorer. */
+/** Leaves out the approximate location, because the app merges this record into one that may have the exact address. */
 export function toPublicRecord(offer: Offer): Partial<Offer> {
   if (offer.isExactLocation) return offer
   const { lat: _lat, lng: _lng, street: _street, ...record } = offer

@@ -8,7 +8,7 @@ import {
 
 export type Point = readonly [lat: number, lng: number]
 
-/** The cities that are known by their districts, each with the circle that it lies in. */
+/** Cities with known districts, each with its centre and radius. */
 export const CITIES = STRICT_CITY_CIRCLES.map(({ name, lat, lng, radiusKm }) => ({
   name,
   at: [lat, lng] as Point,
@@ -17,7 +17,7 @@ export const CITIES = STRICT_CITY_CIRCLES.map(({ name, lat, lng, radiusKm }) => 
 
 export type CityName = (typeof CITIES)[number]['name']
 
-/** The city that a pin lies in instead of the named one; null when the two agree or the pin is in no city. */
+/** Returns the city that the pin is really in. Null if it matches the name, or is in none of the cities. */
 export function findActualCity(name: string, [lat, lng]: Point): string | null {
   const isElsewhere = centreOfStrictCity(name) !== null && !isPinWithinStrictCityEnvelope(name, lat, lng)
   return isElsewhere ? detectStrictCityFromCoordinates(lat, lng) : null

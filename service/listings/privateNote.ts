@@ -11,7 +11,7 @@ interface PrivateNote {
   sourceLastCheckAt: number | null
 }
 
-/** What only its owner reads about a listing. */
+/** Notes and import data that only the owner can read. */
 export function privateNote(db: Db, listingId: number) {
   const note = db.one<PrivateNote>('SELECT * FROM privateNotes WHERE listingId = ?', listingId)
   const isActive = note?.sourceIsActive ?? null

@@ -5,7 +5,7 @@ import { type Service } from '../lib/service'
 import { notifyOfEnd } from './lifecycle'
 import { type Listing, filesOf } from './store'
 
-/** Whoever waits for something there hears of it first, buyers with the reason. Gives the files that go along. */
+/** Deletes the listing after notifying winners, buyers and other users who wait for it. Returns the files to delete. */
 export function removeListing(service: Service, listing: Listing, reason: string): (string | null)[] {
   releaseWinners(service, listing, reason)
   const urls = [...mapSafely('listing', [listing], filesOf).flat(), ...endDealsOn(service, listing, reason)]

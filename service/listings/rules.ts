@@ -19,7 +19,7 @@ export const isOpen = ({ state, expiresAt }: Published, now: number) =>
 
 export const wasPublic = ({ state, publishedAt }: Published) => state !== 'WAITING' && publishedAt !== null
 
-/** Not a new one, of which others hear late: whoever likes it or deals on it by then has seen it. */
+/** Back on the market rather than new: its publication was announced before. */
 export const isRelisted = ({ isOpeningTold }: { isOpeningTold: number }) => Boolean(isOpeningTold)
 
 /** An insider is the owner, an administrator or a party of a deal on the listing. */
@@ -30,7 +30,7 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
     case 'RESERVED':
       return isInsider ? 'PENDING' : 'OFF_MARKET'
     case 'ARCHIVED':
-      // People read of 'ARCHIVED' that the owner has withdrawn it: this one may have been taken down.
+      // The app shows 'ARCHIVED' as withdrawn by the owner, but this listing may have been taken down by a moderator.
       return listing.publishedAt === null ? 'CLOSED' : 'ARCHIVED'
     case 'ACTIVE':
       return isOpen(listing, now) ? 'ACTIVE' : 'EXPIRED'
@@ -42,12 +42,12 @@ export function statusOf(listing: Published, isInsider: boolean, now: number): O
 export const toPln = (price: number, currency: 'PLN' | 'EUR' | undefined, rate: number) =>
   currency === 'EUR' ? Math.round(price * rate) : price
 
-/** Names that stand for no particular town or district. */
+/** Placeholder names for places without a town or district. */
 const NOWHERE = ['', 'Reszta kraju', 'Ogólna', 'Inny obszar']
 
 export const placeText = (...names: string[]) => names.filter(name => !NOWHERE.includes(name)).join(', ')
 
-/** The price that a discount is counted from: the highest since the activation, while the new one is lower. */
+/** Returns the price before the discount: the highest since publication. Null if there is no discount. */
 export function listPriceAfter({ pricePln, listPricePln }: Prices, newPricePln: number): number | null {
   const highest = Math.max(pricePln, listPricePln ?? 0)
   return newPricePln < highest ? highest : null
@@ -60,5 +60,5 @@ export function discountOf({ pricePln, listPricePln }: Prices) {
     : { isDiscounted: false, priceDiscountPercent: 0, listPricePln: null }
 }
 
-/** Three decimals: the true place stays within the circle that the app draws. */
+/** Rounded to about 100 m, so that the exact location stays inside the circle that the app draws. */
 export const roundCoordinate = (degrees: number) => Math.round(degrees * 1000) / 1000

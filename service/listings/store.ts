@@ -6,7 +6,7 @@ import { type ListingState } from './rules'
 
 export type LegalStatus = 'NONE' | 'PENDING' | 'VERIFIED' | 'REJECTED'
 
-/** A listing as stored, with what its answers need of the owner and the land-register check. */
+/** A listing with the columns of its owner and land-register check that responses need. */
 export interface Listing {
   id: number
   userId: number
@@ -78,11 +78,11 @@ const SELECT = `
 
 export { MAX_PHOTOS }
 
-/** Also those that have come to take the place of others: until the owner names them, there are more than are shown. */
+/** All photos. While they are being replaced, there are more than `MAX_PHOTOS`: the new ones wait at the end. */
 export const photosOf = ({ images }: Listing) => JSON.parse(images) as string[]
 export const filesOf = (listing: Listing) => [...photosOf(listing), listing.floorPlanUrl]
 
-/** SQL for "open": active and not expired. Takes the present time. */
+/** SQL for "active and not expired". Takes the current time. */
 export const OPEN = "state = 'ACTIVE' AND expiresAt > ?"
 
 export const findListing = (db: Db, id: number) => db.one<Listing>(`${SELECT} WHERE listings.id = ?`, id)

@@ -2,15 +2,15 @@ import { type User } from '../accounts/store'
 import { BLOCKED_BY } from '../blocks/hasBlocked'
 import { type Db } from '../lib/database'
 
-/** Who looks at listings, and what deals let them see. */
+/** The user who requests listings, and what their deals let them see. */
 export interface Viewer {
   userId: number | null
   isAdmin: boolean
-  /** Whose listings they don't want to find. */
+  /** Users whose listings are hidden from this viewer. */
   blockedUsers: ReadonlySet<number>
-  /** Listings that they deal on or have bought. */
+  /** Listings with an open or completed deal of this user. */
   dealtListings: ReadonlySet<number>
-  /** Listings that they may visit: a date is agreed. */
+  /** Listings with an agreed visit, which reveals the exact address. */
   visitedListings: ReadonlySet<number>
 }
 
@@ -40,7 +40,10 @@ export function viewerOf(db: Db, user: User | null): Viewer {
   }
 }
 
-/** The same text for all who see the same listings in the same way; most users see what a guest sees. */
+/**
+ * Equal for viewers who get the same response, so that they share its cache entry. Empty for guests and users without
+ * deals, blocks or listings.
+ */
 export function viewerCacheKey(db: Db, { userId, isAdmin, ...sets }: Viewer): string {
   const own = Object.values(sets).map(set => [...set])
   const isLikeGuest =

@@ -9,7 +9,6 @@ export const cancelOpenHouse = (service: Service, event: OpenHouse) =>
 export const cancelOpenHouses: ListingHook = (service, listing) =>
   cancel(service, listing, findOpenHouses(service.db, `listingId = ? AND ${UPCOMING}`, listing.id, service.clock.now()))
 
-/** Takes the events back and tells everybody who was still to come. */
 function cancel({ db, clock, outbox }: Service, listing: Listing, events: readonly OpenHouse[]): void {
   for (const { id } of events) {
     db.update('openHouses', id, { status: 'CANCELLED' })

@@ -9,7 +9,7 @@ import { ownListingForEvent } from '../listings/access'
 import { VISIT_MODES, splitIntoSlots } from './slots'
 import { UPCOMING, OPEN_BETWEEN, type OpenHouse, findOpenHouse, findOpenHouses } from './store'
 
-/** More would only keep everybody waiting who looks at them. */
+/** Maximum of upcoming open houses per listing, because each one slows down the lists of events. */
 const MAX_AHEAD = 10
 
 const timeWindow = record({ startsAt: time, endsAt: time, capacity: integer({ min: 1, max: 50 }) })
@@ -38,7 +38,7 @@ export function createOpenHouse({ db, clock }: Service, user: User, body: Record
   const slots = windows.flatMap(window => splitIntoSlots(window, facts.visitMode))
   if (slots.length === 0 || slots.length > MAX_OPEN_HOUSE_SLOTS)
     throw httpErrors.invalid(`Dzień otwarty musi mieć od 1 do ${MAX_OPEN_HOUSE_SLOTS} terminów.`)
-  // Guests of both would book the same hour; and whoever got no answer announces the same again.
+  // Overlapping events would be booked for the same hour. This also stops a retry from creating a duplicate.
   for (const { startsAt, endsAt } of windows)
     if (findOpenHouses(db, `listingId = ? AND ${OPEN_BETWEEN}`, listing.id, endsAt, startsAt).length > 0)
       throw httpErrors.conflict('W tym czasie ta oferta ma już dzień otwarty.')

@@ -57,7 +57,7 @@ test('guests book whole visits, and the host sees who comes', async () => {
     body: { event: { totalSpotsLeft: 3, slots: [{ ...taken, myReservation: { id: expect.any(Number) } }, {}] } },
   })
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
-  // One visit is enough for each.
+  // One visit per guest.
   expect((await reserve(anna, slots[1].id)).status).toBe(409)
   expect((await get(`events/${id}`, host)).event.slots[0].reservations).toMatchObject([{ userId: 20, guestCount: 2 }])
   expect((await get('events?scope=reservations', anna)).reservations).toMatchObject([{ event: { id } }])
@@ -94,14 +94,14 @@ test('a window takes guests until it is full, and the clock ends it', async () =
   expect(await isPublished()).toBe(false)
   expect((await get(`events/${id}`)).event).toMatchObject({ nextSlotStartsAt: null, totalSpotsLeft: 0 })
   clock.moveTo(start)
-  // As after a moderator has taken the home down.
+  // As if a moderator had taken the listing down.
   service.db.update('listings', 7, { publishedAt: null })
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
 })
 
 test('a cancelled event is gone, and its guests are told', async () => {
   const { id, slots } = (await create({ offerId: 8 })).body.event
-  // Whoever got no answer sends it again.
+  // A retry after a lost response.
   expect((await create({ offerId: 8 })).status).toBe(409)
   await reserve(anna, slots[0].id)
   const cancel = (token: string, status = 'CANCELLED') =>
@@ -116,18 +116,18 @@ test('a cancelled event is gone, and its guests are told', async () => {
   expect((await service.call(`GET ${OPEN_HOUSE}/events/${id}`)).status).toBe(404)
   expect((await reserve(piotr, slots[0].id)).status).toBe(409)
   expect((await get(`events/${id}`, anna)).event.status).toBe('CANCELLED')
-  // Whoever has missed the push still finds it among the visits.
+  // Guests who missed the push still find the event among their visits.
   expect((await get('events?scope=reservations', anna)).reservations).toContainEqual(
     expect.objectContaining({ event: expect.objectContaining({ id, status: 'CANCELLED' }) }),
   )
 
-  // Nor does it outlive a home that has found its buyer.
+  // A home that is sold or reserved cancels its open houses too.
   const ends = [
     [8, { newStatus: 'SOLD' }],
     [5, { status: 'PENDING' }],
   ] as const
   for (const [offerId, change] of ends) {
-    // A guest of two days hears of it once.
+    // Guests of two events are notified only once.
     const late = { startsAt: inHours(50), endsAt: inHours(51), capacity: 1 }
     const further = (await create({ offerId, slots: [late] })).body.event
     const other = (await create({ offerId })).body.event

@@ -50,7 +50,7 @@ export function cancelReservation(service: Service, user: User, id: number): Ope
   return event
 }
 
-/** For a guest whose account goes, and all reservations with it. */
+/** Notifies the hosts when a guest's account, and all its reservations, are deleted. */
 export function notifyHostsOfLeaving(service: Service, user: User): void {
   const events = findOpenHouses(
     service.db,

@@ -23,7 +23,7 @@ export const openHouseRoutes: Routes = (route, service) => {
     )
   }
   const eventFor = (user: User | null, event: OpenHouse) => toEvent(db, event, viewerOf(db, user), clock.now())
-  /** What anybody can still go to, without hosts whom the reader blocked. */
+  /** Upcoming events, without hosts whom the user has blocked. */
   const published = (user: User | null) =>
     findOpenHouses(db, `${UPCOMING} AND hostId NOT IN ${BLOCKED_BY}`, clock.now(), user?.id ?? null)
 
@@ -62,7 +62,7 @@ export const openHouseRoutes: Routes = (route, service) => {
     const found = findOpenHouse(db, ids.eventId)
     if (!found) throw httpErrors.notFound()
     const event = eventFor(user, found)
-    // Its host and its guests still read that it was called off.
+    // The host and booked guests can still open a cancelled event.
     if (event.isHost || event.slots.some(({ myReservation }) => myReservation)) return { event }
     if (event.status !== 'PUBLISHED') throw httpErrors.notFound()
     visibleListing(db, viewerOf(db, user), event.offerId)
@@ -80,7 +80,7 @@ export const openHouseRoutes: Routes = (route, service) => {
 
   route('guest', `GET ${OPEN_HOUSE}/offers/:offerId`, ({ user, ids }) => {
     const ahead = eventsFor(user, findOpenHouses(db, `${UPCOMING} AND listingId = ?`, clock.now(), ids.offerId))
-    // A later one is of more use than one that is full.
+    // Prefers an event with free spots to an earlier full one.
     return { event: ahead.find(({ totalSpotsLeft }) => totalSpotsLeft > 0) ?? ahead[0] ?? null }
   })
 
@@ -96,5 +96,5 @@ export const openHouseRoutes: Routes = (route, service) => {
   }))
 }
 
-/** What is over comes last. */
+/** Past events come last. */
 const soonestFirst = (one: string | null, other: string | null) => (one ?? 'over').localeCompare(other ?? 'over')

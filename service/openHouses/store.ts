@@ -29,16 +29,16 @@ export interface Reservation {
   note: string | null
 }
 
-/** SQL for an event that is not over. Takes the present time. */
+/** SQL for an event that isn't over. Takes the current time. */
 export const UPCOMING = 'openHouses.id IN (SELECT eventId FROM openHouseSlots WHERE endsAt > ?)'
 
-/** SQL for an event whose doors are open at some time of a window. Takes the end of the window and its start. */
+/** SQL for an event that overlaps a period. Takes the period's end, then its start. */
 export const OPEN_BETWEEN =
   'EXISTS (SELECT 1 FROM openHouseSlots WHERE eventId = openHouses.id AND startsAt < ? AND endsAt > ?)'
 
 export const findOpenHouse = (db: Db, id: number) => db.one<OpenHouse>('SELECT * FROM openHouses WHERE id = ?', id)
 
-/** Published ones. The condition is SQL from the code; its values are bound. */
+/** Published events only. `condition` is SQL from the code. Its values are bound. */
 export const findOpenHouses = (db: Db, condition: string, ...values: Value[]) =>
   db.all<OpenHouse>(`SELECT * FROM openHouses WHERE status = 'PUBLISHED' AND ${condition} ORDER BY id DESC`, ...values)
 

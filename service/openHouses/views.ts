@@ -6,7 +6,6 @@ import { type Viewer } from '../listings/viewer'
 import { spotsLeft } from './slots'
 import { type OpenHouse, type Reservation, type Slot, reservationsOf, slotsOf } from './store'
 
-/** The event as this viewer may see it. */
 export function toEvent(db: Db, event: OpenHouse, viewer: Viewer, now: number) {
   const offer = toOffer(findListing(db, event.listingId)!, viewer, now)
   const isHost = event.hostId === viewer.userId
@@ -41,7 +40,7 @@ export function toEvent(db: Db, event: OpenHouse, viewer: Viewer, now: number) {
   }
 }
 
-/** Who comes is for the host alone. */
+/** Only the host sees the guests. */
 function toSlot(event: OpenHouse, slot: Slot, all: readonly Reservation[], viewer: Viewer) {
   const reservations = all.filter(({ slotId }) => slotId === slot.id)
   const reservedCount = reservations.reduce((sum, { guestCount }) => sum + guestCount, 0)
@@ -63,7 +62,7 @@ function toSlot(event: OpenHouse, slot: Slot, all: readonly Reservation[], viewe
   }
 }
 
-/** For events that are not over. */
+/** Only for events that aren't over. */
 export function toTickerItem(event: ReturnType<typeof toEvent>) {
   const { city, district, imageUrl, lat, lng } = event.offer
   return {

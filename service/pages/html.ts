@@ -71,7 +71,7 @@ dt { color: var(--quiet); font-size: .82rem } dd { margin: 0; font-weight: 600 }
 
 const styleHash = createHash('sha256').update(style).digest('base64')
 
-/** The pages show pictures and their own style; nothing else loads or runs, whatever a text in them says. */
+/** Allows only pictures and this page's own style. Scripts injected through user texts can't run. */
 export const CONTENT_POLICY = [
   "default-src 'none'",
   "img-src 'self' data:",
@@ -81,7 +81,7 @@ export const CONTENT_POLICY = [
   "frame-ancestors 'none'",
 ].join('; ')
 
-/** A whole page. The title is escaped here; the content is HTML whose values are escaped already. */
+/** A complete HTML page. Escapes the title; `content` has to be escaped already. */
 export const page = (title: string, content: string, head = '') => `<!doctype html>
 <html lang="pl">
 <head>
@@ -103,7 +103,7 @@ ${content}
 
 export const button = (href: string, title: string) => `<a class="button" href="${href}">${title}</a>`
 
-/** Instead of what was asked for; `wayOn` is HTML. */
+/** A page without content, such as for a missing listing. `wayOn` is HTML. */
 export const emptyPage = (title: string, text: string, wayOn = '') =>
   page(
     title,

@@ -20,7 +20,6 @@ interface Shown {
 
 const KINDS: Record<string, string> = { FLAT: 'Mieszkanie', HOUSE: 'Dom', PLOT: 'Działka', PREMISES: 'Lokal użytkowy' }
 
-/** Pictures, price, facts and description. */
 export function showListing(listing: Shown, place: string): string {
   const isRent = listing.transactionType === 'RENT'
   const facts = [
@@ -42,7 +41,7 @@ export function showListing(listing: Shown, place: string): string {
 ${description ? `<section class="card typed">${toHtml(description)}</section>` : ''}`
 }
 
-/** Leads into the app on a phone, and into its web build where the service has one. */
+/** The page behind shared links. Opens the listing in the app, or in the web build if there is one. */
 export function listingPage(offer: Offer, origin: string, hasWebBuild: boolean): string {
   const price = priceText(offer.price, offer.priceCurrency)
   const picture = offer.images[0] && `<meta property="og:image" content="${escapeHtml(origin + offer.images[0])}">`

@@ -58,7 +58,7 @@ test('the app arrives compressed, and what has a hash in its name is never fetch
   const { origin, close } = await startService({ webDir, seed: false })
   const headersOf = async (path: string) => {
     const { headers } = await fetch(`${origin}/${path}`, { method: 'HEAD', headers: { 'Accept-Encoding': 'gzip' } })
-    // Nobody shows the app inside of another page.
+    // Other sites can't embed the app.
     expect(headers.get('content-security-policy')).toBe("frame-ancestors 'none'")
     return [headers.get('content-encoding'), headers.get('cache-control')]
   }

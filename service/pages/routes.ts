@@ -20,14 +20,14 @@ export const deleteOldVisits: ScheduledJob = ({ db }) => {
   db.run('DELETE FROM pageVisits WHERE id <= (SELECT max(id) FROM pageVisits) - ?', KEPT_VISITS)
 }
 
-/** For the app itself: whoever shows it inside of a page could have its buttons pressed unseen. */
+/** Prevents clickjacking of the web app. */
 const NO_FRAMES = ['Content-Security-Policy', "frame-ancestors 'none'"] as const
 
-/** In the name of a file that gets another name when its content changes. */
+/** Matches file names with a content hash, which can be cached forever. */
 const HAS_HASH = /[-.][0-9a-f]{32}\b/
 
 const LOCAL_ADDRESS = /^(::1|f[cd]|fe80|(::ffff:)?(127|10|192\.168|172\.(1[6-9]|2\d|3[01]))\.)/i
-/** ISO 3166 keeps this code for "unknown". */
+/** User-assigned code in ISO 3166, commonly used for "unknown". */
 const UNKNOWN_COUNTRY = 'ZZ'
 
 export const pageRoutes: Routes = (_route, service, app) => {

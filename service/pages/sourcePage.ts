@@ -2,7 +2,7 @@ import { type FeedListing, addressOf } from '../imports/feed'
 import { escapeHtml, page } from './html'
 import { showListing } from './listingPage'
 
-/** A listing of the import feed as its portal would show it. */
+/** The sample source page of a listing from the import feed. */
 export const sourcePage = (listing: FeedListing) =>
   page(
     listing.title,

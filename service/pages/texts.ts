@@ -1,6 +1,6 @@
 import { button, emptyPage, page } from './html'
 
-/** A text in parts; all of it is HTML. */
+/** A page of text sections. All arguments are HTML. */
 const textPage = (title: string, lead: string, parts: Record<string, string>) =>
   page(
     title,

@@ -1,14 +1,17 @@
 import { type Routes } from '../lib/routes'
 import { type Settings } from '../settings'
 
-/** How Android names an app that uses a passkey: by the certificate that signed it. */
+/** Origins that Android apps send with a passkey: the hash of their signing certificate. */
 export const androidOrigins = ({ androidCertificates }: Settings) =>
   androidCertificates.map(print => {
     const bytes = Buffer.from(print.replaceAll(':', ''), 'hex')
     return `android:apk-key-hash:${bytes.toString('base64url')}`
   })
 
-/** What phones read before they open this site's links in the app and let it use the site's passkeys. */
+/**
+ * Files for Android App Links and iOS Universal Links. Phones also check them before the app may use the site's
+ * passkeys.
+ */
 export const appLinkRoutes: Routes = (_route, { settings }, app) => {
   const { appId, androidCertificates, appleTeamId } = settings
 

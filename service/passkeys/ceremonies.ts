@@ -6,14 +6,14 @@ import { MINUTE } from '../lib/time'
 
 const OPEN_FOR = 5 * MINUTE
 
-/** A ceremony without a user is a sign-in. */
+/** Without `userId`, the ceremony is a sign-in. */
 export function openCeremony(db: Db, challenge: string, userId: number | null, now: number): string {
   const sessionId = randomUUID()
   db.insert('passkeyCeremonies', { sessionId, challenge, userId, startedAt: now })
   return sessionId
 }
 
-/** Gives the challenge of a sign-in that is still open; it can be used once. */
+/** Returns the challenge of an open sign-in, once. Null if it has expired or was used. */
 export function closeCeremony(db: Db, sessionId: string, now: number): string | null {
   const ceremony = db.one<{ challenge: string }>(
     'DELETE FROM passkeyCeremonies WHERE sessionId = ? AND userId IS NULL AND startedAt > ? RETURNING challenge',
@@ -23,7 +23,7 @@ export function closeCeremony(db: Db, sessionId: string, now: number): string | 
   return ceremony?.challenge ?? null
 }
 
-/** Gives the challenge of the user's newest registration and closes all of them. */
+/** Returns the challenge of the user's latest registration and closes all of them. */
 export function closeRegistration(db: Db, userId: number, now: number): string | null {
   const open = db.all<{ challenge: string }>(
     'SELECT challenge FROM passkeyCeremonies WHERE userId = ? AND startedAt > ? ORDER BY rowid DESC',

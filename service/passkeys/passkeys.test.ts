@@ -23,11 +23,11 @@ test('a passkey is added, signs in over either family of paths, and is removed',
   const { publicKey: creation } = (await call('POST /api/passkey/register/start', { userId: '4', email }, token)).body
   expect(creation.rp.id).toBe('localhost')
   const credential = device.create({ challenge: creation.challenge, rpId: creation.rp.id })
-  // The first answer may get lost; the app then tries the other path.
+  // After a lost response, the app tries the other path.
   for (const path of ['passkey/register/finish', 'mobile/v1/passkeys/register-verify'])
     expect(await call(`POST /api/${path}`, { userId: '4', credential }, token)).toMatchObject({ status: 200 })
   expect((await call('GET /api/mobile/v1/passkeys', null, token)).body.passkeys).toHaveLength(1)
-  // Nobody else can pass the same one off as their own.
+  // Another user can't register the same credential.
   const other = await service.signIn('partner@example.com')
   const { publicKey: again } = (await call('POST /api/passkey/register/start', {}, other)).body
   const stolen = device.create({ challenge: again.challenge, rpId: again.rp.id })

@@ -31,7 +31,7 @@ interface Passkey {
   createdAt: number
 }
 
-// The app reads "409", "timeout" and "abort" in these texts as something else.
+// These texts mustn't contain "409", "timeout" or "abort": the app would take them for other errors.
 const notRegistered = () =>
   new HttpError(404, 'To konto nie ma klucza Passkey.', { error_code: 'PASSKEY_NOT_REGISTERED' })
 const notAccepted = () => httpErrors.badRequest('Klucz Passkey nie został przyjęty. Spróbuj ponownie.')
@@ -94,7 +94,7 @@ export const passkeyRoutes: Routes = (route, { db, clock, settings }) => {
   const finishPaths = ['POST /api/passkey/register/finish', 'POST /api/mobile/v1/passkeys/register-verify']
   route.async('user', finishPaths, async ({ user, body, origin }) => {
     if (!isRecord(body.credential)) throw notAccepted()
-    // Sent again after a lost answer, perhaps over the other path.
+    // A retry after a lost response, perhaps to the other path.
     if (findPasskey(db, readText(body.credential.id))?.userId === user.id) return {}
     const challenge = closeRegistration(db, user.id, clock.now())
     if (!challenge) throw notAccepted()

@@ -1,11 +1,11 @@
 import { encodePng } from './png'
 
-/** "#rrggbb", or two of them for a shape that changes from its top to its bottom. */
+/** "#rrggbb", or two colours for a vertical gradient. */
 export type Paint = string | readonly [top: string, bottom: string]
 
 const SAMPLES = 4
 
-/** A small drawing board with smooth edges. Points are flat lists: x, y, x, y ... */
+/** A small antialiased canvas. Points are flat lists: x, y, x, y … */
 export class Canvas {
   private readonly pixels: Uint8ClampedArray
   private light: { colour: readonly number[]; share: number } | null = null
@@ -21,12 +21,12 @@ export class Canvas {
     return encodePng(this.width, this.height, this.pixels)
   }
 
-  /** Lets this light fall on all that is drawn from now on; share 0 is plain daylight. */
+  /** Tints everything drawn from now on. `share` 0 is plain daylight. */
   shineOn(colour: string, share: number): void {
     this.light = share > 0 ? { colour: parts(colour), share } : null
   }
 
-  /** Draws what shines by itself: lamps and lit windows. */
+  /** Draws without that tint, for lamps and lit windows. */
   glowing(draw: () => void): void {
     const { light } = this
     this.light = null
@@ -119,7 +119,7 @@ export class Canvas {
   }
 }
 
-/** Notes where the outline crosses a line through the row; the sum of the steps up to a pixel is its cover. */
+/** Records where the outline crosses a scan line. The sum of `steps` up to a pixel is its coverage. */
 function addEdges(points: readonly number[], y: number, firstX: number, steps: Float32Array): void {
   let x1 = points[points.length - 2]!
   let y1 = points[points.length - 1]!
@@ -144,11 +144,11 @@ function boundsOf(points: readonly number[]): [left: number, top: number, right:
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)]
 }
 
-/** The points of a shape that is told around 0, 0, at another place and in another size. */
+/** Moves and scales the points of a shape that is centred at 0, 0. */
 export const placed = (x: number, y: number, points: readonly number[], size = 1): number[] =>
   points.map((part, index) => (index % 2 === 0 ? x : y) + part * size)
 
-/** Points on an ellipse from one turn to another, clockwise; turn 0 is on the right. */
+/** Points on an ellipse, clockwise from one turn to another. Turn 0 is on the right. */
 export function arc(x: number, y: number, radiusX: number, radiusY: number, from: number, to: number): number[] {
   const steps = Math.ceil((to - from) * 40)
   return Array.from({ length: steps + 1 }, (_, step) => {
@@ -161,7 +161,7 @@ const parts = (colour: string) => [1, 3, 5].map(start => parseInt(colour.slice(s
 const mix = (from: readonly number[], to: readonly number[], share: number) =>
   from.map((part, index) => part + (to[index]! - part) * share)
 
-/** Towards black below 0, towards white above. */
+/** Mixes with black if `share` is negative, with white if positive. */
 export function tint(colour: string, share: number): string {
   const mixed = mix(parts(colour), share < 0 ? [0, 0, 0] : [255, 255, 255], Math.abs(share))
   return `#${mixed.map(part => Math.round(part).toString(16).padStart(2, '0')).join('')}`

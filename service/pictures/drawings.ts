@@ -41,7 +41,7 @@ export function drawFloorPlan(canvas: Canvas, dice: SeededRandom): void {
   canvas.rectangle(lower[0] + 14, bottom - 40, lower[1] - lower[0] - 28, 24, '#ffffff')
 }
 
-/** The side is -1 for a door that opens upwards, else 1. */
+/** `side` is -1 for a door that opens upwards, otherwise 1. */
 function doorIn(canvas: Canvas, x: number, y: number, side: -1 | 1): void {
   canvas.rectangle(x - 20, y - 5, 40, 10, '#fbfaf7')
   canvas.line([x - 20, y, x - 20, y + side * 40], 2.5, WALL)
@@ -64,7 +64,7 @@ export function drawPlaceholder(canvas: Canvas, dice: SeededRandom): void {
 
 const AVATAR_COLOURS = ['#0f766e', '#b45309', '#4338ca', '#be185d', '#15803d', '#7c3aed', '#0369a1', '#9f1239']
 
-/** Strokes on a grid of 4 by 6, a blank between two. */
+/** Strokes on a grid of 4 by 6 points, separated by spaces. */
 const LETTERS: Record<string, string> = {
   A: '06 20 46 14-34',
   B: '00 06 26 45 44 33 03 23 32 31 20 00',

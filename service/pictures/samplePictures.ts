@@ -14,7 +14,7 @@ const pathOf = (scene: string, variant: number) => `/uploads/${scene}-${variant}
 /** Three to eight pictures, no two alike. */
 export function samplePictures(dice: SeededRandom, propertyType: string): string[] {
   const scenes = GALLERIES[propertyType] ?? []
-  // Flats begin with the building now and then, or the catalogue shows nothing but sofas.
+  // Some flats start with the facade. Otherwise the catalogue would show only sofas.
   const gallery =
     propertyType === 'FLAT' && dice.chance(0.4) ? ['facade', ...scenes.filter(each => each !== 'facade')] : scenes
   const first = dice.whole(0, VARIANTS - 1)

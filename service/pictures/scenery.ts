@@ -35,7 +35,7 @@ const HOURS: readonly Hour[] = [
 
 export const DAYTIME = HOURS.slice(0, 4)
 
-/** Sky and its light on all that follows; gives the share of windows with a lamp on. */
+/** Draws the sky and sets its light for everything after it. Returns the share of lit windows. */
 export function sky(canvas: Canvas, dice: SeededRandom, hours = HOURS): number {
   const { sky: paint, light, lamps } = dice.pick(hours)
   const isDusk = lamps > 0.5
@@ -54,7 +54,7 @@ export function sky(canvas: Canvas, dice: SeededRandom, hours = HOURS): number {
   return lamps
 }
 
-/** A window pane, now and then with a lamp on behind it. */
+/** A window pane, sometimes lit. */
 export function pane(
   canvas: Canvas,
   dice: SeededRandom,

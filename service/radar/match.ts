@@ -15,7 +15,7 @@ import { roundCoordinate } from '../listings/rules'
 import { type Listing } from '../listings/store'
 import { type RadarPreference } from './preference'
 
-/** Columns of a listing that a match depends on. */
+/** Columns that affect the score. */
 export const RADAR_FACTS = [
   ...(['transactionType', 'propertyType', 'city', 'district', 'lat', 'lng', 'isExactLocation'] as const),
   ...(['pricePln', 'area', 'yearBuilt'] as const),
@@ -24,11 +24,11 @@ export const RADAR_FACTS = [
 
 type RadarFacts = Pick<Listing, (typeof RADAR_FACTS)[number]>
 
-/** Whether the radar reports the listing: near enough, and good enough for the threshold. */
+/** Whether the listing is in the radar's area and its score reaches the threshold. */
 export const isMatch = (listing: RadarFacts, wanted: RadarPreference) =>
   isNear(listing, wanted) && matchScore(listing, wanted) >= wanted.minMatchThreshold
 
-/** How well the listing fits, from 0 to 100. */
+/** The match score, from 0 to 100. */
 export function matchScore(listing: RadarFacts, wanted: RadarPreference): number {
   const isRightKind =
     listing.transactionType === wanted.transactionType && (wanted.propertyType ?? kindOf(listing)) === kindOf(listing)
@@ -51,7 +51,7 @@ interface PlaceNames {
 
 const placeNames = new WeakMap<RadarPreference, PlaceNames>()
 
-/** As they are compared: prepared once for thousands of listings. */
+/** Normalized names, cached because thousands of listings are compared with them. */
 function namesOf(wanted: RadarPreference): PlaceNames {
   const known = placeNames.get(wanted)
   if (known) return known
@@ -77,7 +77,7 @@ function areaOf({ lat, lng, radius }: RadarPreference): { centre: Point; radius:
   return lat !== null && lng !== null && radius ? { centre: [lat, lng], radius } : null
 }
 
-/** Where the map shows the listing: a score from the true place would give a hidden address away. */
+/** The location shown on the map. A score based on the exact one would reveal a hidden address. */
 const pointOf = ({ isExactLocation, lat, lng }: RadarFacts): Point =>
   isExactLocation ? [lat, lng] : [roundCoordinate(lat), roundCoordinate(lng)]
 
@@ -94,7 +94,7 @@ function locationScore(listing: RadarFacts, wanted: RadarPreference): number {
   return radii <= 1 ? 100 : radii <= 2 ? 150 - 50 * radii : 0
 }
 
-// A limit of null or 0 asks for nothing.
+// Limits of null or 0 mean "any".
 
 const priceScore = (price: number, { maxPrice: most, transactionType }: RadarPreference) =>
   !most || most >= RADAR_TOP_PRICE[transactionType] || price <= most ? 100 : scorePriceOverrun(price, most)

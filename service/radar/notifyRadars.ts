@@ -8,7 +8,7 @@ import { type RadarPreference, findPreferences } from './preference'
 export const notifyRadars: ListingHook = (service, listing) =>
   tell(service, listing, matchingRadars(service.db, listing))
 
-/** A lower price, or another fact, may make a home fit that didn't. Of a new one radars hear later. */
+/** Notifies users whose radar matches only since this change. New listings are announced by `notifyOfNewListings`. */
 export function notifyRadarsOfChange(service: Service, before: Listing, after: Listing): void {
   if (RADAR_FACTS.every(fact => after[fact] === before[fact])) return
   if (!isOpen(after, service.clock.now()) || !isRelisted(after)) return
@@ -16,7 +16,7 @@ export function notifyRadarsOfChange(service: Service, before: Listing, after: L
   tell(service, after, fitsNow)
 }
 
-/** One push for each user and listing, however often it comes back to the market. */
+/** One push per user and listing, even if it returns to the market several times. */
 function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly RadarPreference[]): void {
   for (const { userId } of radars) {
     db.insert('radarNotices', { userId, listingId: listing.id, sentAt: clock.now() })
@@ -30,7 +30,10 @@ function tell({ db, clock, outbox }: Service, listing: Listing, radars: readonly
   }
 }
 
-/** Radars that are on and find the listing, but for its owner's, of those who blocked the owner and of those who know. */
+/**
+ * Active radars that match the listing, except those of its owner, of users who have blocked the owner, and of users
+ * notified before.
+ */
 export const matchingRadars = (db: Db, listing: Listing) =>
   findPreferences(
     db,

@@ -31,12 +31,12 @@ const preference = {
   radius: nullable(decimal({ min: 0, max: 20_000 })),
 }
 
-/** What a user's radar looks for: around a point when it has one with a radius, else in a city. */
+/** A user's radar. Searches around a point if it has one with a radius, otherwise in a city. */
 export type RadarPreference = ReturnType<typeof readPreference> & { userId: number }
 
 export const readPreference = (body: unknown) => read(body, preference)
 
-/** Parsed radars, by user id: each new or changed listing is matched with all of them. */
+/** Cache of parsed radars by user id, because each new or changed listing is matched with all of them. */
 const known = new Map<number, { json: string; wanted: RadarPreference }>()
 
 function fromJson(userId: number, json: string): RadarPreference {
@@ -47,7 +47,7 @@ function fromJson(userId: number, json: string): RadarPreference {
   return wanted
 }
 
-/** The condition is SQL from the code; its values are bound. */
+/** `condition` is SQL from the code. Its values are bound. */
 export const findPreferences = (db: Db, condition: string, ...values: Value[]) =>
   mapSafely(
     'radar',

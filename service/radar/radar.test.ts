@@ -114,13 +114,13 @@ describe('the service', () => {
       activateOnCreate: true,
     }
     const { offer } = (await call('POST /api/mobile/v1/offers', shop, seller)).body
-    /** The pushes after so many more seconds. */
+    /** The pushes after this many more seconds. */
     const toldAfter = async (seconds: number) => {
       clock.moveTo(clock.now() + seconds * SECOND)
       await call('GET /api/offers')
       return outbox.items('push', 'osoba20@example.com').map(({ data }) => data)
     }
-    // Its photos are still on their way.
+    // Its photos are still being uploaded.
     expect(await toldAfter(300)).toEqual([])
     service.db.update('listings', offer.id, { images: '["/uploads/living-1.png"]', updatedAt: clock.now() })
     expect(await toldAfter(60)).toEqual([])

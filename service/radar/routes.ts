@@ -2,7 +2,7 @@ import { id, oneOf, withDefault, read, time } from '../lib/validation'
 import { type Routes } from '../lib/routes'
 import { preferenceOf, readPreference, savePreference } from './preference'
 
-// Together at most two megabytes for each user.
+// These limit the search history to 2 MB per user.
 const KEPT_SEARCHES = 200
 const MAX_BYTES = 10_000
 

@@ -3,7 +3,7 @@ import { readWarsawClock } from '@/core/dates/warsawClock'
 import { type Routes } from '../lib/routes'
 import { HOUR, warsawDay } from '../lib/time'
 
-/** The rate day turns at eight in Warsaw. */
+/** A new rate applies from 8:00 Warsaw time. */
 export const rateDay = (now: number) => warsawDay(readWarsawClock(now).hour < 8 ? now - 8 * HOUR : now)
 
 export const rateRoutes: Routes = (route, { clock, settings }) => {

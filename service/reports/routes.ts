@@ -12,7 +12,7 @@ const REPORT_CATEGORIES = ['SPAM', 'SCAM', 'HARASSMENT', 'ILLEGAL_CONTENT', 'MIS
 
 const MAX_AN_HOUR = 10
 
-/** The app knows these codes and explains them. */
+/** The app has its own text for each of these error codes. */
 const refused = (status: number, text: Wording, error_code: string) => new HttpError(status, text, { error_code })
 
 export const reportRoutes: Routes = (route, { db, clock, outbox }) => {

@@ -12,11 +12,14 @@ interface Review {
   comment: string | null
 }
 
-/** The message by which the other side's app learns of the review, and opens it when its time has come. */
+/**
+ * The chat message that brings a review to the other side's app, which hides it until that side has written one too, or
+ * for two weeks.
+ */
 export const echoOf = ({ dealId, reviewerId, targetId, rating, comment }: Review) =>
   `[[DEAL_REVIEW]]${JSON.stringify({ dealId, targetId, rating, review: comment ?? undefined, senderId: reviewerId })}`
 
-/** Whether this JSON text repeats the review that the user gave in the deal, value by value. */
+/** Whether this JSON is a copy of the review that the user gave for the deal. */
 export function repeatsReview(db: Db, deal: Deal, userId: number, json: string): boolean {
   const given = db.one<{ targetId: number; rating: number; comment: string | null }>(
     'SELECT targetId, rating, comment FROM reviews WHERE dealId = ? AND reviewerId = ?',

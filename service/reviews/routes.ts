@@ -46,7 +46,7 @@ export const reviewRoutes: Routes = (route, service) => {
     const viewer = viewerOf(db, reader)
     const now = clock.now()
     return {
-      // The number itself stays with those who have agreed on a visit.
+      // Only the country. The phone number is revealed once a visit is agreed.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
       reviews: mapSafely('review', reviewsOf(db, user.id, viewer.userId), review =>
         toAnswer({ ...review, reviewerName: shownName(review.reviewerId, review.reviewerName, say) }),
@@ -59,7 +59,7 @@ export const reviewRoutes: Routes = (route, service) => {
     }
   })
 
-  // The app takes a refusal that speaks of something given earlier for a saved review: only the 409 may sound so.
+  // The app takes an error about an earlier review for success, so only the 409 may mention one.
   route(
     'user',
     ['POST /api/reviews', 'POST /api/reviews/submit'],
@@ -93,7 +93,7 @@ export const reviewRoutes: Routes = (route, service) => {
   )
 }
 
-/** Once for each home: the same two people could sell it to and fro. */
+/** One review per home. Otherwise two users could sell it back and forth to collect reviews. */
 const hasReviewed = (db: Db, { id }: User, { listingId, ...deal }: Deal) =>
   db.one(
     `SELECT 1 FROM reviews JOIN deals ON deals.id = dealId
@@ -104,7 +104,7 @@ const hasReviewed = (db: Db, { id }: User, { listingId, ...deal }: Deal) =>
     listingId,
   ) !== undefined
 
-/** Newest first, without those by people whom the reader blocked. */
+/** Newest first, without reviews by users whom the reader has blocked. */
 const reviewsOf = (db: Db, userId: number, readerId: number | null) =>
   db.all<Review>(
     `SELECT reviews.*, users.name AS reviewerName FROM reviews JOIN users ON users.id = reviewerId

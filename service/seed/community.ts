@@ -21,7 +21,7 @@ const COMMENTS: readonly [rating: number, comment: string | null][] = [
 ]
 
 export function addFavourites({ db }: Service, now: number): void {
-  // The first open ones belong to the seller and the agent, with whom the buyer deals.
+  // The first ones belong to the seller and the agent, with whom the buyer has deals.
   const liked = [0, 2, 5, 12, 40, 90].map(index => openSamples()[index]!)
   liked.forEach((listingId, index) => addFavourite(db, BUYER, listingId, now - (6 - index) * DAY))
 }

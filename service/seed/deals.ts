@@ -14,17 +14,17 @@ import { atHour } from './generators/calendar'
 import { samplePdf } from './generators/samplePdf'
 import { BUYER } from './people'
 
-/** What somebody wrote or did, so many hours ago. An answer is to what was proposed last. */
+/** A message or action, and how many hours ago. Answers are to the latest proposal. */
 type Step = [who: 'buyer' | 'seller', hoursAgo: number, what: string | Record<string, unknown>]
 
 interface SampleDeal {
   listingId: number
   buyerId?: number
-  /** Prices are shares of the listing's. */
+  /** `price` returns a share of the listing's price. */
   steps?: (price: (share: number) => number) => Step[]
-  /** Nobody has looked since the last step. */
+  /** Unread since the last step. */
   isNews?: boolean
-  /** What the steps cannot do. */
+  /** For anything that the steps can't do. */
   addRest?: (service: Service, deal: Deal, now: number) => void
 }
 
@@ -43,7 +43,7 @@ const saleNote = (amount: number) =>
   `Decyzja właściciela: ostatecznie akceptuję cenę ${amount.toLocaleString('pl-PL')} PLN i zamykam sprzedaż. ` +
   'Oferta została wycofana z rynku.'
 
-/** One of each phase for the buyer, then a few of other people. */
+/** A deal in each phase for the buyer, then some of other users. */
 const sampleDeals = (now: number): SampleDeal[] => [
   { listingId: 8 },
   {
@@ -95,7 +95,7 @@ const sampleDeals = (now: number): SampleDeal[] => [
       ['buyer', 72, bid(price(0.97))],
       ['seller', 52, accept],
     ],
-    // A price that is agreed, while the owner has yet to close the sale.
+    // A price is agreed, but the owner hasn't closed the sale yet.
     addRest: ({ db }, { id, listingId }) => {
       db.update('deals', id, { status: 'AGREED' })
       db.update('listings', listingId!, { state: 'ACTIVE' })
@@ -147,7 +147,7 @@ export function addDeals(service: Service, now: number): void {
   }
 }
 
-/** Plays the deal by its own rules, each step at its time. */
+/** Carries out the steps by the real rules, each at its own time. */
 function play(service: Service, now: number, { listingId, buyerId = BUYER, steps }: SampleDeal): Deal {
   const { db } = service
   const listing = findListing(db, listingId)!
@@ -166,13 +166,13 @@ function play(service: Service, now: number, { listingId, buyerId = BUYER, steps
 
 const serviceAt = (service: Service, time: number): Service => ({
   ...service,
-  // Nobody is told of what has only happened in the samples.
+  // Sample sales mustn't notify anybody or cancel events.
   listingClosed: () => {},
   endEvents: () => {},
   clock: { ...service.clock, now: () => time },
 })
 
-/** A picture as the app sends one, and a document that came with its message. */
+/** A picture in the app's format, and a document with a message. */
 function addPapers(service: Service, deal: Deal, now: number): void {
   const { db, files } = service
   const seller = findUser(db, deal.sellerId)!

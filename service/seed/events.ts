@@ -4,9 +4,9 @@ import { findListing } from '../listings/store'
 import { atHour } from './generators/calendar'
 import { BUYER, SELLER } from './people'
 
-// What is made first has the ids from 1 on: a later start finds the samples by them.
+// The sample events are created first, so their ids start at 1. `renewEvents` relies on that.
 
-/** One window that is open now, then visits of half an hour tomorrow. */
+/** An open house that is running now, and visits of half an hour tomorrow. */
 function slotTimes(now: number) {
   const opened = now - (now % HOUR) - HOUR
   const visits = [0, 1, 2, 3, 4, 5].map(index => atHour(now, 1, 16) + index * 30 * MINUTE)
@@ -22,7 +22,7 @@ const BOOKINGS = [
   { slotId: 5, userId: 22, guestCount: 1, note: null },
 ]
 
-/** Running, about to start, over. The bids are by user and amount; the buyer is outbid in the first. */
+/** Running, upcoming and past auctions. Bids are user id and amount; the buyer is outbid in the first. */
 const auctions = (now: number) => [
   {
     listingId: 2,
@@ -77,8 +77,8 @@ export function addEvents({ db }: Service, now: number): void {
 }
 
 /**
- * Gives new times to the samples, but for those that a person has taken part in or cancelled, or whose listing has been
- * changed since: it may be sold.
+ * Moves the sample events to new times, except those that users have joined or cancelled, or whose listing has changed
+ * since and may be sold.
  */
 export function renewEvents({ db }: Service, now: number, madeAt: number): void {
   const idsOf = (sql: string, ...values: number[]) => db.all<{ id: number }>(sql, ...values).map(({ id }) => id)

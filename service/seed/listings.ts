@@ -11,7 +11,7 @@ import { descriptionOf, titleOf } from './generators/listingTexts'
 import { type Place, samplePlaces } from './generators/places'
 import { AGENT, PARTNER, SELLER } from './people'
 
-/** The seller shows each state at least once; what stands here has the ids from 1 on. */
+/** The seller has at least one listing in each state. They are created first, with ids from 1. */
 const SELLERS_STATES = [
   ...Array<SampleState>(8).fill('ACTIVE'),
   ...(['WAITING', 'RESERVED', 'ARCHIVED', 'SOLD', 'EXPIRED', 'REJECTED'] as const),
@@ -24,7 +24,7 @@ const sampleStates = (dice: SeededRandom): SampleState[] => [
   ...dice.deck({ ACTIVE: 332, WAITING: 11, RESERVED: 3, ARCHIVED: 13, SOLD: 11, EXPIRED: 9, REJECTED: 7 }),
 ]
 
-/** Ids of the sample listings that are open after a seeding. */
+/** Ids of the sample listings that are open after seeding. */
 export const openSamples = () =>
   sampleStates(new SeededRandom('states')).flatMap((state, index) => (state === 'ACTIVE' ? [index + 1] : []))
 
@@ -127,7 +127,7 @@ export function factsOf(dice: SeededRandom, propertyType: Listing['propertyType'
   }
 }
 
-/** With a rate the price is in euros. */
+/** With a `rate`, the price is in euros. */
 export function priceOf(dice: SeededRandom, facts: ReturnType<typeof factsOf>, place: Place, rate: number | false) {
   const isRent = facts.transactionType === 'RENT'
   const share = facts.propertyType === 'PLOT' ? 0.04 : 1
@@ -163,7 +163,7 @@ export function addressOf(dice: SeededRandom, place: Place, propertyType: string
   }
 }
 
-/** Five from today, the others over the last four weeks. */
+/** Five publications today, the others in the last four weeks. */
 function timesOfOpenOnes(dice: SeededRandom, now: number): number[] {
   const { hour, minute } = readWarsawClock(now)
   const sinceMidnight = hour * HOUR + minute * MINUTE

@@ -40,7 +40,7 @@ const NAMED: { email: string; name: string; role: string; purpose: string; colum
   },
 ]
 
-/** Their ids, which follow from the order above. */
+/** Ids, given by the order above. */
 export const AGENT = 2
 export const SELLER = 3
 export const BUYER = 4
@@ -63,7 +63,7 @@ export const sampleAccounts = () => NAMED.map(({ email, purpose }) => ({ email: 
 
 export function addPeople({ db, settings }: Service, now: number): void {
   const dice = new SeededRandom('people')
-  // One hash for all: each takes as long as all the rest of the seeding.
+  // One shared hash, because hashing takes as long as the rest of the seeding.
   const passwordHash = hashPasswordNow(settings.seedPassword)
   for (let id = 1; id <= PEOPLE; id++) {
     const named = NAMED[id - 1]
@@ -88,7 +88,7 @@ export function addPeople({ db, settings }: Service, now: number): void {
   }
 }
 
-/** The picture's name says what to draw: the initials and a colour. */
+/** The file name tells `drawPicture` the initials and colour. */
 function avatarOf(name: string, id: number): string {
   const initials = name
     .split(' ')

@@ -9,14 +9,14 @@ import { BUYER } from './people'
 
 const OTHERS = Array.from({ length: 24 }, (_, index) => 31 + index)
 
-/** What people look for, the searches that led them there, and the matches that they have been told of. */
+/** Radars, the searches that led to them, and earlier notifications. */
 export function addRadars({ db }: Service, now: number): void {
   const dice = new SeededRandom('radars')
   for (const userId of [BUYER, ...OTHERS]) {
     const wanted = userId === BUYER ? buyersRadar : someRadar(dice, userId)
     const savedAt = now - Math.round(dice.between(1, 40) * DAY)
     savePreference(db, wanted, savedAt)
-    // The buyer's own is registered when somebody signs in on it.
+    // The buyer's device is registered on the first sign-in.
     if (userId !== BUYER) addPhone(userId, savedAt)
     addSearch(wanted, 'radar_calibration', savedAt, wanted)
     for (let count = dice.whole(0, 4); count > 0; count--)

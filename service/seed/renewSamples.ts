@@ -5,7 +5,7 @@ import { DAY } from '../lib/time'
 import { renewEvents } from './events'
 import { openSamples } from './listings'
 
-/** At a later start: samples that have run out since are fresh again. What a person had a hand in stays as it is. */
+/** Renews expired samples when the service starts again, except those that a user has changed. */
 export function renewSamples(service: Service): void {
   const { db, clock } = service
   const samples = db.one<{ madeAt: number }>('SELECT madeAt FROM samples')
@@ -15,7 +15,7 @@ export function renewSamples(service: Service): void {
     `UPDATE listings SET expiresAt = ?, isExpiryTold = 0
      WHERE state = 'ACTIVE' AND expiresAt <= ? AND updatedAt <= ? AND id IN (SELECT value FROM json_each(?))`,
     now + PUBLICATION_MS,
-    // None runs out before its events, which are fresh again, too.
+    // Listings have to outlast their events, which are renewed as well.
     now + 4 * DAY,
     samples.madeAt,
     JSON.stringify(openSamples()),

@@ -20,7 +20,7 @@ async function withService<Result>(clock: string, look: Look<Result>): Promise<R
   return result
 }
 
-/** Which sample auctions run, and whether a window is open and six visits are ahead. */
+/** The running sample auctions, and the numbers of running open houses and upcoming visits. */
 const events = `SELECT (SELECT group_concat(id) FROM auctions WHERE startsAt <= %now AND endsAt > %now) AS live,
   sum(startsAt <= %now AND endsAt > %now) AS windows, sum(startsAt > %now) AS visits FROM openHouseSlots`
 const count = 'SELECT state, expiresAt > %now AS isOn, count(*) AS n FROM listings GROUP BY 1, 2 ORDER BY 1, 2'

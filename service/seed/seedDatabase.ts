@@ -9,7 +9,7 @@ import { addPeople } from './people'
 import { addRadars } from './radars'
 import { addVisits } from './visits'
 
-/** Sample data, each part with a dice of its own, so that a change in one leaves the others as they are. */
+/** Each part has its own random generator, so that changing one leaves the others unchanged. */
 const samples: ((service: Service, now: number) => void)[] = [
   addPeople,
   addListings,

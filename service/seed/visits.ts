@@ -3,7 +3,7 @@ import { DAY } from '../lib/time'
 import { SeededRandom } from './generators/seededRandom'
 
 const VISITS = 2500
-/** Ranges that are kept free for examples. */
+/** IP ranges reserved for documentation. */
 const NETWORKS = ['192.0.2', '198.51.100', '203.0.113']
 const COUNTRIES = [...Array<string>(17).fill('PL'), 'DE', 'GB', 'CZ']
 

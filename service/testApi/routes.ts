@@ -6,19 +6,19 @@ import { type Routes } from '../lib/routes'
 import { iso } from '../lib/time'
 import { seedDatabase } from '../seed/seedDatabase'
 
-/** From this machine, and not from the page of another program that is open on it. */
+/** Whether the request comes from this machine, and not from another site open in its browser. */
 function isOurs({ ip, headers: { host = '', origin } }: FastifyRequest): boolean {
   const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip)
   const isOwnName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i.test(host)
   return isLocal && isOwnName && (origin === undefined || origin === `http://${host}`)
 }
 
-/** For browser tests and for trying things out: read the mails, move the clock, start afresh. */
+/** For browser tests and manual testing: reads mails, moves the clock, resets the data. */
 export const testApiRoutes: Routes = (route, service, app) => {
   const { clock, db, outbox } = service
 
   app.addHook('onRequest', async request => {
-    // As the router read it: the address itself may be spelt in many ways.
+    // The matched route, because the URL itself can be encoded in many ways.
     if (request.routeOptions.url?.startsWith('/__test/') && !isOurs(request)) throw httpErrors.notFound()
   })
 

@@ -1,4 +1,4 @@
-// Prints how the service bears many readers of a large market, each figure beside what it should be.
+// Load test: many clients read a large catalogue. Prints each result beside its limit.
 import { type ChildProcess, fork } from 'node:child_process'
 import { Agent, type IncomingMessage, request } from 'node:http'
 import { type AddressInfo } from 'node:net'
@@ -13,7 +13,7 @@ const SIZES = [10_000, 50_000]
 const READERS = 50
 const SECONDS = 8
 
-/** The service with so many listings. Tells its port, and when asked its memory. */
+/** Runs the service with this many listings. Sends its port, and on request its peak memory. */
 async function serve(listings: number) {
   const app = createService()
   growMarket(app.service.db, listings)
@@ -38,7 +38,7 @@ function createCaller(port: number) {
   }
 }
 
-/** Everybody reads the whole market, and asks for changes as soon as the answer is there. Tells how many answers came. */
+/** All readers download the catalogue and then poll for changes without a pause. Sends the number of responses. */
 async function readMarket(port: number) {
   const call = createCaller(port)
   const end = Date.now() + SECONDS * 1000
@@ -46,7 +46,7 @@ async function readMarket(port: number) {
   const readOn = async () => {
     for (let mark = ''; Date.now() < end; answers++) {
       const { bytes } = await call('GET', `/api/mobile/v1/offers?catalog=1&mark=${mark}`)
-      // It stands at the beginning.
+      // `mark` is at the beginning.
       const start = gunzipSync(bytes.subarray(0, 500), { finishFlush: constants.Z_SYNC_FLUSH })
       mark = /"mark":"([^"]+)"/.exec(String(start))![1]!
     }
@@ -85,7 +85,7 @@ async function measure(listings: number) {
     const startedAt = performance.now()
     await call('GET', '/api/mobile/v1/offers/2')
     otherCalls.push(performance.now() - startedAt)
-    // Somebody looks at a listing all the time, and now and then one changes.
+    // Constant views, and now and then a changed listing.
     await call('POST', '/api/mobile/v1/offers/3/view')
     if (round % 50 === 0) await call('PATCH', '/api/mobile/v1/offers/1', seller, { title: `Zmiana ${round}` })
     await wait(20)

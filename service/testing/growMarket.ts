@@ -1,7 +1,7 @@
 import { type Db } from '../lib/database'
 import { OPEN } from '../listings/store'
 
-/** Puts so many listings on the market: the open ones over and over, no two alike, scattered around their places. */
+/** Fills the market up to `count` open listings with varied copies of the existing ones. */
 export function growMarket(db: Db, count: number, now = Date.now()): void {
   const columns = db
     .all<{ name: string }>("SELECT name FROM pragma_table_info('listings') WHERE name <> 'id'")

@@ -4,7 +4,7 @@ import { type ServiceOptions, createService } from '../createService'
 import { fakeClock } from '../lib/clock'
 import { type Service } from '../lib/service'
 
-// Making the sample data takes long on a machine that is busy with other tests.
+// Seeding is slow while other tests run in parallel.
 jest.setTimeout(30_000)
 
 export const TEST_START = '2026-03-10T12:00:00.000Z'
@@ -17,15 +17,15 @@ export interface Reply {
 
 export interface TestService extends Service {
   origin: string
-  /** `call('POST /api/reports', body, token)`. A form goes out as multipart, anything else as JSON. */
+  /** `call('POST /api/reports', body, token)`. Sends `FormData` as multipart, anything else as JSON. */
   call(methodAndPath: string, body?: object | null, token?: string, headers?: Record<string, string>): Promise<Reply>
   signIn(email: string, password?: string): Promise<string>
-  /** The code that went to this address or number last. */
+  /** The latest code sent to this address or number. */
   lastCode(to: string): string
   close(): Promise<void>
 }
 
-/** A real service on a free port, with a clock that stands still until it is moved. */
+/** A real service on a free port, with a fake clock. */
 export async function startService(options: ServiceOptions = {}): Promise<TestService> {
   const app = createService({ clock: fakeClock(TEST_START), ...options })
   await app.listen({ port: 0, host: '127.0.0.1' })

@@ -11,7 +11,7 @@ interface Options {
   rpId: string
 }
 
-/** A device with one passkey: answers both ceremonies as a browser would. */
+/** A WebAuthn authenticator with one passkey. Returns the same responses as a browser. */
 export function createAuthenticator(origin: string) {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
   const id = randomBytes(16)

@@ -2,13 +2,16 @@ import { isRecord } from '../lib/validation'
 import { type Files } from '../lib/files/files'
 import { httpErrors } from '../lib/httpErrors'
 
-/** Behind it a chat text brings a file, as JSON. */
+/** Precedes the JSON of an attachment in a chat message. */
 const MARKER = /\[\[(?:deal|contact)_attachment\]\]/i
 
-/** Readers' devices fetch the file of a message by themselves: it has to be one that the service holds. */
+/**
+ * Throws unless an attachment in the message is stored here. The recipient's app loads it automatically, so a foreign
+ * URL would reveal their IP address.
+ */
 export function requireStoredFile(files: Files, content: string): void {
   const [start = '', json, ...more] = content.split(MARKER)
-  // Apps take a text that is nothing but JSON for a file, too.
+  // Apps also treat a message of pure JSON as an attachment.
   const file = parseRecord(json ?? start)
   if (json === undefined && !file) return
   const isReadInOneWay = more.length === 0 && (json === undefined || !start.startsWith('{'))

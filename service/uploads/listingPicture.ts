@@ -7,13 +7,15 @@ import { type Service } from '../lib/service'
 import { ownListing } from '../listings/access'
 import { MAX_PHOTOS, filesOf, photosOf } from '../listings/store'
 
-/** Whoever exchanges all photos sends the new ones first: nothing is lost when one of them fails. */
+/**
+ * Twice the limit, because apps that replace all photos upload the new ones first. Nothing is lost if an upload fails.
+ */
 const ROOM = 2 * MAX_PHOTOS
 const PHOTO_BYTES = 20 * MEGABYTE
-/** For all pictures of one listing, which may have 100 MB, and for those that come in their place. */
+/** Twice the 100 MB that a listing's pictures may have, for the same reason. */
 const ROOM_BYTES = 2 * 100 * MEGABYTE
 
-/** Adds a photo after the others, or sets the floor plan in place of the old one. `use` is a part of that. */
+/** Appends a photo, or replaces the floor plan. `use` runs in the same transaction. */
 export async function addListingPicture<Result>(
   { db, clock, files }: Service,
   user: User,

@@ -11,7 +11,7 @@ import { httpErrors } from '../lib/httpErrors'
 import { type Routes } from '../lib/routes'
 import { addListingPicture } from './listingPicture'
 
-// A file never changes under its name.
+// Stored files never change, so they can be cached forever.
 const CACHE = { maxAge: '365d', immutable: true }
 
 export const uploadRoutes: Routes = (route, service, app) => {

@@ -103,7 +103,7 @@ test('a listing has twenty photos, with room for as many in their place; only it
   expect((await keep([body.url, photos[0]!])).body.offer.images).toEqual([body.url, photos[0]])
   expect((await upload('sprzedajacy@example.com', { offerId: '1', isFloorPlan: 'true' }, photo)).status).toBe(201)
 
-  // Together they may have 100 MB, with as much room for those that take their place.
+  // The limit is 100 MB, and twice that while photos are being replaced.
   const large = join(service.files.folder, body.url.slice('/uploads/'.length))
   truncateSync(large, 200 * MEGABYTE - photo.length)
   expect((await upload('sprzedajacy@example.com', { offerId: '1' }, photo)).status).toBe(413)

@@ -6,20 +6,20 @@ import { type Window, type World } from './world'
 
 export type Act = Parameters<ReturnType<typeof makeActs>['begin']>[0]
 
-/** What people do. Whatever they are told as done has to be done, and what has failed has to succeed later. */
+/** Actions of the users. What the app reports as done must be done, and what has failed must succeed later. */
 export function makeActs({ service, people, windows, demand, open, signIn, present, noteSignOut, isSignedIn }: World) {
   const { accountOf, addressOf, passwords, codeTo, hasHeld, hasPasskey, hasHadPasskey } = people
   const running = new Set<{ index: number; work?: Promise<unknown> }>()
   let begun = 0
 
-  /** Call it before a wait; it tells afterwards whether nobody did anything else meanwhile. */
+  /** Call it before an `await`. The returned function tells whether no other action has run since. */
   function watchOthers() {
     const before = begun
     const isAlone = running.size === 1
     return () => isAlone && begun === before
   }
 
-  /** What has failed is tried again on a good line, and has to succeed then where it can be done at all. */
+  /** Repeats a failed action without network faults. The second try must succeed if `canBe` says that it can. */
   async function insist(what: string, { device }: Window, act: () => Promise<Outcome>, canBe = () => true) {
     const isAlone = watchOthers()
     const outcome = await act()
@@ -96,7 +96,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
 
     changeEmail: asUser(async (window, { id, who }) => {
       const address = newAddress(who)
-      // Whoever asks for another code meanwhile makes this one void.
+      // Another request for a code would make this one invalid.
       const isAlone = watchOthers()
       const { requestProfileEmailChange, confirmProfileEmailChange } = window.app.useAuthStore.getState()
       const canBe = () => isAlone() && isSignedIn(window, who)
@@ -116,7 +116,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
         demand(hasHadPasskey(id), `${who} has no passkey`)
     }),
 
-    /** With a mailed code. */
+    /** Sets a new password with a code from an email. */
     resetPassword: async (window: Window, who: Person) => {
       const address = addressOf(who)
       const isAlone = watchOthers()
@@ -135,7 +135,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
     deleteAccount: asUser(async (window, { id, who }) => {
       const tryAll = async () => {
         for (const password of passwords[who]!) {
-          // Who has come meanwhile may have the same password.
+          // A user who has signed in meanwhile may have the same password.
           if (present(window)?.id !== id) return undefined
           const outcome = outcomeOf(await window.app.useAuthStore.getState().deleteAccount(password))
           if (outcome !== false) return outcome
@@ -148,7 +148,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
     }),
 
     endTheApp: async ({ index }: Window) => {
-      // What it was at is never heard of again.
+      // The old app's actions never end.
       for (const work of running) if (work.index === index && work.work) running.delete(work)
       await open(windows[index]!)
     },
@@ -163,7 +163,7 @@ export function makeActs({ service, people, windows, demand, open, signIn, prese
       begun += 1
       const entry: { index: number; work?: Promise<unknown> } = { index }
       running.add(entry)
-      // A copy: what was begun in an app that has ended doesn't go on in the next.
+      // A copy keeps the app that runs now: an action of an app that has ended must not go on in the next one.
       entry.work = acts[act]({ ...window }, who).finally(() => running.delete(entry))
       return entry.work
     },

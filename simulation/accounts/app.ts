@@ -1,4 +1,4 @@
-/** What a window runs. */
+/** Loads the modules that a tab needs. */
 export async function loadApp() {
   const { syncAcrossTabs, useAuthStore } = await import('@/core/session')
   const { PasskeyService } = await import('@/core/passkeys')
@@ -9,7 +9,7 @@ export async function loadApp() {
 
 export type App = Awaited<ReturnType<typeof loadApp>>
 
-/** Undefined: the service has put off whoever tries too often. */
+/** Undefined if the service has refused the call because of its rate limit. */
 export type Outcome = boolean | undefined
 
 type Told = { ok: true } | { ok: false; error?: string; text?: string }

@@ -4,7 +4,7 @@ import { createAuthenticator } from '../../service/testing/virtualAuthenticator'
 
 type Descriptors = { id: string }[] | undefined
 
-/** The passkeys that a device keeps. `Failure` is the class that the running app knows. */
+/** Fake passkeys of one device, for all its tabs. `fail` makes an error of the class that the running app knows. */
 export function makeKeyring() {
   const keys = new Map<string, ReturnType<typeof createAuthenticator>>()
   return (fail: (code: 'alreadyRegistered' | 'noCredential') => Error): Passkeys => ({

@@ -3,7 +3,7 @@ import { PASSWORD, type WalkService } from '../lib/service'
 export const PEOPLE = [0, 1, 2] as const
 export type Person = (typeof PEOPLE)[number]
 
-// All that somebody is called begins with the same digit, so that a mix-up shows.
+// Names, addresses and phone numbers of a person contain the person's digit, so that mix-ups show.
 let named = 0
 export const newName = (who: Person) => [String(who), `Nowak${(named += 1)}`] as const
 export const newAddress = (who: Person) => `${who}.${(named += 1)}@example.com`
@@ -21,7 +21,7 @@ interface Account {
   phoneVerifiedAt: number | null
 }
 
-/** All but the last have an account. */
+/** All people but the last have an account. */
 export function makePeople({ db, outbox, addUser }: WalkService) {
   const addresses = PEOPLE.map(newAddress)
   for (const who of PEOPLE.slice(0, -1)) {
@@ -32,14 +32,14 @@ export function makePeople({ db, outbox, addUser }: WalkService) {
   return {
     accountOf,
     addressOf: (who: Person) => accountOf(who)?.email ?? addresses[who]!,
-    /** The newest first. Where an answer got lost, an older one may count. */
+    /** The latest password first. After a lost response an older one may still be valid. */
     passwords: PEOPLE.map(() => [PASSWORD]),
     codeTo: (address: string) => outbox.items(undefined, address)[0]?.code ?? '000000',
     ...watchAccounts({ db }),
   }
 }
 
-/** Writes down what accounts have ever held: a later change must not hide that an earlier one was made. */
+/** Triggers log every value that an account has ever had. Otherwise a later change would hide an earlier one. */
 function watchAccounts({ db }: Pick<WalkService, 'db'>) {
   const columns = ['name', 'phone', 'email'] as const
   const copy = `INSERT INTO seen SELECT id, ${columns.join(', ')} FROM users WHERE id = new.id`
@@ -55,7 +55,7 @@ function watchAccounts({ db }: Pick<WalkService, 'db'>) {
       db.one(`SELECT 1 FROM seen WHERE ${column} = ?`, value) !== undefined,
     hasPasskey: (userId = 0) => db.one('SELECT 1 FROM passkeys WHERE userId = ?', userId) !== undefined,
     hasHadPasskey: (userId: number) => db.one('SELECT 1 FROM seenPasskeys WHERE userId = ?', userId) !== undefined,
-    /** What one person has given, and stands at somebody else. */
+    /** Accounts that have ever had the name, phone number or address of somebody else. */
     mixUps: () =>
       db
         .all<Record<string, string>>('SELECT DISTINCT * FROM seen')

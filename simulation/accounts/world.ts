@@ -11,14 +11,14 @@ export interface Window {
   index: number
   device: Device
   app: App
-  /** Since when those take that are under way. */
+  /** The `turn` at which each running sign-in began. */
   signIns: Set<number>
 }
 
 export type World = Awaited<ReturnType<typeof makeWorld>>
 type SessionState = ReturnType<App['useAuthStore']['getState']>
 
-/** People come and go in two windows of one browser. Notes what must never happen there. */
+/** Three people sign in and out in two tabs of one browser. `faults` lists what must never happen. */
 export async function makeWorld() {
   const service = await startService()
   const people = makePeople(service)
@@ -33,13 +33,13 @@ export async function makeWorld() {
   const faults: string[] = []
   const demand = (isSo: boolean, fault: string) => void (isSo || faults.push(fault))
 
-  /** Counts sign-ins, and whoever comes or leaves. */
+  /** Counts sign-ins, sign-outs and changes of the user. */
   let turn = 0
-  /** Who came last, and when. Nobody after a sign-out. */
+  /** The latest user, and the `turn` of that change. Null after a sign-out. */
   let last = { userId: null as number | null, turn }
   const noteLast = (userId: number | null) => void (last = { userId, turn: (turn += 1) })
 
-  /** Starts the app in the window, and ends the one that ran there. */
+  /** Starts the app in the tab, and ends the one that ran there. */
   async function open(window: Window) {
     window.signIns.clear()
     const app = await window.device.open(loadApp)
@@ -69,7 +69,7 @@ export async function makeWorld() {
     return service.db.one<{ userId: number }>('SELECT userId FROM tokens WHERE hash = ?', hash)?.userId
   }
 
-  /** Whoever is signed in there. */
+  /** The user who is signed in, or null. */
   const present = ({ app }: Window) => {
     const { user, token } = app.useAuthStore.getState()
     return user && token ? { id: user.id, email: user.email ?? '', token, who: personIn(user.email) } : null
@@ -91,7 +91,7 @@ export async function makeWorld() {
       const me = present(window)
       return me?.who === who && ownerOf(me.token) === me.id
     },
-    /** Nobody sees or sends anything as somebody else. */
+    /** No tab shows or sends anything in the name of another user. */
     look: () => {
       for (const { app } of windows) {
         const { user, token } = app.useAuthStore.getState()
@@ -101,7 +101,7 @@ export async function makeWorld() {
         demand([user.id, undefined].includes(ownerOf(token)), `${user.email} acts as user ${ownerOf(token)}`)
       }
     },
-    /** Once nothing is under way any more. */
+    /** Call it when no action is running: both tabs must have the latest user. */
     lookAtRest: () => {
       const there = windows.map(window => present(window)?.id ?? null)
       demand(new Set([...there, last.userId]).size === 1, `${there} are there, and ${last.userId} came last`)

@@ -2,19 +2,20 @@ import * as fc from 'fast-check'
 
 import { anyNetworkFaults, type NetworkFault } from '../lib/device'
 
-/** What an owner does at one of the devices. Photos are named by their place in the form. */
+/** An action of the owner on one of the devices. Photos are named by their index in the form. */
 export type Act = { on: 0 | 1 } & (
   | { act: 'pick'; count: number }
   | { act: 'remove'; at: number }
   | { act: 'move'; at: number; to: number }
   | { act: 'exchange' | 'removeAll' | 'pickPlan' | 'removePlan' | 'reset' | 'leave' | 'restart' }
-  /** To something new, or back to what it was: a save that failed may have changed it. */
+  /** Switches between two values. Also the first one is a real change if a failed save has stored the other. */
   | { act: 'title' | 'words' | 'price' | 'commission' | 'exact' }
   | {
       act: 'save'
       fates: NetworkFault[]
       isWaited: boolean
-      /** The other device saves in the same moment. */ isBoth: boolean
+      /** The other device saves at the same moment. */
+      isBoth: boolean
     }
 )
 
@@ -29,7 +30,7 @@ const change: fc.Arbitrary<object> = fc.oneof(
   { weight: 6, arbitrary: fc.record({ act: fc.constantFrom('reset', 'reset', 'reset', 'leave', 'restart') }) },
 )
 
-/** Half of all saves go well. Of the others any call may be the first to fail, also behind many photos. */
+/** Half of all saves go well. In the others any request may be the first to fail, also one after many photos. */
 const mishap = fc.constantFrom<NetworkFault>('lost', 'answerLost', 'answerLost', 'gateway', 'gatewayAfter', 'late')
 const fates = fc.option(
   fc
@@ -44,7 +45,7 @@ const fates = fc.option(
 const seldom = fc.nat(3).map(number => number === 3)
 const save = fc.record({ act: fc.constant('save'), fates, isWaited: seldom.map(isSo => !isSo), isBoth: seldom })
 
-/** Time and again somebody changes something, and mostly saves it. */
+/** Rounds of one to three changes, most of them followed by a save. */
 export const anyActs = (devices: 1 | 2): fc.Arbitrary<Act[]> => {
   const on = fc.constantFrom(...([0, 1] as const).slice(0, devices))
   const round = fc

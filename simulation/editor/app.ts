@@ -1,7 +1,7 @@
-// Of all the pieces of screens the editor's saving needs the dialogs. The others take longer to load than a way to walk.
+// Saving needs only the dialogs of `@/ui`. Loading the other components would take longer than the simulation itself.
 jest.doMock('@/ui', () => ({ ...jest.requireActual<object>('@/core/dialog'), createPageContext: () => [] }))
 
-/** What the editor's page uses of the app, of one running app. */
+/** Loads the modules behind the editor's page. */
 export async function load() {
   const { useAuthStore } = await import('@/core/session')
   const { fakePhotos } = await import('@/platform/photos/fake')

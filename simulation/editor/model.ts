@@ -1,7 +1,7 @@
-/** What an owner is told of a listing: whether a photo is in it, what the title says. */
+/** Values of a listing by field. A photo's key is its file name, and its value is whether the listing has it. */
 export type Facts = ReadonlyMap<string, unknown>
 
-/** What a save writes: the price stands in the description, too, and the address also in the title. */
+/** Names of all fields that a save writes. The description contains the price; title and description the address. */
 const written = (facts: Facts) => [
   ...facts.keys(),
   ...(facts.has('price') ? ['words'] : []),
@@ -13,14 +13,14 @@ const isPhoto = (name: string) => name.includes('.')
 type Save = { device: object; facts: Facts; besides: Set<string>; isOver: boolean }
 
 /**
- * Keeps what owners were told is saved. What a save that failed has tried may be so, or not, until another one has ended
- * well. The same goes for what two devices save at once.
+ * Remembers what owners were told is saved. A failed save may have been stored or not, until a later one succeeds, so
+ * the model expects nothing of its fields. The same goes for fields that two devices save at once.
  */
 export function createModel() {
   const told = new Map<string, unknown>()
-  /** Those that run, and those that failed and weren't followed by another that ended well. */
+  /** Saves that are running, or failed and weren't followed by a successful one. */
   const saves = new Set<Save>()
-  /** Photos that one device has taken out while the other was sending them: they may be gone for good, or sent again. */
+  /** Photos that one device removed while the other was uploading them: either result is right. */
   const contested = new Set<string>()
   return {
     told,

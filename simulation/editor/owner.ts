@@ -12,14 +12,14 @@ export type World = {
   userId: number
   token: string
   promises: Model
-  /** What a photo was called on the device that has sent it. */
+  /** Returns the original file name of an uploaded photo. */
   nameOf: (address: string) => string
 }
 
-/** A form and what its owner has done to it: the values before, by their names. */
+/** An open form. `touched` has the owner's changes with the values before, `tried` those of failed saves. */
 type Work = { editor: Editor; touched: Map<string, unknown>; tried: Set<string>; close: () => void }
 
-/** What the page calls a change; all others are pictures. */
+/** Names that `unsavedChanges` gives to the fields. All other fields are pictures. */
 const CHANGES: Record<string, ReturnType<App['unsavedChanges']>[number]> = {
   title: 'title',
   words: 'description',
@@ -28,22 +28,22 @@ const CHANGES: Record<string, ReturnType<App['unsavedChanges']>[number]> = {
   isExactLocation: 'location',
 }
 
-/** As the listing begins. */
+/** The listing's first values. */
 export const ADDRESS = 'Lipowa 5'
 export const TITLE = `Mieszkanie, ${ADDRESS}`
 export const PRICE = 500_000
 export const WORDS = `${ADDRESS}, spokojna okolica.`
 
-/** A text as it is while the address is hidden; any other fact stays. */
+/** Removes the house number from a text, as the service does while the address is hidden. Other values stay. */
 export const withoutNumber = (fact: unknown) =>
   typeof fact === 'string' ? fact.replace(ADDRESS, ADDRESS.split(' ')[0]!) : fact
 
-/** What the owner has written below the app's own line. */
+/** The owner's own text, below the line that the app generates. */
 export const wordsOf = (description: string) => description.split('\n').at(-1)
 
 let picked = 0
 
-/** The listing's owner at one device. */
+/** The listing's owner on one device. */
 export function makeOwner(device: Device, { offerId, userId, token, promises, nameOf }: World) {
   const page = `${userId} ${offerId}`
   let works: Work[] = []
@@ -90,7 +90,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     return work
   }
 
-  /** Gives what was said, and nothing for a success. */
+  /** Returns the error message, or an empty string after a success. */
   async function save(current: Work): Promise<string> {
     const { editor, touched, tried } = current
     const state = editor.getState()
@@ -100,7 +100,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     for (const [name, before] of touched) {
       const value = values.get(name) ?? false
       const isChange = value !== before || tried.has(name)
-      // What the page doesn't call a change follows the listing.
+      // A field that isn't an unsaved change takes the listing's latest value.
       if (!isChange || !unsaved.includes(CHANGES[name] ?? 'images')) touched.delete(name)
       else facts.set(name, withoutNumber(value))
     }
@@ -126,7 +126,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     return isSaved ? '' : text
   }
 
-  /** A press of the button; one that isn't waited for goes on beside what comes next. */
+  /** Presses the save button. Without `isWaited`, the save runs on during the next actions. */
   async function press({ isWaited }: { isWaited: boolean }) {
     const current = await open()
     if (!current) return 'cannot be opened'
@@ -136,7 +136,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     return isWaited ? runToCompletion(saving) : 'begun'
   }
 
-  /** Gives what was said, and nothing for a success. */
+  /** Returns the error message, or an empty string after a success. */
   async function reset({ editor, touched, tried }: Work) {
     const state = editor.getState()
     if (state.isSaving || app.unsavedChanges(state).length === 0) return 'cannot be taken back'
@@ -174,7 +174,7 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
     }
   }
 
-  /** Gives the names of what was picked. */
+  /** Returns the names of picked and replaced pictures, or nothing if any value may have changed. */
   async function change(editor: Editor, act: Act): Promise<string[] | void> {
     const { form } = editor.getState()
     const { photos } = form
@@ -212,18 +212,18 @@ export function makeOwner(device: Device, { offerId, userId, token, promises, na
   return {
     start,
     take,
-    /** Until what was begun has ended. */
+    /** Waits for a save that is still running. */
     settle: async () => void (saving && (await runToCompletion(saving))),
-    /** Another try, which nothing hinders. */
+    /** Saves once more, without network faults. */
     saveAgain: async () => {
       device.fates = []
       return (await open()) && press({ isWaited: true })
     },
-    /** The photos as they stood in the form when the last save was begun. */
+    /** The order of the photos in the form when the last save began. */
     savedOrder: () => savedOrder,
-    /** Title and words as that save was to store them. */
+    /** Title and description that the last save should have stored. */
     savedTexts: () => savedTexts,
-    /** What the form shows once all is saved. */
+    /** The form's values, or null while it has unsaved changes. */
     saved: () => {
       const state = work?.editor.getState()
       if (!state || app.unsavedChanges(state).length > 0) return null

@@ -6,7 +6,7 @@ import { startService } from '../lib/service'
 import { ADDRESS, makeOwner, PRICE, TITLE, WORDS, wordsOf } from './owner'
 import { createModel } from './model'
 
-/** As the app writes it into descriptions. */
+/** The line that the app generates in descriptions. */
 const priceLine = (price: number) => `💰 Cena: ${formatPolishNumber(price)} PLN`
 
 const home = {
@@ -28,7 +28,7 @@ const home = {
   description: `${priceLine(PRICE)}\n${WORDS}`,
 }
 
-/** One listing with some photos, whose owner is at several devices. */
+/** One listing with `photos` photos, whose owner uses `devices` devices. */
 export async function makeWorld({ devices, photos }: { devices: number; photos: number }) {
   const service = await startService()
   const { nameOf } = service
@@ -45,7 +45,7 @@ export async function makeWorld({ devices, photos }: { devices: number; photos: 
   )
   for (const owner of owners) await owner.start()
 
-  /** The listing as everybody sees it. */
+  /** Reads the listing from the service. */
   const look = async () => {
     const answer = await service.call(`GET /api/mobile/v1/offers/${offerId}`, null, token)
     const { offer } = answer.body as { offer: Record<string, unknown> & { images: string[] } }

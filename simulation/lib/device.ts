@@ -4,29 +4,29 @@ import { type Reply } from '@/platform/http/fake'
 
 import { type WalkService } from './service'
 
-// Hundreds of files that never change: read once for all apps.
+// Hundreds of files that never change: loaded once and shared by all isolated copies of the app.
 const texts = jest.requireActual<object>('@/i18n/catalogues')
 jest.doMock('@/i18n/catalogues', () => texts)
 
-/** What becomes of a call, beside "answered". */
+/** Network faults with their weights. */
 const MISHAPS = {
-  /** It never reaches the service. */
+  /** The request never reaches the service. */
   lost: 1,
-  /** The service does it, and nobody hears. */
+  /** The service handles the request, but the response is lost. */
   answerLost: 2,
-  /** A gateway answers in the service's place: the service never hears of it, … */
+  /** A gateway answers 504 without forwarding the request. */
   gateway: 1,
-  /** … or does it. */
+  /** A gateway answers 504 although the service has handled the request. */
   gatewayAfter: 2,
-  /** A public network answers with its log-in page, as if all were well. */
+  /** A captive portal answers 200 with its log-in page. */
   portal: 1,
-  /** Done, and told after a while. */
+  /** The service handles the request; the response arrives after `LATE_MS`. */
   late: 1,
 }
 
 export type NetworkFault = 'answered' | keyof typeof MISHAPS
 
-/** What becomes of the calls of one step, in their order; of all further ones "answered". */
+/** Faults for the requests of one step, in their order. All further requests are answered. */
 export const anyNetworkFaults = (maxLength = 8): fc.Arbitrary<NetworkFault[]> => {
   const answered = { weight: 20, arbitrary: fc.constant<NetworkFault>('answered') }
   const mishaps = Object.entries(MISHAPS).map(([fate, weight]) => ({
@@ -40,13 +40,13 @@ const LATE_MS = 20_000
 const GATEWAY: Reply = { status: 504, text: '<html><body>504 Gateway Time-out</body></html>' }
 const LOG_IN_PAGE: Reply = { status: 200, text: '<html><body>Log in</body></html>' }
 
-/** Each its own: a common one would keep all that ever waited for it. */
+/** A new promise for each call: a shared one would keep a reference to everything that awaits it. */
 const forever = () => new Promise<never>(() => {})
 const after = <Value>(ms: number, value: Value) => new Promise<Value>(resolve => setTimeout(() => resolve(value), ms))
 
 /**
- * A phone, or a window of a browser. `open` starts the app on it, with all its modules anew, and ends the one that ran
- * there before: nothing of that is answered or kept any more. What the app has stored stays.
+ * A phone, or a browser tab. `open` starts the app with all its modules loaded anew, and ends the one that ran there
+ * before: that one gets no more responses and stores nothing. What it has stored so far stays.
  */
 export function makeDevice(service: WalkService) {
   const kept = { plain: {} as Record<string, string | undefined>, secure: {} as Record<string, string | undefined> }
@@ -54,9 +54,9 @@ export function makeDevice(service: WalkService) {
 
   const device = {
     kept,
-    /** Of the next calls, in their order. */
+    /** Faults for the next requests, in their order. */
     fates: [] as NetworkFault[],
-    /** Runs whenever the service has answered. */
+    /** Runs after each request that the service has handled. */
     onAnswer: () => {},
     async open<App>(load: () => Promise<App>): Promise<App> {
       end()

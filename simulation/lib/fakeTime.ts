@@ -1,15 +1,15 @@
 const START = Date.parse('2026-03-10T12:00:00.000Z')
 
-/** How many calls the service is at work on: until they are done no time passes. */
+/** Requests that the service is handling. Time stands still until they are done. */
 export const pendingCalls = { calls: 0 }
 
-/** App and service share one clock, which stands still but for `during` and `pass`. */
+/** One clock for app and service. Only `runToCompletion` and `advanceTime` move it on. */
 export const installFakeTime = () =>
   jest.useFakeTimers({ now: START, doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'] })
 
 const LONGEST_MS = 60 * 60_000
 
-/** Carries the work to its end. Whenever all wait for the clock, it goes on to the next thing that is due. */
+/** Runs `work` to its end. Whenever everything waits for a timer, the clock jumps to the next one. */
 export async function runToCompletion<Value>(work: Promise<Value> | Value): Promise<Value> {
   let isOver = false
   const end = () => void (isOver = true)
@@ -24,7 +24,7 @@ export async function runToCompletion<Value>(work: Promise<Value> | Value): Prom
   return work
 }
 
-/** Leads the clock on, and lets everybody do what falls due by then. */
+/** Moves the clock on and runs all timers that fall due. */
 export async function advanceTime(ms: number): Promise<void> {
   await runToCompletion(new Promise(resolve => setTimeout(resolve, ms)))
 }

@@ -13,18 +13,18 @@ export const PASSWORD = 'Haslo123!'
 let passwordHash: string | undefined
 
 export interface WalkService extends Service {
-  /** Answers a call of the app. */
+  /** Handles a request of the app. */
   answer: (request: RecordedRequest) => Promise<Exclude<Reply, string>>
-  /** Asks it past the app, to see how things stand. */
+  /** Sends a request without the app, to check the state of the service. */
   call: (methodAndPath: string, body?: object | null, token?: string) => Promise<{ status: number; body: unknown }>
-  /** A verified account with the password `PASSWORD`, unless the columns say otherwise. Gives its id. */
+  /** Adds a verified account with the password `PASSWORD`, unless `columns` say otherwise. Returns its id. */
   addUser: (email: string, columns?: Columns) => number
-  /** What a picture was called by the app that has sent it: the service keeps its answers. */
+  /** Returns the original file name of an uploaded picture, which the service keeps with its stored response. */
   nameOf: (address: string) => string
   close: () => Promise<void>
 }
 
-/** A real service in the test's own process, by the test's clock and with an empty database. */
+/** The real service in the test's own process, with the test's clock and an empty database. */
 export async function startService(): Promise<WalkService> {
   const clock = { now: () => Date.now(), moveTo: jest.setSystemTime, reset: () => {} }
   const app = createService({ seed: false, clock })
@@ -79,7 +79,7 @@ async function send(app: FastifyInstance, { method, payload, ...call }: Sent) {
   }
 }
 
-/** A file of the device is a small picture that no other file equals. */
+/** Stands in for each file of the device with a small picture whose pixels depend on the file's URI. */
 function toForm(parts: NonNullable<RecordedRequest['parts']>): FormData {
   const form = new FormData()
   for (const part of parts) {

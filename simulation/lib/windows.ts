@@ -3,7 +3,7 @@ import { type WalkService } from './service'
 
 type Values = Device['kept']['secure']
 
-/** Windows of one browser. They share what is stored there, and hear what another has changed in the safe for secrets. */
+/** Tabs of one browser. They share its storage, and are notified when another tab changes the secure storage. */
 export function makeWindows(service: WalkService, count: number) {
   const plain: Values = {}
   const safe: Values = {}

@@ -5,13 +5,13 @@ import { type Answer, hasBlocked, type Person, type Side, SIDES, stored, type Wo
 
 type Sights = Record<Side, Sight>
 
-/** A home has one buyer: nobody else reads that it is theirs. */
+/** A home has one buyer: no other user's app shows it as bought or won. */
 export function expectOneBuyer({ listingId }: World, sights: Sights): void {
   const buyers = SIDES.filter(side => sights[side].homes.has(listingId))
   if (buyers.length > 1) throw new Error(`The home belongs to ${buyers.join(' and ')}.`)
 }
 
-/** Both sides of a talk read the same, and one of them can go on. */
+/** Both sides of a deal see the same, and one of them can make the next step. */
 export function expectSameNegotiation({ owner, ...buyers }: Sights): void {
   for (const [buyer, { talks }] of Object.entries(buyers))
     for (const theirs of talks) {
@@ -41,7 +41,7 @@ function isStuck(buyers: Talk, owners: Talk): boolean {
   return hasBegun && !sides.some(({ bidToAnswer, isOwnerDecisionDue }) => bidToAnswer !== null || isOwnerDecisionDue)
 }
 
-/** Why a service may refuse what the app has offered, and when that is true. */
+/** Refusals of actions that the app has offered, each with a check whether its reason is true. */
 const REASONS: [RegExp, (world: World, person: Person) => boolean][] = [
   [
     /^Odblokuj tę osobę/,
@@ -70,7 +70,7 @@ const others = ({ people }: World, person: Person) => Object.values(people).filt
 const count = ({ service, listingId }: World, table: string, condition: string) =>
   service.db.all(`SELECT id FROM ${table} WHERE listingId = ? AND ${condition}`, listingId, Date.now()).length
 
-/** What is offered is taken, or refused with a true reason. */
+/** An offered action succeeds, or is refused with a true reason. */
 export function expectTrueResponse(world: World, person: Person, { status, answer }: Answer): void {
   if (status < 300) return
   const text = String(answer.message ?? answer.error)
@@ -90,7 +90,7 @@ const newsSince = ({ service }: World, last: number, { email }: Person) =>
     )
     .map(({ subject, body }) => `${subject}: ${body}`)
 
-/** What has to be said to somebody who loses it. */
+/** Notifications that may report a loss, by the first word of the key in `held`. */
 const HEARD_BY: Record<string, RegExp> = {
   talk: /zakończona|zamknięta|kończy rozmowy|już nie wiąże|usunięta/,
   lead: /już nie wiąże|najwyższa oferta|wygrywasz|przebił/i,
@@ -100,8 +100,9 @@ const HEARD_BY: Record<string, RegExp> = {
 }
 
 /**
- * Whoever has a stake in what another one did has been told, and of one act nobody hears twice. `last` is the news before
- * anything happened; by `acted` all is told that had fallen due by itself.
+ * Users are notified of what they lose by the action of another user, and only once for each action. `last` is the
+ * latest notification before the step, `acted` the latest one before the action: what came between had fallen due by
+ * itself.
  */
 export function expectNotifiedOnce(
   world: World,

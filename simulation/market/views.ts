@@ -5,7 +5,7 @@ import { readAuction, readOpenHouse, standingIn } from '@/domain/events'
 import { isOpen } from '../../service/listings/rules'
 import { ask, hasBlocked, type Person, stored, type World } from './world'
 
-/** A talk as one side's app shows it. */
+/** A deal as one side's app shows it. */
 export interface Talk {
   deal: Deal
   chat: DealChat
@@ -22,12 +22,12 @@ export async function talksOf(world: World, person: Person): Promise<Talk[]> {
   return talks
 }
 
-/** What the app tells somebody at one moment. */
+/** Everything that the app shows a user at the moment. */
 export interface Sight {
   talks: readonly Talk[]
-  /** What the person has, and until when. */
+  /** What the user would want to be notified of losing, with the time when it expires. */
   held: ReadonlyMap<string, number>
-  /** The listings that the person has bought or won. */
+  /** Ids of the listings that the user has bought or won. */
   homes: ReadonlySet<number | null>
 }
 
@@ -41,7 +41,7 @@ export async function look(world: World, person: Person): Promise<Sight> {
   const discussed = new Set<number | null>()
   const peers = Object.values(world.people)
   for (const { deal, chat, negotiation } of talks) {
-    // Of somebody whom one has blocked nobody wants to hear.
+    // Users get no notifications about people whom they have blocked.
     const peer = peers.find(({ id }) => id === deal.counterparty.id)
     const isOver = negotiation.isFinalized || isSoldToAnother(deal.status)
     if (negotiation.isFinalized && person.id === deal.buyer.id && !deal.isListedAgain) {
@@ -55,7 +55,7 @@ export async function look(world: World, person: Person): Promise<Sight> {
   }
   for (const auction of readEach(bids.answer.bids, json => readAuction(asRecord(json).event)) ?? []) {
     const standing = standingIn(auction)
-    // Once bought, it belongs to whoever has won it by that.
+    // The winner may have bought the home in a deal already.
     if (standing === 'won' && !homes.has(auction.offerId)) {
       held.set(`home by auction ${auction.id}`, Infinity)
       homes.add(auction.offerId)

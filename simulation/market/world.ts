@@ -6,7 +6,7 @@ export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE
 export const DAY = 24 * HOUR
 
-/** Who takes part. An account that goes is followed by a new one in the same role. */
+/** The users of the market. A deleted account is replaced by a new one in the same role. */
 export const SIDES = ['owner', 'ewa', 'jan'] as const
 export type Side = (typeof SIDES)[number]
 type Role = Side | 'admin'
@@ -21,7 +21,7 @@ export interface Person {
 export interface World {
   service: WalkService
   people: Record<Role, Person>
-  /** Of the one home that all of it is about. */
+  /** Id of the one listing that everything is about. */
   listingId: number
 }
 
@@ -77,7 +77,7 @@ const home = {
   activateOnCreate: true,
 }
 
-/** Done once everybody who waits for such a home has heard of it. */
+/** Also waits until all users have been notified of the new listing. */
 export async function publish(world: World): Promise<void> {
   const { answer } = await ask(world, world.people.owner, 'POST /api/mobile/v1/offers', home)
   world.listingId = (answer.offer as { id: number }).id

@@ -1,4 +1,4 @@
-/** What publishing uses of the app, of one running app. */
+/** Loads the modules that publishing needs. */
 export async function load() {
   const { useAuthStore } = await import('@/core/session')
   const dialogs = await import('@/core/dialog')

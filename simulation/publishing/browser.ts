@@ -2,7 +2,7 @@ import { type WalkService } from '../lib/service'
 import { makeWindows } from '../lib/windows'
 import { type App, load } from './app'
 
-/** Windows of one browser that know of each other's works. */
+/** Tabs of one browser, with locks that they share. */
 export function makeWizardWindows(service: WalkService, count: number) {
   const works = new Set<{ window: number; name: string }>()
 
@@ -19,7 +19,7 @@ export function makeWizardWindows(service: WalkService, count: number) {
     }
     return {
       device,
-      /** Runs something once the service has answered `after` calls. */
+      /** Runs a function after the service has handled `after` requests. */
       interrupt: (after: number, run: () => unknown) => {
         device.onAnswer = () => void ((after -= 1) === 0 && run())
       },

@@ -10,7 +10,7 @@ import { type Listing } from '../../service/listings/store'
 const pinAt = (street: string, lat: number, lng: number) => ({ ...sampleDraft, street, lat, lng, pinFor: street })
 const inPoland = { localityCountry: 'Polska', localityCountryCode: 'PL' }
 
-/** Where a home may lie: what the second step has made of it, and how the service stores that. */
+/** Where a home may be: the draft after the wizard's second step, and the columns that the service stores. */
 const places = {
   city: {
     draft: pinAt('Wolska 56', 52.2347, 20.9614),
@@ -32,7 +32,7 @@ const places = {
 const isMaybe = fc.boolean()
 const amount = (max: number) => fc.oneof(fc.constant(''), fc.integer({ min: 1, max }).map(String))
 
-/** What an owner answers, step by step. */
+/** The owner's answers in the wizard. */
 const anyAnswers = fc.record({
   transactionType: fc.constantFrom('SELL' as const, 'RENT' as const),
   propertyType: fc.constantFrom('FLAT' as const, 'HOUSE' as const, 'PLOT' as const, 'PREMISES' as const),
@@ -60,14 +60,14 @@ type Answers = typeof anyAnswers extends fc.Arbitrary<infer T> ? T : never
 
 const anyStory = fc.record({
   place: fc.constantFrom('city' as const, 'village' as const, 'abroad' as const),
-  /** Each round of answers goes over the one before. */
+  /** Each round of answers overwrites the one before. */
   rounds: fc.array(anyAnswers, { minLength: 1, maxLength: 3 }),
   photos: fc.array(fc.constantFrom('jpg', 'png', 'HEIC'), { minLength: 1, maxLength: 4 }),
   hasFloorPlan: isMaybe,
 })
 export type Home = typeof anyStory extends fc.Arbitrary<infer T> ? T : never
 
-/** A home, and how its owner came to describe it. A fault names the fact that is wrong: here the kind is enough. */
+/** A home to publish. Reports of failures print only the kinds, as each fault names the wrong field itself. */
 export const anyHome = anyStory.map((home): Home => {
   const kinds = home.rounds.map(({ transactionType, propertyType }) => `${transactionType} ${propertyType}`)
   return Object.assign(home, { [fc.toStringMethod]: () => `[${kinds.join(', then ')}]` })
@@ -75,7 +75,7 @@ export const anyHome = anyStory.map((home): Home => {
 
 const isInPoland = ({ place }: Home) => place !== 'abroad'
 
-/** Answers only what the steps ask for such a home. */
+/** Fills in only the fields that the wizard shows for this kind of home. */
 function answer(draft: OfferDraft, answers: Answers, hasPapers: boolean): OfferDraft {
   const { transactionType, propertyType, area, amenities, papers } = answers
   const { condition, plotArea, rooms, floor, yearBuilt, heating } = answers
@@ -114,7 +114,7 @@ const filesOf = ({ photos, hasFloorPlan }: Home, title: string) => {
 
 const orNull = (amount: string) => Number(amount) || null
 
-/** What the service has to store of it, as the owner has answered last. */
+/** The columns that the service has to store, after the last round of answers. */
 export function storedAs(home: Home, title: string, { role }: { role: string }): Partial<Listing> {
   const answers = home.rounds.at(-1)!
   const { transactionType, propertyType, agentCommissionPercent: percent } = answers
@@ -147,7 +147,7 @@ export function storedAs(home: Home, title: string, { role }: { role: string }):
   }
 }
 
-/** The names of its files as they arrive: what only some devices can read is sent as a JPEG. */
+/** File names as they are uploaded. HEIC photos, which many devices can't show, are sent as JPEG. */
 export function sentFiles(home: Home, title: string) {
   const { images, floorPlan } = filesOf(home, title)
   const nameOf = (uri: string) => uri.replace(/.*\//, '').replace(/HEIC$/, 'jpg')

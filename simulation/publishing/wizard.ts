@@ -15,13 +15,13 @@ type Around = {
 
 type Dialog = { title: string; text?: string; buttons?: readonly { onPress?: () => void }[] }
 
-/** The wizard in one window, and whoever sits before it. */
+/** The wizard in one tab, and its user. */
 export function makeWizard({ device, open, interrupt }: Window, around: Around) {
   const { homes, present } = around
   let app: App | undefined
   let dialogs: Dialog[] = []
   let publishing: Promise<void> | null = null
-  /** The draft may be another one by the end. */
+  /** Title of the listing that is being published. The draft may have changed when that ends. */
   let published = ''
 
   const title = () => app?.drafts.getState().draft.title ?? ''
@@ -34,10 +34,10 @@ export function makeWizard({ device, open, interrupt }: Window, around: Around) 
       around.fail(`Somebody is to publish what is there: ${dialog.text}`)
   }
 
-  /** Presses the last button of each question. */
+  /** Presses the last button of each dialog. */
   const answerAll = () => dialogs.splice(0).forEach(({ buttons }) => buttons?.at(-1)?.onPress?.())
 
-  /** As the app does by itself for whoever starts it, signs in or comes back. */
+  /** The app does so after its start, a sign-in and a return to the app. */
   const lookForRests = async () => app?.withdrawInterrupted()
 
   function letIn() {
@@ -51,7 +51,7 @@ export function makeWizard({ device, open, interrupt }: Window, around: Around) 
     publishing = null
     dialogs = []
     const running = (app = await open())
-    // One that was ended says nothing more, though its timers still run.
+    // An app that has ended shows no more dialogs, though its timers still run.
     Object.assign(app.dialogs, { showDialog: async (dialog: Dialog) => (running === app && hear(dialog), null) })
     letIn()
     return app
@@ -71,7 +71,7 @@ export function makeWizard({ device, open, interrupt }: Window, around: Around) 
       homes.set(title, { home })
       drafts.setState({ draft: describe(home, title) })
     },
-    /** Gives what was said in the end. */
+    /** Returns the texts of the dialogs that publishing has shown. */
     publish: async (fates: readonly NetworkFault[]): Promise<string> => {
       answerAll()
       const home = homes.get(title())
@@ -87,7 +87,7 @@ export function makeWizard({ device, open, interrupt }: Window, around: Around) 
       if (isSeen && dialogs.length === 0) around.fail(`Nobody tells of "${published}"`)
       return dialogs.map(({ title, text }) => `${title} ${text}`).join(' | ')
     },
-    /** From now on nothing gets in the way. */
+    /** Waits for a running publication, without further faults. */
     settle: async () => {
       device.fates = []
       interrupt(0, () => {})

@@ -9,7 +9,7 @@ import { makeWizard } from './wizard'
 
 export type Person = { id: number; email: string; role: 'PRIVATE' | 'AGENT' }
 
-/** What was described, by its title, which no two homes share; and by whom it was published. */
+/** Described homes by their titles, which are unique, with the person who published them. */
 export type Homes = Map<string, { home: Home; owner?: Person }>
 
 type Act = {
@@ -17,11 +17,11 @@ type Act = {
   window: number
   home?: Home
   fates?: NetworkFault[]
-  /** Happens right behind a call of the publication. */
+  /** An event right after the publication's request number `call`. */
   meanwhile?: { act: string; call: number } | null
 }
 
-/** Two people, one of them an agent, who publish homes in two windows of one browser. */
+/** A private owner and an agent publish homes in two tabs of one browser. */
 export async function makeWorld() {
   const service = await startService()
   const { db, nameOf } = service
@@ -34,7 +34,7 @@ export async function makeWorld() {
   const faults: string[] = []
   let present: { person: Person; token: string } | null = null
 
-  /** What is wrong with a listing; empty for one that is as its owner has described it. */
+  /** Describes the first wrong field of a listing. Empty if all is as the owner described it. */
   function faultOf(listing: Listing): string {
     const { home, owner } = homes.get(listing.title)!
     if (listing.userId !== owner?.id) return 'stands on another account'
@@ -72,7 +72,7 @@ export async function makeWorld() {
   }
   letIn(people[0]!)
 
-  /** Gives what was said in the end. */
+  /** Returns the texts of the dialogs that a publication has shown. */
   async function take({ act, window, home, fates = [], meanwhile }: Act): Promise<string | void> {
     const wizard = wizards[window]!
     if (act === 'describe') return wizard.describe(home!)
@@ -88,7 +88,7 @@ export async function makeWorld() {
     if (act === 'signOut') letIn(null)
   }
 
-  /** Whatever has happened: another try ends well, and each home stands on the market once, or not at all. */
+  /** After any faults, another try succeeds, and each home is on the market once or not at all. */
   async function end() {
     for (const wizard of wizards) await wizard.settle()
     await advanceTime(2 * 60_000)

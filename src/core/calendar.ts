@@ -1,12 +1,12 @@
 import { calendar, type CalendarEvent } from '@/platform/calendar'
 
 /**
- * "saved": by the user, in the system's editor. "written": straight into a calendar, where there is no editor; nobody
- * has seen it yet. "cancelled": the user closed the editor, and nothing was written.
+ * "saved": the user saved the event in the system's editor. "written": added without an editor, because the device has
+ * none; the user hasn't seen it yet. "cancelled": the user closed the editor.
  */
 export type CalendarOutcome = 'saved' | 'written' | 'cancelled' | 'denied' | 'noCalendar' | 'failed'
 
-/** Puts an event into the calendar of the device. Never fails; whoever asks tells the user how it went. */
+/** Adds an event to the device's calendar. Never throws: the caller tells the user how it went. */
 export async function addToCalendar(event: CalendarEvent): Promise<CalendarOutcome> {
   try {
     if (!(await calendar.requestPermission())) return 'denied'

@@ -3,14 +3,14 @@ import { useEffect, useEffectEvent } from 'react'
 const listeners = new Set<() => void>()
 let isLost = false
 
-/** Every call to the service tells how it went. */
+/** Called after every call to the service. */
 export function reportConnectivity(isReached: boolean) {
   const isBack = isLost && isReached
   isLost = !isReached
   if (isBack) for (const tell of [...listeners]) tell()
 }
 
-/** During an outage: runs the task as soon as the service answers again. */
+/** Runs the task as soon as the service can be reached again. Does nothing unless there is an outage. */
 export function runWhenOnline(task: () => void) {
   if (!isLost) return
   const listener = () => {
@@ -20,7 +20,9 @@ export function runWhenOnline(task: () => void) {
   listeners.add(listener)
 }
 
-/** For what is on the screen and couldn't be loaded: `run` tries again as soon as the service answers anybody. */
+/**
+ * For visible data that couldn't be loaded: while `isAwaited`, calls `run` as soon as the service can be reached again.
+ */
 export function useOnReconnect(isAwaited: boolean, run: () => void) {
   const onReturn = useEffectEvent(run)
   useEffect(() => {

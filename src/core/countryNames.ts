@@ -1,4 +1,4 @@
-// Kept here because some phones know no country names. From Unicode's locale data: in Polish and in the country's own language.
+// From Unicode's CLDR, because some phones know no country names.
 const names: Record<string, readonly [polish: string, own: string]> = {
   AD: ['Andora', 'Andorra'],
   AE: ['Zjednoczone Emiraty Arabskie', 'الإمارات العربية المتحدة'],
@@ -252,8 +252,8 @@ const names: Record<string, readonly [polish: string, own: string]> = {
   ZW: ['Zimbabwe', 'Zimbabwe'],
 }
 
-/** The code itself when no country has it. */
+/** Returns the code itself if no country has it. */
 export const countryNameInPolish = (code: string) => names[code]?.[0] ?? code
 
-/** In the country's own language; the code itself when no country has it. */
+/** Returns the name in the country's own language, or the code itself if no country has it. */
 export const countryLabelInOwnLanguage = (code: string) => names[code]?.[1] ?? code

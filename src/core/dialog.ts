@@ -3,7 +3,7 @@ import { create } from 'zustand'
 export type DialogButton = {
   text: string
   style?: 'default' | 'cancel' | 'destructive'
-  /** Runs when the dialog has gone. */
+  /** Runs after the dialog has closed. */
   onPress?: () => void
 }
 
@@ -19,7 +19,7 @@ export type DialogOptions<Button extends DialogButton = DialogButton> = {
 export type DialogEntry = DialogOptions & {
   id: number
   answer: (button: DialogButton) => void
-  /** Does nothing where the caller wants an answer. */
+  /** Does nothing unless `canDismiss` is set. */
   dismiss: () => void
 }
 
@@ -28,10 +28,10 @@ const useDialogQueue = create<{ queue: readonly DialogEntry[] }>()(() => ({ queu
 
 export const useCurrentDialog = () => useDialogQueue(({ queue }) => queue[0])
 
-/** For the host that shows them, when it goes away. */
+/** Called when the component that shows the dialogs unmounts. */
 export const dropDialogs = () => useDialogQueue.setState({ queue: [] })
 
-/** Takes back the question on the screen, whose page is no longer there. One that wants an answer gets its way out. */
+/** Closes the open dialog, because its page has closed. If it can't be dismissed, this presses its cancel button. */
 export function dismissDialog() {
   const dialog = useDialogQueue.getState().queue[0]
   const wayOut = dialog?.buttons?.find(({ style }) => style === 'cancel')
@@ -42,8 +42,8 @@ export function dismissDialog() {
 let lastId = 0
 
 /**
- * Asks the user. Callable from anywhere; several dialogs come one after the other. Gives the pressed button, or null
- * when the dialog was dismissed.
+ * Shows a dialog; several are shown one after the other. Can be called from anywhere. Returns the pressed button, or
+ * null if the dialog was dismissed.
  */
 export function showDialog<Button extends DialogButton>(options: DialogOptions<Button>): Promise<Button | null> {
   return new Promise(resolve => {

@@ -1,9 +1,9 @@
 import { wait } from './wait'
 
-/** Short enough for a frame and a touch to come through on time. */
+/** Longer blocks would delay frames and touches. */
 const TURN_MS = 8
 
-/** Makes something of each item of a long list. The screen goes on moving meanwhile. */
+/** `map` for long lists. Pauses for the event loop, so that the app stays responsive. */
 export async function mapInChunks<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
   const made: Made[] = []
   let startedAt = Date.now()

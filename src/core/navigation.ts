@@ -41,7 +41,7 @@ export type MainTabParamList = {
         authIntent?: 'login' | 'register'
         prefillEmail?: string
         openManageListings?: boolean
-        /** The page that a guest couldn't see: it opens after the sign-in, above the tab that was open before. */
+        /** The page that a guest tried to open. It opens after the sign-in, above the tab that was open before. */
         wantedPage?: Page & { tab?: MainTabRoute }
       }
     | undefined
@@ -50,7 +50,7 @@ export type MainTabParamList = {
 export type RootStackParamList = {
   MainTabs: NavigatorScreenParams<MainTabParamList> | undefined
   RadarLegacy: { openCalibration?: boolean } | undefined
-  /** The record shows the page at once; an id alone is enough. */
+  /** With `offer` the page has content at once; an id alone is enough. */
   OfferDetail: { offer?: { id?: Id }; id?: Id; offerId?: Id }
   EditOffer: { offerId: Id }
   Terms: { initialScrollTo?: 'privacy' } | undefined
@@ -68,20 +68,20 @@ export type RootStackParamList = {
   OpenHouseEvent: { eventId: Id; offerId?: Id; visit?: { slotId: number; guestCount: number; note: string } }
   AuctionHub: undefined
   AuctionCreate: undefined
-  /** `bid`: what a guest had typed before. */
+  /** `bid`: what a guest had typed before the sign-in. */
   AuctionEvent: { eventId: Id; offerId?: Id; bid?: string }
 }
 
-/** The tab bar lies over the lower end of every tab's page. `useTabBarSize` says how high it is on this phone. */
+/** The tab bar overlays the bottom of every tab's page. `useTabBarSize` returns its height on this phone. */
 export const TAB_BAR_BASE_HEIGHT = 95
 
 export type RootRoute = keyof RootStackParamList
 type MainTabRoute = keyof MainTabParamList
 
-/** What a page of the root stack is given. */
+/** Props of a page in the root stack. */
 export type RootScreenProps<Route extends RootRoute> = NativeStackScreenProps<RootStackParamList, Route>
 
-/** What the page of a tab is given; it can open the other tabs and every page of the root stack. */
+/** Props of a tab's page, which can open the other tabs and every page of the root stack. */
 export type TabScreenProps<Route extends MainTabRoute> = CompositeScreenProps<
   BottomTabScreenProps<MainTabParamList, Route>,
   RootScreenProps<'MainTabs'>
@@ -105,13 +105,13 @@ type NavigateArgs<Route extends RootRoute> = undefined extends RootStackParamLis
 
 let waitingCall: (() => void) | null = null
 
-/** Until the container is ready, the last call waits for it. */
+/** Before the container is ready, only the last call is kept; it runs then. */
 export function navigate<Route extends RootRoute>(route: Route, ...[params]: NavigateArgs<Route>) {
   waitingCall = () => navigationRef.dispatch(CommonActions.navigate(route, params))
   flushNavigation()
 }
 
-/** Makes the call that waited for the container. */
+/** Runs the call that has waited for the container. */
 export function flushNavigation() {
   if (!navigationRef.isReady()) return
   const call = waitingCall
@@ -119,7 +119,7 @@ export function flushNavigation() {
   call?.()
 }
 
-/** For a page that a guest can't use: it opens again after the sign-in. */
+/** For a page that guests can't use: it opens again after the sign-in. */
 export const openSignIn = ({ name, params }: Page, authIntent: 'login' | 'register' = 'login') =>
   navigate('MainTabs', { screen: 'Profil', params: { authIntent, wantedPage: { name, params, tab: openTab() } } })
 
@@ -130,7 +130,7 @@ function openTab(): MainTabRoute | undefined {
 
 const pagesAboutSomebody: string[] = ['OfferDetail', 'DealroomChat', 'ContactChat']
 
-/** After a block: below the chat may lie a listing of the same person, and below that another chat. */
+/** For use after blocking a user: a listing of that user may be open below the chat, and another chat below that. */
 export function leavePagesAboutSomebody() {
   const routes = navigationRef.getRootState()?.routes ?? []
   const kept = routes.findLastIndex(({ name }) => !pagesAboutSomebody.includes(name)) + 1
@@ -138,8 +138,8 @@ export function leavePagesAboutSomebody() {
 }
 
 /**
- * The `UNSTABLE_router` of every stack: `navigate` goes back to an open page of the route. By itself the library would
- * put a second page on top, and a second set of tabs would double all of their polling.
+ * The `UNSTABLE_router` of every stack: `navigate` goes back to an open page of the route. By default, React Navigation
+ * pushes a second page, and a second set of tabs would double their polling.
  */
 export const reuseOpenPages = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,

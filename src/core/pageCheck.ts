@@ -4,8 +4,8 @@ import { isSameUser, useAuthStore } from './session'
 const currentPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
 
 /**
- * For a page that opens after a wait: ask before the wait, and the answer tells afterwards whether the same user still
- * looks at the same page. Whoever went on to something else has no use for it any more; a closed sheet doesn't count.
+ * For a page that opens after an `await`: call this before. The returned function tells whether the same user is still
+ * on the same page; if not, don't open the new one. Closing a sheet is no change of page.
  */
 export function createPageCheck(): () => boolean {
   const page = currentPage()

@@ -4,8 +4,8 @@ import { showDialog } from './dialog'
 import { t } from './i18n'
 
 /**
- * For what the user has refused for good, since the system doesn't ask twice: says what to allow, and leads to the place
- * where the device has one.
+ * For permissions that the user has refused, because the system doesn't ask twice. Says what to allow, with a button
+ * that opens the app's settings if the device has them.
  */
 export function promptForSettings(title: string, text: string, button = t('common.settings')): void {
   const settings = { text: button, onPress: () => void links.openAppSettings() }

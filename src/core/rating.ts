@@ -18,7 +18,7 @@ type AppRatingState = {
   softDeclines: number
 }
 
-/** "soft": the app doesn't please, or got few stars; "declined": closed before a star was chosen. */
+/** "soft": the user doesn't like the app, or gave few stars. "declined": closed without choosing a star. */
 export type AppRatingOutcome = 'completed' | 'soft' | 'declined'
 
 const STORAGE_KEY = '@brontavi:appRating:v1'
@@ -73,13 +73,13 @@ export async function shouldOfferAppRatingPrompt(): Promise<boolean> {
 
 const listeners = new Set<() => void>()
 
-/** Tells when a positive moment was counted. Gives the way to stop. */
+/** Calls `listener` after each positive moment. Returns the unsubscribe function. */
 export function subscribeAppRatingPromptEvaluation(listener: () => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
 
-/** Asks for a review inside the app, else opens the app's page in the store. False when neither is possible. */
+/** Asks for a review inside the app, or else opens the app's page in the store. False if neither is possible. */
 export const requestNativeStoreReview = async (): Promise<boolean> =>
   (await review.request()) ||
   links.open(device.platform === 'ios' ? getAppStoreReviewUrl() : `market://details?id=${settings.playStoreId}`)

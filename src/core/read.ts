@@ -8,21 +8,21 @@ export const isRecord = (value: unknown): value is JsonRecord =>
 /** The record, or an empty one in place of anything else. */
 export const asRecord = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 
-/** The first value that is there at all. An empty text counts and ends the search. */
+/** The first value that isn't null or undefined. An empty string counts. */
 export const firstPresent = (...values: unknown[]): unknown =>
   values.find(value => value !== null && value !== undefined)
 
-/** The first value that says something: missing values and blank texts are skipped. */
+/** The first value that isn't null, undefined or a blank string. */
 export const firstFilled = (...values: unknown[]): unknown =>
   values.find(value => value !== null && value !== undefined && !(typeof value === 'string' && value.trim() === ''))
 
-/** A text without blanks around it; a number as text; the empty text for anything else. */
+/** A trimmed string; a number as a string; "" for anything else. */
 export function readText(value: unknown): string {
   if (typeof value === 'string') return value.trim()
   return typeof value === 'number' ? String(value) : ''
 }
 
-/** The first characters of a text. No emoji is cut in half. */
+/** Cuts no emoji in half. */
 export const truncate = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
 
 /** The id as a number, from a number or a numeric text; null for anything that can't be one. */
@@ -31,13 +31,13 @@ export function readId(value: unknown): number | null {
   return typeof id === 'number' && Number.isSafeInteger(id) && id > 0 ? id : null
 }
 
-// One way through any text: where digits could be cut in several, a long row of them would take seconds.
+// Can match in one way only: otherwise, backtracking over a long row of digits would take seconds.
 const DECIMAL_NUMBER = /^[+-]?(?=\.?\d)\d*(?:\.\d*)?(?:e[+-]?\d+)?$/i
 
-/** The number that the whole text is, blanks around it aside; NaN when it is none. */
+/** Parses a string that is one decimal number, apart from blanks around it. Otherwise NaN. */
 export const readDecimal = (text: string): number => (DECIMAL_NUMBER.test(text.trim()) ? Number(text) : NaN)
 
-/** What can be read of a list; null when there is none. */
+/** Reads each item, and leaves out the unreadable ones. Null if `list` isn't an array. */
 export const readEach = <Item>(list: unknown, read: (json: unknown) => Item | null): readonly Item[] | null =>
   Array.isArray(list) ? list.map(read).filter(item => item !== null) : null
 
@@ -47,7 +47,7 @@ export function readTime(value: unknown): number {
   return time > 0 ? time : 0
 }
 
-/** The first of the named fields that holds a text which is not blank, trimmed. */
+/** The first of the named fields with a string that isn't blank, trimmed. */
 export function firstText(record: unknown, ...names: string[]): string | undefined {
   const text = names.map(name => asRecord(record)[name]).find(value => typeof value === 'string' && value.trim() !== '')
   return (text as string | undefined)?.trim()

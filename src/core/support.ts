@@ -1,8 +1,8 @@
 import { settings } from '@/settings'
 
-/** The one address where users get help. */
+/** Email address of the support. */
 export const BRONTAVI_CONTACT_EMAIL = settings.supportEmail
 
-/** Opens a new mail to the support. */
+/** Link that opens a new email to the support. */
 export const mailtoBrontaviSubject = (subject: string) =>
   `mailto:${BRONTAVI_CONTACT_EMAIL}?subject=${encodeURIComponent(subject)}`

@@ -52,7 +52,7 @@ test('resolves the mode against the device', () => {
   act(() => useThemeStore.getState().setThemeMode('light'))
   expect(resolved()).toEqual(['light', 'light'])
   act(() => useThemeStore.getState().setThemeMode('auto'))
-  // A device without a scheme: drawn light, while code outside a screen is told dark.
+  // On a device without a colour scheme, screens are light, while `getResolvedTheme` returns "dark".
   act(() => fakeColorScheme.change(null))
   expect(resolved()).toEqual(['dark', 'light'])
 })

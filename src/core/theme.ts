@@ -35,7 +35,7 @@ export const useThemeStore = create<ThemeState>()((set, get) => ({
 
 void savedMode.load().then(themeMode => themeMode && useThemeStore.setState({ themeMode }))
 
-/** The theme to draw in now. It follows the user's choice and, for "auto", the device. */
+/** The current theme: the user's choice or, for "auto", that of the device. */
 export function useResolvedTheme(): ResolvedTheme {
   const themeMode = useThemeStore(state => state.themeMode)
   const deviceScheme = useColorScheme()

@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { digitsOf, extractRawPhoneFromApi, loadPhoneRules, NO_PHONE, userHasDialablePhone } from './phone'
 import { firstFilled, firstText, isRecord, type JsonRecord } from './read'
 
-/** The signed-in user: the service's record with all its fields, of which the app reads these, and facts of our own. */
+/** The signed-in user: the service's record, of which only the fields in use are listed, and derived fields. */
 export type User = {
   id: number
   email?: string | null
@@ -16,18 +16,18 @@ export type User = {
   isVerified?: boolean
   firstName: string
   lastName: string
-  /** As shown; "Brak numeru" when there is none. */
+  /** Formatted for display; "Brak numeru" if there is none. */
   phone: string
   avatar: string | null
   isVerifiedPhone: boolean
   isEmailVerified: boolean
   emailVerifiedAt: string | null
-  /** A new address that waits for its confirmation. */
+  /** A new address that the user hasn't confirmed yet. */
   pendingEmail: string | null
   profileNameLocked: boolean
 }
 
-/** An address as shown: a long one goes on in the next line after its @, not in the middle of a word. */
+/** Allows a line break after the @, so that a long address doesn't break within a word. */
 export const breakableEmail = (email: string): string => email.replace('@', '@\u200b')
 
 // eslint-disable-next-line no-restricted-syntax -- stands in stored records
@@ -42,7 +42,7 @@ const phoneFlags = [
   'smsVerified',
 ]
 
-/** Null for anything but the record of a user with an id. Its phone is as it came: see `withFormattedPhone`. */
+/** Null unless `record` is a user with an id. The phone isn't formatted yet: see `withFormattedPhone`. */
 export function normalizeUser(record: unknown): User | null {
   if (!isRecord(record)) return null
   const id = Number(record.id)
@@ -72,7 +72,7 @@ function isEmailVerified({ emailVerified, isEmailVerified, emailVerifiedAt, isVe
   return isVerified === true && !flags.includes(false)
 }
 
-/** Keeps what is known to be verified where the service's record says nothing about it. */
+/** Keeps verifications that the service's record doesn't mention. */
 export function preserveVerificationFlags(user: User, held: User | null, record: JsonRecord): User {
   const isSilentOn = (...names: string[]) => !names.some(name => name in record)
   const kept = { ...user }
@@ -89,7 +89,7 @@ export function preservePhoneIfMissingFromApi(user: User, held: User | null, rec
   return held && isMissing && userHasDialablePhone(held.phone) ? { ...user, phone: held.phone } : user
 }
 
-/** Writes the phone as it is shown. That of the held user is already so, and a known number needs no rules. */
+/** Formats the phone for display. Reuses the format of `held` for the same number, which saves loading the rules. */
 export async function withFormattedPhone(user: User, held?: User | null): Promise<User> {
   if (user.phone === NO_PHONE) return user
   if (held && digitsOf(held.phone) === digitsOf(user.phone)) return { ...user, phone: held.phone }
@@ -97,7 +97,7 @@ export async function withFormattedPhone(user: User, held?: User | null): Promis
   return rules ? { ...user, phone: rules.formatPhoneForDisplay(user.phone) } : user
 }
 
-// What was verified on this device stays verified until the user signs out, whatever an older answer says.
+// Verifications on this device count until the user signs out, because a response of the service may be older.
 const phoneKey = (userId: number) => `@brontavi_phone_verified_${userId}`
 const emailKey = (userId: number) => `@brontavi_email_verified_${userId}`
 
@@ -114,7 +114,7 @@ export async function loadLocalVerificationFlags(userId: number): Promise<{ phon
   return { phone: phone === '1', email: email === '1' }
 }
 
-/** The user with what this device knows to be verified. Administrators always count as verified. */
+/** Adds the verifications on this device. Administrators always count as verified. */
 export async function hydrateWithLocalFlags(user: User): Promise<User> {
   const local = await loadLocalVerificationFlags(user.id)
   const isAdmin = user.role?.toUpperCase() === 'ADMIN'

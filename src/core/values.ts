@@ -10,7 +10,7 @@ export function parseMaybeJson(value: unknown): JsonRecord {
   return isRecord(record) ? record : {}
 }
 
-/** What a stored text holds; null for none and for a broken one. */
+/** Parses JSON. Null if there is none, or if it is invalid. */
 export function parseJson(text: string | null): unknown {
   try {
     return JSON.parse(text ?? 'null')

@@ -1,8 +1,8 @@
 export const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
 
-/** For a look whether something was done that got no answer. Nobody waits for long again who has just waited in vain. */
+/** For checking whether a call without a response has succeeded. Short, as the user has already waited for it. */
 export const VERIFY_TIMEOUT_MS = 8000
 
-/** What a device says about places may come late, never or as a failure: then it's null, as for what it doesn't know. */
+/** Null if the promise rejects or takes too long: location services of a device may never answer. */
 export const withTimeoutOrNull = <Value>(answer: Promise<Value>, ms = 8000): Promise<Value | null> =>
   Promise.race([answer.catch(() => null), wait(ms).then(() => null)])

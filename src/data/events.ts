@@ -11,18 +11,20 @@ import {
 import { asRecord, readEach } from '@/core/read'
 import { isSameUser } from '@/core/session'
 
-// How the app asks for open houses and auctions, and changes them.
+// Queries and mutations shared by open houses and auctions.
 
-/** What the service tells of them, and where. */
+/** An endpoint, and the reader of its JSON. */
 type Source<Item> = {
-  /** The beginning of all addresses for this kind of events, and of their keys. */
+  /** Prefix of the URLs and query keys for this kind of event. */
   root: string
   path: string
-  /** `calledAt`: when the service was asked, for an answer that it has just written. */
+  /**
+   * `calledAt`: when the request was sent. Omitted if the response may be an old one, replayed by its idempotency key.
+   */
   read: (json: unknown, calledAt?: number) => Item | null
 }
 
-/** That there is no event is an answer, too, and takes an earlier one off the screen. */
+/** No event is a valid result, while a bare null from `read` means an unreadable response. */
 type Found<Event> = { event: Event | null }
 
 type Call = { token: string | null; signal?: AbortSignal }
@@ -39,7 +41,7 @@ async function findEvent<Event>({ root, path, read }: Source<Event>, call: Call)
 }
 
 type EventQuery<Event> = Source<Event> & {
-  /** As long as there is one. */
+  /** Polling stops while there is no event. */
   refetchInterval: (event: Event) => number | false
   enabled?: boolean
 }
@@ -54,16 +56,16 @@ export const useEvent = <Event>({ refetchInterval, enabled, ...source }: EventQu
     enabled,
   })
 
-/** `name` is what the answer calls the list. */
+/** `name` is the list's field in the response. */
 type EventList<Row> = Source<Row> & { name: string }
 
 export type EventQueryOptions = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
 
-/** A list for everybody. */
+/** A public list, also for guests. */
 export const useEvents = <Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) =>
   useViewerQuery<readonly Row[]>({ ...listQuery(list), ...asking })
 
-/** A list of what belongs to the user. */
+/** A list of the signed-in user's own events. */
 export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) {
   const { load, ...query } = listQuery(list)
   return useUserQuery<readonly Row[]>({ ...query, load: ({ token }, signal) => load(token, signal), ...asking })
@@ -82,12 +84,12 @@ export function fetchEvents<Row>({ root, path, name, read }: EventList<Row>, cal
   return request(root + path, { ...call, read: readRows })
 }
 
-/** As for `requestIdempotent`. */
+/** Like `find` of `requestIdempotent`: null if the change wasn't made, undefined if that is unknown. */
 type Find<Event> = (token: string | null) => Promise<Event | null | undefined>
 
 /**
- * Looks at an event, which shows whether a change without an answer was made. `gone`: what to give where the change has
- * done away with it.
+ * Loads an event to find out whether a change without a response was made. `gone` is the result if the event no longer
+ * exists.
  */
 export const checkEvent =
   <Event>(source: Source<Event>, isDone: (event: Event) => boolean, gone: Event | null = null): Find<Event> =>
@@ -99,7 +101,7 @@ export const checkEvent =
     return isDone(event) ? event : null
   }
 
-/** What a host may say of an event; blank texts aren't sent. */
+/** The host's texts; blank ones aren't sent. */
 export const eventTexts = ({ title, description }: { title: string; description: string }) => ({
   title: title.trim() || undefined,
   description: description.trim() || undefined,
@@ -107,7 +109,7 @@ export const eventTexts = ({ title, description }: { title: string; description:
 
 type Change<Event> = Source<Event> & Endpoint & { find: Find<Event> }
 
-/** A changed event is shown at once where it stands alone; whatever else tells of such events asks anew. */
+/** Shows the changed event at once where it stands alone, and invalidates all lists of its kind. */
 export async function changeEvent<Event extends { id: number }>(change: Change<Event>): Promise<Result<Event>> {
   const { root, path, read, find, ...call } = change
   const session = currentSession()
@@ -119,7 +121,7 @@ export async function changeEvent<Event extends { id: number }>(change: Change<E
   if (!isSameUser(session?.userId)) return answer
   if (answer.ok)
     userQueryCache<Found<Event>>(root, `/events/${answer.value.id}`).update(() => ({ event: answer.value }))
-  // Also after a refusal: somebody else may have been faster.
+  // Also after an error: another user may have been faster.
   void userQueryCache(root).invalidate()
   return answer
 }

@@ -4,7 +4,7 @@ import { type AdvancedFilters, type MapBounds } from '@/domain/search'
 
 const ADDRESSES = [{ path: '/api/radar/search-history' }, { path: '/api/mobile/v1/radar/search-history' }]
 
-/** Adds a search to the user's history, which shows administrators what buyers look for. One that is lost is lost. */
+/** Adds a search to the history, which shows administrators what buyers look for. Failures are ignored. */
 export function logUserSearchEvent(source: string, makeFilters: (userId: number) => object, area: MapBounds | null) {
   const { user, token } = useAuthStore.getState()
   if (!user || !token) return
@@ -19,7 +19,7 @@ export function logUserSearchEvent(source: string, makeFilters: (userId: number)
   void request(ADDRESSES, { method: 'POST', triesAllEndpoints: true, token, body })
 }
 
-/** A search that names neither a place nor a price nor a size tells nothing. */
+/** Skips searches without a place, price or size, which tell administrators nothing. */
 export function logAdvancedMapSearch(search: AdvancedFilters) {
   const { transactionType, propertyType, city, districts, maxPrice, minPrice, minArea, maxArea, minRooms } = search
   const { locationMode, priceCurrency } = search
@@ -39,7 +39,7 @@ export function logAdvancedMapSearch(search: AdvancedFilters) {
     minRooms,
     locationMode,
     mapBounds,
-    // Whoever reads the history takes prices for PLN.
+    // Prices without a currency count as PLN.
     ...(priceCurrency !== 'PLN' && { priceCurrency }),
   }
   logUserSearchEvent('advanced_search', () => filters, mapBounds)

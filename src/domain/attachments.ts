@@ -1,14 +1,14 @@
 /** A file that came with a message. */
 export type Attachment = {
-  /** Whole address. */
+  /** Absolute URL. */
   url: string
   name: string
   mimeType: string
-  /** In bytes; 0 where the message doesn't say. */
+  /** In bytes; 0 if unknown. */
   size: number
 }
 
-/** What a file is by its type, or by the ending of its name. */
+/** Type of a file by its MIME type or its extension. */
 export const isSound = ({ mimeType, name }: Attachment): boolean =>
   /^audio\//i.test(mimeType) || /\.(mp3|m4a|aac|wav|ogg|flac)$/i.test(name)
 

@@ -1,12 +1,15 @@
-// Imported and verified listings carry markers in their description that nobody should read. In brackets stands how each
-// one ends. One that doesn't is none; it still matches, to the end of the text, or a row of them would take many searches.
+// Markers for machines in the descriptions of imported and verified listings. The group is a marker's end: without it
+// the text stays. An unclosed marker still matches up to the end, or a row of them would take many slow searches.
 const HIDDEN_MARKS = [
   /<!--[\s\S]*?(-->|$)/g,
   /\bBRONTAVI_VERIFY:[\w.=-]*(\w)/gi,
   /<p>\s*<small>\s*Import OtoDom[\s\S]*?(<\/small>\s*<\/p>|$)/gi,
 ]
 
-/** People write arrows and comparisons, too: ">>> OKAZJA <<<", "las > 2 km, dojazd < 10 min", "<i wiele innych>". */
+/**
+ * Only known tags, because owners also write arrows and comparisons: ">>> OKAZJA <<<", "las > 2 km, dojazd < 10 min",
+ * "<i wiele innych>".
+ */
 const TAG_NAMES =
   'a|abbr|address|article|aside|b|big|blockquote|body|br|button|caption|center|cite|code|col|colgroup|dd|del|details|' +
   'div|dl|dt|em|figcaption|figure|font|footer|form|h[1-6]|head|header|hr|html|i|iframe|img|input|ins|label|legend|li|' +
@@ -14,7 +17,7 @@ const TAG_NAMES =
   'sup|svg|table|tbody|td|tfoot|th|thead|time|title|tr|tt|u|ul|video|wbr'
 const HTML_TAG = new RegExp(`</?(?:${TAG_NAMES})(?:\\s+[\\w:-]+\\s*=[^<>]*|\\s*/?)>`, 'gi')
 
-/** A stored description without what only machines read. One without HTML stays as it was written. */
+/** The description without hidden markers and HTML. Text without HTML keeps its spaces and line breaks. */
 export function readDescription(description: unknown): string {
   const raw = typeof description === 'string' ? description : ''
   const withoutMark = (text: string, mark: RegExp) => text.replace(mark, (found, end) => (end ? '' : found))
@@ -22,7 +25,7 @@ export function readDescription(description: unknown): string {
   return text.search(HTML_TAG) === -1 ? text : htmlToText(text)
 }
 
-/** The description as plain text; empty when it holds nothing to read. */
+/** The description as plain text; empty if nothing readable is left. */
 export const formatOfferDescriptionForDisplay = (description: unknown): string =>
   readDescription(description)
     .trim()

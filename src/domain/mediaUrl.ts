@@ -1,7 +1,7 @@
 import { API_URL } from '@/core/serviceOrigin'
 import { readText } from '@/core/read'
 
-/** The whole address of a picture or file that the service names; null for none. */
+/** Absolute URL of a file that the service names; null if there is none. */
 export function resolveMediaUrl(value: unknown): string | null {
   const path = readText(value)
   if (!path) return null

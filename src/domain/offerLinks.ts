@@ -1,10 +1,10 @@
 import { API_URL } from '@/core/serviceOrigin'
 import { settings } from '@/settings'
 
-/** Where the service's web pages are. */
+/** Origin of the service's web pages. */
 export const SITE_ORIGIN = siteOriginOf(API_URL) || settings.siteOrigin
 
-/** A service address may end in the path of its interface, which no web page has. */
+/** The service's URL may end in the path of its API, which web pages don't have. */
 export function siteOriginOf(serviceOrigin: string): string {
   return serviceOrigin.replace(/\/+$/, '').replace(/(?<!\/)\/api(\/.*)?$/i, '')
 }

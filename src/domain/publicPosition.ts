@@ -13,7 +13,7 @@ export type PublicMapPresentation = {
 export type PublicPositionRequest = {
   lat: number
   lng: number
-  /** What the circle's offset is derived from; the position itself when there is none. */
+  /** Seed for the circle's offset; by default the position itself. */
   offerId?: number | string | null
   isExactLocation: boolean
   viewerIsOwner: boolean
@@ -26,10 +26,10 @@ const CIRCLE_RADIUS_M = 250
 const PIN_SPAN = 0.015
 const CIRCLE_SPAN = 0.018
 
-// Two clients with different circles for one listing would give its place away: where they overlap.
+// Must be the same in all clients: two different circles for one listing would reveal its address where they overlap.
 const OFFSET_TAG = 'offer:'
 
-/** Where visitors see a listing: as a pin, or somewhere inside a circle when its address is hidden. */
+/** Where visitors see a listing: as a pin, or as a circle around a shifted position if its address is hidden. */
 export function getPublicMapPresentation(request: PublicPositionRequest): PublicMapPresentation {
   const { lat, lng, offerId, isExactLocation, viewerIsOwner } = request
   const { latitude, longitude, obfuscated } = obfuscatePublicCoords(

@@ -1,9 +1,9 @@
-// How the radar judges a listing. The service tells of matches, the app shows them: both have to see the same ones.
+// How the radar scores a listing. Shared, because the service notifies of matches and the app shows them.
 
-// Whole numbers: fractions would leave a listing that fits in everything just below 100.
+// Whole numbers, because rounding errors of fractions would leave a perfect match just below 100.
 export const RADAR_WEIGHTS = { location: 30, price: 25, area: 15, yearBuilt: 10, features: 20 }
 
-/** Each wish, and what the listing then has to have. */
+/** Each wish with the amenity that it needs. */
 export const RADAR_FEATURES = [
   ['requireBalcony', 'hasBalcony'],
   ['requireGarden', 'hasGarden'],
@@ -18,10 +18,10 @@ export type RadarWish = (typeof RADAR_FEATURES)[number][0]
 export const eachRadarWish = (isWished: (wish: RadarWish) => boolean) =>
   Object.fromEntries(RADAR_FEATURES.map(([wish]) => [wish, isWished(wish)])) as Record<RadarWish, boolean>
 
-/** From here up a highest price limits nothing: it is the top of the range that can be chosen. */
+/** A maximum price from here up means no limit, because it is the top of the range that can be chosen. */
 export const RADAR_TOP_PRICE = { SELL: 5_000_000, RENT: 50_000 }
 
-/** Up to here an earliest year asks for nothing. */
+/** A minimum year up to here means no limit. */
 export const RADAR_ANY_YEAR = 1900
 
 export const clampThreshold = (percent: number): number => Math.min(100, Math.max(50, percent))
@@ -30,9 +30,9 @@ export const clampThreshold = (percent: number): number => Math.min(100, Math.ma
 export const radarGeoRadiusLimitKm = (radiusKm: number, threshold: number): number =>
   radiusKm * (1 + (100 - clampThreshold(threshold)) / 50)
 
-// What is left of a listing that falls short.
+// Scores of listings that miss a limit, out of 100.
 
-/** Half at 10 % over the limit, nothing at 20 %. */
+/** 50 at 10 % over the limit, 0 at 20 %. */
 export const scorePriceOverrun = (price: number, maxPrice: number): number =>
   Math.max(0, 100 - ((price - maxPrice) / Math.max(1, maxPrice * 0.1)) * 50)
 
@@ -42,7 +42,7 @@ export function scoreAreaShortfall(area: number, minArea: number): number {
   return 60 + ((area - floor) / Math.max(1, minArea - floor)) * 40
 }
 
-/** Falls to 60 over the first 15 years, and to nothing over the next 35. */
+/** Falls to 60 over the first 15 years, and to 0 over the next 35. */
 export function scoreAge(yearBuilt: number | null, minYear: number): number {
   const gap = minYear - (yearBuilt || RADAR_ANY_YEAR)
   return gap <= 15 ? 100 - (gap / 15) * 40 : Math.max(0, 60 - ((gap - 15) / 35) * 60)

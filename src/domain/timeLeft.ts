@@ -5,17 +5,17 @@ const DAY = 24 * HOUR
 
 export type TimeLeft = { days: number; hours: number; minutes: number; seconds: number }
 
-/** A moment as the service writes it, or in milliseconds. */
+/** ISO 8601 from the service, or a time in ms. */
 export type Moment = string | number | null | undefined
 
 const timeOf = (moment: Moment) => (typeof moment === 'string' ? Date.parse(moment) : (moment ?? NaN))
 
-/** Milliseconds to the moment; 0 once it has come, and for anything that is no moment. */
+/** 0 for past and invalid moments. */
 export const msUntil = (moment: Moment, now: number): number => Math.max(0, timeOf(moment) - now) || 0
 
 export const isFuture = (moment: Moment, now: number): boolean => msUntil(moment, now) > 0
 
-/** In whole parts; null once the moment has come. */
+/** Null once the moment has come. */
 export function getCountdownParts(moment: Moment, now: number): TimeLeft | null {
   const ms = msUntil(moment, now)
   if (ms === 0) return null

@@ -3,12 +3,12 @@ import { toWarsawClock } from '@/core/dates/warsawClock'
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-/** The parts of time by which things are counted. Each numbers a moment, given as the clocks of Warsaw showed it. */
+/** Periods of the visit statistics. Each function returns the period's number for a time on Warsaw's clocks. */
 export const spans = {
   day: (clock: number) => Math.floor(clock / DAY),
   month: (clock: number) => new Date(clock).getUTCFullYear() * 12 + new Date(clock).getUTCMonth(),
   year: (clock: number) => new Date(clock).getUTCFullYear(),
-  /** Every day from 0 on. */
+  /** 0 to 23, over all days. */
   hour: (clock: number) => Math.floor((clock % DAY) / HOUR),
   /** Sunday is 0. */
   weekday: (clock: number) => new Date(clock).getUTCDay(),
@@ -16,7 +16,7 @@ export const spans = {
 
 export type Span = keyof typeof spans
 
-/** By the number of the day, month and so on. */
+/** By the numbers that `spans` returns. */
 export type VisitCounts = Record<Span, Readonly<Record<number, readonly [pageViews: number, addresses: number]>>>
 
 export const eachSpan = <Value>(make: (span: Span) => Value) =>
@@ -24,7 +24,7 @@ export const eachSpan = <Value>(make: (span: Span) => Value) =>
 
 type Tally = { pageViews: number; addresses: Set<string> }
 
-/** Counts the views of pages, and the addresses that they came from. */
+/** Counts page views, and the different IP addresses that they came from. */
 export function makeVisitCounter() {
   const tallies = eachSpan(() => new Map<number, Tally>())
   return {

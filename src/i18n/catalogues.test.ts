@@ -18,11 +18,11 @@ const texts: Record<AppLocale, Map<string, Entry>> = {
 const locales: AppLocale[] = ['pl', 'en', 'ru']
 const keys = [...texts.pl.keys()]
 
-/** A name. */
+/** A product name: all languages use the Polish entry. */
 const polishOnly = ['offer.detail.legalVerified.sublabel']
 
-// The sentences of a generated listing description exist in Polish and English only.
-// The texts named here stand beside them and are in every language.
+// The sentences of generated listing descriptions exist in Polish and English only.
+// The keys excluded here are in the same group, but in every language.
 const isDescriptionPart = (key: string) => /^addOffer\.step5\.ai\.(?!(generat|gpt|descriptionPlaceholder))/.test(key)
 
 test('every language has the same keys, but for the known gaps', () => {
@@ -58,7 +58,7 @@ test('variants by count and country come in full sets', () => {
       .map(key => key.slice(0, -ending.length) + partner)
       .filter(key => !texts.pl.has(key)),
   )
-  // The unit words have names of their own.
+  // `common.units` has no singular of "characters".
   expect(lacking).toEqual(['common.units.charsMany'])
 })
 

@@ -4,7 +4,7 @@ import { ru } from './ru'
 
 export const catalogues = { pl, en, ru }
 
-/** Phones have all texts with them, so there is nothing to wait for. */
+/** Phones have all texts in their bundle, so there is nothing to load. */
 export const loadLaterTexts = async () => {}
 
 export const loadCatalogue = (_locale: keyof typeof catalogues): Promise<void> | undefined => undefined

@@ -5,12 +5,12 @@ import { type ru } from './ru'
 
 type Catalogues = { pl: typeof pl; en: typeof en; ru: typeof ru }
 
-/** A visitor sees one language, and at first one screen: the others join when they are asked for. */
+/** Starts with the Polish texts of the first screen. All others are added once they have loaded. */
 export const catalogues = { pl: first } as unknown as Catalogues
 
 let later: Promise<void> | undefined
 
-/** The texts of all pages. Whatever is loaded when it opens waits for them; a failed load is tried again. */
+/** Loads the Polish texts of all pages. Pages wait for it before they open. Can be called again after a failure. */
 export const loadLaterTexts = (): Promise<void> =>
   (later ??= import('./pl').then(
     ({ pl }) => void (catalogues.pl = pl),
@@ -22,11 +22,11 @@ export const loadLaterTexts = (): Promise<void> =>
 
 const others = {
   en: async () => ({ en: (await import('./en')).en }),
-  // Where a Russian text is missing, the English one is shown.
+  // English is the fallback for missing Russian texts.
   ru: async () => ({ ru: (await import('./ru')).ru, ...(await others.en()) }),
 }
 
-/** Gives nothing when the texts are there. */
+/** Undefined if the texts have loaded already. */
 export function loadCatalogue(locale: keyof Catalogues): Promise<void> | undefined {
   if (locale === 'pl' || catalogues[locale]) return undefined
   return others[locale]().then(loaded => void Object.assign(catalogues, loaded))

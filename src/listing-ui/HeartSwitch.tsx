@@ -8,17 +8,17 @@ import { type AnyColor, Icon, Touchable } from '@/ui'
 
 type HeartSwitchProps = {
   listingId: number
-  /** Which listing it belongs to, for screen readers. */
+  /** Name of the listing, for screen readers. */
   of: string
   size?: number
-  /** Of the empty heart. */
+  /** Colour of the empty heart. */
   color?: AnyColor
   feedback?: HapticKind
   tabIndex?: 0 | -1
   style?: StyleProp<ViewStyle>
 }
 
-/** Makes a listing a favourite, or one no longer. */
+/** Adds a listing to the favourites, or removes it. */
 export function HeartSwitch({
   listingId,
   of,

@@ -23,16 +23,16 @@ import {
 import { TransactionBadge } from './TransactionBadge'
 
 export type ListingRowProps = {
-  /** Of the listing, or of the event that shows it; `onPress` gets it. */
+  /** Id of the listing, or of its event; passed to `onPress`. */
   id: number
   title: string
   photo: string | null
-  /** In place of a missing photo. */
+  /** Shown if there is no photo. */
   icon?: IconGlyph
-  /** Draws the badge over the photo; leave it out where all rows are of one kind. */
+  /** Shown as a badge on the photo; omit it if all rows have the same type. */
   transaction?: TransactionType | null
   place?: string
-  /** The price, or what else decides, in `color`. */
+  /** The price or another key fact, shown in `color`. */
   highlight?: string
   note?: string
   /** Under the texts: a pill, a status light with its word. */
@@ -40,9 +40,9 @@ export type ListingRowProps = {
   color?: AnyColor
   /** Marks the row by a frame in `color`. */
   isFramed?: boolean
-  /** Where one listing is chosen out of several; the chosen one has the frame too. */
+  /** Makes the row a radio button. The selected row is framed. */
   isChosen?: boolean
-  /** One handler for all rows keeps them from being drawn again. */
+  /** Share one handler between all rows, or they re-render. */
   onPress?: (id: number) => void
   /** Above the listing, over the whole width. */
   top?: ReactNode
@@ -50,7 +50,7 @@ export type ListingRowProps = {
   children?: ReactNode
 }
 
-/** A listing in a list: small photo, texts, and room for what can be done with it. */
+/** A listing in a list: small photo, texts and optional buttons. */
 export const ListingRow = memo(function ListingRow(props: ListingRowProps) {
   const { id, color = 'accent', isChosen, isFramed = isChosen, onPress, top, children } = props
   const styles = useStyles(createStyles)

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { type ListingStatusGroup, statusGroupColors } from '@/domain/listing'
 import { backAndForth, colorOf, LoopingView, useTheme } from '@/ui'
 
-/** A small lamp: it breathes on the market, blinks while something is awaited, and is steady once all is over. */
+/** A status dot: pulses for listings on the market, blinks for pending ones, and is steady for archived ones. */
 export function StatusLight({ group }: { group: ListingStatusGroup | null }) {
   const color = { backgroundColor: colorOf(useTheme(), statusGroupColors[group ?? 'ARCHIVED']) }
   return (

@@ -1,5 +1,5 @@
-// What the first screen needs, and small things. Larger pieces have doors of their own, so that they load with the
-// pages that show them: `ownerVerification`, `page`, `person`, `photos`, `place` and `price`.
+// Components and helpers for the first screen, and small ones. Larger components have an index of their own, so that
+// they load with the pages that show them: `ownerVerification`, `page`, `person`, `photos`, `place` and `price`.
 export { amenityFacts, amenityIcons, type Fact } from './facts/amenityFacts'
 export {
   conditionFacts,

@@ -13,7 +13,7 @@ export const propertyTypeTitles: Record<OfferPropertyType, TextKey> = {
 export const listingHeadline = ({ propertyType, district, city }: Listing, t: Translate): string =>
   `${t(propertyTypeTitles[propertyType ?? 'PREMISES'])} • ${readDistrict(district) || city || t('radar.home.locationFallback')}`
 
-/** What the listing says about its size: area and rooms, each only where it is known. */
+/** Returns area and rooms as texts, each only if known. */
 export const listingSizes = ({ area, rooms }: Listing, t: Translate): { area?: string; rooms?: string } => ({
   area: area > 0 ? `${area} m²` : undefined,
   rooms: rooms > 0 ? `${rooms} ${t('radar.plural.roomsSuffix')}` : undefined,

@@ -8,5 +8,5 @@ const looks: Record<TransactionType, Look> = {
   SELL: { title: 'radar.home.transactionSell', color: '#10b981' },
 }
 
-/** Rent is blue and sale green wherever listings show; one that names neither is for sale. */
+/** Blue for rent and green for sale, on every screen. Listings without a type are for sale. */
 export const transactionLook = (type: TransactionType | null): Look => looks[type ?? 'SELL']

@@ -1,4 +1,4 @@
-/** iPhones close the dialog first and prepare the chosen photos then. */
+/** iOS closes the dialog before it prepares the chosen photos. */
 const PREPARING_MS = 10_000
 
 /** Opens the browser's file dialog; empty if the user cancels. */
@@ -11,7 +11,8 @@ export const chooseFiles = (options: { accept?: string; multiple?: boolean } = {
     }
     input.onchange = finish
     input.oncancel = finish
-    // Browsers from before 2023 send no `cancel` and have no popovers: a press on the page shows that the dialog is closed.
+    // Browsers from before 2023 have neither the `cancel` event nor popovers. There, a press on the page shows that the
+    // dialog is closed.
     if (!('popover' in input)) addEventListener('pointerdown', () => setTimeout(finish, PREPARING_MS), { once: true })
     document.body.append(input)
     input.click()

@@ -1,4 +1,4 @@
-/** Turns a piece of work into the answer whether it went well. */
+/** Resolves to true if the work succeeds, and to false if it fails. */
 export const succeeds = (work: Promise<unknown>): Promise<boolean> =>
   work.then(
     () => true,

@@ -27,7 +27,7 @@ const start = async () => {
   render(<App />)
   expect(screen.queryByLabelText('Profil')).toBeNull()
   await act(async () => propsOf(SplashScreen).onDrawn())
-  // What lies above the pages comes a frame after them.
+  // The layers above the pages render one frame later.
   await act(async () => void jest.advanceTimersByTime(20))
 }
 

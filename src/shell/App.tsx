@@ -12,13 +12,13 @@ import { ErrorBoundary } from './layout/ErrorBoundary'
 import { Marketplace } from './Marketplace'
 import { launchOptions } from './start/launchOptions'
 
-// Nothing reads it: it tells people which build is running.
+// Not read by any code: shows developers which build is running.
 Object.assign(globalThis, { __BRV_RELEASE_BUILD_FINGERPRINT: RELEASE_BUILD_FINGERPRINT })
 installForegroundNotificationHandler()
-// The system's picture leaves as soon as the app has drawn something, so this has to be said before.
+// The system's splash screen disappears with the first render, so its fade has to be set before.
 hideSplashScreen(400)
 
-// For development. Phones have no way to it, so their bundles leave it out.
+// For development. Phones can't open the showroom, so their bundles leave it out.
 const Showroom =
   Platform.OS === 'web' ? lazyWithPreload(async () => (await import('./showroom/ShowroomPage')).ShowroomPage) : null
 
@@ -42,7 +42,7 @@ export const App = () => (
   </GestureHandlerRootView>
 )
 
-/** Browsers keep their own bars outside of the page. Without it they would draw nothing until this has been measured. */
+/** Browsers have no safe area insets. Without these initial values, nothing would render until they are measured. */
 const wholeWindow = {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

@@ -20,7 +20,7 @@ import { SignInAgain } from './start/SignInAgain'
 import { usePreloading } from './start/usePreloading'
 import { useStartUpWork } from './start/useStartUpWork'
 
-/** The launch animation comes first, and the pages start under it as soon as it stands. */
+/** Renders the launch animation first. The pages start under it once it is on the screen. */
 export function Marketplace() {
   const [splash, setSplash] = useState<'opens' | 'plays' | 'done'>(launchOptions.skipSplash ? 'done' : 'opens')
   const splashDone = splash === 'done'
@@ -38,8 +38,8 @@ export function Marketplace() {
 }
 
 /**
- * All pages, and what lies above them. When they fail, only what is drawn starts anew: the link or notification that
- * launched the app must not lead back to the page that failed.
+ * All pages, and the layers above them. After an error, only the UI restarts, not the routing: otherwise the link or
+ * notification that launched the app would lead back to the failed page.
  */
 function Pages({ onLeave }: { onLeave: () => void }) {
   const splashDone = useSplashDone()
@@ -81,7 +81,7 @@ function AbovePages() {
   )
 }
 
-/** A page that a link or a notification has opened meanwhile opens again after the sign-in. */
+/** If a link or notification has opened a page meanwhile, the sign-in leads back to it. */
 function openPasswordSignIn(email: string) {
   const page = navigationRef.getRootState()?.routes.at(-1)
   if (!page) return
@@ -90,14 +90,14 @@ function openPasswordSignIn(email: string) {
   navigate('MainTabs', { screen: 'Profil', params })
 }
 
-/** On phones the navigation container listens to the back action by itself. */
+/** Web only: on phones, the navigation container handles the back action. */
 function goBack() {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
   navigationRef.goBack()
   return true
 }
 
-// Links go through `useTargetRouting`. By itself the library would turn every tab into a link of the web page.
+// Links go through `useTargetRouting`. React Navigation's own linking would turn tabs into `<a>` elements on the web.
 const noLinking = { enabled: false, prefixes: [] }
 
 const withBackground = (theme: Theme, background: string): Theme => ({

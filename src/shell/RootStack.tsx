@@ -14,12 +14,12 @@ const screenOptions: NativeStackNavigationOptions = {
   animation: 'fade_from_bottom',
   animationDuration: 320,
   gestureEnabled: false,
-  // Where a page allows it, an iPhone otherwise closes it at the first touch of the edge.
+  // Otherwise iOS closes pages with `gestureEnabled` at the first touch of the screen's edge.
   animationMatchesGesture: true,
   fullScreenGestureEnabled: false,
 }
 
-/** What changes around the pages, such as the end of the splash, doesn't draw them again. */
+/** Memoized, so that changes around the pages, such as the end of the splash, don't re-render them. */
 export const RootStack = memo(() => (
   <Stack.Navigator screenOptions={screenOptions} screenLayout={pageLayout} UNSTABLE_router={reuseOpenPages}>
     {(Object.keys(pages) as RootRoute[]).map(route => (

@@ -3,9 +3,9 @@ import { type NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type RootRoute } from '@/core/navigation'
 
 export const pageOptions: Partial<Record<RootRoute, NativeStackNavigationOptions>> = {
-  // It has no button that leads back.
+  // The page has no back button.
   RadarLegacy: { gestureEnabled: true },
-  // An iPhone lets it be drawn down.
+  // On iOS, modal pages can be dragged down.
   Terms: { presentation: 'modal', gestureEnabled: true },
   SmsVerification: { presentation: 'modal' },
   ContactChat: { animation: 'slide_from_right' },

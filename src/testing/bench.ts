@@ -1,9 +1,9 @@
-/** A figure that the app holds itself to, beside something that it can be compared with on the same machine. */
+/** A benchmark, with a similar task on the same machine as its yardstick. */
 export type Bench = { name: string; run: () => { ms: number; yardstick: string; yardstickMs: number } }
 
 const ROUNDS = 7
 
-/** The best of a few rounds: the others were disturbed, or not yet compiled. */
+/** Returns the shortest time in ms. Other rounds were disturbed, or ran before JIT compilation. */
 export function bestOfRounds(work: (round: number) => unknown): number {
   const rounds = Array.from({ length: ROUNDS }, (_, round) => {
     const start = performance.now()

@@ -2,11 +2,12 @@ import { normalizeLocationMatch, type Position } from '@/domain/places'
 import { type GeocodedPlace } from '@/platform/location'
 import { findPlaces, findPositions } from '@/platform/location/offlineGeocoder'
 
-// For tests: towns that have streets of the same name, one of them long, and villages, most of them in no list of ours.
+// Fake towns and villages for tests of addresses. Towns share names of streets, one of them very long. Most villages
+// are in none of the app's own lists.
 
 const KM_OF_A_DEGREE = 111.2
 
-/** So many km to the north and east. */
+/** Returns the position `north` and `east` km away. */
 export const beside = ({ lat, lng }: Position, north: number, east: number): Position => ({
   lat: lat + north / KM_OF_A_DEGREE,
   lng: lng + east / KM_OF_A_DEGREE / Math.cos((lat * Math.PI) / 180),
@@ -15,7 +16,10 @@ export const beside = ({ lat, lng }: Position, north: number, east: number): Pos
 export const kmBetween = (a: Position, b: Position) =>
   KM_OF_A_DEGREE * Math.hypot(a.lat - b.lat, (a.lng - b.lng) * Math.cos((a.lat * Math.PI) / 180))
 
-/** With the km from its middle to the first house of each street, north and east. Villages may have no streets. */
+/**
+ * `streets` has the distance in km from the centre to the first house of each street. In some villages streets have no
+ * name.
+ */
 type Town = Position & {
   name: string
   streets: Record<string, [north: number, east: number]>
@@ -46,7 +50,7 @@ const towns: Town[] = [
   },
 ]
 
-/** In km from one number to the next. */
+/** Distance between neighbouring house numbers, in km. */
 const STEP = 0.02
 const lastNumber = (street: string) => (street === 'Topolowa' ? 400 : 40)
 
@@ -62,15 +66,15 @@ const houseIn = (town: Town, street: string, number: number): Home => ({
 
 const streets = towns.flatMap(town => Object.keys(town.streets).map(street => ({ town, street })))
 
-/** Every pair of numbers gives one. */
+/** Returns a home for every pair of numbers. */
 export function someHome(index: number, number: number): Home {
   const { town, street } = streets[index % streets.length]!
   return houseIn(town, street, (number % lastNumber(street)) + 1)
 }
 
 /**
- * What a geocoder knows. That of the `list` is our own. One that guesses knows all houses, but gives those of other towns for
- * a street that the town doesn't have.
+ * What a fake geocoder knows. `list` is the app's own offline geocoder. `guesses` knows all houses, but answers with a
+ * house in another town if the town doesn't have the street.
  */
 export type Knowledge = 'houses' | 'guesses' | 'streets' | 'towns' | 'list' | 'nothing'
 

@@ -1,6 +1,6 @@
 const resets: (() => void)[] = []
 
-/** What a stand-in records and answers with. Tests read and change it; it starts afresh before every test. */
+/** State of a fake, which tests read and change. Reset before every test. */
 export function createFakeState<State extends object>(create: () => State): State {
   const state = create()
   resets.push(() => Object.assign(state, create()))
@@ -9,7 +9,7 @@ export function createFakeState<State extends object>(create: () => State): Stat
 
 export const resetFakes = () => resets.forEach(reset => reset())
 
-/** Listeners of a stand-in. */
+/** Listeners of a fake. */
 export function makeListeners<Args extends unknown[], Answer = void>() {
   const state = createFakeState(() => ({ listeners: new Set<(...args: Args) => Answer>() }))
   return {

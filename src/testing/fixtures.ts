@@ -3,9 +3,10 @@ import { type Deal, type DealMessage, readDealMessage, readDeals } from '@/domai
 import { type Listing, readListing } from '@/domain/listing'
 import { type ContactThread, readContactThread } from '@/domain/messages'
 
-// Sample records for tests and benchmarks. `makeSample…` gives one as the service sends it, `make…` as the app knows it.
+// Sample records for tests and benchmarks. `makeSample…` returns JSON as the service sends it, `make…` the app's
+// record.
 
-/** The two sides of all samples. */
+/** User ids of the two sides in all samples. */
 export const BUYER = 4
 export const SELLER = 2
 
@@ -16,7 +17,7 @@ const places = [
   { city: 'Pruszków', district: 'Inny obszar', lat: 52.17, lng: 20.81 },
 ]
 
-/** A listing. Each id gives another one. */
+/** A listing whose values depend on its id. */
 export function makeSampleOffer(id: number, fields: JsonRecord = {}): JsonRecord {
   const { city, district, lat, lng } = places[id % places.length]!
   const price = 300_000 + (id % 900) * 1000
@@ -102,7 +103,7 @@ export const makeSampleDeal = (fields: JsonRecord = {}): JsonRecord => ({
 export const makeDeal = (fields?: JsonRecord, viewerId = BUYER): Deal =>
   readDeals([makeSampleDeal(fields)], viewerId)![0]!
 
-/** Messages follow one another by their ids, a minute apart. */
+/** Each message is a minute later than the one with the previous id. */
 export const makeSampleMessage = (
   id: number,
   senderId: number,
@@ -120,7 +121,7 @@ export const makeSampleMessage = (
 export const makeDealMessage = (...message: Parameters<typeof makeSampleMessage>): DealMessage =>
   readDealMessage(makeSampleMessage(...message))!
 
-/** What a message of the service says that carries a step of the negotiation. */
+/** The text of a message that carries a step of the negotiation. */
 export const makeEventText = (entity: 'BID' | 'APPOINTMENT', action: string, fields: JsonRecord = {}): string =>
   `[[DEAL_EVENT]]${JSON.stringify({
     entity,

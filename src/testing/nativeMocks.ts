@@ -1,7 +1,7 @@
 import type * as React from 'react'
 import type * as ReactNative from 'react-native'
 
-// Nothing is laid out in tests, and a list draws only what it has room for: this gives it a screen and rows to measure.
+// Tests have no layout, and FlashList renders only rows that fit. This mock gives it the size of a screen and of rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const box = (width: number, height: number) => () => ({ x: 0, y: 0, width, height })
   return {
@@ -12,7 +12,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   }
 })
 
-// An animated blur sets its strength straight on the native view, which tests don't have.
+// Reanimated sets the intensity of a blur on the native view, which tests don't have.
 jest.mock('expo-blur', () => {
   const { Component, createElement } = jest.requireActual<typeof React>('react')
   const { View } = jest.requireActual<typeof ReactNative>('react-native')

@@ -5,15 +5,15 @@ import { queryClient } from '@/core/query'
 import { fakeHttp, type RecordedRequest, type Reply } from '@/platform/http/fake'
 import { OverlayHost } from '@/ui'
 
-// What one test was told by the service is nothing to the next.
+// Cached responses of one test must not reach the next one.
 beforeEach(() => queryClient.clear())
 
-// Short words for tests that use a screen as a user would, with fake timers.
+// Helpers for tests that use a screen as a user would, with fake timers.
 
-/** Together with the sheets and dialogs that it opens. */
+/** Renders a screen with the sheets and dialogs that it opens. */
 export const renderScreen = (element: ReactElement) => render(<OverlayHost>{element}</OverlayHost>)
 
-/** Lets time pass; with 0 only what is due at once happens. */
+/** Advances the fake timers by `ms`. With 0, only those that are due now run. */
 export const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 /** `field` is the label of a text field. */
@@ -26,14 +26,14 @@ export async function press(button: string) {
 
 const pathOf = ({ url }: RecordedRequest) => new URL(url).pathname
 
-/** A promise makes the screen wait. */
+/** Responses by path. A promise keeps the screen waiting. */
 export type Replies = Record<string, Reply | Promise<Reply>>
 
-/** Answers by path; what is missing can't be reached. The record may be changed while the test runs. */
+/** Mocks responses by path. Other paths are offline. The record may be changed while the test runs. */
 export function fakeResponses(replies: Replies) {
   fakeHttp.answer = request => replies[pathOf(request)] ?? 'offline'
 }
 
-/** The bodies that were sent to a path. */
+/** Returns the bodies of all requests to a path. */
 export const requestBodies = (path: string): unknown[] =>
   fakeHttp.requests.filter(request => pathOf(request) === path).map(({ body }) => JSON.parse(body ?? 'null'))

@@ -3,7 +3,7 @@ import 'react-native-gesture-handler/jestSetup'
 import './nativeMocks'
 import { resetFakes } from './fakes'
 
-// Animations run by the clock, so tests with fake timers can follow them.
+// The mock runs animations by timers, so that tests with fake timers control them.
 jest.mock('react-native-worklets', () => jest.requireActual<object>('react-native-worklets/src/mock'))
 
 jest.mock(
@@ -11,7 +11,7 @@ jest.mock(
   () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,
 )
 
-// Where all cores are busy, a test of a whole screen takes longer than the usual five seconds.
+// On a busy machine, a test of a whole screen takes longer than Jest's default of five seconds.
 jest.setTimeout(20_000)
 
 beforeEach(resetFakes)

@@ -16,17 +16,17 @@ import { Touchable } from './Touchable'
 export type MenuAction = {
   title: string
   icon: IconGlyph
-  /** Of the icon; "danger" for what can't be undone. */
+  /** Colour of the icon; "danger" for actions that can't be undone. */
   color?: AnyColor
   onPress: () => void
 }
 
 export type ActionMenuProps = { isOpen: boolean; onClose: () => void; actions: readonly MenuAction[] }
 
-/** Until the menu is out of the way of what an action opens. */
+/** Delay before an action runs, because the menu would cover what it opens. */
 const LEAVE_MS = 180
 
-/** A menu from the foot of the screen. An action runs when the menu has gone, and not at all on a page that was left. */
+/** A menu at the bottom of the screen. An action runs once the menu has closed, unless the page was left meanwhile. */
 export function ActionMenu({ isOpen, onClose, actions }: ActionMenuProps) {
   const { t } = useI18n()
   const next = useRef<ReturnType<typeof setTimeout>>(undefined)

@@ -14,13 +14,13 @@ export type ButtonProps = {
   /** "primary" is filled, "soft" tinted, "outline" framed, "plain" bare text, "quiet" grey. */
   kind?: 'primary' | 'soft' | 'outline' | 'plain' | 'quiet'
   size?: 'large' | 'small'
-  /** In place of the accent; "danger" for what can't be undone. */
+  /** Instead of the accent colour; "danger" for actions that can't be undone. */
   color?: AnyColor
   icon?: IconGlyph
-  /** A spinner takes the place of the title, and presses do nothing. */
+  /** Shows a spinner instead of the title, and ignores presses. */
   isBusy?: boolean
   disabled?: boolean
-  /** What screen readers say, where it has to be more than the title. */
+  /** For screen readers, if the title doesn't say enough. */
   label?: string
   style?: StyleProp<ViewStyle>
 }
@@ -78,7 +78,7 @@ export function Button({
   )
 }
 
-/** Beside another button it would break in the middle. */
+/** Beside another button, a word this long would break in the middle. */
 const LONG_WORD = /\S{11}/
 
 function groundOf(kind: ButtonProps['kind'], tint: string, { colors, isDark }: Theme): ViewStyle | undefined {

@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useEffect, useState } from 'react'
 
-/** For what the first picture of a screen can do without: it is drawn as soon as that picture stands. */
+/** Renders its children after the first paint, for parts that the first screen can do without. */
 export function Deferred({ children }: PropsWithChildren) {
   const [isPainted, setIsPainted] = useState(false)
   useEffect(() => {

@@ -17,20 +17,20 @@ import { type Theme } from './theme/tokens'
 
 export type GateCardProps = {
   isOpen: boolean
-  /** The cross, the back action or Escape; also a press beside the card, unless it `isStrict`. */
+  /** Called by the close button, the back action and Escape; also by a press beside the card, unless `isStrict`. */
   onClose: () => void
   icon: IconGlyph
   title: string
   text: string
-  /** What an account is good for. */
+  /** Advantages of an account. */
   points?: readonly { icon: IconGlyph; text: string }[]
-  /** Only the cross leads out: for a page that can't be seen without an account. */
+  /** Ignores presses beside the card, for pages that can't be seen without an account. */
   isStrict?: boolean
-  /** The ways on: buttons, one under the other. */
+  /** Buttons, one below the other. */
   children: ReactNode
 }
 
-/** Says why something needs an account or a verified phone number, and offers the ways on. */
+/** Explains why something needs an account or a verified phone number. */
 export function GateCard({ isOpen, ...card }: GateCardProps) {
   return (
     <Layer isOpen={isOpen} onBack={card.onClose}>
@@ -77,7 +77,7 @@ function Gate({ onClose, icon, title, text, points, isStrict = false, children }
             </View>
           )}
         </ScrollView>
-        {/* On a low screen the texts scroll, and the ways on stay. */}
+        {/* On low screens the texts scroll, and the buttons stay visible. */}
         <View style={styles.ways}>{children}</View>
         <IconButton icon={X} label={t('common.close')} kind="quiet" size={32} onPress={onClose} style={styles.cross} />
       </Animated.View>

@@ -7,11 +7,11 @@ import { useStyles, useTheme } from './theme/ThemeProvider'
 import { type AnyColor, colorOf, type Theme, withAlpha } from './theme/tokens'
 
 export type GlassSurfaceProps = PropsWithChildren<{
-  /** Of the blur, 1 to 100. */
+  /** Strength of the blur, 1 to 100. */
   intensity?: number
   /** The colour that lies over the blur. */
   tint?: AnyColor
-  /** For the first screen: to blur takes longer than to draw all the rest, so the blur comes after the first picture. */
+  /** For the first screen: adds the blur after the first render, because blurring takes longer than all the rest. */
   blursLater?: boolean
   style?: StyleProp<ViewStyle>
   pointerEvents?: ViewProps['pointerEvents']
@@ -23,7 +23,7 @@ export function GlassSurface(props: GlassSurfaceProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
   const { borderRadius } = StyleSheet.flatten(style) ?? {}
-  // Browsers blur a rectangle whatever clips it, so the blur needs the corners itself.
+  // Browsers don't clip a blur to the rounded corners of its parent, so it gets the same radius.
   const ground = [StyleSheet.absoluteFill, { borderRadius }]
   const blur =
     Platform.OS === 'android' ? (
@@ -43,7 +43,10 @@ export function GlassSurface(props: GlassSurfaceProps) {
   )
 }
 
-/** Android blurs only what it draws twice, at every frame. There the glass is dense, or texts would shine through it. */
+/**
+ * On Android, a blur means drawing the background twice per frame. A nearly opaque colour replaces it, so that texts
+ * don't shine through.
+ */
 const FROST = { light: '#f9f9f9', dark: '#191919' }
 
 const createStyles = ({ colors }: Theme) =>

@@ -15,9 +15,9 @@ export type HeaderProps = {
   subtitle?: string
   /** Shows a back chevron on the left. */
   onBack?: () => void
-  /** Shows a cross on the right. */
+  /** Shows a close button on the right. */
   onClose?: () => void
-  /** What the cross does, where "close" says too little. */
+  /** Label of the close button, if "close" doesn't say enough. */
   closeLabel?: string
   right?: ReactNode
 }

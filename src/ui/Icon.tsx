@@ -4,7 +4,10 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { useTheme } from './theme/ThemeProvider'
 import { type AnyColor, colorOf } from './theme/tokens'
 
-/** Import one from its own file, `lucide-react-native/icons/heart`: the package's index holds all of them. */
+/**
+ * Import each icon from its own file, such as `lucide-react-native/icons/heart`: the package's index would bundle them
+ * all.
+ */
 export type IconGlyph = ComponentType<{
   size?: number
   color?: string
@@ -29,6 +32,6 @@ export function Icon({ icon: Glyph, size = 20, color = 'text', isFilled = false,
 }
 
 const styles = StyleSheet.create({
-  // In a browser it would lie under its positioned siblings, and shrink beside a long text.
+  // In browsers, the icon would be covered by positioned siblings, and shrink beside a long text.
   icon: { position: 'relative', flexShrink: 0 },
 })

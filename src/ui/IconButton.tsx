@@ -13,7 +13,7 @@ export type IconButtonProps = {
   onPress: () => void
   /** The disc behind the icon: none, grey, or blurred glass for a place over a picture or map. */
   kind?: 'plain' | 'quiet' | 'glass'
-  /** Of the disc; the touch area is never smaller than 44. */
+  /** Size of the disc; the touch area is at least 44. */
   size?: number
   color?: AnyColor
   isFilled?: boolean

@@ -1,22 +1,22 @@
 import { createContext, type ReactNode, type RefObject, useContext, useLayoutEffect, useRef } from 'react'
 
-/** So long it takes to notice that something else lies under one's finger. */
+/** Time that users need to notice another row under their finger. */
 const NOTICE_MS = 500
 
 const never = { current: -Infinity }
 
-/** Never once the clock has been set back: buttons would stay deaf until it has caught up. */
+/** False if the clock was set back: buttons would ignore presses until it has caught up. */
 function isWithin(ms: number, since: number): boolean {
   const passed = Date.now() - since
   return passed >= 0 && passed < ms
 }
 
-/** When the rows around a button have moved last. */
+/** Time at which the rows around a button last moved. */
 const MovedAt = createContext<Readonly<RefObject<number>>>(never)
 
 let isAnsweringPress = false
 
-/** Of two taps: they come one after the other, and a finger doesn't meet the same point twice. */
+/** Limits of a double tap: ms between its taps, and points between their positions. */
 const DOUBLE_TAP_MS = 350
 const DOUBLE_TAP_REACH = 24
 
@@ -28,14 +28,17 @@ type MovingRowsProps<Row> = {
   children: ReactNode
 }
 
-/** Around a list whose rows may move by themselves: no press counts on them until that could be noticed. */
+/**
+ * Wraps a list whose rows may move by themselves. Presses right after a move are ignored: they were meant for another
+ * row.
+ */
 export function PressGuard<Row>({ rows, keyOf, children }: MovingRowsProps<Row>) {
   const movedAt = useRef(-Infinity)
   const before = useRef(rows)
   useLayoutEffect(() => {
     const places = before.current
     before.current = rows
-    // What a press changes at once is what the user wanted.
+    // Rows that move because of the user's own press don't count.
     if (!places || !rows || isAnsweringPress) return
     const isOther = (row: Row, place: number) => place < rows.length && keyOf(row) !== keyOf(rows[place]!)
     if (places.some(isOther)) movedAt.current = Date.now()
@@ -44,18 +47,19 @@ export function PressGuard<Row>({ rows, keyOf, children }: MovingRowsProps<Row>)
   return <MovedAt value={movedAt}>{children}</MovedAt>
 }
 
-/** For what scrolls with the rows and stays in its place. */
+/** For list headers and other parts that don't move with the rows. */
 export const PressGuardExempt = ({ children }: { children: ReactNode }) => <MovedAt value={never}>{children}</MovedAt>
 
-/** Keys and screen readers press without a finger. */
+/** Presses by keyboard or screen reader have no coordinates. */
 type PressEvent = { nativeEvent: object }
 
 /**
- * Whether the press belongs to a double tap that began on another button: what the first tap did has put this one in its
- * place, such as the heart of the next card.
+ * Whether the press is the second of a double tap that began on another button. The first tap may have moved this one
+ * under the finger, such as the heart of the next card.
  */
 function isMeantForOther(button: object, event: PressEvent | undefined): boolean {
-  // A key presses without a place. Browsers call that 0, and two buttons may well be pressed so in a moment.
+  // Key presses have no coordinates (0 in browsers). `NaN` keeps two of them on different buttons from counting as a
+  // double tap.
   const { pageX, pageY } = (event?.nativeEvent ?? {}) as { pageX?: number; pageY?: number }
   const [x, y] = [pageX || NaN, pageY || NaN]
   const before = lastPress
@@ -67,7 +71,7 @@ function isMeantForOther(button: object, event: PressEvent | undefined): boolean
   return lastPress.button !== button
 }
 
-/** Makes a handler of presses that leaves out those on something that has just come under the finger. */
+/** Returns a wrapper for press handlers: it ignores presses on a button that has just moved under the finger. */
 export function useGuardedPress() {
   const movedAt = useContext(MovedAt)
   const button = useRef(null)
@@ -78,7 +82,7 @@ export function useGuardedPress() {
       try {
         press(event)
       } finally {
-        // By then React has drawn what the press has changed.
+        // In a microtask, because React has rendered the changes by then.
         void Promise.resolve().then(() => (isAnsweringPress = false))
       }
     }

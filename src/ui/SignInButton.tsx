@@ -5,7 +5,7 @@ import { openSignIn } from '@/core/navigation'
 
 import { Button } from './Button'
 
-/** For a guest, where a page shows nothing because it doesn't know its reader: to the sign-in, and back to the page. */
+/** For guests, on pages that are empty without an account. The sign-in leads back to the page. */
 export function SignInButton() {
   const { t } = useI18n()
   const page = useRoute()

@@ -6,7 +6,7 @@ import { type AnyColor, colorOf } from './theme/tokens'
 export type SpinnerProps = {
   size?: 'small' | 'large'
   color?: AnyColor
-  /** Where nothing beside it says what goes on. */
+  /** For screen readers, if no text beside the spinner says what is loading. */
   label?: string
 }
 

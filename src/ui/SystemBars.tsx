@@ -1,7 +1,7 @@
 import { NavigationBar } from 'expo-navigation-bar'
 import { StatusBar } from 'expo-status-bar'
 
-/** The clock above the app and, on some Android phones, the buttons below it. The last one that was drawn has the say. */
+/** Colours the icons of the status bar and of Android's navigation bar. The last one rendered wins. */
 export const SystemBars = ({ signs }: { signs: 'light' | 'dark' }) => (
   <>
     <StatusBar style={signs} />

@@ -51,15 +51,15 @@ export type TextProps = NativeTextProps & {
 
 const IsInsideText = createContext(false)
 
-/** In a button, a row or a card, where letters only grow as far as the layout can take them. */
+/** True in buttons, rows and cards, where the layout limits how far the system font size can enlarge texts. */
 export const IsCompactText = createContext(false)
 
-/** So much larger letters become that are read in lines, with a larger font of the system. */
+/** Limit of the system's font scale for running text. */
 export const MAX_FONT_SCALE = 2
-/** All others. */
+/** Limit of the font scale inside of `IsCompactText`. */
 export const MAX_COMPACT_FONT_SCALE = 1.35
 
-/** How much larger those are now, for a layout that goes by their height. */
+/** The current font scale of compact texts, for layouts that depend on their height. */
 export const useCompactFontScale = () => Math.min(MAX_COMPACT_FONT_SCALE, useWindowDimensions().fontScale)
 
 export function Text({ variant, color, align, style, children, ...rest }: TextProps) {
@@ -75,7 +75,7 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
       ref={useInitialA11yFocus(base === 'title')}
       maxFontSizeMultiplier={isInside ? undefined : scale}
       role={base === 'display' || base === 'title' ? 'heading' : undefined}
-      // Android reads out what has this, whatever its role.
+      // Android announces live regions, but doesn't know the role `alert`.
       accessibilityLiveRegion={rest.role === 'alert' ? 'assertive' : undefined}
       {...rest}
       style={[

@@ -16,10 +16,10 @@ import { IsCompactText } from './Text'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabled'> & {
   ref?: Ref<View>
-  /** What screen readers and tests call it; needed where the content has no text. */
+  /** For screen readers and tests; needed if the content has no text. */
   label?: string
   disabled?: boolean
-  /** The size while pressed. */
+  /** Scale while pressed. */
   pressedScale?: number
   style?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -27,7 +27,7 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'disabl
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable)
 
-/** Anything that is pressed: it gives way a little under the finger. */
+/** A button that shrinks a little while pressed. It ignores accidental presses (`useGuardedPress`). */
 export function Touchable({ label, disabled = false, pressedScale = 0.97, style, children, ...rest }: TouchableProps) {
   const [isPressed, setIsPressed] = useState(false)
   const ifSure = useGuardedPress()
@@ -57,13 +57,13 @@ export function Touchable({ label, disabled = false, pressedScale = 0.97, style,
   )
 }
 
-/** Browsers know no selected buttons, but pressed ones. */
+/** ARIA has no `aria-selected` for buttons, but `aria-pressed`. */
 const pressedIfSelected = ({ role = 'button', 'aria-selected': isSelected }: PressableProps) =>
   role === 'button' &&
   isSelected !== undefined &&
   ({ 'aria-selected': undefined, 'aria-pressed': isSelected } as Partial<PressableProps>)
 
-/** In a browser only buttons take the space key by themselves; switches and tabs are to do so too. */
+/** React Native for Web handles the space key only for buttons, not for switches or tabs. */
 const pressedBySpace = ({ role = 'button', onPress }: PressableProps) =>
   role !== 'button' && {
     onKeyDown: (event: KeyboardEvent) => {
@@ -76,6 +76,6 @@ const pressedBySpace = ({ role = 'button', onPress }: PressableProps) =>
 const give = transition(['transform', 'opacity'], 140)
 
 const styles = StyleSheet.create({
-  // In a browser, a quick second press would mark the words under it.
+  // In browsers, a quick second press would select the text under it.
   touchable: { transform: [{ scale: 1 }], opacity: 1, userSelect: 'none' } as ViewStyle,
 })

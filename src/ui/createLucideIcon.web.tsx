@@ -5,10 +5,7 @@ import { type IconGlyph } from './Icon'
 
 type Drawing = { size: number; node: [shape: ElementType, look: Record<string, string>][] }
 
-/**
- * Takes the place of what the icon package makes its icons with: in a browser one is a picture of the page itself, not
- * a component for each of its lines.
- */
+/** Replaces the icon factory of the icon package on the web: an icon is a plain `<svg>`, not a component per line. */
 export default function createLucideIcon({ size: room, node }: Drawing) {
   return function Glyph({ size, color, fill, strokeWidth, style }: ComponentProps<IconGlyph>) {
     return (

@@ -1,12 +1,12 @@
 import { Platform } from 'react-native'
 
 /**
- * The `onLayout` of what scrolls and makes room for the keyboard. Phones then bring the field in use into view by
- * themselves; browsers do so only before the room is made.
+ * `onLayout` of scroll views that shrink for the keyboard. Phones then scroll to the focused field by themselves;
+ * browsers do so too early, before the view has shrunk.
  */
 export function keepFieldInView() {
   if (Platform.OS !== 'web') return
   const field = document.activeElement
-  // Together with the frame around it.
+  // The parent element, because it draws the frame of the field.
   if (field?.matches('input, textarea')) field.parentElement?.scrollIntoView({ block: 'nearest' })
 }

@@ -26,7 +26,7 @@ test('a page is loaded once, and again after a failure', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Spróbuj ponownie' }))
   await settle()
   expect(screen.getByText('Willa')).toBeOnTheScreen()
-  // From now on it is there at once.
+  // Once loaded, the page renders at once.
   screen.rerender(app('Dom'))
   expect(screen.getByText('Dom')).toBeOnTheScreen()
   expect(load).toHaveBeenCalledTimes(2)

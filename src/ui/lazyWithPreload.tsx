@@ -12,15 +12,15 @@ import { Layer } from './layers/Layer'
 import { RetryPanel } from './page/RetryPanel'
 import { Spinner } from './Spinner'
 
-/** `preload` has it ready before it is shown. It never fails: showing the piece tries again. */
+/** `preload` loads the code before the component is shown. It never rejects: rendering the component tries again. */
 export type PreloadableComponent<Props> = ComponentType<Props> & { preload: () => Promise<void> }
 
 type LayerLike = { visible?: boolean; onClose?: () => void }
 
 /**
- * A page or a heavy piece whose code is loaded when it is first shown:
- * `lazyWithPreload(async () => (await import('./gallery/Gallery')).Gallery)`. A sheet or modal, which has `visible` and
- * `onClose`, is loaded when it first opens.
+ * A page or heavy component whose code is loaded on first render: `lazyWithPreload(async () => (await
+ * import('./gallery/Gallery')).Gallery)`. Sheets and modals, which have `visible` and `onClose`, are loaded when they
+ * first open.
  */
 export function lazyWithPreload<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -45,7 +45,7 @@ export function lazyWithPreload<Props extends object>(
     }, [isAwaited])
 
     useOnReconnect(state === 'failed', () => setState('waiting'))
-    // Opened again, it tries again.
+    // Reopening a sheet or modal tries again.
     if (props.visible === false && state === 'failed') setState('waiting')
 
     if (Piece) return <Piece {...props} />
@@ -64,7 +64,7 @@ export function lazyWithPreload<Props extends object>(
 const noop = () => {}
 const Nothing = () => null
 
-/** For what nobody waits for, such as a note on a page: until its code is there, nothing shows. */
+/** For components that nobody waits for, such as a note on a page. Renders nothing until the code has loaded. */
 export const lazyWithoutFallback = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
   lazyWithPreload(load, Nothing, Nothing)
 
@@ -91,7 +91,7 @@ function LoadingFailure({ onRetry }: { onRetry: () => void }) {
 
 type WaitingProps = LayerLike & { hasFailed: boolean; children: ReactNode }
 
-/** In place of a sheet or modal that isn't there yet. */
+/** Shown until the code of a sheet or modal has loaded. */
 function Waiting({ visible = false, onClose = noop, hasFailed, children }: WaitingProps) {
   const { t } = useI18n()
   return (

@@ -1,10 +1,10 @@
 import { PixelRatio } from 'react-native'
 
 /**
- * Of a page in a row, with its gap. Android rests only at whole pixels, cut off from the length it is given: with any
- * other one each page would lie a little farther beside its place.
+ * Rounds the length of a page in a row, with its gap, to whole pixels. Android truncates the snap interval to whole
+ * pixels: with other lengths, each page would stop a little further off.
  */
 export const pageOf = (length: number) => PixelRatio.roundToNearestPixel(length)
 
-/** For `snapToInterval`: what is counted in pixels must not come out just below a whole one. */
+/** For `snapToInterval`: keeps rounding errors from ending just below a whole pixel, which Android would truncate. */
 export const snapTo = (pageLength: number) => pageLength + 0.001

@@ -1,9 +1,9 @@
 import { useWindowDimensions } from 'react-native'
 
-/** The smallest phones have no room to spare: what says little gives way to texts. */
+/** True on the smallest phones, where some icons and margins make way for texts. */
 export const useIsNarrow = () => useWindowDimensions().width < 360
 
-/** A phone that is held sideways in a browser: what stands one above the other elsewhere has no room for it. */
+/** True on phones in landscape, which only browsers allow: too low for stacked layouts. */
 export function useIsLandscape(): boolean {
   const { width, height } = useWindowDimensions()
   return height < 480 && width > height

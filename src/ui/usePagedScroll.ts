@@ -5,7 +5,10 @@ import { snapTo } from './pageLength'
 
 type ScrollProps<Item> = Pick<FlatListProps<Item>, 'snapToInterval' | 'onScrollBeginDrag' | 'onMomentumScrollEnd'>
 
-/** Scrolls a row page by page, each as long as `pageOf` says, and tells where it rests after the user has moved it. */
+/**
+ * Scrolls a row page by page. `pageLength` comes from `pageOf`; `onRest` gets the page at which the user's own scroll
+ * ends.
+ */
 export function usePagedScroll<Item>(
   list: RefObject<FlatList<Item> | null>,
   pageLength: number,
@@ -24,7 +27,7 @@ export function usePagedScroll<Item>(
   }
   const goToPage = useCallback(
     (index: number, animated: boolean) => {
-      // It may break off a scroll that the user has begun.
+      // This may interrupt a scroll that the user has begun.
       isByHand.current = false
       list.current?.scrollToIndex({ index, animated })
     },

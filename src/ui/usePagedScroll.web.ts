@@ -1,12 +1,12 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent } from 'react'
 import { type FlatList } from 'react-native'
 
-/** For browsers that don't tell when a scroll has ended: without a scroll event for so long, it has. */
+/** For browsers without `scrollend`: time without a `scroll` event after which scrolling has ended. */
 const REST_MS = 150
-/** A mouse that moves less is only clicking. */
+/** A shorter mouse movement is a click. */
 const FLICK_PX = 20
 
-/** Scrolls a row page by page, and tells where it comes to rest after the user has moved it. */
+/** Scrolls a row page by page. `onRest` gets the page at which the user's own scroll ends. */
 export function usePagedScroll<Item>(
   list: RefObject<FlatList<Item> | null>,
   pageLength: number,
@@ -23,8 +23,8 @@ export function usePagedScroll<Item>(
       options?: AddEventListenerOptions,
     ) => row.addEventListener(type, react, { signal: listening.signal, ...options })
 
-    // The row snaps to its pages only in the user's hands. A scroll made by code may go to pages that aren't drawn yet,
-    // where there is nothing to snap to; the browser would stop on the way.
+    // Scroll snapping is only on while the user scrolls. Code may scroll to pages that aren't rendered yet: with
+    // nothing to snap to there, the browser would stop on the way.
     const takeOver = () => {
       row.style.scrollSnapType = 'x mandatory'
     }
@@ -42,7 +42,7 @@ export function usePagedScroll<Item>(
     if ('onscrollend' in row) listen('scrollend', rest)
     else listen('scroll', awaitRest)
 
-    // Browsers don't let a mouse swipe, so it turns a page when it is drawn aside.
+    // Browsers don't scroll by dragging with a mouse, so a drag to the side turns the page.
     let pressedAt = 0
     let hasFlicked = false
     listen('dragstart', event => event.preventDefault())

@@ -19,7 +19,7 @@ const ACTS = {
   APPOINTMENT_RESPOND: answerDate,
 }
 
-/** Takes one step in the talk about price or date and writes it into the chat. */
+/** Carries out a proposal or an answer to one, and posts it in the chat. */
 export function applyDealAction(service: Service, user: User, deal: Deal, body: Record<string, unknown>) {
   const { type, message: note } = read(body, {
     type: oneOf(Object.keys(ACTS) as (keyof typeof ACTS)[]),
@@ -32,7 +32,7 @@ export function applyDealAction(service: Service, user: User, deal: Deal, body: 
   return { event, message: addMessage(service, deal, user, contentOf(event, note)) }
 }
 
-/** Names the reason. */
+/** Throws if the home is no longer available. */
 export function requireAvailableHome(db: Db, deal: Deal): void {
   if (!isHomeGone(db, deal)) return
   const isTakenDown = findListing(db, deal.listingId!)!.publishedAt === null
@@ -41,11 +41,11 @@ export function requireAvailableHome(db: Db, deal: Deal): void {
   )
 }
 
-/** Sold elsewhere, or taken down by a moderator. On one that its owner has withdrawn, a proposal can still be answered. */
+/** Sold, or taken down by a moderator. If the owner has only withdrawn the listing, proposals can still be answered. */
 const isHomeGone = (db: Db, { listingId }: Deal) =>
   db.one("SELECT 1 FROM listings WHERE id = ? AND (state = 'SOLD' OR publishedAt IS NULL)", listingId) !== undefined
 
-/** Whose turn it is, as this user sees it. */
+/** The state of the negotiation for this user: who has to answer, and what. */
 export function negotiationOf(db: Db, deal: Deal, userId: number) {
   const isOn = isParty(deal, userId) && !isOver(deal) && !isHomeGone(db, deal)
   const bids = isOn && deal.status === 'INITIATED' ? proposalsOf(db, 'dealBids', deal.id) : []
@@ -58,7 +58,7 @@ export function negotiationOf(db: Db, deal: Deal, userId: number) {
     respondToBidId: bid?.id ?? null,
     respondToBidAmount: bid?.amount ?? null,
     respondToBidSenderId: bid?.senderId ?? null,
-    // Without it the price can only be countered.
+    // If false, the user can only make a counter-offer.
     mayAcceptBid: bid !== undefined && mayAccept(deal, bid, userId),
   }
 }

@@ -52,7 +52,7 @@ function addDate(
   return { entity: 'APPOINTMENT', action, proposedDate: iso(proposedDate), appointmentId }
 }
 
-/** Chats show the visit that was agreed, and nobody could answer another date. */
+/** Chats show only the agreed visit, so nobody could answer another proposal. */
 function refuseSecondVisit(proposals: readonly Appointment[]): void {
   const agreed = proposals.find(({ state }) => state === 'ACCEPTED')
   if (agreed) throw httpErrors.conflict('Termin prezentacji jest już uzgodniony.')

@@ -4,7 +4,7 @@ import { type Deal } from '../store'
 
 type Step = 'PROPOSED' | 'COUNTERED' | 'ACCEPTED' | 'REJECTED'
 
-/** One step of the talk about price or date, as the chat carries it. Apps drop an event without its value and id. */
+/** An event of the negotiation in the JSON format of chat messages. Apps ignore events without value and id. */
 export type DealEvent =
   | {
       entity: 'BID'
@@ -16,7 +16,7 @@ export type DealEvent =
     }
   | { entity: 'APPOINTMENT'; action: Step; proposedDate: string; appointmentId: number }
 
-/** Does what a party asks for, or refuses it. */
+/** Carries out a party's action, or throws if it isn't allowed. */
 export type DealAct = (service: Service, user: User, deal: Deal, body: Record<string, unknown>) => DealEvent
 
 export const isProposal = ({ action }: DealEvent) => action === 'PROPOSED' || action === 'COUNTERED'

@@ -15,11 +15,14 @@ export const proposePrice: DealAct = ({ db, clock }, user, deal, body) => {
   return { entity: 'BID', action: 'PROPOSED', amount, bidId, financing }
 }
 
-/** The owner's yes closes the sale: it needs a price that the buyer still stands by. */
+/** An owner's acceptance closes the sale, so it needs a price that the buyer still offers. */
 export const mayAccept = (deal: Deal, { id, state }: Bid, userId: number) =>
   userId === deal.buyerId || state === 'OPEN' || id === deal.acceptedBidId
 
-/** The owner's yes closes the sale. The buyer's is one more proposal at the same price: the owner has the last word. */
+/**
+ * An owner's acceptance closes the sale. A buyer's acceptance is a new proposal at the same price, which the owner has
+ * to confirm.
+ */
 export const answerPrice: DealAct = (service, user, deal, body) => {
   const { db, clock } = service
   const { bidId, decision } = read(body, { bidId: id, decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']) })

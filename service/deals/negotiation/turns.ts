@@ -2,7 +2,7 @@ import { type User } from '../../accounts/store'
 import { type Db } from '../../lib/database'
 import { httpErrors } from '../../lib/httpErrors'
 
-/** A price or a date that one side offers the other. */
+/** A proposed price or date. */
 interface Proposal {
   id: number
   senderId: number
@@ -26,13 +26,13 @@ interface Tables {
 export const proposalsOf = <Table extends keyof Tables>(db: Db, table: Table, dealId: number) =>
   db.all<Tables[Table]>(`SELECT * FROM ${table} WHERE dealId = ? ORDER BY id`, dealId)
 
-/** Whether the user's own proposal is the last word and has no answer yet. */
+/** Whether the user's proposal is the latest and still unanswered. */
 export function isWaiting(proposals: readonly Proposal[], userId: number): boolean {
   const newest = proposals.at(-1)
   return newest?.state === 'OPEN' && newest.senderId === userId
 }
 
-/** The other side's newest proposal. After a refusal it can be answered again, or the talk would be stuck. */
+/** The other side's latest proposal. It can be answered again after a rejection, or the negotiation would be stuck. */
 export const toAnswer = <Kind extends Proposal>(proposals: readonly Kind[], userId: number): Kind | undefined =>
   isWaiting(proposals, userId) ? undefined : proposals.findLast(({ senderId }) => senderId !== userId)
 
@@ -48,7 +48,7 @@ export function answeredProposal<Kind extends Proposal>(proposals: readonly Kind
   return proposal
 }
 
-/** Gives the new proposal's id; it takes the place of the one that was open. */
+/** Returns the new proposal's id. Replaces the open one. */
 export function addProposal(
   db: Db,
   table: keyof Tables,

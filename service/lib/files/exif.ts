@@ -1,7 +1,7 @@
 export const EXIF = Buffer.from('Exif\0\0', 'latin1')
 const ORIENTATION_TAG = 0x0112
 
-/** 0 where nothing is told. */
+/** 0 if there is none. */
 export function readOrientation(content: Buffer): number {
   const tiff = content.subarray(content.indexOf(EXIF) === 0 ? EXIF.length : 0)
   if (tiff.length < 8) return 0

@@ -35,7 +35,7 @@ const KNOWN: { extension: string; mimeType: string; fits: (bytes: Buffer) => boo
 
 const UNKNOWN: FileType = { extension: 'bin', mimeType: 'application/octet-stream' }
 
-/** Told by the content: neither a name nor a claimed type can make a page out of a file. */
+/** Detects the type from the content. A claimed type or name could pass HTML off as a picture. */
 export function typeOf(bytes: Buffer): FileType {
   if (bytes.length < 12) return UNKNOWN
   const { extension, mimeType } = KNOWN.find(({ fits }) => fits(bytes)) ?? UNKNOWN

@@ -18,10 +18,10 @@ import { stripMetadata } from './stripMetadata'
 import { type FileType, typeOf } from './fileTypes'
 
 const UPLOADS = '/uploads/'
-/** Begins the name of a file that nothing refers to yet. Without an ending nobody can fetch it. */
+/** Prefix of files that no record refers to yet. They have no extension, so no URL leads to them. */
 const ARRIVED = 'arrived-'
 
-/** On the disk, but not among the stored files. */
+/** An uploaded file that isn't saved yet. */
 export interface ArrivedFile extends FileType {
   path: string
   size: number
@@ -32,7 +32,7 @@ export interface SavedFile extends FileType {
   url: string
 }
 
-/** The stored files. Their names are ours, never a caller's. */
+/** The stored files. Their names are generated, never taken from a request. */
 export class Files {
   private lastPicture = Promise.resolve()
 
@@ -43,10 +43,7 @@ export class Files {
     mkdirSync(folder, { recursive: true })
   }
 
-  /**
-   * Writes a file while it arrives, whatever its size; a picture's place and the like are left out. Whoever asked for it
-   * ends with `save` or `drop`.
-   */
+  /** Streams an upload to disk and removes its metadata. The caller has to `save` or `drop` the result. */
   async receive(content: Readable): Promise<ArrivedFile> {
     const path = this.newPath()
     try {
@@ -66,13 +63,13 @@ export class Files {
 
   drop = ({ path }: ArrivedFile): Promise<void> => rm(path, { force: true })
 
-  /** Files that were arriving when the service ended. */
+  /** Deletes uploads that were interrupted when the service stopped. */
   dropStrays(): void {
     for (const name of readdirSync(this.folder))
       if (name.startsWith(ARRIVED)) rmSync(join(this.folder, name), { force: true })
   }
 
-  /** The file stays only when what refers to it could be written. */
+  /** Stores the file and deletes it again if `refer`, which writes the record that refers to it, throws. */
   async save<Result>({ path, extension, mimeType }: ArrivedFile, refer: (saved: SavedFile) => Result): Promise<Result> {
     const name = `${randomUUID()}.${extension}`
     renameSync(path, join(this.folder, name))
@@ -89,13 +86,13 @@ export class Files {
     return name !== null && existsSync(join(this.folder, name))
   }
 
-  /** Of all of them together. */
+  /** Total size in bytes. */
   sizeOf(urls: readonly (string | null)[]): number {
     const paths = urls.flatMap(url => nameOf(url) ?? []).map(name => join(this.folder, name))
     return paths.reduce((size, path) => size + (statSync(path, { throwIfNoEntry: false })?.size ?? 0), 0)
   }
 
-  /** Finds a stored file; a sample picture is drawn when it is first asked for. */
+  /** Null if there is no such file. Sample pictures are drawn on the first request. */
   async find(url: string): Promise<(FileType & { name: string }) | null> {
     const name = nameOf(url)
     if (!name) return null
@@ -111,7 +108,7 @@ export class Files {
   private drawSample(name: string): Buffer | null {
     const picture = this.draw(name)
     if (!picture) return null
-    // Whole or not at all, whoever asks meanwhile and however full the disk is.
+    // Written under a temporary name, so that a full disk or a concurrent request never leaves or sees half a file.
     const path = this.newPath()
     try {
       writeFileSync(path, picture)
@@ -122,7 +119,7 @@ export class Files {
     return picture
   }
 
-  /** Pictures are read whole: many at once would fill the memory. */
+  /** Runs one at a time, because pictures are read into memory as a whole. */
   private oneByOne(work: () => Promise<void>): Promise<void> {
     const done = this.lastPicture.then(work)
     this.lastPicture = done.catch(() => {})
@@ -132,7 +129,7 @@ export class Files {
   private newPath = () => join(this.folder, ARRIVED + randomUUID())
 }
 
-/** The file's name in our folder, or null for anything that could lead out of it. */
+/** The file's name in our folder. Null for any path that could lead out of it. */
 function nameOf(url: string | null): string | null {
   const name = url?.startsWith(UPLOADS) ? url.slice(UPLOADS.length) : ''
   return /^[\w-]+\.\w+$/.test(name) ? name : null

@@ -6,10 +6,10 @@ import { requireOwnUserId } from '../routes'
 
 export const MEGABYTE = 1024 * 1024
 
-/** No form of the app has more or longer texts. */
+/** More than any form of the app needs. */
 const TEXT_LIMITS = { fields: 20, fieldSize: 10_000 }
 
-/** With the name that it has at its sender's. */
+/** `name` is the file's name on the sender's device. */
 export type SentFile = ArrivedFile & { name: string }
 
 interface Form {
@@ -24,8 +24,8 @@ interface Sender {
 }
 
 /**
- * Reads a multipart body whole, since its parts come in any order, and hands it on. The file may stand under any
- * name; it is gone afterwards unless it was saved.
+ * Reads the whole multipart body, because its parts come in any order. The file may be in any field, and is deleted
+ * afterwards unless saved.
  */
 export async function withForm<Result>(
   files: Files,
@@ -37,13 +37,13 @@ export async function withForm<Result>(
   const form: Form = { fields: {}, file: null }
   try {
     await readChunks(files, sender, form).catch((error: Error & { code?: string }) => {
-      // Only of a form that can't be read does the parser speak without a code.
+      // Errors without a code come from the parser and mean that the form is malformed.
       throw error instanceof HttpError || error.code ? error : httpErrors.badRequest()
     })
     requireOwnUserId(user, form.fields.userId)
     return await use(form)
   } finally {
-    // What is still to come of a refused form would stand in the way of the sender's next call.
+    // Discards the rest of a rejected upload. Otherwise it would block the connection for the next request.
     request.raw.unpipe().resume()
     if (form.file) await files.drop(form.file)
   }

@@ -4,7 +4,7 @@ import { httpErrors } from '../httpErrors'
 
 /** Far more than any photo or video has. */
 const MAX_PARTS = 100_000
-/** Work on a large file pauses after this time, and other requests are answered. */
+/** Time in ms after which other requests get a turn. */
 const TURN_MS = 5
 
 /** `read` gets the offset of a part and returns that of the next. */

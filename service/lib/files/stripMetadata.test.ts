@@ -13,7 +13,7 @@ import { Files } from './files'
 const bytes = (...parts: (string | number[])[]) =>
   Buffer.concat(parts.map(part => (typeof part === 'string' ? Buffer.from(part, 'latin1') : Buffer.from(part))))
 
-// In the byte order of most phones: two entries, the second of which leads to the place.
+// EXIF in little-endian order, like most phones. The second of two entries points to the GPS data.
 const FACTS = bytes(
   'II',
   [42, 0, 8, 0, 0, 0, 2, 0],
@@ -29,7 +29,7 @@ const segment = (kind: number, content: Buffer) =>
 const jpeg = (facts: Buffer[], rest: Buffer) => {
   const frame = segment(0xc0, bytes([8, 0, 9, 0, 16, 1]))
   const profile = segment(0xe2, bytes('ICC_PROFILE\0colours'))
-  // A sign of the coded picture, one that counts its pieces, and a second scan.
+  // Entropy-coded data with a stuffed byte and a restart marker, then a second scan.
   const coded = bytes([0xff, 0xda, 0, 3, 1, 7, 0xff, 0, 0xe1, 0xff, 0xd0, 9], [0xff, 0xda, 0, 3, 1, 5], [0xff, 0xd9])
   return Buffer.concat([bytes([0xff, 0xd8]), ...facts, profile, frame, coded, rest])
 }
@@ -66,7 +66,7 @@ const places = (...places: Place[]) => {
   )
   return box('iloc', bytes([1, 0, 0, 0, 0x44, 0x40, 0, places.length]), ...entries)
 }
-/** EXIF in two pieces around the picture, XMP in a box of its own. */
+/** EXIF in two extents around the picture, and XMP in its own box. */
 const heic = (exif: Buffer, xmp: Buffer) => {
   const start = bytes([0, 0, 0, 16], 'ftypheic', [0, 0, 0, 0])
   const meta = (data: number) => {

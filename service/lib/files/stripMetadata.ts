@@ -5,11 +5,12 @@ import { stripMediaMetadata } from './stripMediaMetadata'
 import { EXIF, exifWithOrientation, readOrientation } from './exif'
 import { readChunks } from './readChunks'
 
-// Phones write into a photo where it was taken, while a listing may keep its exact address to itself. So nothing is kept
-// that a picture doesn't need to be shown; what is to be seen, and which way is up, stay as they are.
+// Photos contain the GPS position where they were taken, which would reveal a hidden address. So only data that is
+// needed to show the picture is kept, such as its orientation and colour profile.
 
 /**
- * By the ending that belongs to a file's content. Returns the pieces to store: joining 50 MB would block the event loop.
+ * By file extension, as detected from the content. Returns chunks to store, because joining 50 MB would block the event
+ * loop.
  */
 export const stripMetadata: Record<string, ((file: Buffer) => Promise<Buffer[]>) | undefined> = {
   jpg: stripJpeg,
@@ -27,16 +28,18 @@ export const stripMetadata: Record<string, ((file: Buffer) => Promise<Buffer[]>)
 
 const MAX_PIXELS = 120e6
 
-/** A small file can unfold to more than the memory of whoever looks at it. */
+/** A small file can decompress to more than a phone's memory. */
 function requirePixelLimit(width: number, height: number): void {
   if (width * height > MAX_PIXELS) throw httpErrors.tooLarge('Zdjęcie może mieć najwyżej 120 megapikseli.')
 }
 
 const [SOI, EOI, SOS, APP1_EXIF, APP2_ICC, APP14, COM] = [0xd8, 0xd9, 0xda, 0xe1, 0xe2, 0xee, 0xfe]
-/** With the picture's size. */
+/** Segments that contain the picture's size. */
 const SOF_MARKERS = [0xc0, 0xc1, 0xc2, 0xc3, 0xc5, 0xc6, 0xc7, 0xc9, 0xca, 0xcb, 0xcd, 0xce, 0xcf]
 
-/** It ends at its own end: behind it phones put a second picture or a film, each with facts of its own. */
+/**
+ * Drops everything after the end marker, because phones append a second picture or a video with metadata of its own.
+ */
 async function stripJpeg(file: Buffer): Promise<Buffer[]> {
   const kept = [file.subarray(0, 2)]
   let isEntropyCoded = false
@@ -62,7 +65,7 @@ async function stripJpeg(file: Buffer): Promise<Buffer[]> {
   return kept
 }
 
-/** Bytes searched for a marker in one go. */
+/** Bytes searched for a marker before other requests get a turn. */
 const MAX_SEARCH = 1024 * 1024
 
 /**
@@ -79,7 +82,7 @@ function nextMarker(file: Buffer, from: number): number {
   return end
 }
 
-/** Without its profile a picture would have other colours. */
+/** Keeps the ICC profile, because the colours would change without it. */
 function isNeeded(kind: number, content: Buffer): boolean {
   if (kind === APP2_ICC) return content.toString('latin1', 0, 11) === 'ICC_PROFILE'
   return kind !== SOI && kind !== COM && ((kind & 0xf0) !== 0xe0 || kind === 0xe0 || kind === APP14)
@@ -108,7 +111,7 @@ export function pngChunk(kind: string, content: Buffer): Buffer {
   return Buffer.concat([length, body, checksum])
 }
 
-/** What the beginning of a WebP says that it has. */
+/** Flags in the `VP8X` header. */
 const HAS = { exif: 0x08, xmp: 0x04 }
 
 async function stripWebp(file: Buffer): Promise<Buffer[]> {

@@ -1,8 +1,8 @@
-/** By the Polish text. `{}` stands for what is filled in, in the same order everywhere. */
+/** English and Russian by Polish text. `{}` are placeholders, in the same order in each language. */
 export type Translations = Record<string, readonly [english: string, russian: string]>
 
 export const sentences = {
-  // Any call
+  // All routes
   'Aplikacja wysłała niepełne dane. Odśwież ją i spróbuj ponownie.': [
     'The app sent incomplete data. Refresh it and try again.',
     'Приложение отправило неполные данные. Обновите его и попробуйте ещё раз.',

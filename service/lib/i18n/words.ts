@@ -1,6 +1,6 @@
 import { type Translations } from './translations'
 
-/** What people call the fields that they fill in, what is wrong with them, and what a home has. */
+/** Names of fields, validation rules, and features of a home. */
 export const words = {
   Cena: ['Price', 'Цена'],
   'Cena minimalna': ['Reserve price', 'Резервная цена'],

@@ -7,11 +7,11 @@ import { type FastifyReply, type FastifyRequest } from 'fastify'
 import { mapSafely } from '../records'
 import { type GzipPart, compressPart } from './gzipParts'
 
-/** Records written, and bytes sent, before others have their turn. */
+/** Records serialized, and bytes sent, before other requests get a turn. */
 const RECORDS_AT_ONCE = 500
 const BYTES_AT_ONCE = 32 * 1024
 
-/** A long list as JSON, without its brackets. It is written in pieces: other calls are answered in between. */
+/** Serializes a long list as JSON without brackets, in chunks that don't block the event loop. */
 export async function compressList<Item extends { id: number }>(
   kind: string,
   items: readonly Item[],
@@ -28,7 +28,7 @@ export async function compressList<Item extends { id: number }>(
 
 export const acceptsGzip = ({ headers }: FastifyRequest) => /\bgzip\b/.test(headers['accept-encoding'] ?? '')
 
-/** Sends a JSON text that is compressed already. */
+/** Sends JSON that is already compressed. */
 export function sendCompressed(request: FastifyRequest, reply: FastifyReply, pieces: readonly Buffer[]): void {
   reply.type('application/json; charset=utf-8')
   const content = Readable.from(inChunks(pieces))
@@ -39,7 +39,7 @@ export function sendCompressed(request: FastifyRequest, reply: FastifyReply, pie
   }
 }
 
-/** Handed over at once, long answers would keep everybody else waiting while they are copied. */
+/** Copying a long response in one go would block the event loop. */
 async function* inChunks(pieces: readonly Buffer[]) {
   let size = 0
   for (const piece of pieces) {

@@ -10,7 +10,7 @@ import { languageOf, say } from '../i18n/say'
 import { HttpError, httpErrors } from '../httpErrors'
 import { acceptsGzip } from './compressedList'
 
-/** How many lists and records in one another, and how many values, the largest body has at most. */
+/** Maximum nesting depth and number of values in a JSON body. */
 const LIMITS = { levels: 20, values: 20_000 }
 
 const WORTH_COMPRESSING = 2000
@@ -29,7 +29,7 @@ const ALLOWED_HEADERS = [
   'auth-token',
 ]
 
-/** Everything that holds for all paths: who may call from where, how bodies are read, what a refusal looks like. */
+/** CORS, body parsing, compression and error responses of all routes. */
 export function configureHttp(app: FastifyInstance): void {
   app.register(cors, {
     origin: '*',
@@ -41,7 +41,7 @@ export function configureHttp(app: FastifyInstance): void {
   app.register(multipart)
 
   app.removeAllContentTypeParsers()
-  // Some calls announce JSON and send nothing.
+  // Some requests have the content type JSON and no body.
   app.addContentTypeParser('*', { parseAs: 'string' }, async (_request: FastifyRequest, body: string) =>
     body ? readJson(body) : undefined,
   )
@@ -53,7 +53,7 @@ export function configureHttp(app: FastifyInstance): void {
   app.setErrorHandler(answerError)
 }
 
-/** Lists are asked for again and again, over phones' connections. */
+/** The app polls lists over mobile connections. */
 async function compressJson(request: FastifyRequest, reply: FastifyReply, content: unknown): Promise<unknown> {
   const isJson = String(reply.getHeader('content-type')).startsWith('application/json')
   if (typeof content !== 'string' || content.length < WORTH_COMPRESSING || !isJson || !acceptsGzip(request))
@@ -69,7 +69,7 @@ function readJson(body: string): unknown {
   throw httpErrors.badRequest('Nie udało się odczytać wysłanych danych.')
 }
 
-/** To be told before the body is read, which would keep everybody waiting. */
+/** Checked before `JSON.parse`, which would block the event loop on such a body. */
 function isTangled(json: string): boolean {
   let [levels, values, isText] = [0, 0, false]
   for (let at = 0; at < json.length; at++) {
@@ -106,7 +106,7 @@ export function answerError(error: unknown, request: FastifyRequest, reply: Fast
 function toRefusal(error: unknown): HttpError {
   if (error instanceof HttpError) return error
   if (isDiskFull(error)) return new HttpError(503, 'Teraz nie można niczego zapisać. Spróbuj ponownie później.')
-  // Whoever asked has hung up.
+  // The client has disconnected.
   if ((error as { code?: string }).code === 'ECONNRESET') return httpErrors.badRequest()
   const status = (error as { statusCode?: number }).statusCode ?? 500
   if (status === 413) return httpErrors.tooLarge()

@@ -1,14 +1,13 @@
 import { promisify } from 'node:util'
 import { constants, crc32, deflateRaw } from 'node:zlib'
 
-// Without this, each changed listing would have the whole market compressed again, and once more for every caller who
-// sees one of them in another way: most of a second of a processor with 50,000 listings. Joined from pieces that were
-// compressed before, the same answer costs only the piece that is new.
+// Joins gzip data from parts that were compressed before. Otherwise each changed listing, and each caller with other
+// access rights, would need the whole catalogue compressed again: almost a second of CPU time for 50,000 listings.
 
-/** A piece of text, compressed for itself: pieces can be joined in any order without compressing them again. */
+/** A compressed piece of text. Parts can be joined in any order without compressing them again. */
 export interface GzipPart {
   deflated: Buffer
-  /** Of the text before. */
+  /** CRC-32 of the uncompressed text. */
   sum: number
   length: number
 }
@@ -17,7 +16,7 @@ const deflate = promisify<Buffer, object, Buffer>(deflateRaw)
 
 export async function compressPart(text: string): Promise<GzipPart> {
   const bytes = Buffer.from(text)
-  // A flush ends on a whole byte, and the next part may follow.
+  // A full flush ends on a byte boundary, so that another part can follow.
   const deflated = await deflate(bytes, { finishFlush: constants.Z_FULL_FLUSH })
   return { deflated, sum: crc32(bytes), length: bytes.length }
 }
@@ -25,7 +24,7 @@ export async function compressPart(text: string): Promise<GzipPart> {
 const HEADER = Buffer.from([0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 255])
 const EMPTY_LAST_BLOCK = Buffer.from([3, 0])
 
-/** The gzip file of all texts one after the other, in pieces. */
+/** Returns the gzip file of all texts, in chunks. */
 export function joinParts(parts: readonly GzipPart[]): Buffer[] {
   const trailer = Buffer.alloc(8)
   trailer.writeUInt32LE(
@@ -36,7 +35,7 @@ export function joinParts(parts: readonly GzipPart[]): Buffer[] {
   return [HEADER, ...parts.map(({ deflated }) => deflated), EMPTY_LAST_BLOCK, trailer]
 }
 
-// CRC-32 counts in polynomials of x over two elements; the highest bit of a number stands for 1, the next for x.
+// CRC-32 is arithmetic on polynomials over GF(2). The highest bit stands for 1, the next for x.
 const ONE = 0x80000000
 const DIVISOR = 0xedb88320
 
@@ -49,7 +48,7 @@ function multiply(a: number, b: number): number {
   return product >>> 0
 }
 
-/** The sum of a text and the part that follows: the first moves up by eight powers of x for each byte of the second. */
+/** CRC-32 of two joined texts: the first checksum is multiplied by x⁸ for each byte of the second text. */
 function joinSums(first: number, { sum, length }: GzipPart): number {
   let moved = first
   for (let bytes = length, power = ONE >>> 8; bytes > 0; bytes >>>= 1, power = multiply(power, power))

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto'
 
 /**
- * For chats, which are asked for every few seconds: whoever names the known state gets them only in a new one. `mark`
- * differs as soon as a message does; they are read when they are sent.
+ * For polled chats: reads and sends the messages only if the caller's `known` state is stale. `mark` has to change
+ * whenever a message does.
  */
 export function newMessages<Message>(mark: string, known: string | undefined, read: () => readonly Message[]) {
   if (known === undefined) return { messages: read() }

@@ -1,6 +1,6 @@
 import { type Db } from '../../lib/database'
 
-/** What others count on, and what would end with the listing: bids in its auction, and visits to its open houses. */
+/** Bids and visits that would be lost if the listing were closed. */
 export const findBookings = (db: Db, listingId: number, now: number) =>
   db.one<{ bids: number; visits: number }>(
     `SELECT

@@ -13,11 +13,11 @@ import { type CachedListing } from './listingCache'
 
 type ListOfListings = (service: Service, viewer: Viewer) => readonly CachedListing[]
 
-/** Long lists of listings. A caller who has the list already is only told so. */
+/** Long lists of listings, with ETags: callers with the current list get a 304. */
 export class Catalogue {
   private readonly answers = new AsyncLruCache<Buffer[]>(20)
   private readonly parts: ListParts
-  /** Tags of an earlier run mean nothing. */
+  /** Part of the ETag, because revisions start anew with the service. */
   private readonly run = randomUUID()
 
   constructor(
@@ -27,7 +27,7 @@ export class Catalogue {
     this.parts = new ListParts(toRecord)
   }
 
-  /** Answers with the list between the two pieces of text. Another list needs another name. */
+  /** Sends the list between the two texts `around`. `name` identifies the list in the cache. */
   async send(
     { request, reply }: { request: FastifyRequest; reply: FastifyReply },
     viewer: Viewer,

@@ -11,14 +11,14 @@ import { type Viewer, viewerCacheKey } from '../viewer'
 import { ListParts, isGroupEnd } from './listParts'
 import { type ListingCache, type CachedListing, indexAfter, publishedTime } from './listingCache'
 
-/** About so many listings go out at once: a phone reads them without a noticeable pause. */
+/** Approximate number of listings per response, which the app parses without a noticeable pause. */
 const SLICE = 1000
 
 interface Slice {
   listings: readonly CachedListing[]
-  /** Listings that are no longer to be found. */
+  /** Ids of listings that the caller has to remove. */
   gone: readonly number[]
-  /** How far the caller has come with it. */
+  /** The caller's position after this slice, sent as part of `mark`. */
   place: readonly number[]
   hasMore: boolean
 }
@@ -26,13 +26,13 @@ interface Slice {
 type IsVisible = (listing: CachedListing) => boolean
 
 /**
- * The catalogue for callers who keep what they have read: first the whole market, newest first, and from then on only
- * what has changed. The mark in each answer is what they send to get the next one.
+ * Delta sync of the catalogue. Callers first get all listings in slices, newest first, and then only changes. The
+ * `mark` of each response requests the next one.
  */
 export class CatalogueSync {
   private readonly answers = new AsyncLruCache<Buffer[]>(200)
   private readonly parts = new ListParts(toBriefOffer)
-  /** Marks of an earlier run mean nothing. */
+  /** Part of each mark, because the count of changes starts anew with the service. */
   private readonly run = randomUUID()
 
   constructor(private readonly service: Service) {}
@@ -46,7 +46,7 @@ export class CatalogueSync {
     const now = clock.now()
     const stamp = market.stampAt(now)
     const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
-    // Whoever sees the market in another way than before reads everything again.
+    // Callers start again if the set of listings that they may see has changed.
     const view = createHash('sha256').update(this.run + viewerCacheKey(db, viewer))
     const reader = view.digest('base64url')
     const [sentReader, ...sentPlace] = mark.split('.')
@@ -56,16 +56,17 @@ export class CatalogueSync {
     const start = `${JSON.stringify(facts).slice(0, -1)},"offers":[`
     const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
     reply.header('Cache-Control', 'no-store')
-    // Many who begin at the same time get the same slices. Two marks may lead to one place: the older one brings more.
+    // Callers who start at the same time share slices. `mark` is in the key because two marks can end at the same
+    // place, the older one with more changes.
     sendCompressed(request, reply, await this.answers.get([stamp, next && mark, start].join(' '), write))
   }
 }
 
-/** Null when the place is too old. */
+/** Null if the changes since then are no longer remembered. */
 const sliceAfter = (market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice | null =>
   place.length > 1 ? marketAfter(market, place, isVisible) : changesAfter(market, place[0] ?? 0, isVisible)
 
-/** The number of changes before the first slice goes along, so that what changes meanwhile comes afterwards. */
+/** `place` keeps the number of changes before the first slice, so that changes during the download follow after it. */
 function marketAfter(market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice {
   const [changes = 0, publishedAt = Infinity, id = 0] = place
   const all = market.listings()

@@ -8,22 +8,25 @@ import { type Viewer } from '../viewer'
 import { type CachedListing } from './listingCache'
 
 const GROUP_SIZE = 64
-/** Groups in a row without a look at other calls. */
+/** Groups written before other requests get a turn. */
 const GROUPS_AT_ONCE = 3
 
-/** A list may be cut behind it: each group ends with such a listing, so that a new one in front doesn't move them all. */
+/**
+ * Groups end after certain ids rather than after a fixed count. Otherwise a new listing at the top would shift all
+ * groups and invalidate their cache.
+ */
 export const isGroupEnd = ({ id }: CachedListing) => id % GROUP_SIZE === 0
 
-/** Depends on the listing itself, on `viewerAccess` and on nothing else. */
+/** May depend only on the listing and `viewerAccess`, because these are the cache key. */
 export type ToRecord = (listing: CachedListing, viewer: Viewer, now: number) => object
 
-/** Listings as compressed JSON, written in groups: a change, or what only one viewer may see, touches a few of them. */
+/** Compresses listings in groups and caches each. A change, or another viewer, needs only a few of them anew. */
 export class ListParts {
   private readonly parts = new AsyncLruCache<GzipPart>(4000)
 
   constructor(private readonly toRecord: ToRecord) {}
 
-  /** The list between the two pieces of text. */
+  /** Returns the list between the two texts. */
   async write(
     listings: readonly CachedListing[],
     viewer: Viewer,

@@ -6,7 +6,10 @@ const mark = (when: string, ids: string) =>
      INSERT OR IGNORE INTO changedListings ${ids};
    END;`
 
-/** The database itself marks what lists of listings show, whoever changes it. Views don't count. */
+/**
+ * Triggers that record which listings a write has changed, so that no writer has to invalidate the cache. Views don't
+ * count.
+ */
 const MARKS = `
   CREATE TEMP TABLE changedListings (id INTEGER PRIMARY KEY);
   ${mark('INSERT ON main.listings', 'VALUES (new.id)')}
@@ -21,15 +24,15 @@ const MARKS = `
 
 type Published = Pick<Listing, 'id' | 'publishedAt'>
 
-/** Read again, a listing becomes another object with another revision. */
+/** A changed listing is a new object with a new revision. */
 export type CachedListing = Listing & { revision: number }
 
-/** A number also for a damaged listing, which would bring all others out of their order. */
+/** Returns 0 for a damaged time, because NaN would break the sort order of all listings. */
 export const publishedTime = ({ publishedAt }: Published) => Number(publishedAt) || 0
 
 const compareNewest = (a: Published, b: Published) => publishedTime(b) - publishedTime(a) || b.id - a.id
 
-/** Where the listings begin that come after this one, in a list with the newest first. */
+/** Index of the first listing after this one, by binary search in a list with the newest first. */
 export function indexAfter(listings: readonly CachedListing[], place: Published): number {
   let [start, end] = [0, listings.length]
   while (start < end) {
@@ -40,41 +43,41 @@ export function indexAfter(listings: readonly CachedListing[], place: Published)
   return start
 }
 
-/** Whoever missed more than these reads the whole market again. */
+/** Clients that missed more changes than this download the whole catalogue again. */
 const REMEMBERED_CHANGES = 50_000
 
 /**
- * All listings in memory, since they are listed far more often than one of them changes. Only a changed one is read
- * again; its views are as old as that.
+ * All listings in memory, because they are read far more often than written. Only changed ones are read again; `views`
+ * may be stale.
  */
 export class ListingCache {
   private readonly byId = new Map<number, CachedListing>()
   private newestFirst: readonly CachedListing[] = []
   private stamp = 0
   private revision = 0
-  /** Listings in the order in which they changed or ran out, the latest last; how many older changes are forgotten. */
+  /** Ids of changed and expired listings, the latest last. `forgotten` counts the older ones that were dropped. */
   private changes: number[] = []
   private forgotten = 0
-  /** From when until when no listing runs out. */
+  /** The period around the last check in which no listing expires. */
   private span = { start: Infinity, end: -Infinity }
-  /** Until when those that ran out are among the changes. */
+  /** Expired listings are in `changes` up to this time. */
   private lookedAt = Infinity
 
   constructor(private readonly db: Db) {}
 
-  /** Once the database has its tables. */
+  /** Call after the tables are created. */
   open(): void {
     this.db.exec(MARKS)
     this.catchUp()
   }
 
-  /** Newest publication first, as saved: a transaction, which may still fail, sees how things were before it. */
+  /** Newest publication first. Inside a transaction, the state before it, because it may still be rolled back. */
   listings(): readonly CachedListing[] {
     this.catchUp()
     return this.newestFirst
   }
 
-  /** Another number whenever a list may be another: a listing has changed, or one has run out since. */
+  /** A version number of all lists: changes when a listing has changed or expired. */
   stampAt(now: number): number {
     this.catchUp()
     if (now >= this.span.start && now < this.span.end) return this.stamp
@@ -82,7 +85,7 @@ export class ListingCache {
     const ranOut: number[] = []
     for (const { id, expiresAt } of this.newestFirst) {
       const end = Number(expiresAt)
-      // It has none, or a damaged one.
+      // Null or damaged.
       if (!end) continue
       if (end <= now) this.span.start = Math.max(this.span.start, end)
       else this.span.end = Math.min(this.span.end, end)
@@ -93,19 +96,19 @@ export class ListingCache {
     return ++this.stamp
   }
 
-  /** How many changes there have been so far. */
+  /** Number of changes since the start. */
   changeCount(): number {
     this.catchUp()
     return this.forgotten + this.changes.length
   }
 
-  /** The listings of the next changes after so many; null when those are forgotten. */
+  /** The changes that follow the first `count`. Null if they are no longer remembered. */
   changesAfter(count: number, most: number): number[] | null {
     const start = count - this.forgotten
     return start < 0 ? null : this.changes.slice(start, start + most)
   }
 
-  /** None for one that has been deleted. */
+  /** Undefined if the listing was deleted. */
   listing(id: number): CachedListing | undefined {
     return this.byId.get(id)
   }
@@ -115,7 +118,7 @@ export class ListingCache {
     const changed = this.db.all<{ id: number }>('SELECT id FROM changedListings')
     if (changed.length === 0) return
     const ids = changed.map(({ id }) => id)
-    // Another list: somebody may be in the middle of this one.
+    // A copy, because a response may still be iterating over the old list.
     const newestFirst = [...this.newestFirst]
     for (const id of ids) {
       const before = this.byId.get(id)
@@ -123,7 +126,7 @@ export class ListingCache {
       this.byId.delete(id)
     }
     for (const found of findListings(this.db, 'listings.id IN (SELECT id FROM changedListings)')) {
-      // A copy: the driver's own objects take several times longer to read.
+      // Copied into a plain object: reading properties of the driver's own objects is several times slower.
       const listing = { ...found, revision: ++this.revision }
       this.byId.set(listing.id, listing)
       newestFirst.splice(indexAfter(newestFirst, listing), 0, listing)

@@ -5,13 +5,13 @@ import { type CachedListing } from './listingCache'
 
 type ListOfListings = (service: Service, viewer: Viewer) => CachedListing[]
 
-/** What the viewer's searches find: open listings, but for those of blocked owners. */
+/** Open listings, except those of blocked owners. */
 export const openListings: ListOfListings = ({ market, clock }, { blockedUsers }) => {
   const now = clock.now()
   return market.listings().filter(listing => isOpen(listing, now) && !blockedUsers.has(listing.userId))
 }
 
-/** Whatever has been on the market, and in every state the viewer's own and those under negotiation. */
+/** All listings that are or were public, plus the viewer's own and those with their deals in any state. */
 export const everPublicAndOwn: ListOfListings = ({ market }, { userId, blockedUsers, dealtListings }) =>
   market
     .listings()

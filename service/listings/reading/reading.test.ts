@@ -103,7 +103,7 @@ test('owner and moderators learn what others have booked there', async () => {
     (await service.call(`GET /api/mobile/v1/offers/${id}/booked`, null, token)).body
   expect(await booked(1, seller)).toMatchObject({ bids: 0, visits: 3 })
   expect(await booked(2, seller)).toMatchObject({ bids: 5, visits: 0 })
-  // An auction that is over.
+  // The auction on this listing is over.
   expect(await booked(8, await service.signIn('admin@example.com'))).toMatchObject({ bids: 0, visits: 0 })
   expect(await booked(1, buyer)).toMatchObject({ success: false })
 })
@@ -187,6 +187,6 @@ test('a reader of slices ends up with the whole list, whatever changes meanwhile
   db.run('DELETE FROM listings WHERE id = ?', second!)
   db.update('listings', first!, { state: 'ACTIVE' })
   expect(await readOn()).toMatchObject({ startsAnew: false, offers: [{ id: first }], gone: [second] })
-  // Whoever sees more than a guest begins anew.
+  // Callers who see other listings than before start again.
   expect(await readOn(seller)).toMatchObject({ startsAnew: true })
 })

@@ -16,7 +16,7 @@ interface Issue {
   message: Wording
 }
 
-/** Makes the listing that a request describes; it goes to the market at once or waits for a moderator. */
+/** Creates a listing. With `publish` it goes on the market at once, otherwise to the review queue. */
 export function createListing(
   service: Service,
   owner: User,
@@ -40,14 +40,14 @@ export function createListing(
     condition: facts.condition ?? 'READY',
     pricePln: toPln(facts.price, facts.priceCurrency, settings.eurPlnRate),
     plotArea: isPlot ? facts.area : facts.plotArea,
-    // Apps send the ground floor where there are no floors.
+    // Apps send floor 0 for houses and plots.
     floor: isPlot || facts.propertyType === 'HOUSE' ? null : facts.floor,
   })
   const listing = hideHouseNumber(db, id)
   return publish ? publishListing(service, listing) : awaitModerator(service, listing)
 }
 
-/** What only the owner can put right. */
+/** Problems that the owner has to correct. */
 function issuesOf({ area, city, lat, lng }: NewFacts): Issue[] {
   const issues: Issue[] = []
   if (area === 0) issues.push({ field: 'area', kind: 'missing', to: null, message: 'Podaj powierzchnię.' })

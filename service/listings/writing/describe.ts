@@ -7,10 +7,10 @@ import { placeText, priceText } from '../rules'
 export const LOCALES = ['pl', 'en', 'ru'] as const
 type Locale = (typeof LOCALES)[number]
 
-/** No listing takes a longer one, and the search for numbers in an endless street would hold up everybody. */
+/** Longer than any valid field. Searching an endless text for numbers would block the event loop. */
 const LONGEST_FACT = 200
 
-/** Whatever the owner has filled in so far, as typed. */
+/** The fields that the owner has filled in so far, as typed. */
 type Draft = Record<string, unknown>
 
 interface Phrases {
@@ -118,7 +118,7 @@ const PHRASES: Record<Locale, Phrases> = {
   },
 }
 
-/** A listing's description from its draft. The flat's number and the land register stay out of it. */
+/** Returns a description for the draft. Leaves out apartment and land-register number. */
 export function describe(draft: Draft, locale: Locale): string {
   const { labels, ...phrases } = PHRASES[locale]
   const typed = (name: string) => readText(draft[name]).slice(0, LONGEST_FACT)

@@ -18,7 +18,7 @@ import {
 } from '../../lib/validation'
 import { httpErrors } from '../../lib/httpErrors'
 
-/** Numbers come as people type them: "1 200,50". */
+/** Accepts numbers as people type them: "1 200,50". */
 const typed =
   <T>(field: Field<T>): Field<T> =>
   (value, name) =>
@@ -34,7 +34,7 @@ const price: Field<number> = (value, name) => {
   return amount
 }
 
-/** For facts of which zero means that there are none. */
+/** For fields where 0 means "none". */
 const orNone =
   (field: Field<number>): Field<number | null> =>
   (value, name) =>
@@ -46,7 +46,7 @@ const condition: Field<'READY' | 'DEVELOPER' | 'TO_RENOVATION'> = (value, name) 
 }
 
 export const commission: Field<number> = (value, name) => {
-  // A month's rent with its VAT is 123 % of a rent, and there is no largest one.
+  // No maximum: a month's rent plus VAT is already 123 % of a rent.
   const percent = typed(decimal({ min: 0 }))(value, name)
   if (percent > 0 && percent < 0.5) throw httpErrors.invalid('Prowizja agenta to 0% albo co najmniej 0,5% ceny.')
   return percent
@@ -64,7 +64,7 @@ export const landRegistryNumber: Field<string> = (value, name) => {
   throw httpErrors.invalid('Podaj numer księgi wieczystej w postaci WA4M/00012345/6.')
 }
 
-/** Chosen once, when the listing is made. */
+/** Can't be changed after creation. */
 const kind = {
   transactionType: oneOf(['SELL', 'RENT']),
   propertyType: oneOf(['FLAT', 'HOUSE', 'PLOT', 'PREMISES']),
@@ -120,7 +120,7 @@ const eachIfSent = <Shape extends Record<string, Field<unknown>>>(shape: Shape) 
 const newListing = { ...kind, ...needed, ...eachIfSent(further) }
 const change = eachIfSent({ ...needed, ...further })
 
-/** The price stands under two names; only this one is always a plain number. */
+/** Apps send the price twice. `priceAmount` is always a plain number. */
 const withPrice = (body: Record<string, unknown>) => ({ ...body, price: body.priceAmount ?? body.price })
 
 export const readNewFacts = (body: Record<string, unknown>) => read(withPrice(body), newListing)

@@ -14,7 +14,7 @@ import { closeListing, isClosed, reserveListing } from '../lifecycle'
 import { listPriceAfter, toPln } from '../rules'
 import { type Listing, MAX_PHOTOS, findListing, photosOf } from '../store'
 
-/** Changes what the request names and leaves everything else. */
+/** Updates only the fields that the request contains. */
 export function updateListing(service: Service, listing: Listing, body: Record<string, unknown>): Listing {
   const { db, clock } = service
   const { newStatus, images, imagesBefore } = read(body, {
@@ -42,7 +42,7 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) notifyOfNewPrice(service, changed, listing.pricePln)
   if (!newStatus) notifyRadarsOfChange(service, listing, changed)
-  // Whatever was agreed about a home that a moderator has rejected, its owner doesn't sell it here.
+  // A listing that a moderator has rejected can't be closed as sold, because that would also close its agreed deal.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
   service.listingClosed(closed)
@@ -50,10 +50,10 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   return closed
 }
 
-/** The deal chat reserves by sending the whole record back. */
+/** The deal chat reserves a listing by sending the whole record back, with status `PENDING`. */
 const isReservation = (body: Record<string, unknown>) => body.status === 'PENDING' && !isFromEditor(body)
 
-/** Nothing else of the record counts: its owner may have changed the listing since it was read. */
+/** Ignores the other fields of the record: they may be stale. */
 function reserve(service: Service, listing: Listing): Listing {
   if (listing.state === 'RESERVED') return listing
   if (listing.state !== 'ACTIVE') throw httpErrors.conflict('Tej oferty nie ma teraz na rynku.')
@@ -70,8 +70,9 @@ function pricesAfter({ settings }: Service, listing: Listing, facts: ChangedFact
 }
 
 /**
- * The photos in their new order, of which none comes in that isn't stored for this listing. Who names the photos that were
- * known `before` leaves alone what others have done since. What an exchange that broke off has left behind goes.
+ * Returns the photos in their new order, without any that aren't stored for this listing. With `before`, the photos
+ * that the client knew, changes from other devices are kept. Also drops the remains of an interrupted photo
+ * replacement.
  */
 function photosAfter(listing: Listing, images: string[], before?: string[]): string[] {
   const stored = photosOf(listing)
@@ -92,5 +93,5 @@ const WHICH_PROPERTY = [
   'lng',
 ] as const
 
-/** A check of the land register holds for one property only. */
+/** A land-register check is valid for one property only. */
 const isOtherProperty = (before: Listing, after: Listing) => WHICH_PROPERTY.some(fact => before[fact] !== after[fact])

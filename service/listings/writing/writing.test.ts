@@ -10,11 +10,11 @@ beforeAll(async () => {
   seller = await service.signIn('sprzedajacy@example.com')
   buyer = await service.signIn('kupujacy@example.com')
 })
-// Nobody publishes many listings in a minute.
+// Avoids the rate limit for publications.
 afterEach(() => service.clock.moveTo(service.clock.now() + MINUTE))
 afterAll(() => service.close())
 
-/** As the app's wizard sends it. */
+/** As sent by the app's wizard. */
 const draft = {
   userId: 3,
   activateOnCreate: true,
@@ -118,7 +118,7 @@ test('a published listing is on the market with its pictures and waits for its l
     legalCheckStatus: 'NONE',
     title: draft.title,
   })
-  // Nor does a check hold for a home in another street.
+  // A check isn't valid for another street either.
   await submit({ landRegistryNumber: 'WA4M/00012345/6', apartmentNumber: '8' })
   await patch(id, { street: 'Lipowa 6' })
   expect((await seenBy(id, seller)).legalCheckStatus).toBe('NONE')
@@ -144,7 +144,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays s
   for (const decision of ['REJECTED', 'ARCHIVED']) {
     await decide(decision)
     expect(await seenBy(id)).toBeUndefined()
-    // Nor does closing it in other ways give it back to its owner.
+    // Closing the listing in another way doesn't let the owner republish it either.
     for (const newStatus of ['ARCHIVED', 'CLOSED']) {
       await patch(id, { newStatus })
       expect(await activate(id)).toMatchObject({ status: 409, body: { error_code: 'IN_REVIEW' } })
@@ -152,7 +152,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays s
     }
     await decide('ACTIVE')
   }
-  // Nor when the owner was faster.
+  // Nor does withdrawing it before the moderator decides.
   await patch(id, { newStatus: 'ARCHIVED' })
   await decide('ARCHIVED')
   expect((await activate(id)).status).toBe(409)
@@ -172,7 +172,7 @@ test('an owner withdraws and republishes; what a moderator has to decide stays s
 test('sending the whole record back as pending reserves the listing and changes nothing else', async () => {
   const id = await created({ isExactLocation: false })
   const record = await seenBy(id, seller)
-  // The editor sends a status too, and says how the address is shown.
+  // The editor also sends a status, together with `hideExactAddress`.
   await patch(id, { ...record, status: 'PENDING', hideExactAddress: true })
   expect((await seenBy(id)).status).toBe('ACTIVE')
   const reserve = () =>
@@ -180,7 +180,7 @@ test('sending the whole record back as pending reserves the listing and changes 
   await reserve()
   expect(await seenBy(id, seller)).toEqual({ ...record, status: 'PENDING', expiresAt: null })
   expect((await seenBy(id)).status).toBe('OFF_MARKET')
-  // Nor when it is reserved already; one that has left the market can't be.
+  // Reserving again changes nothing. Listings that aren't on the market can't be reserved.
   expect((await reserve()).body.offer).toMatchObject({ title: record.title, status: 'PENDING' })
   await patch(id, { newStatus: 'ARCHIVED' })
   expect((await reserve()).status).toBe(409)
@@ -198,7 +198,7 @@ test('whoever names the photos that were known takes nothing from another device
   }
   expect(await after([a, b, c], [b], [a, b])).toEqual([b, c])
   expect(await after([b, c], [c, a, b, '/uploads/foreign.png'], [a, b, c])).toEqual([c, b])
-  // Behind those that are shown stands what an exchange has left that broke off.
+  // Photos after the first 20 are left over from an interrupted replacement.
   const shown = photos.slice(0, 20)
   expect(await after(photos, shown, shown)).toEqual(shown)
   expect(await after(photos, [photos[21]!], shown)).toEqual([photos[21]])
@@ -268,7 +268,7 @@ test('those who like a listing hear of it on devices that ask for it', async () 
   service.clock.moveTo(service.clock.now() + 31 * DAY)
   await seenBy(id)
   await seenBy(id)
-  // That it ran out is no news.
+  // Users were already notified that it has expired.
   await patch(id, { newStatus: 'SOLD' })
   const newsOfIt = (to: string) =>
     service.outbox
@@ -291,7 +291,7 @@ test('no text names the house number of a hidden address, whichever came last an
   const id = await created({ ...texts, street: 'ul. Ogrodowa 7/3' })
   await patch(id, { isExactLocation: false })
   expect(await seenBy(id, seller)).toMatchObject(hidden)
-  // Another device has read them before, and a moderator writes them anew.
+  // Another device sends the old texts again, then a moderator does.
   for (const token of [seller, await service.signIn('admin@example.com')]) {
     expect((await patch(id, texts, token)).body.offer).toMatchObject(hidden)
     expect(await seenBy(id)).toMatchObject(hidden)
@@ -320,7 +320,7 @@ test('a street without an end keeps nobody waiting', async () => {
 test('nobody is told of dozens of listings at once', async () => {
   const statuses = await Promise.all(Array.from({ length: 21 }, async () => (await create()).status))
   expect(statuses.sort()).toEqual([...Array<number>(20).fill(201), 429])
-  // Whoever puts many on the market goes on talking to people.
+  // Publications don't count towards the limit for messages.
   const thread = await service.call('POST /api/mobile/v1/contact/threads', { peerUserId: 4 }, seller)
   const path = `/api/mobile/v1/contact/threads/${thread.body.thread.id}/messages`
   expect((await service.call(`POST ${path}`, { content: 'Dzień dobry' }, seller)).status).toBe(201)

@@ -10,7 +10,7 @@ export interface Place {
   localityCountryCode: string
   lat: number
   lng: number
-  /** PLN, for sale. */
+  /** In PLN, for sale. */
   pricePerMetre: number
 }
 
@@ -40,7 +40,7 @@ const TOWNS = [
 const USUAL_PRICE = 12_000
 const KM_PER_DEGREE = 111.2
 
-/** The coast of the bay from north to south: what lies east of it is water. */
+/** Coastline of the bay from north to south, because everything east of it is water. */
 const COAST: readonly Point[] = [
   [54.6, 18.51],
   [54.555, 18.545],
@@ -53,7 +53,7 @@ const COAST: readonly Point[] = [
   [54.365, 18.76],
 ]
 
-/** Where the sample listings lie: each pin says the same as its text. */
+/** Locations of the sample listings. Each pin matches its city and district. */
 export function samplePlaces(dice: SeededRandom): Place[] {
   const inCities = CITIES.flatMap(city => {
     const { listings, pricePerMetre } = SAMPLE_CITIES[city.name]
@@ -94,7 +94,7 @@ const inPoland = (city: string, district: string, [lat, lng]: Point): Place => (
 interface District {
   name: string
   at: Point
-  /** Everything within it is nearer to this district than to any other place. */
+  /** Within this radius, no other place is nearer than this district. */
   radiusKm: number
 }
 
@@ -128,7 +128,7 @@ function pointIn(dice: SeededRandom, { at, radiusKm }: District): Point {
   }
 }
 
-/** Evenly spread over a circle. */
+/** Returns a point, evenly distributed in the circle. */
 function pointNear(dice: SeededRandom, [lat, lng]: Point, radiusKm: number): Point {
   const distance = (radiusKm * Math.sqrt(dice.next())) / KM_PER_DEGREE
   const bearing = dice.between(0, 2 * Math.PI)

@@ -1,4 +1,4 @@
-/** A page with one line of text in the letters of Western Europe. */
+/** A one-line PDF. Only Latin-1 characters. */
 export function samplePdf(line: string): Buffer {
   const drawing = `BT /F1 18 Tf 72 770 Td (${line}) Tj ET`
   const objects = [

@@ -1,4 +1,4 @@
-/** Chance that falls the same way at every seeding. */
+/** A random generator with a seed, so that all sample data is the same each time. */
 export class SeededRandom {
   private state: number
 
@@ -40,13 +40,13 @@ export class SeededRandom {
     return shuffled
   }
 
-  /** Each value as often as told, in random order. */
+  /** Returns each value as often as `counts` says, in random order. */
   deck<T extends string>(counts: Record<T, number>): T[] {
     const cards = Object.entries<number>(counts).flatMap(([value, count]) => Array<T>(count).fill(value as T))
     return this.shuffle(cards)
   }
 
-  /** So many marks, spread over that many places. */
+  /** Returns `places` flags in random order, of which `marked` are true. */
   marks(marked: number, places: number): boolean[] {
     return this.shuffle(Array.from({ length: places }, (_, index) => index < marked))
   }

@@ -42,7 +42,7 @@ async function atOpenHouse({ world, ask }: Scene): Promise<Offered[]> {
     })
 }
 
-/** To the owner of a home on the market. */
+/** Actions of an owner whose home is on the market. */
 function newEvents({ world, person, offer, value, ask }: Scene): Offered[] {
   const isOnMarket = listingStatusGroup(offer.status) === 'ACTIVE' && !getOfferLifecycleState(offer).isClosed
   if (person.role !== 'owner' || !isOnMarket) return []

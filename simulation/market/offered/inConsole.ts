@@ -3,7 +3,7 @@ import { type Offered } from './scene'
 
 const PATH = '/api/mobile/v1/admin/offers'
 
-/** To an administrator, by the queue in which the home stands. */
+/** Actions of a moderator, which depend on the queue that has the listing. */
 export async function inConsole(world: World, person: Person): Promise<Offered[]> {
   for (const seenStatus of ['PENDING', 'ACTIVE', 'ARCHIVED'] as const) {
     const { answer } = await ask(world, person, `GET ${PATH}?status=${seenStatus}`)

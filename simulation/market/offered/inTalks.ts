@@ -8,7 +8,7 @@ import { amountOf, inHours, type Offered, type Scene } from './scene'
 
 const actionsOf = (dealId: number) => `POST /api/mobile/v1/deals/${dealId}/actions`
 
-/** To a buyer, on the page of the listing. */
+/** Actions of a buyer on the listing's page. */
 export function onPage({ world, person, offer, talks, value, ask }: Scene): Offered[] {
   if (!offer.id || getOfferLifecycleState(offer).isClosed) return []
   const isOn = ({ deal }: Talk) =>
@@ -34,7 +34,7 @@ export function onPage({ world, person, offer, talks, value, ask }: Scene): Offe
   ]
 }
 
-/** To both sides, in the deal room. */
+/** Actions of both sides in the deal room. */
 export const inTalks = (scene: Scene): Offered[] =>
   scene.talks.flatMap(talk => [...onPrice(scene, talk), ...onVisit(scene, talk), ...besides(scene, talk)])
 
@@ -42,7 +42,7 @@ const act = ({ ask }: Scene, { deal }: Talk, name: string, action: DealAction): 
   name: `${name} in deal ${deal.id}`,
   take: async () => {
     const answer = await ask(actionsOf(deal.id), action)
-    // The app follows the last word up.
+    // After the final acceptance the app archives the listing.
     if (answer.status < 300 && action.type === 'BID_RESPOND' && action.decision === 'ACCEPT')
       await ask(`PATCH /api/mobile/v1/offers/${deal.offerId}`, { newStatus: 'ARCHIVED' })
     return answer

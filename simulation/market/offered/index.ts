@@ -8,7 +8,7 @@ import { inTalks, onPage } from './inTalks'
 import { amongOwn, onLookout, toPeople } from './ownAffairs'
 import { type Offered, type Scene } from './scene'
 
-/** In groups that are equally likely, however much there is to choose from. */
+/** Returns the actions in groups. The test first picks a group, so that large groups don't crowd out small ones. */
 export async function offeredTo(world: World, person: Person, value: number): Promise<Offered[][]> {
   const groups = person.role === 'admin' ? [await inConsole(world, person)] : await onMarket(world, person, value)
   return groups

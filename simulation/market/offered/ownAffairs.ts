@@ -4,7 +4,7 @@ import { PASSWORD } from '../../lib/service'
 import { hasBlocked, join } from '../world'
 import { amountOf, type Offered, type Scene } from './scene'
 
-/** To the owner, among the own listings. */
+/** Actions of the owner in the list of own listings. */
 export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
   const path = `/api/mobile/v1/offers/${world.listingId}`
   const change = (name: string, body: object) => ({ name, isRare: true, take: () => ask(`PATCH ${path}`, body) })
@@ -24,7 +24,7 @@ export function amongOwn({ world, offer, value, ask }: Scene): Offered[] {
   ]
 }
 
-/** To a buyer: a heart on the home, and a radar that may find it. */
+/** Actions of a buyer who looks for a home: favourites and a radar that may match it. */
 export async function onLookout({ world, value, offer, ask }: Scene): Promise<Offered[]> {
   const { offerIds } = (await ask('GET /api/favorites')).answer as { offerIds: number[] }
   const heart = (method: string) => () => ask(`${method} /api/offers/${world.listingId}/favorite`)
@@ -37,7 +37,7 @@ export async function onLookout({ world, value, offer, ask }: Scene): Promise<Of
   ]
 }
 
-/** Blocks, and the way out. */
+/** Blocks other users, or deletes the own account. */
 export function toPeople({ world, person, ask }: Scene): Offered[] {
   const { owner, ewa, jan } = world.people
   const blocks = (person.role === 'owner' ? [ewa, jan] : [owner]).map(({ id, role }) => {

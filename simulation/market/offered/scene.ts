@@ -1,22 +1,22 @@
 import { type Talk } from '../views'
 import { type Answer, HOUR, type Person, type World } from '../world'
 
-/** What the app offers somebody at one moment. */
+/** An action that the app offers to a user at the moment. */
 export interface Offered {
   name: string
-  /** Ends much of what could still happen. */
+  /** Offered in one step of ten, because it ends much of what could still happen. */
   isRare?: boolean
   take: () => Promise<Answer>
 }
 
-/** Who looks, and at what. */
+/** A user and what this user's app shows. */
 export interface Scene {
   world: World
   person: Person
-  /** The home as this person's app gets it; empty where it doesn't. */
+  /** The listing as the service sends it to this user. Empty if the user may not see it. */
   offer: Record<string, unknown>
   talks: readonly Talk[]
-  /** Decides on amounts and times. */
+  /** A random number that decides on amounts and times. */
   value: number
   ask: (call: string, body?: object) => Promise<Answer>
 }

@@ -9,7 +9,7 @@ beforeEach(() => jest.useFakeTimers())
 
 const roads = () => fakeHttp.requests.map(({ via }) => via)
 
-/** What a call comes to once all waits are over. */
+/** Runs all timers, then returns the result of the call in one string. */
 async function outcome(call: ReturnType<typeof request>) {
   await jest.runAllTimersAsync()
   const result = await call

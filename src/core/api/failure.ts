@@ -2,28 +2,29 @@ import { t } from '../i18n'
 import { asRecord, firstText } from '../read'
 
 /**
- * "offline": nobody answered. "signedOut": the token no longer counts. "refused": the service said no. "unknownPath":
- * it doesn't know the address, or nothing stands there. "broken": it failed, or somebody else answered.
+ * "offline": no response. "signedOut": the token is no longer valid. "refused": the service rejected the call.
+ * "unknownPath": status 404 or 405, for an unknown endpoint or record. "broken": a server error, or a response from
+ * another server.
  */
 export type FailureKind = 'offline' | 'timeout' | 'signedOut' | 'refused' | 'unknownPath' | 'broken'
 
-/** Why a call came to nothing. It is put into words where it is shown. */
+/** Why a call failed. `failureText` turns it into a message for the user. */
 export type Failure = {
   kind: FailureKind
-  /** 0 when no answer came. */
+  /** 0 if no response arrived. */
   status: number
-  /** The service's name for its refusal, such as "ALREADY_REVIEWED". */
+  /** The service's error code, such as "ALREADY_REVIEWED". */
   code?: string
-  /** The service's own words. */
+  /** The service's own message. */
   text?: string
-  /** The whole answer, for refusals that bring more than words; a text where it is no JSON. */
+  /** The whole response body, for refusals with more than a message; a string if it isn't JSON. */
   data?: unknown
 }
 
 export type Result<Value = unknown> = { ok: true; value: Value } | ({ ok: false } & Failure)
 
 const BARE_CODE = /^[A-Z][A-Z\d_]*$/
-/** Servers say it by themselves, in English; nobody wrote it for a user. */
+/** Default messages of web servers: not written for users. */
 const STANDARD_PHRASE = /^(internal server error|bad gateway|service unavailable|gateway time-?out)$/i
 
 const kindOf = (status: number, hasToken: boolean): FailureKind => {
@@ -32,7 +33,7 @@ const kindOf = (status: number, hasToken: boolean): FailureKind => {
   return status >= 300 && status < 500 ? 'refused' : 'broken'
 }
 
-/** Reads a refusal: its sentence and its code may stand under either name. */
+/** Parses a refusal. Services use different field names for message and code. */
 export function readRefusal(status: number, data: unknown, hasToken: boolean): Failure {
   const { user_message, error, message, detail, code, error_code, errorCode } = asRecord(data)
   const texts = [user_message, error, message, detail]
@@ -48,20 +49,20 @@ export function readRefusal(status: number, data: unknown, hasToken: boolean): F
   }
 }
 
-/** No answer came: there is no connection, or it took too long. */
+/** No response: the device is offline, or the call timed out. */
 export const isNetworkFailure = ({ kind }: Pick<Failure, 'kind'>): boolean => kind === 'offline' || kind === 'timeout'
 
 /**
- * Nobody answered, or somebody in the service's place, who doesn't speak JSON: a gateway with its error page, a public
- * network with its log-in page. Then nothing was refused, and the same may succeed later.
+ * No response, or one that isn't JSON, such as a gateway's error page or a captive portal. The service has refused
+ * nothing, so a retry may succeed.
  */
 export const isUnanswered = (failure: Failure): boolean =>
   isNetworkFailure(failure) || failure.data === null || typeof failure.data === 'string'
 
-/** A change without an answer, or one at which the service failed, may have been made all the same. */
+/** Whether a failed change may have been made: the response got lost, or the service failed half-way. */
 export const mayHaveSucceeded = (failure: Failure): boolean => isUnanswered(failure) || failure.kind === 'broken'
 
-/** What to tell the user. `refused` stands in for a refusal that the service doesn't explain. */
+/** The message for the user. `refused` is used if the service gives no reason for a refusal. */
 export function failureText({ kind, text }: Failure, refused = t('common.refused')): string {
   if (kind === 'offline') return t('common.networkError')
   if (kind === 'timeout') return t('common.timeout')

@@ -1,11 +1,11 @@
 const owners = new Map<string, number>()
 const latest = new Map<number, string>()
 
-/** Somebody has signed in. */
+/** Records the token of a new sign-in. */
 export function noteToken(userId: number, token: string) {
   owners.set(token, userId)
   latest.set(userId, token)
 }
 
-/** That of the same person, who may have signed in again since the call's work began. */
+/** Returns the newest token of the same user, who may have signed in again since `token` was read. */
 export const latestToken = (token: string): string => latest.get(owners.get(token) ?? 0) ?? token

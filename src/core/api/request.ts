@@ -13,23 +13,23 @@ import { fetchWithDeadline, fetchWithRetry } from './transport'
 export type Endpoint = { path: string; method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'; body?: unknown }
 
 export type Request<Value> = Omit<Endpoint, 'path'> & {
-  /** Of somebody else, in place of our service. */
+  /** Another server, in place of our service. */
   origin?: string
-  /** Of whose call it is, also one from before a new sign-in; without one the call is a guest's. */
+  /** The user's token. An older one works too: the user's newest token is sent. Guests have none. */
   token?: string | null
   headers?: Record<string, string>
   /** A multipart form in place of a JSON body. */
   form?: readonly FormPart[]
   signal?: AbortSignal
-  /** For the whole call; of a form, which may bring a large file, since something last moved. */
+  /** For the whole call. For a `form`, which may contain a large file: the longest time without progress. */
   timeoutMs?: number
-  /** Takes trouble to get an answer: other roads for a read, up to three attempts for anything else. */
+  /** Retries: a GET over three transports, anything else with up to three attempts. */
   hasRetries?: boolean
-  /** Any failure leads on to the next address: the service may have the operation working under one of them only. */
+  /** Any failure leads on to the next endpoint: some services have a working operation under one of them only. */
   triesAllEndpoints?: boolean
-  /** Makes the answer's value. Null for an answer that is of no use, which then counts as broken. */
+  /** Converts the response body. Null if the body is unusable: the call then fails as "broken". */
   read?: (data: unknown, status: number) => Value | null | undefined
-  /** Of a success, in place of reading its text as JSON. */
+  /** Parses the text of a successful response. JSON by default. */
   parse?: (text: string) => unknown
 }
 
@@ -37,8 +37,8 @@ const DEFAULT_TIMEOUT_MS = 30_000
 const STUCK_FORM_MS = 60_000
 
 /**
- * Asks the service. Never throws: a failure is a value, too. Where services offer an operation under several
- * addresses, name them all: an unknown one leads on to the next.
+ * Calls the service. Never throws: failures are returned. Services offer some operations under different endpoints:
+ * pass them all, and after a 404 or 405 the next one is tried.
  */
 export async function request<Value = unknown>(
   address: string | readonly Endpoint[],
@@ -62,10 +62,10 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
     status = response.status
     if (origin === API_URL) reportConnectivity(true)
     const text = await response.text()
-    // A refusal that is no JSON may still say something.
+    // Text is kept, because `isUnanswered` recognises a gateway's error page by it.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
     if (data === null && isCutOff(text, status, call)) throw new Error('The connection broke within the answer.')
-    // A page in place of data comes from somebody else, such as a public network that wants a log-in.
+    // HTML in place of JSON comes from another server, such as a captive portal.
     if (data === null && /^\s*</.test(text)) return { ok: false, kind: 'broken', status, data }
   } catch (error) {
     if (origin === API_URL && !call.signal?.aborted) reportConnectivity(false)
@@ -73,7 +73,7 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   }
   if (status === 401 && token && origin === API_URL) {
     const latest = latestToken(token)
-    // The user has signed in again since it was sent.
+    // The user has signed in again since the call was sent.
     if (latest !== token) return askAt(path, { ...call, token: latest })
     emitUnauthorized(token, call.method !== undefined && call.method !== 'GET')
   }
@@ -81,11 +81,11 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   const isRefused = !isSuccess(status) || success === false || ok === false
   if (isRefused) return { ok: false, ...readRefusal(status, data, Boolean(token)) }
   const value = read(data, status)
-  // A success that says something else isn't the service's either.
+  // An unexpected body doesn't come from our service either, despite the status.
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
 
-/** Android hands over what has come by then as if it were all, be it nothing: whoever reads gets something. */
+/** If the connection breaks, Android returns the part of the body that has arrived, even if empty, as complete. */
 const isCutOff = (text: string, status: number, { method = 'GET', form }: Request<unknown>) =>
   text ? /^\s*[[{]/.test(text) : method === 'GET' && !form && status !== 204
 
@@ -96,7 +96,7 @@ function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
   const headers = {
     ...(body !== undefined && { 'Content-Type': 'application/json' }),
     ...(token && { Authorization: `Bearer ${token}` }),
-    // Users read what our service refuses.
+    // Our service translates its error messages for the user.
     ...(origin === API_URL && { 'Accept-Language': getAppLocale() }),
     ...call.headers,
   }
@@ -110,7 +110,7 @@ function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
     : fetchWithDeadline(url, { ...options, timeoutMs: timeoutMs ?? DEFAULT_TIMEOUT_MS })
 }
 
-/** A connection may also break while the answer is being read. */
+/** `status` isn't 0 if the connection broke while the body was being read. */
 const lostAnswer = (error: unknown, status: number): Failure => ({
   kind: error instanceof RequestTimeout ? 'timeout' : 'offline',
   status,

@@ -2,7 +2,7 @@ import { http, type HttpResponse, makeJsonResponse, RequestTimeout } from '@/pla
 
 import { wait } from '../wait'
 
-/** The time-out holds for each road and each attempt of its own. */
+/** `timeoutMs` applies to each transport and each attempt separately. */
 type TimedRequest = {
   method: string
   headers: Record<string, string>
@@ -38,7 +38,7 @@ export async function fetchWithDeadline(
   if (signal?.aborted) abort()
   try {
     const response = await http.fetch(url, { ...request, signal: call.signal })
-    // The body is part of the answer: one that stalls half-way must end, too.
+    // Reads the body here, so that the time-out covers it: a download may stall half-way.
     return makeJsonResponse(response.status, await response.text())
   } catch (error) {
     throw isLate ? new RequestTimeout() : error
@@ -48,7 +48,7 @@ export async function fetchWithDeadline(
   }
 }
 
-/** A read tries three roads, anything else up to three attempts. Throws the last failure when no answer comes. */
+/** Tries a GET over three transports, anything else up to three times. Throws the last error if no response arrives. */
 export function fetchWithRetry(
   url: string,
   { timeoutMs = PATIENT_TIMEOUT_MS, ...call }: Omit<TimedRequest, 'timeoutMs'> & { timeoutMs?: number },

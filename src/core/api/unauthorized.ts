@@ -1,9 +1,9 @@
-/** `isAct`: the user wanted something done; everything else is asked by itself, again and again. */
+/** `isAct`: the call was a change that the user made. Reads are also sent by polling. */
 type Listener = (token: string, isAct: boolean) => void
 
 const listeners = new Set<Listener>()
 
-/** Tells when the service turns a token down. Gives the way to stop. */
+/** Calls `listener` whenever the service rejects a token. Returns the unsubscribe function. */
 export function onUnauthorized(listener: Listener): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)

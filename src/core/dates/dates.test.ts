@@ -6,7 +6,7 @@ const time = { hour: '2-digit', minute: '2-digit' } as const
 const shortDay = { weekday: 'short', month: 'short', day: 'numeric' } as const
 const longDay = { year: 'numeric', month: 'long', day: 'numeric' } as const
 
-/** The same forms for an engine that knows all languages, as the one that runs the tests. */
+/** The same forms for `Intl`, which knows all languages in Node.js. */
 const forms: Record<DateForm, Intl.DateTimeFormatOptions> = {
   day: numeric,
   longDay,

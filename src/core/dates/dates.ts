@@ -8,8 +8,8 @@ export type DateForm = keyof (typeof catalogues)['pl']['dates']['forms']
 const TOKEN = /YYYY|M{1,4}|D{1,2}|d{3,4}|HH|hh|mm|A/g
 
 /**
- * A moment in the time zone of the device, as the language writes it; null when it is missing or no date. By hand, for
- * phone engines differ in what they know about Polish and Russian.
+ * Formats a moment in the device's time zone; null if it is missing or no date. Without `Intl`, because the JavaScript
+ * engines of phones differ in what they know about Polish and Russian.
  */
 export function formatDate(
   moment: Date | string | number | null | undefined,

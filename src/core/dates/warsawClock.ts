@@ -1,8 +1,8 @@
 const HOUR_MS = 3_600_000
 
 /**
- * What the clocks of Warsaw show at a moment, as the UTC fields of a date: rates come out by them, and administrators
- * count their days. A date format for a time zone would take longer to make than anything else at the start of the app.
+ * Returns Warsaw's local time as if it were UTC, to be read with `getUTC…`. Used for exchange rates, and for days in
+ * the administrators' statistics. Creating a date format with a time zone would be the slowest step of the app's start.
  */
 export const toWarsawClock = (time: number): number => time + (isSummerTime(time) ? 2 : 1) * HOUR_MS
 
@@ -18,7 +18,7 @@ export function readWarsawClock(time: number) {
   }
 }
 
-/** From the last Sunday of March to that of October, in the whole Union at one o'clock UTC. */
+/** EU rule: from the last Sunday of March to the last Sunday of October, each at 01:00 UTC. */
 function isSummerTime(time: number): boolean {
   const year = new Date(time).getUTCFullYear()
   return time >= lastSundayOf(year, 2) && time < lastSundayOf(year, 9)

@@ -1,12 +1,12 @@
-/** Longer than every transition of the app; whoever forgets to end an interaction holds nobody up for longer. */
+/** Longer than every transition of the app. Limits the delay if an interaction is never ended. */
 const MAX_WAIT_MS = 1000
 
 const running = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Tells that a transition or a drag has begun; call the answer when it has ended.
- * Endless animations must not be announced: nobody waits for a pulse that never stops.
+ * Reports that a transition or a drag has begun. Call the returned function when it has ended. Not for endless
+ * animations: they would delay every waiting task.
  */
 export function beginInteraction(): () => void {
   const interaction = {}
@@ -16,7 +16,7 @@ export function beginInteraction(): () => void {
   }
 }
 
-/** Runs the task once no interaction is under way, at the latest after a second. The answer calls it off. */
+/** Runs the task once no interaction is running, after a second at the latest. Returns a function that cancels it. */
 export function runAfterInteractions(task: () => void): () => void {
   const run = () => {
     cancel()
@@ -28,7 +28,7 @@ export function runAfterInteractions(task: () => void): () => void {
   }
   const limit = setTimeout(run, MAX_WAIT_MS)
   waiting.add(run)
-  // Not at once: what runs now may be about to start a transition.
+  // Asynchronous, because the caller may be about to start a transition.
   setTimeout(runWaiting)
   return cancel
 }

@@ -6,13 +6,15 @@ import { withTimeoutOrNull } from '../wait'
 const PATIENCE_MS = 15_000
 
 type Locating = {
-  /** For the permission, unless the user has refused it. */
+  /** Asks for the permission if the user hasn't decided yet. */
   mayAsk?: boolean
-  /** The user has just asked for what needs it: then we may ask again, as far as the system lets us. */
+  /**
+   * The user has just asked for something that needs the location: asks even after a refusal, if the system allows it.
+   */
   isWanted?: boolean
 }
 
-/** Whether the app may know where the user is. Never fails. */
+/** Whether the app may read the device's location. Never throws. */
 export async function ensureLocationPermission({ mayAsk = false, isWanted = false }: Locating): Promise<boolean> {
   try {
     const permission = await deviceLocation.readPermission()
@@ -23,7 +25,7 @@ export async function ensureLocationPermission({ mayAsk = false, isWanted = fals
   }
 }
 
-/** Where the user is; null where we may not know. */
+/** The user's position; null without permission, or if the device doesn't find it in time. */
 export async function locateUser(locating: Locating): Promise<MapPoint | null> {
   if (!(await ensureLocationPermission(locating))) return null
   return withTimeoutOrNull(deviceLocation.getPosition({ isWanted: locating.isWanted }), PATIENCE_MS)

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** The latest value that there was. Each poll begins without a failure, and what tells of the last one must not blink. */
+/** Returns the latest defined value. Queries reset their error at a refetch, and its message must not flicker. */
 export function useLastDefined<Value>(value: Value | null | undefined): Value | null | undefined {
   const [last, setLast] = useState(value)
   if (value != null && value !== last) setLast(value)

@@ -11,7 +11,7 @@ let timer: ReturnType<typeof setInterval> | undefined
 let now = 0
 
 function readNow() {
-  // While nobody listens the time stands still.
+  // The timer stops while there are no subscribers.
   if (listeners.size === 0 && Math.abs(Date.now() - now) >= TICK_MS) now = Date.now()
   return now
 }
@@ -33,16 +33,16 @@ function subscribe(listener: () => void) {
 
 const noTicks = () => () => {}
 
-/** The time, once a second while the screen is seen. One timer serves all countdowns; only who asks is drawn again. */
+/** The current time, updated every second while the screen has focus. All countdowns share one timer. */
 export function useNow(): number {
   const isFocused = useScreenFocus()
   return useSyncExternalStore(isFocused ? subscribe : noTicks, readNow)
 }
 
-/** The longest that a timer can wait. */
+/** `setTimeout` overflows with a longer delay, and fires at once. */
 const MAX_TIMEOUT_MS = 24 * 24 * 60 * 60 * 1000
 
-/** Whether the moment (in milliseconds) has come. The component is drawn again just then, and never for null. */
+/** Whether the moment (in ms) has passed. Re-renders the component exactly then. */
 export function useHasPassed(moment: number | null): boolean {
   const [checkedAt, setCheckedAt] = useState(Date.now)
   const hasPassed = moment !== null && moment <= checkedAt
@@ -50,7 +50,7 @@ export function useHasPassed(moment: number | null): boolean {
     if (moment === null || hasPassed) return
     const check = () => setCheckedAt(Date.now())
     const timer = setTimeout(check, Math.min(Math.max(0, moment - Date.now()), MAX_TIMEOUT_MS))
-    // The timers of Android stand still while the phone sleeps.
+    // Android pauses timers while the phone sleeps.
     const stop = appState.onChange(status => {
       if (status === 'active') check()
     })

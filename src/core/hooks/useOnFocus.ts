@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { useScreenFocus } from './useScreenFocus'
 
-/** False once nobody wants the answer any more. Ask after every `await`. */
+/** False once the response isn't needed any more. Check after every `await`. */
 export type IsCurrent = () => boolean
 
 /**
- * Runs each time the screen gains the focus, and again when `key` (the id or question that the work belongs to)
- * changes meanwhile. A function that the run returns is called when the focus or the key has gone.
+ * Calls `run` each time the screen gains focus, and again when `key` (the id or query that the work belongs to)
+ * changes. `run` may return a cleanup function, as in `useEffect`.
  */
 export function useOnFocus(run: (isCurrent: IsCurrent) => void | Promise<void> | (() => void), key?: unknown) {
   const isFocused = useScreenFocus()

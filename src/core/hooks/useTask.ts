@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react'
 import { type IsCurrent } from './useOnFocus'
 
 /**
- * For work that a button starts. While it runs, `isBusy` is true and further presses do nothing; once the component has
- * gone, `isCurrent` is false.
+ * For work that a button starts. While it runs, `isBusy` is true and further presses are ignored. `isCurrent` returns
+ * false once the component has unmounted.
  */
 export function useTask<Args extends unknown[]>(work: (isCurrent: IsCurrent, ...args: Args) => Promise<void>) {
   const [isBusy, setIsBusy] = useState(false)
@@ -18,7 +18,7 @@ export function useTask<Args extends unknown[]>(work: (isCurrent: IsCurrent, ...
   }, [state])
 
   const run = async (...args: Args) => {
-    // The state above is that of the last drawing; two quick taps may come before the next one.
+    // `isBusy` is that of the last render: a second tap may come before the next one.
     if (state.isBusy) return
     state.isBusy = true
     setIsBusy(true)

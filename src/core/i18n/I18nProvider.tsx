@@ -6,7 +6,7 @@ import { useAppLocaleStore } from './localeStore'
 import { setAppLocale } from './texts'
 import { useI18n } from './useI18n'
 
-/** Reads the user's language at start and follows the device's language for those who chose none. */
+/** Loads the user's language at start. Users who chose none get the language of the device, also when it changes. */
 export function I18nProvider({ children }: PropsWithChildren) {
   const hydrated = useAppLocaleStore(state => state.hydrated)
   const { locale } = useI18n()

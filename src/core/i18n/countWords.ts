@@ -5,21 +5,21 @@ import { t } from './texts'
 
 const wordFor = (forms: PluralForms<TextKey>) => (count: number) => t(plural(count, forms), { count })
 
-/** The word for so many listings. */
+/** "listing" or "listings". */
 export const pluralOffers = wordFor({
   one: 'radar.plural.offerOne',
   few: 'radar.plural.offerFew',
   many: 'radar.plural.offerMany',
 })
 
-/** "5 listings match". */
+/** The verb in "5 listings match". */
 export const radarMatchesVerb = wordFor({
   one: 'radar.plural.matchesVerbOne',
   few: 'radar.plural.matchesVerbFew',
   many: 'radar.plural.matchesVerbMany',
 })
 
-/** "5 new", of listings. */
+/** "new" in "5 new listings". */
 export const pluralNew = wordFor({
   one: 'radar.plural.newOne',
   few: 'radar.plural.newFew',

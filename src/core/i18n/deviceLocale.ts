@@ -13,7 +13,7 @@ function dateFormatLocale() {
   }
 }
 
-/** Only the device's first choice counts; a device that tells nothing is taken as Polish. */
+/** Only the device's first language counts. Polish if the device names none. */
 export function getDeviceLanguageCode() {
   const [first] = getLocales()
   const code = first?.languageCode || languageOf(first?.languageTag) || languageOf(dateFormatLocale()) || 'pl'
@@ -28,7 +28,7 @@ export function resolveAppLocale(): AppLocale {
 export const resolveEffectiveLocale = (preference: LocalePreference) =>
   preference === 'system' ? resolveAppLocale() : preference
 
-/** The tag for the platform's date and number formats. */
+/** Language tag for `Intl`. */
 export function localeToDateFormat(locale: AppLocale) {
   if (locale === 'pl') return 'pl-PL'
   return locale === 'ru' ? 'ru-RU' : 'en-US'

@@ -6,8 +6,8 @@ import { getAppLocale } from './texts'
 export type PluralForms<Form> = { one: Form; few: Form; many: Form }
 
 /**
- * The form that goes with a count: a text or its key. In Russian `one` also stands with 21, 31 and so on, so it must
- * name the count and not say "1". By hand, for phone engines know no plural rules.
+ * Returns the form for a count: a text or its key. In Russian `one` is also used for 21, 31 and so on, so it must
+ * contain the count instead of "1". Without `Intl.PluralRules`, which the JavaScript engines of phones lack.
  */
 export function plural<Form>(count: number, forms: PluralForms<Form>, language: AppLocale = getAppLocale()): Form {
   const number = Math.abs(count)

@@ -17,7 +17,7 @@ const listeners = new Set<() => void>()
 
 export const getAppLocale = () => current
 
-/** Switches the language of this run as soon as its texts are there; the stored choice stays as it is. */
+/** Switches the language as soon as its texts have loaded. Doesn't change the stored preference. */
 export function setAppLocale(locale: AppLocale) {
   wanted = locale
   const loading = loadCatalogue(locale)
@@ -26,7 +26,7 @@ export function setAppLocale(locale: AppLocale) {
   loading.then(
     () => wanted === locale && show(locale),
     () => {
-      // No call to the service may have failed yet.
+      // Without a reported outage, `runWhenOnline` would do nothing.
       reportConnectivity(false)
       runWhenOnline(() => wanted === locale && setAppLocale(locale))
     },
@@ -46,7 +46,7 @@ export function subscribeAppLocale(listener: () => void) {
   }
 }
 
-/** The text in the current language, else in the next best one; a key that no language has comes back as it is. */
+/** Falls back to the other languages, then to the key itself. */
 export const t: Translate = (key, params) => translate(current, key, params)
 
 export function translate(locale: AppLocale, key: TextKey, params?: TextParams): string {
@@ -58,8 +58,8 @@ export function translate(locale: AppLocale, key: TextKey, params?: TextParams):
 type GroupWithDefault = TextKey extends infer Key ? (Key extends `${infer Group}.default` ? Group : never) : never
 
 /**
- * The key of a group's member whose name is only known at run time.
- * Where no language has that member, it is the group's `default`, if there is one.
+ * Returns the key of a group's member whose name is only known at run time. If no language has that member, returns the
+ * group's `default`, if there is one.
  */
 export function memberKey(group: GroupWithDefault, member: string): TextKey
 export function memberKey(group: TextGroup, member: string): TextKey | undefined
@@ -84,6 +84,6 @@ function textAt(catalogue: unknown, path: string[]) {
   return typeof node === 'string' ? node : undefined
 }
 
-// A function fills in the values: as a plain replacement text, `$&` or a placeholder typed by a user would be read.
+// A function inserts the values: in a plain replacement string, `$&` typed by a user would be interpreted.
 export const fillText = (text: string, params: TextParams) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''))

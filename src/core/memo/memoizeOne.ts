@@ -1,4 +1,4 @@
-/** Makes something anew only when it is to be made of something else: several pieces of a screen ask for the same. */
+/** Remembers the last result only: several components of a screen call with the same arguments. */
 export function memoizeOne<Args extends readonly unknown[], Made>(make: (...args: Args) => Made) {
   let made: { args: Args; value: Made } | undefined
   return (...args: Args): Made => {

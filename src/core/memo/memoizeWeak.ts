@@ -1,4 +1,4 @@
-/** Works `read` out once for each record, which must not change afterwards. */
+/** Calls `read` only once for each record. Records must not be mutated afterwards. */
 export function memoizeWeak<Source extends object, Result extends object>(read: (record: Source) => Result) {
   const known = new WeakMap<Source, Result>()
   return (record: Source): Result => {

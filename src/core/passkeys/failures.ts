@@ -8,11 +8,11 @@ import { memberKey, t } from '../i18n'
 
 type Sign = [words: RegExp, cause: string]
 
-/** What this device refuses has no status; its code names the cause. */
+/** Refusals by the device have status 0. Their code names the cause. */
 export const createLocalRefusal = (code: string, text?: string) =>
   ({ ok: false, kind: 'refused', status: 0, code, text }) as const
 
-/** The failure of a ceremony on the device. */
+/** Converts an error that the device has thrown during the ceremony. */
 export function readDeviceRefusal(error: unknown) {
   const code = error instanceof PasskeyFailure ? error.code : 'unknown'
   return createLocalRefusal(code === 'unknown' ? 'noProvider' : code, String(error))
@@ -41,7 +41,7 @@ const byKind: Partial<Record<FailureKind, string>> = {
   broken: 'server',
 }
 
-/** The name under which the texts stand. Words count where older services tell a cause by nothing else. */
+/** Returns the key of the texts for a failure. Also matches the message, because older services send no error code. */
 function causeOf({ kind, status, code, text }: Failure, signs: Sign[]): string {
   if (status === 0 && code) return code
   const known = byKind[kind] ?? (status === 409 ? 'alreadyRegistered' : undefined)

@@ -19,15 +19,15 @@ export {
   shouldAutoPromptPasskeyOnLaunch,
 } from './localFlags'
 
-/** `register` and `login` show an alert about what went wrong, unless the user has cancelled or left. */
+/** `register` and `login` show an alert after a failure, unless the user has cancelled or signed out. */
 export const PasskeyService = {
-  /** True when the passkey was made and the service accepted it. */
+  /** True if the passkey was created and the service accepted it. */
   register: async (token: string | null, userId: string, email: string): Promise<boolean> => {
     const ceremony = () => registerPasskey(normalizeToken(token), userId, email)
     return (await runCeremony('Register', ceremony, registrationAlert)) ?? false
   },
 
-  /** The service's answer with `token` and `user`, or null. */
+  /** Returns the service's response with `token` and `user`, or null. */
   login: (email: string | null): Promise<JsonRecord | null> => {
     const account = email?.trim() || null
     return runCeremony(

@@ -6,7 +6,7 @@ export const passkeyFlagKey = (userId: number | string) => `@passkey_${userId}`
 
 const PASSKEY_USER_KEY = '@brontavi_passkey_user_id'
 
-/** The address of the last sign-in; it outlives the session, so that a passkey can be offered for it. */
+/** The email address of the last sign-in. Kept after signing out, so that a passkey can be offered for it. */
 export const LAST_LOGIN_EMAIL_KEY = '@brontavi_last_login_email'
 
 export async function markPasskeyEnabledForUser(userId: number | string): Promise<void> {

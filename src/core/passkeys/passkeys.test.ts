@@ -25,7 +25,7 @@ const pathOf = ({ method, url }: RecordedRequest) => `${method} ${url.replace(/^
 const paths = () => fakeHttp.requests.map(pathOf)
 const bodies = () => fakeHttp.requests.map(({ body }) => (body ? JSON.parse(body) : undefined))
 
-/** What each path answers; the others are not found. */
+/** Sets the reply for each path. All other paths answer 404. */
 const serve = (replies: Record<string, Reply>) => {
   fakeHttp.answer = request => replies[pathOf(request)] ?? { status: 404 }
 }
@@ -207,7 +207,7 @@ test('a passkey is offered at launch to the last user of this device who has one
   fakePasskeys.isSupported = false
   expect(await offer()).toEqual({ shouldPrompt: false, email: '' })
   fakePasskeys.isSupported = true
-  // The memory of the last user goes whoever it is; user 7 keeps the own mark.
+  // The last user is cleared whatever id is given, but user 7 keeps the flag.
   await clearPasskeyLocalForUser(8)
   expect(await offer()).toEqual({ shouldPrompt: false, email: 'a@x.pl' })
   expect(fakeStorage.values['@passkey_7']).toBe('active')

@@ -6,7 +6,7 @@ import { asRecord, firstText, isRecord, type JsonRecord } from '../read'
 import { createLocalRefusal } from './failures'
 import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
-/** Runs the whole ceremony. Throws when the device fails. */
+/** Runs the whole ceremony. Throws if the device fails. */
 export async function registerPasskey(token: string | null, userId: string, email: string): Promise<Result<true>> {
   const start = await tryRegisterStartEndpoints(token, { userId, email })
   if (!start.ok) return explain(start, 'start')
@@ -32,7 +32,7 @@ export async function registerPasskey(token: string | null, userId: string, emai
   return finish.ok ? finish : explain(finish, 'finish')
 }
 
-/** A refusal without any words is shown as it is, so that the support can tell what it was. */
+/** A refusal without message or code gets a technical message, which the user can quote to the support. */
 const explain = (failure: Failure, step: 'start' | 'finish'): Result<true> => {
   const { text, code, status } = failure
   const own = { code: 'unexplained', text: `[API] Register ${step} failed (${status})` }

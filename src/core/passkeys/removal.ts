@@ -30,7 +30,7 @@ function readStatus(answer: unknown): boolean | undefined {
   return flags.find(flag => typeof flag === 'boolean')
 }
 
-/** Asks until the passkey has gone: the service may take a moment. */
+/** Polls until the passkey is gone, because the service may need a moment. */
 export async function confirmPasskeyRemoved(
   token: string | null,
   userId: string,

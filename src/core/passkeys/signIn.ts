@@ -8,7 +8,7 @@ import { requestPasskeys, MOBILE_PASSKEYS, PASSKEY, post } from './requests'
 
 type LoginStart = { publicKey: JsonRecord; sessionId: string }
 
-/** Runs the whole ceremony and gives the service's answer, which holds a `token`. Throws when the device fails. */
+/** Runs the whole ceremony. Returns the service's response, which contains a `token`. Throws if the device fails. */
 export async function signInWithPasskey(email: string | null): Promise<Result<JsonRecord>> {
   const start = await tryLoginStartEndpoints(email)
   if (!start.ok) return start

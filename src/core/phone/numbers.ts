@@ -1,6 +1,6 @@
-// Over 200 kB, which nobody needs before a number is typed or new: reach it by `loadPhoneRules` only.
+// Import through `loadPhoneRules` only: the library has over 200 kB, and is only needed for typed or new numbers.
 //
-// The full metadata: with the small one, numbers that nobody can have pass as valid, and as those of other countries.
+// With the small metadata, numbers that don't exist pass as valid, some of them as numbers of other countries.
 import { parsePhoneNumberFromString as parse, parsePhoneNumberWithError } from 'libphonenumber-js/max'
 
 import { isAllowedPhoneCountry, type PhoneCountry } from './countries'
@@ -15,7 +15,7 @@ export function normalizePhoneE164(text: PhoneText): string | null {
   const digits = digitsOf(content)
   const readings = [parse(content)]
   if (digits && !content.includes('+')) {
-    // Read with a country code, the landline "43 827 12 34" would ring in Austria.
+    // As an international number, the Polish landline "43 827 12 34" would be Austrian.
     if (digits.length === 9) readings.push(parse(digits, 'PL'))
     readings.push(parse(`+${digits}`))
   }
@@ -28,7 +28,7 @@ export function formatPhoneForDisplay(text: PhoneText): string {
   return userHasDialablePhone(text) ? contentOf(text) : NO_PHONE
 }
 
-/** Gives a user without a phone the one given here. The very same record comes back when nothing changes. */
+/** Adds a phone to a user without one. Returns the same object if nothing changes. */
 export function mergePhoneIntoUser<User extends { phone: string } | null>(user: User, phone: PhoneText): User {
   const e164 = normalizePhoneE164(phone)
   if (!user || !e164 || userHasDialablePhone(user.phone)) return user

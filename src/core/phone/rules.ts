@@ -7,13 +7,13 @@ type PhoneRules = typeof Numbers
 
 let rules: PhoneRules | null = null
 
-/** The rules for phone numbers, which are large; null when they can't be loaded now. */
+/** Loads the rules for phone numbers, which are large. Null if that fails. */
 export async function loadPhoneRules(): Promise<PhoneRules | null> {
   rules ??= await import('./numbers').catch(() => null)
   return rules
 }
 
-/** The same for a screen: null until they are there. */
+/** `loadPhoneRules` as a hook. Null until the rules have loaded. */
 export function usePhoneRules(isNeeded = true): PhoneRules | null {
   const [loaded, setLoaded] = useState(rules)
   useEffect(() => {
@@ -22,7 +22,7 @@ export function usePhoneRules(isNeeded = true): PhoneRules | null {
   return loaded
 }
 
-/** The country of a number; the fallback where it tells none, and until the rules are there. */
+/** The country of a number. `fallback` if the number is invalid, or the rules haven't loaded yet. */
 export function usePhoneCountry(phone: PhoneText, fallback: string): string {
   const known = usePhoneRules(Boolean(phone))
   return useMemo(

@@ -2,7 +2,7 @@ import { isRecord } from '../read'
 
 export type PhoneText = string | null | undefined
 
-/** What a user record holds in place of a missing number; everything here reads it as an empty text. */
+/** Stored in user records in place of a missing number. The functions here treat it as an empty string. */
 // eslint-disable-next-line no-restricted-syntax -- stands in stored records
 export const NO_PHONE = 'Brak numeru'
 
@@ -15,7 +15,7 @@ export const contentOf = (text: PhoneText) => {
   return content === NO_PHONE ? '' : content
 }
 
-/** Numbers of other countries and odd notations can still be called. */
+/** True also for numbers of countries that aren't allowed, and for unusual notations. */
 export const userHasDialablePhone = (text: PhoneText): boolean =>
   digitsOf(contentOf(text)).length >= MIN_DIALABLE_DIGITS
 

@@ -7,30 +7,30 @@ import { extractContactThreadIdFromPush, isContactPushNotification, readPushPayl
 let activeDeal: { dealId: number | null; offerId: number | null } = { dealId: null, offerId: null }
 let activeContactThreadId: number | null = null
 
-/** The deal chat that the user is looking at; with null for both, none. */
+/** The deal chat that is open; null for both if none is. */
 export function setActiveDealroomContext({ dealId, offerId }: { dealId: unknown; offerId: unknown }) {
   activeDeal = { dealId: parsePositiveInt(dealId), offerId: parsePositiveInt(offerId) }
 }
 
-/** The direct chat that the user is looking at, or null. */
+/** The direct chat that is open, or null. */
 export function setActiveContactThread(threadId: unknown) {
   activeContactThreadId = parsePositiveInt(threadId)
 }
 
 export const getActiveContactThreadId = () => activeContactThreadId
 
-/** The notification is about the deal on screen. */
+/** Whether the notification is about the deal chat on screen. */
 export function shouldSuppressDealPushForActiveChat(notification: DeviceNotification): boolean {
-  // The user has to leave for the presentation, whatever is on screen.
+  // The reminder two hours before a viewing always shows, because the user has to leave in time.
   if (notification.data.kind === 'presentation-2h' || isContactPushNotification(notification)) return false
   const payload = readPushPayload(notification)
   const { dealId, offerId } = extractPushDealAndOfferIds(payload)
   if (dealId) return dealId === activeDeal.dealId
-  // A push of a deal may name no more than the listing.
+  // A push about a deal may contain only the listing's id.
   return offerId !== null && offerId === activeDeal.offerId && shouldPrioritizeDealroom(payload, null)
 }
 
-/** The notification is about the direct chat on screen. */
+/** Whether the notification is about the direct chat on screen. */
 export const shouldSuppressContactPushForActiveChat = (notification: DeviceNotification): boolean =>
   activeContactThreadId !== null &&
   isContactPushNotification(notification) &&

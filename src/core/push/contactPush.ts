@@ -10,7 +10,7 @@ const productTitle = /brontavi.*contact/i
 export const readPushPayload = ({ data, triggerPayload }: DeviceNotification): PushPayload =>
   mergePushPayload({ baseData: data, triggerPayload })
 
-/** Whether a notification is about a direct message, pushed or grouped anew by the app. */
+/** Whether a notification is about a direct message: a push, or the app's grouped copy of one. */
 export function isContactPushNotification(notification: DeviceNotification): boolean {
   const { targetType, entity, target, notificationType, threadIdentifier } = readPushPayload(notification)
   const kind = firstDefined(targetType, entity) ?? [target, notificationType].join()
@@ -28,7 +28,7 @@ export function extractContactThreadIdFromPush(notification: DeviceNotification)
 
 export const contactPushThreadIdentifier = (peerUserId: number | string) => `${GROUP}-peer-${peerUserId}`
 
-/** Groups the notifications of one conversation. */
+/** Returns the id that groups the notifications of one conversation. */
 export function resolveContactPushThreadIdentifier(notification: DeviceNotification): string {
   const { threadIdentifier, peerUserId } = readPushPayload(notification)
   const given = String(threadIdentifier ?? '').trim()

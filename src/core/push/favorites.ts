@@ -1,6 +1,6 @@
 import { asRecord } from '../read'
 
-/** What the user wants to hear about favourites; each field may be missing. */
+/** The user's notification settings for favourites. */
 type FavoritesInput = Partial<FavoritesPayload>
 
 export type DevicePreferences = { favorites: FavoritesInput }
@@ -19,7 +19,7 @@ export type FavoritesPayload = {
 
 const firstFlag = (...values: unknown[]) => values.find(value => typeof value === 'boolean')
 
-/** The complete form that the service takes. */
+/** Adds defaults for missing fields, because the service needs all of them. */
 export function buildFavoritesPayload(input?: unknown): FavoritesPayload {
   const favorites = asRecord(input)
   const givenIds = Array.isArray(favorites.ids) ? favorites.ids : []

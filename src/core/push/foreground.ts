@@ -20,7 +20,7 @@ const COPY_PREFIX = 'grouped-'
 export const installForegroundNotificationHandler = () => notifications.setForegroundHandler(presentInForeground)
 
 async function presentInForeground(notification: DeviceNotification): Promise<NotificationPresentation> {
-  // The radar's summary is posted anew all the time.
+  // The radar's summary is updated all the time, and must not interrupt the user.
   if (notification.data.feature === 'radar_live_activity') return quiet
   if (shouldSuppressDealPushForActiveChat(notification) || shouldSuppressContactPushForActiveChat(notification)) {
     return hidden
@@ -32,7 +32,7 @@ async function presentInForeground(notification: DeviceNotification): Promise<No
   )
 }
 
-// The copy comes through here too. Not every system gives its thread back, so it is also known by its identifier.
+// The grouped copy passes this handler, too. The system may drop its thread, so its identifier counts as well.
 const isGrouped = ({ identifier, threadIdentifier }: DeviceNotification) =>
   threadIdentifier.trim() !== '' || identifier.startsWith(COPY_PREFIX)
 

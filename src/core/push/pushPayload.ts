@@ -2,12 +2,12 @@ import { API_URL } from '../api'
 import { type JsonRecord } from '../read'
 import { firstDefined, parseMaybeJson, parsePositiveInt, toUpperText } from '../values'
 
-/** The data of a push or of the app's own notification, laid into one flat record. */
+/** The data of a push, or of the app's own notification, merged into one flat record. */
 export type PushPayload = JsonRecord
 
 type LinkKind = 'offer' | 'deal'
 
-/** The service wraps the data differently from push to push; a later layer wins. */
+/** Pushes nest their data in different ways. Later sources override earlier ones. */
 export function mergePushPayload(notification: { baseData?: unknown; triggerPayload?: unknown }): PushPayload {
   const base = parseMaybeJson(notification.baseData)
   const trigger = parseMaybeJson(notification.triggerPayload)
@@ -55,7 +55,7 @@ function parseUrl(text: string) {
 export const getPushLink = ({ deeplink, deepLink, link, url, dealroomLink }: PushPayload) =>
   String(firstDefined(deeplink, deepLink, link, url, dealroomLink) ?? '')
 
-/** The first id that is given decides, even when it is no valid one. */
+/** The first field present decides, even if it contains no valid id. */
 export function extractPushDealAndOfferIds(payload: PushPayload): { dealId: number | null; offerId: number | null } {
   const link = getPushLink(payload)
   const kind = toUpperText(firstDefined(payload.targetType, payload.entity, payload.notificationType))
@@ -92,6 +92,6 @@ export function extractPushDealAndOfferIds(payload: PushPayload): { dealId: numb
   }
 }
 
-/** The push belongs to a deal room, whatever else it names. */
+/** Whether the push belongs to a deal room, even if it also names a listing. */
 export const shouldPrioritizeDealroom = ({ target, targetType }: PushPayload, dealId: number | null): boolean =>
   dealId !== null || toUpperText(target) === 'DEALROOM' || toUpperText(targetType) === 'DEAL'

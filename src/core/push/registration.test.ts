@@ -21,7 +21,7 @@ const signIn = (userId: number, token: string) => useAuthStore.setState({ token,
 const registrations = () => fakeHttp.requests.filter(({ method }) => method === 'POST')
 const sent = () => registrations().map(({ body }) => JSON.parse(body ?? '') as Record<string, unknown>)
 
-/** The replies in turn; the last one repeats. */
+/** Sends the replies one after the other; the last one repeats. */
 const answerWith = (...replies: Reply[]) => {
   fakeHttp.answer = () => (replies.length > 1 ? replies.shift() : replies[0]) ?? {}
 }
@@ -188,7 +188,7 @@ test('who signs out hears nothing more on this device, and the next user registe
   expect(await registerPushNotifications('other')).toBe(true)
   expect(fakeNotifications.scheduled).toEqual([])
 
-  // The service hears of it as soon as it can be reached.
+  // The failed `DELETE` is repeated as soon as the service can be reached.
   const calls = fakeHttp.requests.map(({ method, headers }) => `${method} ${headers.Authorization}`)
   expect(calls).toEqual(['POST Bearer token', 'DELETE Bearer token', 'POST Bearer other', 'DELETE Bearer token'])
   expect(fakeStorage.values.pushToken).toBe('push-token')

@@ -19,7 +19,7 @@ const PAUSE_MS = 600
 export const CONTACT_CHANNEL_ID = 'contact-messages'
 
 const buzz = { vibrationPattern: [0, 250, 250, 250], lightColor: primary }
-// Made for each registration: the user reads the second name in the settings of the phone.
+// Created at each registration: Android's settings show the channel's name, which depends on the language.
 const channels = (): NotificationChannel[] => [
   { id: 'default', name: 'default', importance: 'max', ...buzz },
   { id: CONTACT_CHANNEL_ID, name: t('contact.push.channel'), importance: 'high', ...buzz },
@@ -27,7 +27,7 @@ const channels = (): NotificationChannel[] => [
 
 type AuthToken = string | null | undefined
 
-/** Tells the service where to send the pushes of the signed-in user. True when it accepted. */
+/** Registers the device for pushes to the signed-in user. Returns true if the service accepted. */
 export async function registerPushNotifications(
   authToken: AuthToken,
   { showPrompt = false }: { showPrompt?: boolean } = {},
@@ -50,7 +50,7 @@ export async function registerPushNotifications(
   }
 }
 
-/** Sends what the user wants to be notified of. True when the service accepted. */
+/** Sends the user's notification settings. Returns true if the service accepted. */
 export async function syncPushDevicePreferences({
   authToken,
   devicePreferences,
@@ -64,7 +64,7 @@ export async function syncPushDevicePreferences({
   const favoritesKey = getFavoritesKey()
   try {
     const pushToken = (await storage.get(PUSH_TOKEN_KEY)) || (await askForPushToken())
-    // Phones may take their time, and the user may have left meanwhile.
+    // Reading the push token may take long, and the user may have signed out meanwhile.
     if (!pushToken || !isSameUser(user?.id)) return false
     const body = describeDevice(pushToken, devicePreferences)
     const { ok } = await request(DEVICE_PATH, { method: 'POST', token, body })
@@ -77,7 +77,7 @@ export async function syncPushDevicePreferences({
 
 let isPrompting = false
 
-/** Asks for the permission where the user hasn't decided yet; never shows a second dialogue while one is open. */
+/** Asks for the permission if the user hasn't decided yet. Never opens a second dialog while one is open. */
 export async function promptPushNotificationsForMessagesTab(authToken: AuthToken): Promise<void> {
   if (!normalizeToken(authToken) || !device.isPhysical) return
   const permission = await notifications.readPermission().catch(() => 'denied')
@@ -108,14 +108,14 @@ const describeDevice = (expoPushToken: string, devicePreferences?: DevicePrefere
   devicePreferences,
 })
 
-/** Tries again only where nobody answered: a refusal is final. */
+/** Retries only if no response arrived: a refusal is final. */
 async function sendPatiently(token: string, pushToken: string, userId: number | undefined) {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await wait(PAUSE_MS)
-    // Read for each attempt: the user may have saved other choices while the last one was without an answer.
+    // Read for each attempt, because the user may have changed the settings during the last one.
     const favorites = buildFavoritesPayload(await readSyncedFavorites())
     const body = describeDevice(pushToken, { favorites })
-    // The device would go on getting the pushes of the user who has left.
+    // Otherwise the device would get pushes for a user who has signed out.
     if (!isSameUser(userId)) return false
     recordRegistration(pushToken)
     const answer = await request(DEVICE_PATH, { method: 'POST', token, body })
@@ -130,7 +130,7 @@ async function sendPatiently(token: string, pushToken: string, userId: number | 
   return false
 }
 
-// A registration replaces what the service knows of the device, so it has to repeat the user's choices.
+// A registration replaces the service's record of the device, so it must repeat the user's settings.
 const getFavoritesKey = () => `@brontavi_push_favorites_v1_${useAuthStore.getState().user?.id}`
 
 const readSyncedFavorites = async (): Promise<unknown> => parseJson(await storage.get(getFavoritesKey()))

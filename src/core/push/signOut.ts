@@ -11,31 +11,31 @@ import { parseJson } from '../values'
 export const DEVICE_PATH = '/api/notifications/device'
 export const PUSH_TOKEN_KEY = 'pushToken'
 
-/** What the service has yet to end, as JSON. It lies in the safe for secrets, as it holds the session of who has left. */
+/** The registration that is still to be ended, as JSON. In secure storage, because it contains a session token. */
 const LEFT_KEY = 'left_push'
 type LeftPush = { userId: number; token: string; expoPushToken: string | null }
 
-/** Of the last registration that was sent. The service may have accepted it, even if no answer has arrived. */
+/** Push token of the last registration that was sent. The service may have accepted it without a response. */
 let sentToken: string | null = null
 
 export const recordRegistration = (expoPushToken: string) => void (sentToken = expoPushToken)
 
 let leaving: Promise<void> | undefined
 
-/** The next user's registration begins after it. What the last run could not end is ended first. */
+/** The next user registers after this. Also ends the registration that the last run of the app couldn't end. */
 export const waitForPushSignOut = () => (leaving ??= resume())
 
 useAuthStore.subscribe(({ user }, { user: left, token }) => {
   if (left && token && user?.id !== left.id) leaving = stopNotifying(left.id, token)
 })
 
-/** What comes shows its words on the locked screen, too, whoever has the device by then. */
+/** Unregisters the device: pushes for this user would still show on its lock screen. */
 async function stopNotifying(userId: number, token: string) {
   const expoPushToken = sentToken ?? (await storage.get(PUSH_TOKEN_KEY))
   sentToken = null
   const left = { userId, token, expoPushToken }
   if (expoPushToken) await secureStorage.set(LEFT_KEY, JSON.stringify(left))
-  // Side by side: Android may try for half a minute to give its token back.
+  // In parallel, because deleting the push token may take half a minute on Android.
   await Promise.all([expoPushToken && endPushes(left), storage.remove(PUSH_TOKEN_KEY), notifications.stopAll()])
 }
 
@@ -44,10 +44,10 @@ async function resume() {
   if (left.token) await endPushes(left as LeftPush)
 }
 
-/** Without an answer it's tried again: when the service can be reached, or at the next start. */
+/** Without a response, tries again when the service can be reached, or at the next start. */
 async function endPushes(left: LeftPush): Promise<void> {
   const { userId, token, expoPushToken } = left
-  // Who has come back gets them again.
+  // The same user has signed in again: the device stays registered.
   if (!isSameUser(userId)) {
     const answer = await request(DEVICE_PATH, { method: 'DELETE', token, body: { expoPushToken } })
     if (!answer.ok && isUnanswered(answer)) return runWhenOnline(() => void endPushes(left))

@@ -6,7 +6,7 @@ import { normalizeToken } from '../session/token'
 import { registerPushNotifications } from './registration'
 import { waitForPushSignOut } from './signOut'
 
-/** Registers the device for the session: at once, and at every return to the app until the service has accepted. */
+/** Registers the device: at once, then each time the app becomes active, until the service has accepted. */
 export function usePushNotifications(authToken: string | null): { askForPermission: () => Promise<boolean> } {
   const token = normalizeToken(authToken)
   const register = useMemo(() => makeRegistration(token), [token])

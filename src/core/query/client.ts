@@ -11,7 +11,7 @@ declare module '@tanstack/react-query' {
   }
 }
 
-/** Holds every answer of the service once for all screens. When to ask again, each query says itself. */
+/** Shared by all screens. Each query sets its own polling and `staleTime`. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
@@ -25,23 +25,23 @@ export const queryClient = new QueryClient({
   },
 })
 
-/** Private answers have the user's id in their key, so that nobody ever sees those of somebody else. */
+/** Keys of private data contain the user's id, so that no user sees data of another one. */
 export const userKey = (userId: number, ...key: readonly unknown[]) => ['user', userId, ...key] as const
 
 onUserChange(() => queryClient.removeQueries({ queryKey: ['user'] }))
 
-// Whoever signs in again on the spot finds what was refused meanwhile.
+// The same user has signed in again: reloads the queries that failed with the expired session.
 useAuthStore.subscribe(({ user, token }, before) => {
   if (token === before.token || !user || user.id !== before.user?.id) return
   void queryClient.refetchQueries({ type: 'active', stale: true })
 })
 
-/** What is younger needn't be read again when the app comes back: the system's own questions take it away for moments. */
+/** Younger data isn't refetched: system dialogs make the app inactive for a moment, too. */
 const FRESH_MS = 10_000
 
 /**
- * Polling pauses while the app is in the background, and when it comes back, what is on the screen is read anew: a home
- * may have been sold meanwhile. Gives the way to stop.
+ * Polling pauses while the app is in the background. When it returns, visible data is refetched, because a listing may
+ * have been sold meanwhile. Returns the unsubscribe function.
  */
 export function connectQueriesToAppState(): () => void {
   const follow = () => focusManager.setFocused(appState.current() === 'active')

@@ -1,4 +1,4 @@
-/** Runs so many works at a time. The others wait, in the order in which they came. */
+/** Runs at most `places` tasks at a time. The others wait in a queue. */
 export function limitConcurrency(places: number) {
   const waiting: (() => void)[] = []
   return async <Value>(work: () => Promise<Value>): Promise<Value> => {
@@ -8,7 +8,7 @@ export function limitConcurrency(places: number) {
       return await work()
     } finally {
       const enter = waiting.shift()
-      // Who enters takes over the place.
+      // Hands the slot to the next waiting task.
       if (enter) enter()
       else places += 1
     }

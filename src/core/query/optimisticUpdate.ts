@@ -5,7 +5,7 @@ import { queryClient } from './client'
 
 const underWay = new Set<{ hash: string; show: (data: unknown) => unknown }>()
 
-/** The answer with what the user has changed since: the service may not have heard of it when it was asked. */
+/** Applies the pending optimistic updates to a response, which may be older than they are. */
 export function applyOptimisticUpdates<Data>(key: QueryKey, data: Data): Data {
   if (underWay.size === 0) return data
   const hash = hashKey(key)
@@ -15,16 +15,16 @@ export function applyOptimisticUpdates<Data>(key: QueryKey, data: Data): Data {
 
 type Changing<Data, Value> = {
   key: QueryKey
-  /** May be asked to show what is shown already. */
+  /** Must be idempotent: `data` may contain the change already. */
   apply: (data: Data) => Data
   send: () => Promise<Result<Value>>
-  /** Puts in what the service made of it. */
+  /** Merges the service's response to the change. */
   applyResponse: (data: Data, value: Value) => Data
-  /** Takes it back after a failure. */
+  /** Undoes the change after a failure. */
   rollback: (data: Data) => Data
 }
 
-/** Shows a change while the service is still being told of it. No older answer takes it off the screen again. */
+/** Optimistic update. Responses to earlier queries don't overwrite it. */
 export async function optimisticUpdate<Data, Value>(changing: Changing<Data, Value>): Promise<Result<Value>> {
   const { key, apply, send, applyResponse, rollback } = changing
   const edit = (how: (data: Data) => Data) =>
@@ -37,7 +37,7 @@ export async function optimisticUpdate<Data, Value>(changing: Changing<Data, Val
   const result = await send()
   underWay.delete(change)
   edit(data => (result.ok ? applyResponse(data, result.value) : rollback(data)))
-  // This also gives up an answer that is on its way from before.
+  // Also cancels a running fetch, whose response may be older than the change.
   void queryClient.invalidateQueries({ queryKey: key, exact: true })
   return result
 }

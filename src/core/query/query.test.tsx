@@ -14,7 +14,7 @@ import {
   useUserQuery,
 } from '.'
 
-/** The screen hears of an answer a moment later. */
+/** TanStack Query notifies components a moment after the response. */
 const settle = (run = () => {}) =>
   act(async () => {
     run()
@@ -23,7 +23,7 @@ const settle = (run = () => {}) =>
 
 type Answer = (value: string) => Promise<void>
 
-/** Each question waits until the test answers it. */
+/** `load` stays pending until the test responds through `answers`. */
 function askLater() {
   const answers: Answer[] = []
   const load = () =>
@@ -41,7 +41,7 @@ test('the older answer comes last and changes nothing', async () => {
   const { answers, load } = askLater()
   const { result } = renderHook(() => useServiceQuery({ key: ['greeting'], load }))
   await answers[0]?.('first')
-  // The library tells a screen only about what it has read.
+  // TanStack Query re-renders a component only for properties that it has read.
   expect(result.current.data).toBe('first')
   act(() => void result.current.refetch())
   act(() => void result.current.refetch())

@@ -56,7 +56,7 @@ test('what the service has done without an answer is found, at the latest before
   expect(await bid(5, 'timeout', async () => null)).toBe('timeout')
   expect(await bid(5, { json: 'done' }, async () => 'found')).toBe('found')
   expect(names()).toHaveLength(2)
-  // A refusal leaves nothing to look for.
+  // `find` isn't called after a refusal.
   expect(await bid(5, { status: 409, json: {} }, async () => 'found')).toBe('refused')
 })
 
@@ -82,7 +82,7 @@ test('work goes on as the person who began it, with the latest token', async () 
   signIn(1, 'third')
   expect(await send()).toBe('Bearer third')
 
-  // Also what was on its way when the session had ended.
+  // Also if the session ends while the call is on its way.
   fakeHttp.answer = ({ headers }) => {
     if (headers.Authorization === 'Bearer fourth') return { json: 'done' }
     signIn(1, 'fourth')

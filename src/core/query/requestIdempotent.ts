@@ -5,28 +5,27 @@ import { currentSession, requestAsUser, type UserSession } from './userSession'
 
 type Change<Value> = Omit<Request<Value>, 'token'> & {
   /**
-   * Looks whether the service has done it although no answer came, and gives what the answer would have. Null: it isn't
-   * so, or no longer. Undefined: nobody can tell. `fetchAnswer` can't replace it: a change that was undone since has an
-   * answer, too, and not every service keeps answers.
+   * Checks whether the service has made the change although no response arrived, and returns what the response would
+   * have been. Null if the change wasn't made, or was undone; undefined if unknown. `fetchAnswer` can't replace it: an
+   * undone change has a stored response too, and not every service stores responses.
    */
   find?: () => Promise<Value | null | undefined>
-  /** What it says, where the body differs at each try. */
+  /** Identifies the change if its body differs at each attempt. */
   content?: unknown
 }
 
 /**
- * For so long the same content is another try where nobody can tell; later it is another wish. A file is picked anew for
- * that, and the same one is always another try.
+ * Within this time, equal content is a retry if `find` can't tell; later it is a new change. An equal `form` is always
+ * a retry, because a new upload has a newly picked file.
  */
 const SECOND_TRY_MS = 2 * 60_000
 
-/** Changes without an answer, by whose they are and their content. Work goes on when somebody else signs in. */
+/** Changes without a response, by user, path and content. Kept at sign-out, because uploads continue after it. */
 const unanswered = new Map<string, { path: string; name: string; at: number }>()
 
 /**
- * A change by the signed-in user that must neither get lost nor be made twice. The service knows it by its name, however
- * often a bad connection brings it, and another try of the same content has the same name. A `session` as in
- * `requestAsUser`.
+ * Sends a change of the signed-in user that must neither get lost nor be made twice. Retries of the same content have
+ * the same idempotency key. `session` as in `requestAsUser`.
  */
 export async function requestIdempotent<Value = unknown>(
   path: string,
@@ -48,7 +47,7 @@ export async function requestIdempotent<Value = unknown>(
   const name = isSecondTry ? earlier.name : newName()
   const headers = { ...call.headers, 'Idempotency-Key': name }
   const answer = await requestAsUser(path, { ...call, headers }, session)
-  // An ended session refuses the call unread: an earlier try may have been done.
+  // A rejected token says nothing about an earlier attempt, which may have succeeded.
   if (!answer.ok && answer.kind === 'signedOut') return answer
   if (answer.ok || !mayHaveSucceeded(answer)) {
     unanswered.delete(change)
@@ -59,12 +58,12 @@ export async function requestIdempotent<Value = unknown>(
   return found == null ? answer : { ok: true, value: found }
 }
 
-/** What was sent there has been undone since: the same content is something new. */
+/** For changes that have been undone since: sending the same content again is a new change, not a retry. */
 export function forgetIdempotencyKeys(path: string) {
   for (const [change, tried] of unanswered) if (tried.path === path) unanswered.delete(change)
 }
 
-/** The service's answer to the `POST` with this name, without sending it again. Null if the service hasn't done it. */
+/** Returns the service's stored response to the `POST` with this idempotency key, or null. Doesn't send it again. */
 export async function fetchAnswer(path: string, name: string, session: UserSession): Promise<Result<unknown>> {
   const call = encodeURIComponent(`POST ${path} ${name}`)
   const readKept = (kept: unknown) => ('answer' in asRecord(kept) ? asRecord(kept) : null)
@@ -72,7 +71,7 @@ export async function fetchAnswer(path: string, name: string, session: UserSessi
   return kept.ok ? { ok: true, value: kept.value.answer } : kept
 }
 
-/** The same for a `POST` of `requestIdempotent` with this `content`. */
+/** Like `fetchAnswer`, for a `POST` that `requestIdempotent` has sent with this `content`. */
 export async function fetchLostAnswer(path: string, content: unknown, session: UserSession): Promise<Result<unknown>> {
   const change = changeKey(path, content, session)
   const tried = unanswered.get(change)

@@ -1,4 +1,4 @@
-/** Whether two answers say the same. Plain loops: on phones, where nothing is compiled, they count. */
+/** Deep equality of JSON. Plain loops, because phones run JavaScript without a JIT compiler. */
 function isEqualJson(a: unknown, b: unknown): boolean {
   if (a === b) return true
   if (typeof a !== 'object' || typeof b !== 'object' || a === null || b === null) return false
@@ -6,19 +6,19 @@ function isEqualJson(a: unknown, b: unknown): boolean {
   if (names.length !== Object.keys(b).length) return false
   for (let index = 0; index < names.length; index++) {
     const name = names[index] as never
-    // Most values are plain: a call for each would take longer than the comparison.
+    // Most values are primitives: a function call for each would take longer than the comparison.
     if (a[name] !== b[name] && !isEqualJson(a[name], b[name])) return false
   }
   return true
 }
 
-/** The earlier value when the new one says the same. */
+/** Returns `earlier` if both are deeply equal. */
 export const shareIfEqual = <Value>(earlier: Value | undefined, value: Value): Value =>
   earlier !== undefined && isEqualJson(earlier, value) ? earlier : value
 
 /**
- * The new list with the earlier records in it wherever they say the same, and the earlier list itself when nothing
- * changed. The query library compares lists by place: one new record in front, and every other would count as changed.
+ * Returns the new list with the earlier objects for all equal records, or the earlier list if nothing changed. TanStack
+ * Query compares lists by index: after one new record in front, all others would count as changed.
  */
 export function shareRecordsById<Item extends { id: unknown }>(
   earlier: readonly Item[] | undefined,
@@ -34,6 +34,6 @@ export function shareRecordsById<Item extends { id: unknown }>(
   return shareListIfSame(earlier, kept)
 }
 
-/** The earlier list when it holds the very same items. */
+/** Returns the earlier list if it contains the same objects. */
 export const shareListIfSame = <Item>(earlier: readonly Item[], items: readonly Item[]): readonly Item[] =>
   earlier.length === items.length && earlier.every((item, index) => item === items[index]) ? earlier : items

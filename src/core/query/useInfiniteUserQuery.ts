@@ -13,7 +13,7 @@ type UserPages<Page> = {
   load: (page: number, session: UserSession, signal: AbortSignal) => Promise<Result<Page>>
 }
 
-/** A list of the signed-in user that is too long for one answer; `fetchNextPage` brings the next part of it. */
+/** A paginated list of the signed-in user. `fetchNextPage` loads more. */
 export function useInfiniteUserQuery<Page extends { totalPages: number }>({ key, load }: UserPages<Page>) {
   const isFocused = useScreenFocus()
   const session = useSession()

@@ -7,31 +7,30 @@ import { queryClient, userKey } from './client'
 import { signedOut, type UserSession, useSession } from './userSession'
 
 export type Asking<Value> = {
-  /** The question: a name and the ids that it is about. Equal keys share one answer. */
+  /** A name, then the ids concerned. */
   key: QueryKey
-  /** False: nothing is asked now, and what is known stays. */
   enabled?: boolean
   /**
-   * "focused": asks each time the screen gains the focus, and polls while it has it. "mounted": asks when the screen
+   * "focused": fetches whenever the screen gains focus, and polls while it has it. "mounted": fetches when the screen
    * opens, and polls until it closes.
    */
   during?: 'focused' | 'mounted'
-  /** A function is asked after each answer. */
+  /** A function is called after each response. */
   refetchInterval?: number | false | ((answer: Value | undefined, failure: Failure | null) => number | false)
-  /** Puts records of the earlier answer into the new one where they say the same. */
+  /** Reuses equal records of the earlier response, so that their components don't re-render. */
   structuralSharing?: (earlier: Value | undefined, answer: Value) => Value
-  /** While the answer for another key is on its way, the last one stays on the screen, if it was for the same user. */
+  /** Shows the data of the previous key until the new data has loaded, but never that of another user. */
   keepPreviousData?: boolean
-  /** The answer tells something about listings: it is asked for anew whenever one of them changes. */
+  /** The response contains data of listings: it is refetched whenever a listing changes. */
   showsListings?: boolean
 }
 
-/** What is on the screen and found no connection loads by itself once there is one. */
+/** Visible queries that failed offline are retried at this interval. */
 export const RETRY_MS = 5_000
 
 type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
 
-/** An answer of the service: `data` stays when a later load fails, `error` is a `Failure`. Never spread the result. */
+/** A query to the service. `data` stays after a failed refetch. Never spread the result: every poll would re-render. */
 export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResult<Value, Failure> {
   const {
     key,
@@ -71,19 +70,19 @@ type UserQuery<Value> = Asking<Value> & {
   load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
 }
 
-/** An answer that belongs to the signed-in user, and goes at sign-out. For a guest nothing is asked. */
+/** A query for data of the signed-in user, which is dropped at sign-out. Disabled for guests. */
 export function useUserQuery<Value>({ key, load, enabled = true, ...query }: UserQuery<Value>) {
   const session = useSession()
   return useServiceQuery<Value>({
     ...query,
     key: userKey(session?.userId ?? 0, ...key),
     enabled: enabled && session !== null,
-    // Whoever pulls a list down asks whatever `enabled` says.
+    // Pull-to-refresh ignores `enabled`.
     load: async signal => (session ? load(session, signal) : signedOut),
   })
 }
 
-/** For `queryFn`, which says by throwing that there is no answer. */
+/** For `queryFn`, which reports failures by throwing. */
 export function unwrapResult<Value>(result: Result<Value>): Value {
   if (result.ok) return result.value
   throw result

@@ -11,30 +11,30 @@ import { type UserSession } from './userSession'
 
 type UserQueries<Value> = {
   ids: readonly number[]
-  /** The same functions at every drawing, or everything is asked anew. */
+  /** Must be stable, like `load`: otherwise all queries are rebuilt at every render. */
   keyOf: (id: number) => QueryKey
   load: (id: number, session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
   structuralSharing?: (earlier: Value | undefined, answer: Value) => Value
   /** As in `useServiceQuery`. */
   during?: 'focused' | 'mounted'
-  /** What is known is never asked for again. */
+  /** Loaded data never gets stale. */
   isLasting?: boolean
   showsListings?: boolean
 }
 
-/** Phones and browsers keep five or six connections to a service, and others need some of them. */
+/** Phones and browsers open five or six connections to a host, and other calls need some of them. */
 const inTurn = limitConcurrency(3)
 
 type UserAnswers<Value> = {
-  /** What isn't known yet is missing; a failed load keeps what was there. */
+  /** Data by id, without what hasn't loaded yet. A failed refetch keeps the earlier data. */
   known: ReadonlyMap<number, Value>
-  /** The service has been asked for everything, also for what it didn't give. */
+  /** True once every query has finished, successfully or not. */
   hasAskedAll: boolean
-  /** Why it didn't give something. */
+  /** The first failure, if a query has failed. */
   failure?: Failure
 }
 
-/** The same question about many things. */
+/** One query for each id, at most three of them at a time. */
 export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<Value> {
   const { keyOf, load, structuralSharing, during = 'focused', isLasting = false, showsListings } = asking
   const userId = useAuthStore(state => state.user?.id)

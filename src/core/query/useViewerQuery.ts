@@ -4,11 +4,11 @@ import { userKey } from './client'
 import { type Asking, useServiceQuery } from './useServiceQuery'
 
 type ViewerQuery<Value> = Asking<Value> & {
-  /** Without a token for a guest. */
+  /** `token` is null for guests. */
   load: (token: string | null, signal: AbortSignal) => Promise<Result<Value>>
 }
 
-/** An answer that guests get too, and that says something about whoever reads it: that part goes with the user. */
+/** A query for guests and users. The response depends on the user, so each user has a cache entry. */
 export function useViewerQuery<Value>({ key, load, ...query }: ViewerQuery<Value>) {
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)

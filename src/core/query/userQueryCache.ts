@@ -8,13 +8,13 @@ import { currentSession, signedOut, type UserSession } from './userSession'
 type Question<Value> = {
   key: QueryKey
   load: (signal: AbortSignal) => Promise<Result<Value>>
-  /** What is known and not older is enough; 0 when not given. */
+  /** 0 by default. */
   staleTime?: number
-  /** How long an answer is kept that no screen shows; for good when not given. */
+  /** Unlimited by default. */
   gcTime?: number
 }
 
-/** For code that has to know it now. Whoever asks meanwhile, a screen too, shares the answer. Never throws. */
+/** For code outside of components. Shares its request with screens that have the same query. Never throws. */
 export async function fetchSharedQuery<Value>(question: Question<Value>): Promise<Result<Value>> {
   const { key, load, staleTime, gcTime = Infinity } = question
   const queryFn = async ({ signal }: { signal: AbortSignal }) => unwrapResult(await load(signal))
@@ -22,27 +22,27 @@ export async function fetchSharedQuery<Value>(question: Question<Value>): Promis
     const value = await queryClient.fetchQuery({ queryKey: key, queryFn, staleTime: staleTime, gcTime: gcTime })
     return { ok: true, value }
   } catch (reason) {
-    // Given up half-way, such as when the user signed out, it has no failure to tell.
+    // A cancelled fetch, such as after a sign-out, throws something else than a `Failure`.
     const { kind = 'offline', status = 0, ...rest } = reason as Partial<Failure>
     return { ...rest, ok: false, kind, status }
   }
 }
 
 /**
- * What is known of a question of the signed-in user, for code outside of components. The answers go with the user: a
- * change that comes too late finds nothing, and never those of somebody else.
+ * Reads and changes a cached query of the signed-in user, outside of components. Call it before an `await`: a late
+ * change then can't reach the data of another user.
  */
 export function userQueryCache<Value>(...key: readonly unknown[]) {
   const session = currentSession()
   const queryKey = userKey(session?.userId ?? 0, ...key)
   return {
     get: () => queryClient.getQueryData<Value>(queryKey),
-    /** Changes what is shown, if anything is. */
+    /** Does nothing if no data is cached. */
     update: (how: (value: Value) => Value) =>
       void queryClient.setQueryData<Value>(queryKey, value => (value === undefined ? undefined : how(value))),
-    /** Asks anew where it is on a screen, and gives up an answer that is on its way from before. */
+    /** Also cancels a running fetch, whose response may be outdated. */
     invalidate: () => queryClient.invalidateQueries({ queryKey }),
-    /** Waits for the answer where there is none yet. */
+    /** Returns the cached data, or loads it. */
     ensure: (load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>) =>
       fetchSharedQuery({
         key: queryKey,

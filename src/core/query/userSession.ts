@@ -3,25 +3,25 @@ import { useAuthStore } from '../session'
 
 export type UserSession = { userId: number; token: string }
 
-/** Whose calls go out now; null for a guest. */
+/** Null for a guest. */
 export function currentSession(): UserSession | null {
   const { user, token } = useAuthStore.getState()
   return user && token ? { userId: user.id, token } : null
 }
 
-/** The same for a component, which is drawn again when it changes. */
+/** `currentSession` as a hook. */
 export function useSession(): UserSession | null {
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
   return userId && token ? { userId, token } : null
 }
 
-/** What a guest gets in place of an answer that belongs to a user. */
+/** The result for guests who call for data of a user. */
 export const signedOut = { ok: false, kind: 'signedOut', status: 401 } as const
 
 /**
- * A call of the signed-in user. After a wait somebody else may be that: hand in the session that the work began with. For
- * a guest nothing is asked.
+ * Calls the service as the signed-in user. After an `await` that may be another user: pass the session with which the
+ * work began. For guests it fails without a call.
  */
 export async function requestAsUser<Value = unknown>(
   address: string | readonly Endpoint[],

@@ -12,7 +12,7 @@ export function savedChoice<Choice extends string>(
 ) {
   let saves = 0
   return {
-    /** Undefined for none or an unknown one, and where the user chose while the storage was being read. */
+    /** Undefined if no known choice is stored, or if the user has chosen while the storage was being read. */
     load: async (): Promise<Choice | undefined> => {
       const savesBefore = saves
       const stored = form.read(await storage.get(key))

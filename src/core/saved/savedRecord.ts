@@ -3,8 +3,8 @@ import { storage } from '@/platform/storage'
 import { parseJson } from '../values'
 
 /**
- * A record that the device keeps as JSON. `read` makes it whole again, whatever was stored; null for nothing. Changes
- * run one after the other, since each reads and writes the whole record; false when it couldn't be kept.
+ * A record that the device stores as JSON. `read` must accept anything, and null if nothing is stored. Changes run one
+ * after the other, because each reads and writes the whole record; false if it couldn't be stored.
  */
 export function savedRecord<Value>(key: string, read: (stored: unknown) => Value) {
   let lastChange: Promise<unknown> = Promise.resolve()
@@ -13,7 +13,7 @@ export function savedRecord<Value>(key: string, read: (stored: unknown) => Value
     get,
     change: (how: (value: Value) => Value): Promise<boolean> => {
       const done = lastChange.then(async () => storage.set(key, JSON.stringify(how(await get()))))
-      // One that fails is its caller's affair: those after it have their turn all the same.
+      // A failed change doesn't block the next ones. Its caller gets the error.
       lastChange = done.catch(() => {})
       return done
     },

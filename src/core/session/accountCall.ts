@@ -10,10 +10,7 @@ type Refused = Extract<AccountActionResult, { ok: false }>
 
 export const refuse = (reason: TextKey, params?: TextParams): Refused => ({ ok: false, error: t(reason, params) })
 
-/**
- * Asks the service for a change of the account. One whose answer got lost may have been made all the same: `isDone` finds
- * it in the user's record.
- */
+/** Sends a change of the account. If no response arrives, `isDone` looks for the change in the user's record. */
 export async function requestAccountChange(
   { token }: Session,
   addresses: readonly Endpoint[],
@@ -27,8 +24,8 @@ export async function requestAccountChange(
 }
 
 /**
- * A failed change in words: the service's own go first. `refused` may name the status; `unknownPath` is for a service
- * that has no such operation.
+ * Returns the message for a failed change: the service's own one, else `refused`, which may contain the status.
+ * `unknownPath` is for services without this operation.
  */
 export function describeFailure({ kind, status, text }: Failure, refused: TextKey, unknownPath?: TextKey): Refused {
   if (isNetworkFailure({ kind })) return refuse('account.offline')

@@ -22,7 +22,7 @@ export function getSession(store: SessionStore): Session | null {
   return token && user ? { token, user } : null
 }
 
-/** Whether the same person is signed in, perhaps anew. */
+/** Whether the same user is signed in, perhaps with a new session. */
 export const isSessionUser = (store: SessionStore, { user }: Session) => store.getState().user?.id === user.id
 
 /** Replaces the signed-in user here and for the next start. */
@@ -31,21 +31,21 @@ export async function persistUser(store: SessionStore, user: User): Promise<void
   await storage.set(USER_KEY, JSON.stringify(user))
 }
 
-/** The service's record of the user whom the token belongs to; undefined when there is none to be had. */
+/** Returns the service's record of the token's user; undefined after a failure. */
 export async function fetchUserRecord(token: string, timeoutMs?: number): Promise<unknown> {
   const answer = await request('/api/mobile/v1/auth', { token, timeoutMs })
   return answer.ok ? asRecord(answer.value).user : undefined
 }
 
-/** Whether the service has ended the session, also together with its account. False when nobody answers. */
+/** Whether the session has ended, or its account was deleted. False if the service can't be reached. */
 export async function isTokenDead(token: string): Promise<boolean> {
   const answer = await request('/api/mobile/v1/auth', { token, timeoutMs: VERIFY_TIMEOUT_MS })
   return !answer.ok && answer.kind === 'signedOut'
 }
 
 /**
- * Whether the account is no longer there. Its session alone says nothing: it may have been ended elsewhere, and a gateway
- * may turn down whatever comes.
+ * Whether the account was deleted. A rejected token alone is no proof: the session may have been ended on another
+ * device, and a gateway may reject every call.
  */
 export async function isAccountGone({ token, user }: Session): Promise<boolean> {
   const [isDead, profile] = await Promise.all([
@@ -56,8 +56,8 @@ export async function isAccountGone({ token, user }: Session): Promise<boolean> 
 }
 
 /**
- * Lays the service's record over the user for whom it was asked. What has changed here since, such as the name, may be
- * newer: then the user is read anew.
+ * Merges the service's record into the user for whom it was fetched. If that user has been changed meanwhile, the
+ * record may be outdated and is fetched again.
  */
 export async function mergeUserRecord(store: SessionStore, session: Session, record: unknown): Promise<void> {
   const fresh = normalizeUser(record)
@@ -71,7 +71,7 @@ export async function mergeUserRecord(store: SessionStore, session: Session, rec
   if (JSON.stringify(user) !== JSON.stringify(held)) await persistUser(store, user)
 }
 
-/** Takes over the user in the answer to a change; an answer that names none has the user read anew. */
+/** Applies the user in the response to a change, or fetches the user if the response contains none. */
 export async function applyUserResponse(store: SessionStore, session: Session, answer: unknown): Promise<void> {
   const { user } = asRecord(answer)
   await (normalizeUser(user) ? mergeUserRecord(store, session, user) : store.getState().refreshUser())

@@ -12,7 +12,7 @@ const post = (path: string, body: Record<string, string>): Endpoint => ({ method
 
 const emailOf = ({ user }: Session) => (user.email ?? '').trim().toLowerCase()
 
-// Refusals of a wrong code speak of verification too: only what is done already counts.
+// Only "already verified" counts: refusals of a wrong code speak of verification, too.
 const alreadyConfirmed = [
   /already[\s_-]+(been\s+)?(verified|confirmed)|już\s+(jest\s+|został[aoy]?\s+)?(potwierdzon|zweryfikowan)/i,
   /(mail|address|account|adres|konto)\s+(is|has\s+been|jest|został[ao]?)\s+(verified|confirmed|potwierdzon|zweryfikowan)/i,
@@ -22,7 +22,7 @@ const isDoneAlready = ({ status, code, text }: Failure) =>
   status === 400 && alreadyConfirmed.some(phrase => phrase.test(`${code} ${text}`))
 
 export function emailActions(store: SessionStore): EmailActions {
-  /** The service accepted a code: the address counts as confirmed on this device from now on. */
+  /** The service has accepted a code: this device remembers the address as confirmed. */
   async function acceptConfirmation(session: Session, answer: unknown) {
     if (!isSessionUser(store, session)) return
     await persistLocalEmailVerified(session.user.id, true)

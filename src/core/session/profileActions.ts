@@ -14,7 +14,7 @@ const ME = '/api/mobile/v1/user/me'
 /** The user's favourite listings. */
 export const FAVORITES_STORAGE_KEY = '@brontavi_favorites'
 
-/** The picture itself may be in the call. */
+/** The body may contain the whole picture. */
 const AVATAR_TIMEOUT_MS = 120_000
 
 export const profileActions = (store: SessionStore): ProfileActions => ({
@@ -71,12 +71,12 @@ export const profileActions = (store: SessionStore): ProfileActions => ({
     if (!password.trim()) return refuse('account.deletion.needsPassword')
     const { token, user } = session
     const answer = await requestAccountChange(session, [{ method: 'DELETE', path: ME, body: { password } }])
-    // It may have been done before, too, and the answer got lost.
+    // The account may be gone despite the failure, if a response got lost.
     if (!answer.ok && !(await isAccountGone(session))) {
       return describeFailure(answer, memberKey('account.deletion.refusals', String(answer.status)))
     }
 
-    // Nobody waits for this one: the account is gone, and the walk through its paths may take long.
+    // Not awaited: the account is gone, and trying all endpoints may take long.
     void PasskeyService.revoke(token, String(user.id))
     await storage.remove(passkeyFlagKey(user.id))
     if (isSessionUser(store, session))

@@ -18,12 +18,12 @@ type Replies = Record<string, Reply | Promise<Reply>>
 
 const pathOf = ({ method, url }: RecordedRequest) => `${method} ${new URL(url).pathname}`
 
-/** What each call is answered; nobody answers the others. */
+/** Sets the reply for each method and path. All other calls are offline. */
 const serve = (replies: Replies) => {
   fakeHttp.answer = request => replies[pathOf(request)] ?? 'offline'
 }
 
-/** An answer that comes when the test says so. */
+/** A reply that stays pending until the test calls `answer`. */
 function later() {
   let answer: (reply: Reply) => void = () => {}
   const reply = new Promise<Reply>(resolve => (answer = resolve))
@@ -55,7 +55,7 @@ test.each<[Failure, string]>([
     refusal('niezweryfikowany e-mail'),
     'Konto nie zostało jeszcze potwierdzone. Sprawdź skrzynkę i kliknij link weryfikacyjny.',
   ],
-  // Our service speaks the user's language: there the codes count.
+  // Our service translates its messages, so the error code decides.
   [
     refusal('Пользователь не найден.', 401, 'USER_NOT_FOUND'),
     'Nie znaleziono konta z tym adresem e-mail. Sprawdź pisownię lub załóż nowe konto.',
@@ -67,7 +67,7 @@ test.each<[Failure, string]>([
   [refusal('Konto jest zablokowane.', 403), 'Konto jest tymczasowo zablokowane. Skontaktuj się z pomocą Brontavi™.'],
   [refusal(undefined, 429), 'Zbyt wiele prób logowania. Odczekaj chwilę i spróbuj ponownie.'],
   [refusal('HTTP 503'), 'Chwilowy problem po stronie serwera. Spróbuj ponownie za chwilę.'],
-  // Five digits are no status.
+  // A number of five digits is no HTTP status.
   [refusal('Kod 50012'), 'Kod 50012'],
   [refusal(), 'Błąd logowania'],
 ])('the failure %j is told as %p', (failure, message) => {
@@ -83,7 +83,7 @@ describe('signing in with a password', () => {
     const options = { registrationPhoneE164: '+48500600700' }
     expect(await store().login(' Anna@x.pl', 'secret', options)).toBe(true)
 
-    // The refresh brought the longer name; the phone given at registration outlives an answer without one.
+    // `refreshUser` has returned a longer name and no phone: the phone given at registration stays.
     expect(store()).toMatchObject({ token: 'token-1', user: { lastName: 'Maria Nowak', phone: '+48 500 600 700' } })
     expect(fakeHttp.requests.at(-1)!.headers.Authorization).toBe('Bearer token-1')
     expect(fakeSecureStorage.values).toEqual({ mobile_token: 'token-1' })
@@ -161,7 +161,7 @@ test('who signs in takes nothing over from somebody else', async () => {
   await store().setRadarActive(true)
   const heard = jest.fn()
   const stop = onUserChange(heard)
-  // A phone may take longer to forget one token than to keep the next.
+  // On Android, removing one token may take longer than storing the next.
   const { remove } = secureStorage
   jest.spyOn(secureStorage, 'remove').mockImplementationOnce(key => wait(1).then(() => remove(key)))
   await signIn(jan, 'token-2')

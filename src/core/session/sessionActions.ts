@@ -21,7 +21,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
     const token = normalizeToken(savedToken)
     const user = normalizeUser(parseJson(savedUser ?? null))
     const hydrated = user && (await hydrateWithLocalFlags(user))
-    // Whoever has signed in while the storage was being read is the newer user.
+    // A user who has signed in while the storage was being read takes precedence.
     if (hasUserChanged()) return
     if (!token || !hydrated) return forgetLeftUser(hasUserChanged)
     store.setState({ token, user: hydrated, isRadarActive: radarFlag === '1' })
@@ -50,7 +50,7 @@ export const sessionActions = (store: SessionStore): SessionActions => ({
   },
 })
 
-/** Whose session is over leaves no name and number behind, even where the sign-out broke off. */
+/** Removes the stored user, with name and phone, if the session is over: the sign-out may have been interrupted. */
 async function forgetLeftUser(hasUserChanged: () => boolean) {
   const isOver = await secureStorage.isMissing(TOKEN_KEY)
   if (isOver && !hasUserChanged()) await storage.remove(USER_KEY)

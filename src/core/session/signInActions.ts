@@ -12,7 +12,7 @@ import { normalizeToken, saveToken } from './token'
 import { type SessionStore, type SignInActions } from './types'
 import { createUserCheck } from './userChanges'
 
-/** What a sign-in comes to. `error` is null where the user has cancelled. */
+/** Result of a sign-in. `error` is null if the user cancelled. */
 type Outcome = { session: Session; email: string } | { error: string | null }
 
 export function signInActions(store: SessionStore): SignInActions {
@@ -22,8 +22,8 @@ export function signInActions(store: SessionStore): SignInActions {
   }
 
   /**
-   * Lets in whom the service has found. Nobody waits any more for a sign-in from before somebody came or left: it's
-   * dropped without a word, or who has signed out would be back, or in another's place.
+   * Opens the session that `ask` returns. If a user has signed in or out meanwhile, the response is dropped: otherwise
+   * a user who has just signed out would be signed in again, or replace another user.
    */
   async function signIn(ask: () => Promise<Outcome>): Promise<boolean> {
     store.setState({ error: null })
@@ -32,7 +32,7 @@ export function signInActions(store: SessionStore): SignInActions {
     if (hasUserChanged()) return false
     if ('error' in outcome) return fail(outcome.error)
     const { session, email } = outcome
-    // Nothing of somebody else is taken over, such as the radar's switch or what stands in an open sheet.
+    // The new user must not inherit the radar's state, nor what the last one typed in an open sheet.
     if (store.getState().user && !isSessionUser(store, session)) await store.getState().logout()
     store.setState(session)
     await saveSession(session, email.trim().toLowerCase())
@@ -84,20 +84,20 @@ export function signInActions(store: SessionStore): SignInActions {
         if (!token) return { error: t('auth.noPasskeyToken') }
         const user = await identify(token, answer.user)
         if (!user) return { error: t('auth.loginErrorTitle') }
-        // Before the session opens: the profile looks for this mark as soon as it is shown.
+        // Before the session opens, because the profile reads this flag as soon as it is shown.
         await markPasskeyEnabledForUser(user.id)
         return { session: { token, user }, email: address }
       }),
   }
 }
 
-/** The user of a sign-in answer; one that came without is asked for. */
+/** Returns the user in the response to a sign-in, or fetches the user if there is none. */
 async function identify(token: string, record: unknown): Promise<User | null> {
   const user = normalizeUser(record) ?? normalizeUser(await fetchUserRecord(token))
   return user && hydrateWithLocalFlags(await withFormattedPhone(user))
 }
 
-/** The token comes last: other windows of the browser look for its user as soon as they see it. */
+/** Stores the token last: other browser tabs read the user as soon as the token changes. */
 const saveSession = ({ token, user }: Session, email: string) =>
   Promise.all([
     storage.setMany({ [USER_KEY]: JSON.stringify(user), ...(email && { [LAST_LOGIN_EMAIL_KEY]: email }) }),

@@ -1,7 +1,7 @@
 import { type Failure, isNetworkFailure } from '../api'
 import { t, type TextKey } from '../i18n'
 
-/** One status stands for several causes, so the words of the refusal decide; the first sign that fits counts. */
+/** Several causes share one status, so error code and message decide. The first match counts. */
 const signs: [words: RegExp, reason: TextKey][] = [
   [
     /(invalid|wrong)[ _]credentials|wrong password|incorrect password|niepoprawne hasło|złe hasło|wrong email or password|nieprawidłowe dane|nieprawidłowy login/i,
@@ -20,7 +20,7 @@ const signs: [words: RegExp, reason: TextKey][] = [
   [/\b5\d\d\b|server error|internal error|błąd serwera/i, 'auth.refusals.server'],
 ]
 
-/** What a failed sign-in is called in the user's words. */
+/** Returns the user's message for a failed sign-in. */
 export function signInText({ kind, status, code, text }: Failure): string {
   if (isNetworkFailure({ kind })) return t('auth.refusals.noConnection')
   if (status === 429) return t('auth.refusals.limit')

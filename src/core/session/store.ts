@@ -28,19 +28,19 @@ useAuthStore.subscribe(({ user, token }, { user: before }) => {
 })
 
 /**
- * Whether an answer is still for whoever is there: give the id of the user who was signed in when the work began (nothing
- * for a guest), and drop the answer when this is false. Signing in again makes nobody another person.
+ * For use after an `await`: drop the response if this is false. Pass the id of the user who was signed in before
+ * (nothing for a guest). A new sign-in of the same user doesn't matter.
  */
 export const isSameUser = (userId: number | null | undefined): boolean =>
   (useAuthStore.getState().user?.id ?? null) === (userId ?? null)
 
-/** For another try at what was refused: whoever has put off signing in again is asked once more. */
+/** Asks for the password again, even if the user has dismissed that dialog. */
 export function recheckSession() {
   const { token } = useAuthStore.getState()
   if (token) emitUnauthorized(token, true)
 }
 
-/** Runs when somebody signs in or out: the moment to drop what belonged to the last user. Returns the way to stop. */
+/** Runs when a user signs in or out: the moment to drop the last user's data. Returns the unsubscribe function. */
 export const onUserChange = (listener: (userId: number | null, lastUserId: number | null) => void): (() => void) =>
   useAuthStore.subscribe(({ user }, { user: last }) => {
     if (user?.id !== last?.id) listener(user?.id ?? null, last?.id ?? null)

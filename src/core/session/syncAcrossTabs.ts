@@ -7,7 +7,7 @@ import { USER_KEY } from './currentUser'
 import { useAuthStore } from './store'
 import { normalizeToken, TOKEN_KEY } from './token'
 
-/** Whoever signs out or in does so in all windows of the browser. Gives the way to stop. */
+/** Signing in or out applies to all tabs of the browser. Returns the unsubscribe function. */
 export const syncAcrossTabs = () =>
   secureStorage.onChangedElsewhere(async key => {
     if (key !== TOKEN_KEY) return
@@ -15,7 +15,7 @@ export const syncAcrossTabs = () =>
     const token = normalizeToken(savedToken)
     const { user, token: held } = useAuthStore.getState()
     if (token === held) return
-    // A new sign-in of the same person takes nothing away that was typed here.
+    // The same user has signed in again: only the token changes, so text typed in this tab isn't lost.
     if (token && user && normalizeUser(parseJson(savedUser))?.id === user.id) return useAuthStore.setState({ token })
     useAuthStore.setState({ user: null, token: null, isRadarActive: false })
     if (token) await useAuthStore.getState().restoreSession()

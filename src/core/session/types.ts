@@ -12,7 +12,7 @@ export type AuthState = {
   token: string | null
   /** Why the last sign-in or registration failed, in words for the user. */
   error: string | null
-  /** The address of a registration that got no answer: its account may be there all the same. */
+  /** The email address of a registration without a response: the account may exist nevertheless. */
   unansweredEmail: string | null
   isRadarActive: boolean
 } & SignInActions &
@@ -20,10 +20,10 @@ export type AuthState = {
   ProfileActions &
   EmailActions
 
-/** They give true on success; else `error` tells why, and stays null where the user cancelled. */
+/** Each returns true on success. Otherwise `error` tells why, or is null if the user cancelled. */
 export type SignInActions = {
   login: (email: string, password: string, options?: { registrationPhoneE164?: string | null }) => Promise<boolean>
-  /** Makes an account and signs nobody in. The agency name counts for agents only. */
+  /** Creates an account without signing in. The agency name is for agents only. */
   register: (
     email: string,
     password: string,
@@ -38,16 +38,15 @@ export type SignInActions = {
 }
 
 export type SessionActions = {
-  /** Brings back the session of the last run. */
   restoreSession: () => Promise<void>
-  /** Reads the user anew. A refusal changes nothing: only `logout` ends a session. */
+  /** Fetches the user again. A rejected token changes nothing: only `logout` ends a session. */
   refreshUser: () => Promise<void>
   logout: () => Promise<void>
   setRadarActive: (isActive: boolean) => Promise<void>
 }
 
 export type ProfileActions = {
-  /** Shows the picture at once; one that is not on a server yet is also sent to the service. */
+  /** Shows the picture at once, and uploads it unless it is on a server already. */
   updateAvatar: (avatar: string) => Promise<void>
   /** Both names together, or the phone, or all three. */
   updateProfileBasics: (changes: {
@@ -59,13 +58,12 @@ export type ProfileActions = {
 }
 
 export type EmailActions = {
-  /** Asks for a code to the new address. */
+  /** Has a code sent to the new address. */
   requestProfileEmailChange: (newEmail: string) => Promise<AccountActionResult>
   confirmProfileEmailChange: (newEmail: string, code: string) => Promise<AccountActionResult>
-  /** Asks for a code to the present address. */
+  /** Has a code sent to the current address. */
   sendCurrentEmailVerification: () => Promise<AccountActionResult>
   confirmCurrentEmailVerification: (code: string) => Promise<AccountActionResult>
 }
 
-/** What the operations work on. */
 export type SessionStore = Pick<StoreApi<AuthState>, 'getState' | 'setState'>

@@ -1,11 +1,11 @@
 let changes = 0
 
-/** For the session store: somebody has come or left. */
+/** Called by the session store when a user signs in or out. */
 export const recordUserChange = () => void (changes += 1)
 
 /**
- * For an answer that counts only for whoever was there when it was asked for: call it before the wait, and it tells
- * afterwards whether somebody has come or left meanwhile, in whichever window.
+ * Call it before an `await`: the returned function then tells whether a user has signed in or out meanwhile, in any
+ * browser tab. If so, drop the response.
  */
 export function createUserCheck(): () => boolean {
   const before = changes

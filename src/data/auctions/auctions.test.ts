@@ -11,7 +11,7 @@ const HOUR = 3_600_000
 
 test('the answers of the service set the clock, also slow ones: nobody sees more time than is left', async () => {
   jest.useFakeTimers()
-  /** How far the service is ahead, as the app sees it after an answer that took so long on its way here. */
+  /** The app's estimate, in ms, of how far the server clock is ahead after a response that took `wayMs`. */
   const leadAfter = async (ahead: number, wayMs: number) => {
     const event = { id: 1, offerId: 2, status: 'LIVE', timeRemainingMs: HOUR }
     const effectiveEndsAt = new Date(Date.now() + ahead + HOUR).toISOString()

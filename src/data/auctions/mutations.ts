@@ -4,7 +4,7 @@ import { type Auction } from '@/domain/events'
 import { changeEvent, checkEvent, eventTexts } from '../events'
 import { auctions, LIVE } from './queries'
 
-/** Gives the auction after the bid. */
+/** Returns the auction after the bid. */
 export async function placeAuctionBid(id: number, amount: number) {
   const live = userQueryCache<readonly Auction[]>(auctions.root, LIVE)
   const event = { ...auctions, path: `/events/${id}` }
@@ -15,7 +15,7 @@ export async function placeAuctionBid(id: number, amount: number) {
     body: { amount },
     find: checkEvent(event, ({ recentBids }) => recentBids.some(bid => bid.isMine && bid.amount === amount)),
   })
-  // The next bid begins with the new price.
+  // The next bid starts from the price in this list.
   if (answer.ok) live.update(shown => shown.map(auction => (auction.id === id ? answer.value : auction)))
   return answer
 }
@@ -35,7 +35,7 @@ type AuctionDraft = {
   title: string
   description: string
   startPrice: number
-  /** Below it nobody wins. */
+  /** Bids below it don't win. */
   reservePrice: number | null
   minIncrement: number | null
   startsAt: string

@@ -18,8 +18,8 @@ const NEWS_MS = 4000
 const CALM_MS = 30_000
 
 /**
- * While it runs every few seconds, and just after its end: a late bid may have moved that. Its winner may still lose the
- * home.
+ * The polling interval in ms. Running auctions are polled every few seconds, also just after their end, because a late
+ * bid may have moved it. Won ones are polled, too, because the winner may still lose the home.
  */
 function untilNextLook(auction: Auction): number | false {
   const { status, startsAt, endsAt } = auction
@@ -43,14 +43,14 @@ export function useOfferAuction(offerId: number): Auction | null {
 
 export const LIVE = '/events?scope=live'
 
-/** What runs now, the next to end first. */
+/** Running auctions, the next to end first. */
 export const useLiveAuctions = (asking?: EventQueryOptions) =>
   useEvents({ ...auctions, path: LIVE, name: 'events' }, asking)
 
 export const useHostAuctions = (asking?: EventQueryOptions) =>
   useOwnEvents({ ...auctions, path: '/events?scope=host', name: 'events' }, asking)
 
-/** What the user has bid on; the ids are those of the bids. */
+/** An auction on which the user has bid; `id` is the bid's. */
 type BidOn = { id: number; auction: Auction }
 
 function readBidOn(json: unknown): BidOn | null {

@@ -4,9 +4,8 @@ import { readNumberOrZero } from '@/domain/numberReaders'
 let lead = 0
 
 /**
- * Auctions run by the clock of the service, which its answers tell. That of the phone may be minutes off. An answer was
- * written at some moment between the call and now, so a slow one says little: what is known changes only as far as that
- * demands.
+ * Auctions run by the server clock, and the phone's may be minutes off. The response was written between the request
+ * and now, so the known offset only moves as far as that range demands: slow responses say little.
  */
 export function recordServerTime(auction: unknown, calledAt: number) {
   const { effectiveEndsAt, timeRemainingMs } = asRecord(auction)
@@ -16,8 +15,8 @@ export function recordServerTime(auction: unknown, calledAt: number) {
   lead = Math.min(Math.max(lead, writtenAt - Date.now()), writtenAt - calledAt)
 }
 
-/** What the clock of the service shows when the phone's shows `now`. */
+/** Server time when the phone's clock shows `now`. */
 export const serverTime = (now = Date.now()) => now + lead
 
-/** When a moment of the service comes by the phone's clock: for countdowns and timers. */
+/** Converts server time to the phone's clock, for countdowns and timers. */
 export const toPhoneTime = (moment: number) => moment - lead

@@ -14,12 +14,12 @@ const settle = () => new Promise(resolve => setTimeout(resolve))
 const signIn = (userId: number, token: string) =>
   useAuthStore.setState({ token, user: normalizeUser({ id: userId, name: 'Anna Nowak' }) })
 
-/** The service's answer to what is written; lists answer with `blocks`. */
+/** Answers writes with `reply`, and reads with `blocks`. */
 const answerWith = (reply: Reply, blocks: unknown = []) => {
   fakeHttp.answer = ({ method }) => (method === 'GET' ? { json: { blocks } } : reply)
 }
 
-/** A request that is answered when the test says so. */
+/** Holds back the response until the returned function is called. */
 function holdAnswer() {
   let reply = (_reply: Reply) => {}
   fakeHttp.answer = () => new Promise<Reply>(resolve => (reply = resolve))

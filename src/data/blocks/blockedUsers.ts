@@ -11,17 +11,17 @@ import { type BlockLists, readSavedBlocks, saveBlocks } from './savedBlocks'
 export type BlockResult = { ok: true } | { ok: false; error: string }
 
 type BlockedUsersState = BlockLists & {
-  /** Known only for those whom the service has listed. */
+  /** Only has users from the service's list, not those blocked since. */
   usersById: ReadonlyMap<number, BlockedUserSummary>
-  /** The list that the device keeps for the user has been read. */
+  /** The user's lists have been read from the device. */
   isHydrated: boolean
   isSyncing: boolean
   hydrate: (userId: number) => Promise<void>
-  /** Tells the service of everything that didn't reach it, then takes over its list. Without a token nothing happens. */
+  /** Sends pending changes, then loads the service's list. Does nothing without a token. */
   syncFromBackend: (token: string | null) => Promise<void>
-  /** Holds at once, and stays on the device while the service can't be reached. */
+  /** Applies at once, and is sent again later if the service can't be reached. */
   block: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
-  /** The same. */
+  /** Optimistic and retried, like `block`. */
   unblock: (targetId: unknown, token: string, userId: number) => Promise<BlockResult>
   clear: () => void
 }
@@ -30,13 +30,13 @@ const PATH = '/api/mobile/v1/blocks'
 const invalidUser: BlockResult = { ok: false, error: 'INVALID_USER_ID' }
 
 let latestSync = 0
-/** A list of the service that was asked for before the last change may be older than it. */
+/** Counts local changes: a list that was requested before the latest one may not contain it. */
 let changes = 0
-/** Of whom the service is being told: what comes next about the same person waits, or it could arrive first. */
+/** Requests in flight by user id. The next change for the same user waits, or it could arrive first. */
 const underWay = new Map<number, Promise<Result>>()
 
 export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
-  /** Changes the lists of the user who asked for it, even when somebody else has signed in meanwhile. */
+  /** Changes the lists of the given user, even if another one has signed in meanwhile. */
   async function change(userId: number, edit: (lists: BlockLists) => Partial<BlockLists>) {
     changes++
     const isCurrent = isSameUser(userId)
@@ -46,7 +46,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
     saveBlocks(userId, { ...lists, ...changed })
   }
 
-  /** Tells the service of one block or unblocking that it doesn't know. What it refuses isn't sent again. */
+  /** Sends a pending block or unblock. Refused ones aren't sent again. */
   async function send(list: 'unsentIds' | 'unliftedIds', id: number, token: string, userId: number): Promise<Result> {
     const earlier = underWay.get(id)
     const tell = async (): Promise<Result> => {
@@ -60,7 +60,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       if (result.ok || result.kind === 'refused') {
         await change(userId, lists => ({ [list]: without(lists[list], id) }))
       }
-      // The service leaves out of its answers what blocked people wrote and offer.
+      // Cached responses are stale: the service leaves out messages and listings of blocked users.
       if (result.ok) void userQueryCache().invalidate()
       return result
     }
@@ -90,7 +90,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       const { userId, token } = session
       const sync = ++latestSync
       set({ isSyncing: true })
-      // Both lists before the first wait: afterwards they may be those of somebody else.
+      // Both lists are copied before the first `await`: afterwards they may be another user's.
       const untold = (['unsentIds', 'unliftedIds'] as const).flatMap(list =>
         [...get()[list]].map(id => [list, id] as const),
       )
@@ -145,7 +145,7 @@ export const useBlockedUsersStore = create<BlockedUsersState>()((set, get) => {
       usersById.delete(id)
       set({ usersById })
       const answer = await send('unliftedIds', id, token, userId)
-      // Whom the service goes on blocking comes back.
+      // After a refusal the sync brings the user back into the list.
       if (answer.ok || answer.kind === 'refused') void get().syncFromBackend(token)
       return { ok: true }
     },

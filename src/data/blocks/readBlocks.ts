@@ -8,7 +8,7 @@ export function toUserId(value: unknown): number | null {
   return Number.isFinite(id) && id > 0 ? id : null
 }
 
-/** The list of blocks that the service answers with. A block without an id is left out. */
+/** Reads the service's list of blocks; entries without an id are left out. */
 export function readBlocks(answer: unknown) {
   const { blocks, items } = asRecord(answer)
   const list = [answer, blocks, items].find(Array.isArray) ?? []

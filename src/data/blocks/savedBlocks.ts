@@ -6,11 +6,11 @@ import { toUserId } from './readBlocks'
 type Ids = ReadonlySet<number>
 
 export type BlockLists = {
-  /** Replaced on every change. */
+  /** A new set on every change. */
   blockedIds: Ids
-  /** Those of them of whom the service hasn't heard yet. */
+  /** Blocks that the service hasn't confirmed yet. */
   unsentIds: Ids
-  /** Whom the user has unblocked, while the service may still block them. */
+  /** Unblocks that the service hasn't confirmed yet. */
   unliftedIds: Ids
 }
 
@@ -18,7 +18,6 @@ const blockedKey = (userId: number) => `@brontavi_blocked_v1_${userId}`
 const unsentKey = (userId: number) => `@brontavi_blocks_unsent_v1_${userId}`
 const unliftedKey = (userId: number) => `@brontavi_blocks_unlifted_v1_${userId}`
 
-/** The lists that the device keeps for a user. */
 export async function readSavedBlocks(userId: number): Promise<BlockLists> {
   const [blocked, unsent, unlifted] = await storage.getMany([
     blockedKey(userId),

@@ -5,12 +5,12 @@ import { type CatalogueAnswer } from './readCatalogueAnswer'
 
 type Records = Map<number, Listing>
 
-/** What has been read of the market, the mark that brings what comes next, and what the last complete answer said. */
+/** `mark` is the sync cursor for the next request, `latest` the records of the last complete response. */
 export type CachedMarket = { mark: string; records: Records; latest: Records }
 
 export const emptyCachedMarket = (): CachedMarket => ({ mark: '', records: new Map(), latest: new Map() })
 
-/** Takes the known records over, which nobody else may hold: thousands of them aren't copied for each slice. */
+/** Mutates the given records, which nobody else may hold: copying thousands of them for each slice would be slow. */
 export function mergeCatalogueResponse(
   { records: before, latest }: CachedMarket,
   { startsAnew, gone, mark, hasMore }: CatalogueAnswer,
@@ -22,7 +22,7 @@ export function mergeCatalogueResponse(
   return { mark, records, latest: hasMore ? latest : records }
 }
 
-/** Newest first, or in the order of a service that gives whole lists. */
+/** Newest first, or in the service's order if it sends whole lists. */
 export function listOpen({ mark, records }: CachedMarket): readonly Listing[] {
   const now = Date.now()
   const open = [...records.values()].filter(listing => !isListingClosed(listing, now))

@@ -11,7 +11,7 @@ const SLICE = 1000
 const makeOffers = (count: number, first = 1) =>
   Array.from({ length: count }, (_, index) => makeSampleOffer(first + index))
 
-/** As the service sends them to those who ask for slices. */
+/** A delta-sync response, without empty fields and descriptions. */
 const writeSlice = (offers: readonly object[], hasMore: boolean) =>
   JSON.stringify({ startsAnew: false, hasMore, mark: 'mark', offers }, (name, value: unknown) =>
     value === null || (value === false && name !== 'hasMore' && name !== 'startsAnew') || name === 'description'

@@ -4,7 +4,7 @@ import { fakeHttp, type Reply } from '@/platform/http/fake'
 
 import { fetchCatalogue, useNewestListings } from '.'
 
-/** One answer for each of the addresses, in their order. */
+/** One reply per endpoint, in the order in which they are tried. */
 function answerWith(...replies: Reply[]) {
   const order = [/offers\?catalog=1/, /v1\/offers$/, /api\/offers$/]
   fakeHttp.answer = ({ url }) => replies[order.findIndex(path => path.test(url))] ?? 'offline'
@@ -25,7 +25,7 @@ test.each<[Reply, string]>([
   expect(await fetchCatalogue()).toMatchObject({ ok: false, kind })
 })
 
-/** The catalogue of a service with marks: each mark brings its slice, an unknown one the first. */
+/** A service with sync marks: each mark returns its slice, an unknown one the first. */
 const serveSlices = (slices: Record<string, object | 'offline'>) =>
   void (fakeHttp.answer = ({ url }) => {
     const mark = /mark=(.*)/.exec(url)?.[1]
@@ -56,7 +56,7 @@ test('a large market comes in slices: a break costs nothing that was read, and l
   serveSlices({ '': start, a: 'offline' })
   expect(await load()).toBe('offline')
   expect(useNewestListings.getState().listings).toHaveLength(3)
-  // Meanwhile one has been sold, and another has become cheaper.
+  // Since then one listing was sold, and another became cheaper.
   serveSlices({
     a: { hasMore: true, mark: 'b', offers: [offer(6)] },
     b: { mark: 'c', gone: [8], offers: [offer(7, { price: 5 })] },
@@ -73,7 +73,7 @@ test('a large market comes in slices: a break costs nothing that was read, and l
   expect(second.map(({ id }) => id)).toEqual([10, 9, 7, 6])
   expect(second.slice(1).every((listing, index) => listing === first[index])).toBe(true)
 
-  // The service has been started anew and knows no mark of before.
+  // After a restart the service doesn't know earlier marks.
   serveSlices({ '': { ...start, mark: 'A' }, A: { mark: 'B', offers: [offer(6)] } })
   const third = (await load()) as readonly Listing[]
   expect(third.map(({ id }) => id)).toEqual([9, 8, 7, 6])

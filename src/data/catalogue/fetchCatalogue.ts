@@ -8,17 +8,17 @@ import { readCatalogueAnswer } from './readCatalogueAnswer'
 
 let known = emptyCachedMarket()
 
-/** A service without marks gives the whole list each time. */
+/** `mark` is the sync cursor. Services without it return the whole list each time. */
 function askAfter(mark: string) {
   const slice = { path: `/api/mobile/v1/offers?catalog=1&mark=${encodeURIComponent(mark)}` }
-  // Whatever is wrong with one address, the next one may know; but nobody who has most of it wants all of it again.
+  // The other endpoints return the whole list: a fallback for the first load only, later ones just need the changes.
   const addresses = mark ? [slice] : [slice, { path: '/api/mobile/v1/offers' }, { path: '/api/offers' }]
   return request(addresses, { hasRetries: true, triesAllEndpoints: true, read: readCatalogueAnswer })
 }
 
 /**
- * What is on the market. A large one comes in slices, which are read while the screen goes on moving, and later only
- * what has changed. A load that breaks off goes on there next time. What says the same stays the same record.
+ * Loads all open listings. A large catalogue comes in slices, parsed in chunks to keep the UI responsive; later calls
+ * only load changes. An interrupted load resumes where it stopped. Unchanged listings keep their object identity.
  */
 export async function fetchCatalogue(signal?: AbortSignal): Promise<Result<readonly Listing[]>> {
   let asked = askAfter(known.mark)
@@ -27,7 +27,7 @@ export async function fetchCatalogue(signal?: AbortSignal): Promise<Result<reado
     const answer = await asked
     if (!answer.ok) return answer
     const { offers, mark, hasMore } = answer.value
-    // On its way while this slice is read.
+    // Requests the next slice while this one is parsed.
     if (hasMore) asked = askAfter(mark)
     const read = await mapInChunks(offers, readListing)
     if (signal?.aborted) return { ok: false, kind: 'offline', status: 0 }
@@ -36,7 +36,7 @@ export async function fetchCatalogue(signal?: AbortSignal): Promise<Result<reado
       if (!hasMore) return { ok: true, value: listOpen(known) }
       if (!useNewestListings.getState().listings) useNewestListings.setState({ listings: listOpen(known) })
     } else {
-      // Another load has come further meanwhile.
+      // A concurrent load has come further meanwhile: continue from its mark.
       asked = askAfter(known.mark)
     }
   }

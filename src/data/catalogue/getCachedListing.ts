@@ -12,7 +12,7 @@ import { catalogueKey, ownListingsKey } from './keys'
 
 type Listings = readonly Listing[]
 
-/** The listing as the map or the user's own list has it; nobody is asked. */
+/** From the cached catalogue or the user's own listings, without a request. */
 export function getCachedListing(id: number): Listing | undefined {
   const lists = [queryClient.getQueryData<Listings>(catalogueKey), userQueryCache<Listings>(...ownListingsKey).get()]
   for (const list of lists) {
@@ -21,7 +21,7 @@ export function getCachedListing(id: number): Listing | undefined {
   }
 }
 
-/** Shows a changed record in the lists that hold its listing. One that has ended leaves the market. */
+/** Updates the listing in all cached lists. A closed one leaves the catalogue. */
 export function replaceCachedListing(record: Offer) {
   queryClient.setQueryData<Listings>(
     catalogueKey,

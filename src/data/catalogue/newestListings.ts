@@ -2,5 +2,5 @@ import { create } from 'zustand'
 
 import { type Listing } from '@/domain/listing'
 
-/** The beginning of a large market, which can be shown while the rest is still on its way. */
+/** The first slice of a large catalogue, shown while the rest is loading. */
 export const useNewestListings = create(() => ({ listings: undefined as readonly Listing[] | undefined }))

@@ -5,10 +5,10 @@ export type CatalogueAnswer = {
   offers: readonly Offer[]
   /** Listings that are no longer on the market. */
   gone: readonly number[]
-  /** Brings what comes after this answer; empty when the service knows only whole lists. */
+  /** Sync cursor for the next request; empty if the service only sends whole lists. */
   mark: string
   hasMore: boolean
-  /** What was read before no longer counts. */
+  /** Replaces everything that was read before. */
   startsAnew: boolean
 }
 

@@ -10,11 +10,11 @@ import { fetchCatalogue } from './fetchCatalogue'
 type Asking = {
   during?: 'focused' | 'mounted'
   refetchInterval?: number | false
-  /** False: what is known is enough. */
+  /** If false, only cached data is used. */
   enabled?: boolean
 }
 
-/** Every open listing. By itself it is loaded each time the screen gains the focus. */
+/** All open listings, by default refetched each time the screen gains focus. */
 export const useCatalogue = (asking: Asking = {}) =>
   useServiceQuery({
     key: catalogueKey,
@@ -28,13 +28,12 @@ type Listings = readonly Listing[]
 
 const none: Listings = []
 
-// Both tabs of the map and the radar ask for the same lists.
+// Memoized, because the map's tabs and the radar use the same lists.
 const listForUser = memoizeOne((listings: Listings, userId: number | undefined, blockedIds: ReadonlySet<number>) => {
-  /** Without those of blocked owners. */
+  /** Without listings of blocked owners. */
   const all =
     blockedIds.size > 0 ? listings.filter(({ ownerIds }) => !ownerIds.some(id => blockedIds.has(id))) : listings
   const own: Listing[] = []
-  /** What the market offers to the user: no own listings. */
   const others: Listing[] = []
   const othersOnMap: MapListing[] = []
   for (const listing of all) {
@@ -45,7 +44,7 @@ const listForUser = memoizeOne((listings: Listings, userId: number | undefined, 
   return { all, own, others, othersOnMap }
 })
 
-/** The catalogue as the user may see it. */
+/** The catalogue without blocked owners, split into the user's own listings and those of others. */
 export function useMarket(listings: Listings | undefined) {
   const userId = useAuthStore(state => state.user?.id)
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)

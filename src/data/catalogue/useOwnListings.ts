@@ -5,7 +5,7 @@ import { isListingClosed, type Listing, type OwnListing, parseOfferList, readOwn
 
 import { ownListingsKey } from './keys'
 
-/** Moderators decide and sales close while the owner looks. */
+/** Moderators and buyers change listings while their owner looks at them. */
 const NEWS_MS = 30_000
 
 /** The signed-in user's listings in every state, also those that the catalogue leaves out. */
@@ -22,5 +22,4 @@ export const useOwnListings = ({ enabled = true } = {}) =>
 
 const readOwnListings = (answer: unknown) => readEach(parseOfferList(answer), readOwnListing)
 
-/** What stands on the market: neither ended nor waiting for it. */
 export const isOnMarket = (listing: Listing): boolean => !listing.isPending && !isListingClosed(listing)

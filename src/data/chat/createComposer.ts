@@ -6,22 +6,22 @@ import { haptic } from '@/platform/haptics'
 
 import { type Sent } from './sendText'
 
-/** The size is 0 where the device doesn't say. */
+/** `size` is 0 if the device doesn't report it. */
 export type PickedFile = FormFile & { size: number }
 
 type Writing = {
   draft: string
-  /** Waits to be sent. */
+  /** Attached, but not sent yet. */
   file: PickedFile | null
-  /** Something is on its way that everything else has to wait for. */
+  /** The next message has to wait until the current one is sent. */
   isSending: boolean
 }
 
 const nothing: Writing = { draft: '', file: null, isSending: false }
 
 /**
- * What the user is writing in all chats of one kind, by the chat's id: a draft and whatever is on its way stay with
- * theirs whatever chat is open. A file always keeps the next message waiting; a text only where `isOneByOne`.
+ * Drafts and attachments of all chats of one kind, by chat id, so that they survive a change of chat. The next message
+ * waits while a file is being sent; after a text only if `isOneByOne`.
  */
 export function createComposer({ isOneByOne = false } = {}) {
   const useStore = create<Readonly<Record<number, Writing>>>()(() => ({}))
@@ -36,8 +36,8 @@ export function createComposer({ isOneByOne = false } = {}) {
     get,
     change,
     /**
-     * What can't be sent goes back into the field, before what was typed meanwhile; a file stays where it is. Both leave it
-     * should they arrive after all. Null when there was nothing to send, and when its author has gone.
+     * After a failure the text returns to the field, before what was typed meanwhile, and the file stays. Both are
+     * removed if the message arrives after all. Null if there was nothing to send, or the user has changed.
      */
     send: async (chatId: number, tell: (text: string) => Promise<Sent>) => {
       const { draft, file, isSending } = get(chatId)

@@ -6,21 +6,21 @@ import { type ChatAnswer, mergeMessages } from './mergeMessages'
 
 export const CHAT_POLL_MS = 2500
 
-/** A poll that hangs would hold up those after it. */
+/** A hanging poll would delay those after it. */
 const TIMEOUT_MS = 15_000
 
 type Asking<Chat> = Pick<Request<never>, 'token' | 'signal' | 'headers'> & {
-  /** Null for what is no chat. */
+  /** Null if the response is no chat. */
   read: (answer: ChatAnswer) => Chat | null
-  /** The user has it before them: a moment in the address tells the service, and leads past every cache. */
+  /** The user sees the chat: `t=` in the URL lets the service mark messages as read, and bypasses caches. */
   isOpen?: boolean
 }
 
-/** By their paths. */
+/** Latest responses by path. */
 const latest = new Map<string, ChatAnswer>()
 onUserChange(() => latest.clear())
 
-/** Names the state in which the app has the chat: as long as it doesn't change, its messages aren't sent again. */
+/** Sends the `state` of the cached chat, so that the service leaves out messages that haven't changed. */
 export function fetchChat<Chat>(path: string, { read, isOpen, ...asking }: Asking<Chat>) {
   const before = latest.get(path)
   const moment = isOpen ? `t=${Date.now()}&` : ''

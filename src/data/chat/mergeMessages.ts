@@ -6,8 +6,8 @@ type LooseMessage = JsonRecord & { id: unknown }
 export type ChatAnswer = JsonRecord & { messages?: readonly LooseMessage[] }
 
 /**
- * An answer about a chat with the messages of the one before wherever they say the same: each is read once. The service
- * leaves out all of them when the chat is still in the state that the app has.
+ * Merges a chat response with the one before: unchanged messages keep their object identity, so that each is parsed
+ * once. The service sends no messages if the chat's `state` is the same.
  */
 export function mergeMessages(before: ChatAnswer | undefined, answer: JsonRecord): ChatAnswer {
   const isUnchanged = before?.state !== undefined && before.state === answer.state

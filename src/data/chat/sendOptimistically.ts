@@ -6,31 +6,31 @@ import { optimisticUpdate, queryClient } from '@/core/query'
 import { type Chat, type ChatMessage } from './shareChatRows'
 
 type Sending<Message> = {
-  /** The open chat. */
+  /** Query key of the open chat. */
   key: QueryKey
-  /** What its bubble shows meanwhile. */
+  /** The message to show until the service has stored it. */
   local: Message
   /**
-   * Gives the stored message, or null where the service keeps it to itself. `findArrived` finds it in the open chat, also
-   * after the telling has failed.
+   * Returns the stored message, or null if the response doesn't contain it. `findArrived` looks for it in the open
+   * chat, also after the request has failed.
    */
   tell: (findArrived: () => Message | undefined) => Promise<Result<Message | null>>
 }
 
-/** Shows a message at once. It gives way to the stored one, or goes away again when it couldn't be sent. */
+/** Optimistic: the message is replaced by the stored one, or removed if sending fails. */
 export function sendOptimistically<Message extends ChatMessage>(sending: Sending<Message>) {
   const { key, local, tell } = sending
   const known = () => queryClient.getQueryData<Chat<Message>>(key)?.messages ?? []
   const lastId = Math.max(0, ...known().map(({ id }) => id))
   const named = (message: Message): Message => ({ ...message, key: local.key })
-  // A new answer doesn't know yet whose bubble it was.
+  // Responses lack the local keys: look them up in the chat on the screen.
   const bubbleOf = ({ id, key }: Message) => known().find(message => message.id === id)?.key ?? key
 
   const isStored = (message: Message) =>
     message.id > lastId &&
     message.senderId === local.senderId &&
     message.text === local.text &&
-    // Files often come without a word, and so do the steps of a negotiation.
+    // Files and negotiation steps often have no text, so it alone doesn't identify a message.
     message.attachment?.url === local.attachment?.url &&
     [String(message.id), local.key].includes(bubbleOf(message))
 
@@ -38,7 +38,7 @@ export function sendOptimistically<Message extends ChatMessage>(sending: Sending
     key,
     send: () => tell(() => known().find(isStored)),
     apply: chat => {
-      // A poll may bring the message before the answer to its sending does.
+      // A poll may return the message before the `POST` does.
       const arrived = chat.messages.find(isStored)
       const messages = arrived ? put(without(chat.messages, local), named(arrived)) : put(chat.messages, local)
       return { ...chat, messages }
@@ -52,7 +52,7 @@ export function sendOptimistically<Message extends ChatMessage>(sending: Sending
 const without = <Message extends ChatMessage>(messages: readonly Message[], { id }: Message) =>
   messages.filter(message => message.id !== id)
 
-/** In the place of the same message, else at the end. */
+/** Replaces the message with the same id, else appends. */
 const put = <Message extends ChatMessage>(messages: readonly Message[], message: Message) =>
   messages.some(({ id }) => id === message.id)
     ? messages.map(other => (other.id === message.id ? message : other))

@@ -16,28 +16,31 @@ import { type ChatMessage } from './shareChatRows'
 import { sendOptimistically } from './sendOptimistically'
 
 type Sending<Message> = {
-  /** Of the chat's messages. */
+  /** Endpoint of the chat's messages. */
   path: string
-  /** Of the open chat, among the user's own queries. */
+  /** Query key of the open chat, without the user. */
   key: QueryKey
   text: string
   read: (message: unknown) => Message | null
-  /** Of its author. */
+  /** The author's. */
   session?: UserSession | null
 }
 
 let latestId = 0
 
-/** For a message that the service doesn't know yet: below 0, and never the same twice. */
+/** Unique and negative, so that it can't be an id of the service. */
 function nextLocalId(): number {
   latestId = Math.min(latestId - 1, -Date.now())
   return latestId
 }
 
-/** `arrival` ends when a message without an answer shows up in its chat after all. */
+/** `arrival` resolves if a message without a response shows up in its chat after all. */
 export type Sent<Message = unknown> = Result<Message | null> & { arrival?: Promise<void> }
 
-/** The bubble is there at once. After a failure it is gone, and the caller gives the text back to its author. */
+/**
+ * Optimistic: the message shows at once, and is removed after a failure. Then the caller gives the text back to the
+ * author.
+ */
 export async function sendText<Message extends ChatMessage>(sending: Sending<Message>): Promise<Sent<Message>> {
   const { path, key, text, read, session = currentSession() } = sending
   if (!session) return signedOut
@@ -54,7 +57,7 @@ export async function sendText<Message extends ChatMessage>(sending: Sending<Mes
       const find = async () => {
         await queryClient.invalidateQueries({ queryKey })
         const message = findArrived()
-        // It may still come.
+        // Undefined if not found, because the message may still arrive.
         return message && { message }
       }
       const readSent = (answer: unknown) => ({ message: read(asRecord(answer).message) })
@@ -64,11 +67,11 @@ export async function sendText<Message extends ChatMessage>(sending: Sending<Mes
     },
   })
   if (sent.ok || !mayHaveSucceeded(sent)) return sent
-  // The same words are another message then.
+  // From then on the same text is a new message, not a retry.
   return { ...sent, arrival: until(queryKey, hasArrived).then(() => forgetIdempotencyKeys(path)) }
 }
 
-/** Looks at each answer of the query, for as long as somebody keeps it. */
+/** Resolves when a response to the query makes `isTrue` true; never, if the query leaves the cache before. */
 const until = (key: QueryKey, isTrue: () => boolean) =>
   new Promise<void>(resolve => {
     const stop = queryClient.getQueryCache().subscribe(({ query, type }) => {

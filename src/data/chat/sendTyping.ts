@@ -4,7 +4,7 @@ const SPACING_MS = 1500
 
 let latest = { path: '', at: 0 }
 
-/** Tells the other side that the user is writing, at most once in a while. */
+/** Typing indicator for the other side, throttled. */
 export function sendTyping(path: string, draft: string) {
   const now = Date.now()
   if (!draft || (path === latest.path && now - latest.at <= SPACING_MS)) return

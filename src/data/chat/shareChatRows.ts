@@ -1,6 +1,6 @@
 import { shareIfEqual, shareRecordsById } from '@/core/query'
 
-/** What all chats have in common. */
+/** The fields that messages of all chats have. */
 export type ChatMessage = {
   key: string
   id: number
@@ -10,14 +10,16 @@ export type ChatMessage = {
 }
 export type Chat<Message extends ChatMessage> = { messages: readonly Message[] }
 
-/** Keeps the rows still: a message that says the same stays the same object, and its row keeps its name. */
+/**
+ * Structural sharing: unchanged messages keep their object identity, and rows their React keys, to avoid re-renders.
+ */
 export function shareChatRows<Message extends ChatMessage, Answer extends Chat<Message>>(
   earlier: Answer | undefined,
   answer: Answer,
 ): Answer {
   if (!earlier || earlier === answer) return answer
   const messages = shareRecordsById(earlier.messages, keepKeys(earlier.messages, answer.messages))
-  // What an answer doesn't speak of stays as it was.
+  // Fields that the response lacks keep their values.
   return shareIfEqual(earlier, { ...earlier, ...answer, messages })
 }
 

@@ -10,7 +10,7 @@ import { sendContactMessage, setContactMessageReaction, useContactChat, useConta
 const greeting = makeSampleMessage(1, SELLER, 'Dzień dobry')
 const own = makeSampleMessage(2, BUYER, 'Czy jest winda?')
 
-/** What the service knows now; a promise makes the next poll wait. */
+/** The reply to polls; a promise delays the next one. */
 let poll: Reply | Promise<Reply>
 let told: Reply | Promise<Reply>
 
@@ -109,7 +109,7 @@ test('a message that a poll has brought was sent, whatever became of the answer'
   expect(await sent).toMatchObject({ ok: true, value: { id: 2 } })
   expect(rows()).toHaveLength(2)
   expect(result.current.data!.messages[1]).toMatchObject({ id: 2 })
-  // The same words once more are a message of their own.
+  // The same text sent again is a new message.
   await sendSoon('Czy jest winda?')
   const [first, second] = fakeHttp.requests.flatMap(({ headers }) => headers['Idempotency-Key'] ?? [])
   expect(second).not.toBe(first)

@@ -16,8 +16,8 @@ const keyOf = (threadId: number) => ['contactChat', threadId]
 const messagesPath = (threadId: number) => `${THREADS_PATH}/${threadId}/messages`
 
 /**
- * The open chat, with what is being sent. Asking marks its messages as read: only the chat's own page may use this, and
- * only while it has the focus.
+ * The open chat, with optimistic messages. Loading marks messages as read: only the chat's own page may use this, and
+ * only while it has focus.
  */
 export const useContactChat = (threadId: number) =>
   useUserQuery({
@@ -35,7 +35,7 @@ export const useContactChat = (threadId: number) =>
 export const sendContactMessage = (threadId: number, text: string): Promise<Result<ContactMessage | null>> =>
   sendText({ path: messagesPath(threadId), key: keyOf(threadId), text, read: readContactMessage })
 
-/** Null takes the user's reaction away. */
+/** Null removes the user's reaction. */
 export async function setContactMessageReaction(
   threadId: number,
   message: ContactMessage,
@@ -61,6 +61,6 @@ export async function setContactMessageReaction(
   })
 }
 
-/** For every change of the draft. */
+/** Call on every change of the draft. */
 export const sendContactTyping = (threadId: number, draft: string) =>
   sendTyping(`${THREADS_PATH}/${threadId}/typing`, draft)

@@ -12,7 +12,7 @@ const KEY = ['contactThreads']
 
 type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false }
 
-/** All direct threads of the user, in the service's order. List, dock and counters share one answer. */
+/** All direct threads of the user, in the service's order. List, dock and counters share this query. */
 export const useContactThreads = (asking: Asking = {}) =>
   useUserQuery({
     key: KEY,
@@ -23,13 +23,13 @@ export const useContactThreads = (asking: Asking = {}) =>
 
 const none: readonly ContactThread[] = []
 
-/** Without those with people whom the user has blocked, of whom the service may not know yet. */
+/** Without threads with blocked users, because the service may not know of a new block yet. */
 export function useShownThreads(threads: readonly ContactThread[] = none): readonly ContactThread[] {
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   return useMemo(() => threads.filter(({ peerUserId }) => !blockedIds.has(peerUserId)), [threads, blockedIds])
 }
 
-/** Opens the thread with somebody; the service makes one where there is none. */
+/** Opens the thread with a user; the service creates it if there is none. */
 export async function initContactThread(peerUserId: number): Promise<Result<ContactThread>> {
   const answer = await requestAsUser(THREADS_PATH, {
     method: 'POST',
@@ -46,7 +46,7 @@ export async function deleteContactThread(threadId: number): Promise<Result> {
   return answer
 }
 
-/** The service counts a thread as read when its messages are asked for. */
+/** The service marks a thread as read when its messages are requested. */
 export async function markThreadRead(threadId: number) {
   const isUnread = ({ id, unread }: ContactThread) => id === threadId && unread > 0
   await changeThreads(threads =>
@@ -54,7 +54,7 @@ export async function markThreadRead(threadId: number) {
   )
 }
 
-/** Asks for the list anew as well: one that is on its way would bring the old state back. */
+/** Also refetches the list, because a response in flight would bring the old state back. */
 async function changeThreads(change: (threads: readonly ContactThread[]) => readonly ContactThread[]) {
   const known = userQueryCache<readonly ContactThread[]>(...KEY)
   const threads = known.get()

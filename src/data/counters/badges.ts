@@ -5,13 +5,13 @@ import { onUserChange } from '@/core/session'
 type UnreadBadgeState = {
   unreadDealCount: number
   unreadContactCount: number
-  /** Both are known. */
+  /** Both counts are known. */
   isCounted: boolean
   setUnreadDealCount: (count: unknown) => void
   setUnreadContactCount: (count: unknown) => void
 }
 
-/** What waits in the messages tab; the sum is also shown on the icon of the app. */
+/** Unread items in the messages tab; the app icon shows their sum. */
 export const useUnreadBadgeStore = create<UnreadBadgeState>()((set, get) => ({
   unreadDealCount: 0,
   unreadContactCount: 0,
@@ -26,7 +26,6 @@ export const useUnreadBadgeStore = create<UnreadBadgeState>()((set, get) => ({
   },
 }))
 
-/** Both together. */
 export const useUnreadCount = (): number =>
   useUnreadBadgeStore(({ unreadDealCount, unreadContactCount }) => unreadDealCount + unreadContactCount)
 
@@ -35,7 +34,7 @@ type ProfileTabBadgeState = {
   setProfilePendingCount: (count: unknown) => void
 }
 
-/** What waits for an administrator. */
+/** Items that wait for an administrator. */
 export const useProfileTabBadgeStore = create<ProfileTabBadgeState>()((set, get) => ({
   profilePendingCount: 0,
   setProfilePendingCount: count => {

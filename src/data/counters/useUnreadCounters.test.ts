@@ -43,7 +43,7 @@ test('the counters are right from the start, and no question of theirs marks a m
   expect(asked).toEqual([expect.stringMatching(/\/deals\/2\/messages\?state=$/)])
   expect(result.current).toBeUndefined()
 
-  // What the open chat reads, the counters know too.
+  // Messages loaded by the open chat update the counters, too.
   talk = [offer, answer]
   renderHook(() => useDealChat(2))
   await wait(10)

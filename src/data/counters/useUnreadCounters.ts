@@ -10,10 +10,10 @@ import { notifications } from '@/platform/notifications'
 
 import { useUnreadBadgeStore } from './badges'
 
-// The web build gets no pushes, and a phone may have them switched off.
+// Polled, because the web build gets no push notifications, and phones may have them switched off.
 const refetchInterval = 20_000
 
-/** Keeps the counters of the messages tab right from the start, whichever page is open. For the shell alone. */
+/** Keeps the counters of the messages tab up to date, whichever page is open. Only for the shell. */
 export function useUnreadCounters() {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const { data: allThreads } = useContactThreads({ during: 'mounted', refetchInterval })
@@ -47,7 +47,7 @@ export function useUnreadCounters() {
   }, [])
 }
 
-/** Only the messages tell whether the user is awaited there: all is read, and the talk goes on. */
+/** Open deals with everything read: only their messages tell whether it is the user's turn. */
 const isUndecided = ({ unread, status, counterparty }: Deal) =>
   unread === 0 && !isFinalStatus(status) && !isSoldToAnother(status) && counterparty.sideRole !== 'counterparty'
 

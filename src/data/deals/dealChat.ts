@@ -9,12 +9,12 @@ import { dealChatKey, dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
 const messagesPath = (dealId: number) => `${DEALS_PATH}/${dealId}/messages`
 
-/** By this header and the moment in the address the service knows that the user looks, and marks the messages as read. */
+/** With this header and `t=` in the URL the service marks the messages as read. */
 const beingRead = { 'Cache-Control': 'no-cache' }
 
 /**
- * The open chat of a deal, with what is being sent; polled until its page closes, also while another page covers it.
- * Only the chat's own page may use this: everybody else has `useDealChats`.
+ * The open chat of a deal, with optimistic messages; polled until its page closes, also behind another page. Only for
+ * the chat's own page: everything else uses `useDealChats`.
  */
 export function useDealChat(dealId: number) {
   const isBeingRead = useScreenFocus()
@@ -33,21 +33,21 @@ export function useDealChat(dealId: number) {
   })
 }
 
-/** What is derived from the service's own view of the negotiation stays, too, while somebody only types. */
+/** Typing changes the chat, but not its negotiation: the same object avoids recomputing what is derived from it. */
 function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat {
   const chat = shareChatRows<DealMessage, DealChat>(earlier, answer)
   const negotiation = shareIfEqual(earlier?.negotiation, chat.negotiation)
   return negotiation === chat.negotiation ? chat : { ...chat, negotiation }
 }
 
-/** What the open chat learns, lists and counters should know as well. */
+/** Shares the open chat's messages with lists and counters. */
 function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean) {
   const key = userKey(userId, ...dealMessagesKey(dealId))
   const earlier = queryClient.getQueryData<DealChat>(key)
   queryClient.setQueryData<DealChat>(key, shareChatRows(earlier, chat))
   const wasUnread = isRead && getCachedDeals().some(({ id, unread }) => id === dealId && unread > 0)
   const hasNoList = queryClient.getQueryState(userKey(userId, ...dealsKey))?.status === 'error'
-  // An accepted price changes the state of the deal, an accepted visit opens the phone numbers.
+  // An accepted price changes the state of the deal, an accepted visit reveals the phone numbers.
   const isSettled = earlier !== undefined && settledIn(earlier) !== settledIn(chat)
   if (wasUnread || hasNoList || isSettled) void refetchDeals()
 }
@@ -55,7 +55,7 @@ function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean)
 const settledIn = ({ messages, negotiation }: DealChat) =>
   `${negotiation?.dealStatus} ${messages.filter(({ event }) => event?.action === 'ACCEPTED').length}`
 
-/** `session`: of its author, where something had to be waited for. */
+/** `session`: the author's, if the caller has awaited something before. */
 export const postDealroomTextMessage = (
   dealId: number,
   text: string,
@@ -63,10 +63,10 @@ export const postDealroomTextMessage = (
 ): Promise<Result<DealMessage | null>> =>
   sendText({ path: messagesPath(dealId), key: dealChatKey(dealId), text, read: readDealMessage, session })
 
-/** For every change of the draft. */
+/** Call on every change of the draft. */
 export const sendDealTyping = (dealId: number, draft: string) => sendTyping(`${DEALS_PATH}/${dealId}/typing`, draft)
 
-/** The deal's messages as far as they are on a screen, and its own state. */
+/** Refetches the deal and its messages, if they are on a screen. */
 export async function refetchDeal(dealId: number): Promise<void> {
   const keys = [dealChatKey(dealId), dealMessagesKey(dealId), dealsKey]
   await Promise.all(keys.map(key => userQueryCache(...key).invalidate()))

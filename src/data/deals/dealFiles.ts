@@ -8,13 +8,13 @@ import { buildAttachmentMessage, type DealMessage } from '@/domain/deals'
 import { postDealroomTextMessage, refetchDeal } from './dealChat'
 import { DEALS_PATH } from './keys'
 
-/** What the files in these messages count towards the limit. */
+/** Total size of the attachments, which is limited for each deal. */
 export const sumFileBytes = (messages: readonly DealMessage[]): number =>
   messages.reduce((sum, { attachment }) => sum + (attachment?.size ?? 0), 0)
 
-type Sending = { dealId: number; /** Null where nobody knows it. */ offerId: number | null; caption: string }
+type Sending = { dealId: number; /** Null if unknown. */ offerId: number | null; caption: string }
 
-/** The file goes first, then the message that shows it. Where that road is closed, one message brings both. */
+/** Uploads the file, then sends a message with its URL. If the upload fails, one request sends both. */
 export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offerId, caption }: Sending) {
   const session = currentSession()
   const listingId = offerId ?? dealId
@@ -38,14 +38,14 @@ export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offe
   return sent
 }
 
-/** A file without an address can't be shown. */
+/** Fails if the response has no URL, because the file couldn't be shown. */
 async function upload(fields: UploadFields, session: UserSession | null): Promise<Result<string>> {
   const answer = await uploadFile(fields, { session })
   if (!answer.ok || answer.value !== null) return answer as Result<string>
   return { ok: false, kind: 'broken', status: 200 }
 }
 
-/** Services take the file of a form under different names. */
+/** Services expect the file under different field names. */
 async function tryNames<Value>(names: readonly string[], send: (name: string) => Promise<Result<Value>>) {
   let answer: Result<Value> = { ok: false, kind: 'broken', status: 0 }
   for (const name of names) {
@@ -57,6 +57,6 @@ async function tryNames<Value>(names: readonly string[], send: (name: string) =>
 
 const TOO_LARGE = 413
 
-/** Another name or road wouldn't help. */
+/** Another field name or endpoint wouldn't help. */
 const isHopeless = (answer: Result) =>
   !answer.ok && (['offline', 'timeout', 'signedOut'].includes(answer.kind) || answer.status === TOO_LARGE)

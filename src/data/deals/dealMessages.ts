@@ -4,7 +4,7 @@ import { type DealChat, type DealMessage, readDealChat } from '@/domain/deals'
 
 import { dealMessagesKey, DEALS_PATH } from './keys'
 
-/** Leaves the messages unread: the address names no moment. */
+/** Doesn't mark messages as read: only requests with `t=` do. */
 export const fetchDealMessages = (dealId: number, { token }: UserSession, signal?: AbortSignal) =>
   fetchChat(`${DEALS_PATH}/${dealId}/messages`, {
     read: readDealChat,
@@ -15,7 +15,7 @@ export const fetchDealMessages = (dealId: number, { token }: UserSession, signal
 
 type Asking = { during?: 'focused' | 'mounted' }
 
-/** What was said in these deals, by their ids, without marking it as read. */
+/** The messages of these deals by deal id. Doesn't mark them as read. */
 export const useDealChats = (dealIds: readonly number[], { during }: Asking = {}) =>
   useUserQueries<DealChat>({
     ids: dealIds,

@@ -42,7 +42,7 @@ test('a bid has its comment under both names', async () => {
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   fakeHttp.answer = () => ({ status: 200 })
   const sent = await sendDealAction(7, { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda' })
-  // An answer without a word is an accepted action.
+  // An empty response means success.
   expect(sent.ok).toBe(true)
   const body = { type: 'BID_RESPOND', bidId: 1, decision: 'ACCEPT', message: 'Zgoda', note: 'Zgoda' }
   expect(requestBodies('/api/mobile/v1/deals/7/actions')).toEqual([body])
@@ -67,7 +67,7 @@ test('a file whose message got lost stays in the field until it shows up in the 
   fakeHttp.answer = ({ method, url }) => {
     if (method === 'GET') return { json: { messages: talk } }
     if (url.includes('upload')) return { json: { url: '/uploads/u.pdf' } }
-    // A step of the same user has no words either.
+    // A negotiation step by the same user has no text, either.
     talk.push(makeSampleMessage(1, BUYER, makeEventText('BID', 'PROPOSED')))
     return 'offline'
   }

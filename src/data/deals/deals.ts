@@ -18,7 +18,7 @@ import { dealMessagesKey, DEALS_PATH, dealsKey } from './keys'
 
 type Asking = { during?: 'focused' | 'mounted'; refetchInterval?: number | false; enabled?: boolean }
 
-/** All deals of the user, ended ones too, in the service's order. All screens share one answer. */
+/** All deals of the user, ended ones too, in the service's order. All screens share this query. */
 export const useDeals = (asking: Asking = {}) =>
   useUserQuery({
     key: dealsKey,
@@ -37,7 +37,7 @@ export async function fetchDealList(
   return answer
 }
 
-/** Where something was written since, the messages that are known are old. */
+/** Invalidates the cached messages of deals that have changed since the last list. */
 function askForNews(deals: readonly Deal[]) {
   const earlier = new Map(getCachedDeals().map(deal => [deal.id, deal.updatedAt]))
   for (const { id, updatedAt } of deals) {
@@ -51,7 +51,7 @@ const none: readonly Deal[] = []
 
 const LEFT_OUT = ['ARCHIVED', 'CANCELLED', 'REJECTED', 'EXPIRED']
 
-/** What the list of deals shows: neither those that came to nothing nor those with people whom the user has blocked. */
+/** The deals for the list: without those that came to nothing, and those with blocked users. */
 export function useShownDeals(deals: readonly Deal[] = none): readonly Deal[] {
   const blockedIds = useBlockedUsersStore(state => state.blockedIds)
   return useMemo(
@@ -63,7 +63,7 @@ export function useShownDeals(deals: readonly Deal[] = none): readonly Deal[] {
 
 export const sumUnread = (deals: readonly Deal[] = none): number => deals.reduce((sum, { unread }) => sum + unread, 0)
 
-/** Opens the deal room of the user and a listing; the service makes one where there is none. */
+/** Opens the deal room for a listing; the service creates it if there is none. */
 export async function openDeal(offerId: number): Promise<Result<number>> {
   const answer = await requestAsUser('/api/deals/init', {
     method: 'POST',
@@ -71,14 +71,14 @@ export async function openDeal(offerId: number): Promise<Result<number>> {
     read: data => readId(asRecord(asRecord(data).deal).id),
   })
   if (answer.ok) void refetchDeals()
-  // The page may show a home that has been sold since.
+  // The home may have been sold since its page was loaded.
   else if (!isUnanswered(answer)) invalidateListing(offerId)
   return answer
 }
 
 export const refetchDeals = (): Promise<void> => userQueryCache(...dealsKey).invalidate()
 
-/** The deal as it stands now; the last known state where the service can't be asked. */
+/** The deal's current state; the cached one if the service can't be reached. */
 export async function fetchDeal(dealId: number): Promise<Deal | undefined> {
   const session = currentSession()
   const answer = session && (await fetchDealList(session, new AbortController().signal))

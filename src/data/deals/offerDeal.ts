@@ -9,12 +9,12 @@ import { fetchDealMessages, useDealChats } from './dealMessages'
 import { fetchDealList, useDeals } from './deals'
 import { dealMessagesKey, dealsKey } from './keys'
 
-/** The user's own deal on a listing, and what was said in it. */
+/** The user's own deal on a listing, with its messages. */
 type OfferDeal = { deal: Deal; chat: DealChat }
 
 /**
- * Administrators also get the deals of others. Of a home that came back to the market those from before are left out: the
- * user begins anew.
+ * Leaves out deals of others, which administrators get, and deals from before the home came back on the market: the
+ * buyer starts over.
  */
 const findDeal = (deals: readonly Deal[] | undefined, offerId: number, userId: number | undefined) =>
   deals?.find(deal => {
@@ -22,7 +22,7 @@ const findDeal = (deals: readonly Deal[] | undefined, offerId: number, userId: n
     return isOwn && !deal.isListedAgain && !isSoldToAnother(deal.status)
   })
 
-/** Null for a listing without one, and until it is known. Its messages stay unread. */
+/** Null if there is no deal, and while loading. Doesn't mark messages as read. */
 export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDeal | null {
   const userId = useAuthStore(state => state.user?.id)
   const { data: deals } = useDeals({ enabled })
@@ -32,7 +32,7 @@ export function useOfferDeal(offerId: number, { enabled = true } = {}): OfferDea
   return useMemo(() => (deal && chat ? { deal, chat } : null), [deal, chat])
 }
 
-/** The same for somebody who has to know it now: waits for what isn't known yet, and asks for nothing else. */
+/** `useOfferDeal` for code outside of components: loads only what isn't cached. */
 export async function findOfferDeal(offerId: number): Promise<Result<OfferDeal | null>> {
   const userId = currentSession()?.userId
   const deals = await userQueryCache<readonly Deal[]>(...dealsKey).ensure(fetchDealList)

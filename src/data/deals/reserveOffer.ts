@@ -4,8 +4,8 @@ import { currentSession, signedOut } from '@/core/query'
 import { fetchOwnListingRecord, persistMobileOfferUpdate } from '@/data/listing'
 
 /**
- * Takes an own listing off the market for one buyer. The service wants the whole listing back, with all that it holds:
- * what is missing would be lost. `session`: of the owner, where something had to be waited for.
+ * Takes the user's listing off the market for one buyer. Sends the whole record, because the service deletes missing
+ * fields. `session`: the owner's, if the caller has awaited something before.
  */
 export async function setOfferStatusPending(offerId: number, session = currentSession()): Promise<Result> {
   if (!session) return signedOut

@@ -7,7 +7,7 @@ import { fetchDealMessages } from './dealMessages'
 
 const GIVEN_ALREADY = /already (given|reviewed|rated|submitted)|już (wystawi|oceni|dodał)/i
 
-/** What the user thinks of the other side of a closed deal. One that was given before counts as given, too. */
+/** Reviews the other side of a closed deal. Succeeds if that was done before. */
 export async function sendDealReview(review: DealReview): Promise<Result> {
   const session = currentSession()
   if (!session) return signedOut
@@ -20,7 +20,7 @@ export async function sendDealReview(review: DealReview): Promise<Result> {
   const first = await post('/api/reviews')
   const answer = !first.ok && first.kind === 'unknownPath' ? await post('/api/reviews/submit') : first
   if (answer.ok) {
-    // Only its echo in the chat tells the other side's app.
+    // The other side's app learns of the review only from this chat message.
     void postDealroomTextMessage(review.dealId, DEAL_REVIEW_PREFIX + JSON.stringify(review), session)
     return answer
   }

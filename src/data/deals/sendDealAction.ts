@@ -8,11 +8,11 @@ import { fetchDealMessages } from './dealMessages'
 import { getCachedDeals } from './deals'
 import { DEALS_PATH } from './keys'
 
-/** One step of the negotiation. The chat shows what the service made of it after a `refetchDeal`. */
+/** One step of the negotiation. The chat shows the result after a `refetchDeal`. */
 export async function sendDealAction(dealId: number, action: DealAction): Promise<Result> {
   const session = currentSession()
   if (!session) return signedOut
-  // A bid has its comment under both names.
+  // Services read a bid's comment from either field.
   const note = action.type.startsWith('BID') ? { note: action.message } : {}
   const find = async () => {
     const chat = await fetchDealMessages(dealId, session)
@@ -25,7 +25,7 @@ export async function sendDealAction(dealId: number, action: DealAction): Promis
   return answer
 }
 
-/** Whoever is refused mostly sees an older state: the other side has answered, or the home is sold. */
+/** A refusal mostly means that the screen is stale: the other side has answered, or the home is sold. */
 function lookAgain(dealId: number) {
   void refetchDeal(dealId)
   const offerId = getCachedDeals().find(({ id }) => id === dealId)?.offerId

@@ -3,7 +3,7 @@ import { FAVORITES_STORAGE_KEY } from '@/core/session'
 import { parseJson } from '@/core/values'
 import { storage } from '@/platform/storage'
 
-/** The ids in the list, each once, in their order. */
+/** The valid ids in the list, in their order and without duplicates. */
 export const normalizeFavoriteIds = (list: unknown): number[] =>
   Array.isArray(list) ? [...new Set(list.map(readId).filter(id => id !== null))] : []
 

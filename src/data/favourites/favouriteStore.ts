@@ -20,14 +20,14 @@ type FavouritesState = {
   wishes: PendingFavouritesByUser
 }
 
-/** The hearts of the user, or of a guest on this device. */
+/** Favourite listings of the signed-in user, or of a guest on this device. */
 export const useFavouriteStore = create<FavouritesState>()(() => ({ ids: [], wishes: {} }))
 
 const { getState, setState } = useFavouriteStore
 
 const currentUser = () => useAuthStore.getState().user?.id ?? GUEST
 
-/** What the device keeps. At the start it may still be another user's, so that even an empty list is saved once. */
+/** Last list saved on the device. Null at the start, so that even an empty list replaces a previous user's. */
 let savedIds: readonly number[] | null = null
 
 function showIds(ids: readonly number[]) {
@@ -38,7 +38,7 @@ function showIds(ids: readonly number[]) {
   void saveFavoriteIds(shown)
 }
 
-/** The stored wishes are changed in the same way, not replaced: another window of the browser may have added its own. */
+/** Updates the stored record instead of replacing it, because another browser tab may have added to it. */
 function changeWishes(how: (wishes: PendingFavouritesByUser) => PendingFavouritesByUser) {
   setState(({ wishes }) => ({ wishes: how(wishes) }))
   void storedPendingFavourites.change(how)
@@ -46,7 +46,7 @@ function changeWishes(how: (wishes: PendingFavouritesByUser) => PendingFavourite
 
 let taps = 0
 
-/** Shows the heart at once, and tells the service as soon as it can be reached. Gives whether there is one now. */
+/** Optimistic; synced as soon as the service can be reached. Returns whether the listing is a favourite now. */
 export function toggleFavorite(listingId: number): boolean {
   const { ids } = getState()
   const isWanted = !ids.includes(listingId)
@@ -58,7 +58,7 @@ export function toggleFavorite(listingId: number): boolean {
   return isWanted
 }
 
-/** The service's list counts, but for what it hasn't heard of yet; without one, the device's own. */
+/** Loads the service's list and applies pending changes. Falls back to the list on the device. */
 export async function loadFavorites(): Promise<void> {
   await restoring
   const { token } = useAuthStore.getState()
@@ -72,7 +72,7 @@ export async function loadFavorites(): Promise<void> {
       read: data => normalizeFavoriteIds(asRecord(data).offerIds),
     })
     if (currentUser() !== user) return
-    // The list may be older than a tap whose wish has been settled meanwhile.
+    // The response may lack a tap that was synced meanwhile.
     if (taps !== tapsBefore) return loadFavorites()
     if (answer.ok) return showIds(applyPendingFavourites(answer.value, getState().wishes[user]))
   }
@@ -82,7 +82,7 @@ export async function loadFavorites(): Promise<void> {
 
 let sending: Promise<void> | undefined
 
-/** One wish after the other, the last word on each listing only. What gets no answer stays for the next time. */
+/** Sends pending changes one by one, only the latest for each listing. Those without a response stay pending. */
 export function syncPendingFavourites(): Promise<void> {
   sending ??= sendEach().finally(() => {
     sending = undefined
@@ -116,7 +116,7 @@ const restoring = storedPendingFavourites.get().then(stored => {
 
 onUserChange(userId => {
   if (userId !== null) changeWishes(wishes => moveGuestPendingFavourites(wishes, userId))
-  // Until the next list has been read, only what is wished for shows.
+  // Until the new user's list has loaded, only pending favourites show.
   setState({ ids: applyPendingFavourites([], getState().wishes[userId ?? GUEST]) })
   void loadFavorites()
 })

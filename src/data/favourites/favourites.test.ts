@@ -12,7 +12,7 @@ const settle = () => new Promise(resolve => setTimeout(resolve))
 const shown = () => useFavouriteStore.getState().ids
 const storedIds = () => JSON.parse(fakeStorage.values[FAVORITES_STORAGE_KEY] ?? 'null')
 
-/** The service's own list of a user's hearts; `reply` stands in while it can't be reached. */
+/** Fake service with the user's favourites; if `reply` is set, every request gets it. */
 function startService(hearts: number[], reply?: Reply) {
   const service = { hearts, reply }
   fakeHttp.requests = []

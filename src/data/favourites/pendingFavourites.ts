@@ -1,10 +1,10 @@
 import { asRecord } from '@/core/read'
 import { savedRecord } from '@/core/saved'
 
-/** What the user last wanted of a listing and the service hasn't confirmed yet: true for a heart, false for none. */
+/** Changes that the service hasn't confirmed yet, by listing id: true adds a favourite, false removes it. */
 export type PendingFavourites = Readonly<Record<string, boolean>>
 
-/** By the user's id. A guest's wait for the next account that signs in. */
+/** By user id. A guest's changes move to the next account that signs in. */
 export type PendingFavouritesByUser = Readonly<Record<string, PendingFavourites>>
 
 export const GUEST = 'guest'
@@ -14,14 +14,14 @@ export const storedPendingFavourites = savedRecord(
   (stored): PendingFavouritesByUser => asRecord(stored) as PendingFavouritesByUser,
 )
 
-/** The service's list with what it doesn't know yet. */
+/** The service's list with the pending changes applied. */
 export function applyPendingFavourites(ids: readonly number[], wishes: PendingFavourites = {}): number[] {
   const kept = ids.filter(id => wishes[id] !== false)
   const added = Object.keys(wishes).map(Number)
   return [...kept, ...added.filter(id => wishes[id] && !kept.includes(id))]
 }
 
-/** The service knows of it now. Tapped again meanwhile, the newer wish stays. */
+/** Removes a confirmed change, unless the user has tapped again meanwhile. */
 export function withoutPendingFavourite(
   wishes: PendingFavouritesByUser,
   userId: number,
@@ -32,7 +32,7 @@ export function withoutPendingFavourite(
   return wish === isWanted ? { ...wishes, [userId]: others } : wishes
 }
 
-/** The hearts that a guest gave go along into the account; what is wished for there already is the newer wish. */
+/** Moves a guest's favourites into the account, whose own pending changes are newer and win. */
 export function moveGuestPendingFavourites(wishes: PendingFavouritesByUser, userId: number): PendingFavouritesByUser {
   const { [GUEST]: ofGuest = {}, ...others } = wishes
   const hearts = Object.fromEntries(Object.entries(ofGuest).filter(([, isWanted]) => isWanted))

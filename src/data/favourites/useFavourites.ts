@@ -8,16 +8,15 @@ import { loadFavorites, syncPendingFavourites, useFavouriteStore } from './favou
 
 const RETRY_MS = 10_000
 
-/** The ids of the favourites. They are read each time the screen gains the focus. */
+/** Ids of the favourites, reloaded each time the screen gains focus. */
 export function useFavoriteIds(): readonly number[] {
   useOnFocus(() => void loadFavorites())
   return useFavouriteStore(state => state.ids)
 }
 
-/** For a card: whether the listing has a heart. */
 export const useIsFavorite = (listingId: number): boolean => useFavouriteStore(({ ids }) => ids.includes(listingId))
 
-/** Sends the hearts that found no connection, and shows those of other devices when the app comes back. */
+/** Retries pending favourites, and reloads the list when the app returns to the foreground. */
 export function useFavouriteSync() {
   useEffect(
     () =>

@@ -6,8 +6,8 @@ import { extractMobileOfferJson } from './extractMobileOfferJson'
 import { invalidateListing } from './invalidateListing'
 
 /**
- * Puts an ended listing of the user on the market again. One that is sold is refused with the code "SOLD" until its owner
- * says that the sale fell through.
+ * Puts the user's ended listing back on the market. A sold one is refused with the code "SOLD" unless `saleFellThrough`
+ * is set.
  */
 export async function activateOfferPublication(
   token: string,
@@ -16,7 +16,7 @@ export async function activateOfferPublication(
 ): Promise<Result> {
   const answer = await request(`/api/mobile/v1/offers/${id}/activate`, { method: 'POST', body, token })
   if (!answer.ok) {
-    // A refusal may have changed it, too: "IN_REVIEW" says that it now waits for a moderator.
+    // A refusal may change the listing, too: after "IN_REVIEW" it waits for a moderator.
     invalidateListing(id)
     return answer
   }

@@ -4,14 +4,14 @@ import { readId } from '@/core/read'
 import { useAuthStore } from '@/core/session'
 import { type Offer, parseOfferList } from '@/domain/listing'
 
-/** What the lists of the service hold, and why one of them couldn't be had: it may hold what the others lack. */
+/** Listings from all lists of the service. `failure`: one list couldn't be loaded, and may have the missing ones. */
 type EveryListing = { offers: readonly Offer[]; failure: Failure | null }
 
 const FRESH_MS = 60_000
 
 /**
- * The last resort for a listing whose own address doesn't know it. Thousands of records come for one: look-ups in a row
- * share them, and nobody keeps them for long.
+ * Last resort for a listing that its own endpoint doesn't find. Loads thousands of records: lookups in a row share
+ * them, and the cache drops them soon.
  */
 function loadEveryListing(): Promise<Result<EveryListing>> {
   const { user, token } = useAuthStore.getState()
@@ -24,7 +24,7 @@ function loadEveryListing(): Promise<Result<EveryListing>> {
       ])
       const offers = answers.flatMap(answer => (answer.ok ? answer.value : []))
       const failures = answers.filter(answer => !answer.ok)
-      // Where nothing came there is nothing to keep: whoever asks next tries again.
+      // Failures aren't cached: the next lookup tries again.
       if (failures.length === answers.length) return failures[0]!
       return { ok: true, value: { offers, failure: failures[0] ?? null } }
     },
@@ -33,7 +33,7 @@ function loadEveryListing(): Promise<Result<EveryListing>> {
   })
 }
 
-/** The user's own view goes before what everybody sees. */
+/** Prefers the user's own view of a listing to the public one. */
 export async function findInLists(id: number): Promise<{ offer?: Offer; failure: Failure | null }> {
   const answer = await loadEveryListing()
   if (!answer.ok) return { failure: answer }

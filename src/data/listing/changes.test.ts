@@ -30,7 +30,7 @@ test('a changed price shows at once on the map, on the page and among the own li
   }
   expect(prices()).toEqual([500_000, 500_000, 500_000])
 
-  // The service answers the change, and nothing after it.
+  // The service answers this change, but no later request.
   const change = async (saved: object) => {
     fakeResponses({ [OWN]: { json: { offer: saved } } })
     await persistMobileOfferUpdate({ offerId: 7, token: 'key', payload: {} })
@@ -53,7 +53,7 @@ test('a listing that does not exist is asked for once, and many of them share on
   expect(fakeHttp.requests).toHaveLength(3 * 2 + 2)
   await look()
   expect(fakeHttp.requests).toHaveLength(3 * 2 + 2)
-  // Somebody has made it since.
+  // The listing has been created since.
   invalidateListing(5)
   fakeResponses({ '/api/offers/5': { json: offer(1) } })
   expect(await findListing(5)).toMatchObject({ ok: true })

@@ -9,10 +9,10 @@ import { invalidateListing } from './invalidateListing'
 
 const OFFERS_PATH = '/api/mobile/v1/offers'
 
-/** A new listing, by the names that the service gives to its fields. */
+/** A new listing, with the service's field names. */
 export type NewOffer = Offer & { title: string; priceAmount: number }
 
-/** Makes a listing, whose files follow, and gives its id: the same one for the same name, however often it is sent. */
+/** Creates a listing, still without files, and returns its id. `name` is the idempotency key. */
 export async function createOffer(offer: NewOffer, name: string, session: UserSession): Promise<Result<number>> {
   const answer = await requestAsUser<number>(
     OFFERS_PATH,
@@ -21,14 +21,14 @@ export async function createOffer(offer: NewOffer, name: string, session: UserSe
   )
   if (answer.ok) invalidateListing(answer.value)
   else {
-    // A refusal may come too late.
+    // The listing may have been created despite the error.
     const id = readNewId(answer.data)
     if (id !== null) await archiveOwnOfferViaMobileAdmin(session.token, id)
   }
   return answer
 }
 
-/** The id of the listing that was made under this name although its answer got lost. Null if none was made. */
+/** Id of a listing that was created although the response got lost. Null if none was. */
 export async function findCreatedOffer(name: string, session: UserSession): Promise<Result<number | null>> {
   const answer = await fetchAnswer(OFFERS_PATH, name, session)
   return answer.ok ? { ok: true, value: readNewId(answer.value) } : answer

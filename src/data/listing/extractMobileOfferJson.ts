@@ -1,7 +1,7 @@
 import { asRecord, isRecord } from '@/core/read'
 import { type Offer } from '@/domain/listing'
 
-/** The listing in an answer, however it is wrapped. */
+/** The listing in a response, however it is wrapped. */
 export function extractMobileOfferJson(body: unknown): Offer | null {
   if (!isRecord(body)) return null
   const data = asRecord(body.data)

@@ -3,13 +3,16 @@ import { requestAsUser } from '@/core/query'
 import { asRecord } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 
-/** How many bids and visits others count on. */
+/** Open bids and booked visits on a listing. */
 export type Bookings = { bids: number; visits: number; isKnown: boolean }
 
-/** Nobody waits for long for a question. */
+/** A confirmation dialog waits for this. */
 const TIMEOUT_MS = 5000
 
-/** What would end with a listing, for its owner and for moderators; unknown when nobody answers. */
+/**
+ * The bids and visits that would end with a listing. Only for its owner and moderators. `isKnown` is false if the
+ * service can't be reached.
+ */
 export async function fetchBookings(offerId: number): Promise<Bookings> {
   const answer = await requestAsUser(`/api/mobile/v1/offers/${offerId}/booked`, {
     timeoutMs: TIMEOUT_MS,

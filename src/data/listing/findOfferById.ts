@@ -4,10 +4,7 @@ import { type Listing, readListing } from '@/domain/listing'
 import { findInLists } from './allListings'
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 
-/**
- * For a number that somebody typed: looks everywhere at once, and finds ended listings, too. The value is null when there
- * is none.
- */
+/** Finds a listing by a typed number, also an ended one, in all endpoints at once. Null if there is none. */
 export async function findOfferById(id: number): Promise<Result<Listing | null>> {
   const [listed, single] = await Promise.all([
     findInLists(id),
@@ -15,7 +12,7 @@ export async function findOfferById(id: number): Promise<Result<Listing | null>>
   ])
   const offer = listed.offer ?? (single.ok ? single.value : null)
   if (offer) return { ok: true, value: readListing(offer) }
-  // Only the service can say that there is no such listing.
+  // After any other failure the listing may still exist.
   const failure = listed.failure ?? (single.ok ? null : single)
   return failure && failure.kind !== 'unknownPath' ? { ...failure, ok: false } : { ok: true, value: null }
 }

@@ -5,12 +5,12 @@ import { type Offer } from '@/domain/listing'
 import { listingKey } from './listingRecord'
 
 /**
- * After every change of a listing at the service, whoever made it: all screens show it as it is now. `saved` is what the
- * service's answer says of the listing; the rest is asked for anew.
+ * Call after every change of a listing at the service: all screens show its current state. `saved` has fields from the
+ * response, which show at once; the rest is refetched.
  */
 export function invalidateListing(id: number, saved: Offer | null = null) {
   const queryKey = listingKey(id)
-  // What the owner may see must not reach the copy of guests, and "no such listing" may no longer be true.
+  // The guests' copy must not get fields that only the owner may see, and a cached "not found" may be outdated.
   queryClient.removeQueries({ queryKey: ['listing', id], exact: true, type: 'inactive' })
   if (queryClient.getQueryData(queryKey) === undefined) {
     queryClient.removeQueries({ queryKey, exact: true, type: 'inactive' })
@@ -18,11 +18,11 @@ export function invalidateListing(id: number, saved: Offer | null = null) {
   if (saved) queryClient.setQueryData<Offer>(queryKey, known => known && { ...known, ...saved })
   void queryClient.invalidateQueries({ queryKey, exact: true })
   const record = { ...queryClient.getQueryData<Offer>(queryKey), ...saved, id }
-  // An answer may hold nothing but the changed fields: lists wait for their own then.
+  // A response may have only the changed fields: lists can't show that, and wait for their own refetch.
   if (saved && 'title' in record && 'price' in record) replaceCachedListing(record)
   invalidateListings()
 }
 
-/** After a change of nobody knows which listings: all that shows any is asked for anew. */
+/** For changes that may affect any listing: refetches every query that shows some. */
 export const invalidateListings = () =>
   void queryClient.invalidateQueries({ predicate: ({ meta }) => meta?.showsListings === true })

@@ -6,20 +6,20 @@ import { type Offer } from '@/domain/listing'
 import { findInLists } from './allListings'
 import { extractMobileOfferJson } from './extractMobileOfferJson'
 
-/** The user's own view holds more than a guest's. */
+/** Separate per user, because a user's view has more fields than a guest's. */
 export function listingKey(id: number | null, userId = useAuthStore.getState().user?.id) {
   return userId ? userKey(userId, 'listing', id) : (['listing', id] as const)
 }
 
 type Viewing = {
-  /** Of the viewer, where something had to be waited for. */
+  /** The viewer's, if the caller has awaited something before. */
   token?: string | null
   signal?: AbortSignal
 }
 
 /**
- * The record as the signed-in user may see it. Whoever sends a whole listing back needs this one: the public record has
- * a rough place where the address is hidden.
+ * The record as the signed-in user may see it. Needed to send a whole listing back: the public record of a hidden
+ * address has only a rough position.
  */
 export const fetchOwnListingRecord = (
   id: number,
@@ -29,30 +29,30 @@ export const fetchOwnListingRecord = (
 const loadPublicRecord = (id: number, signal?: AbortSignal): Promise<Result<Offer>> =>
   request(`/api/offers/${id}`, { signal, read: extractMobileOfferJson })
 
-/** The user's view of a listing with the public record laid over it. One of the two is enough. */
+/** Merges the user's view of a listing with the public record, which wins. One of the two is enough. */
 async function loadRecord(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
   const answers = await Promise.all([fetchOwnListingRecord(id, { signal }), loadPublicRecord(id, signal)])
   const records = answers.flatMap(answer => (answer.ok ? answer.value : []))
   if (records.length > 0) return { ok: true, value: Object.assign({}, ...records) }
   const { offer, failure } = await findInLists(id)
   if (offer) return { ok: true, value: offer }
-  // It is gone only when nobody knows it: any other failure may hide it.
+  // "Not found" counts only if every source says so: after any other failure the listing may exist.
   const failures = [...answers.filter(answer => !answer.ok), ...(failure ? [failure] : [])]
   return { ok: false, ...(failures.find(({ kind }) => kind !== 'unknownPath') ?? failures[0]!) }
 }
 
-/** The first record has public words; from then on the user's own view is read, and laid over what is known. */
+/** The first load merges the user's view with the public record, later ones only fetch the user's view. */
 export async function fetchListing(id: number, signal?: AbortSignal): Promise<Result<Offer>> {
   const known = queryClient.getQueryData<Offer>(listingKey(id))
   const answer = known && (await fetchOwnListingRecord(id, { signal }))
   if (answer?.ok) return { ok: true, value: { ...known, ...answer.value } }
-  // It may have gone since, or be found in other ways alone.
+  // The listing may be gone, or known only to other endpoints.
   return !answer || answer.kind === 'unknownPath' ? loadRecord(id, signal) : answer
 }
 
 /**
- * A listing by its number, in whatever state it is, for code outside of its page. One that doesn't exist isn't asked for
- * again until its page opens or somebody changes it.
+ * Loads a listing in any state, for code outside of its page. A missing one isn't requested again until its page opens
+ * or it changes.
  */
 export async function findListing(id: number): Promise<Result<Offer>> {
   const key = listingKey(id)

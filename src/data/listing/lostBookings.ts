@@ -13,10 +13,10 @@ function describe({ bids, visits }: Bookings): string {
   return losses.length > 0 ? [t(`${alerts}.endsToo`), ...losses].join('\n') : ''
 }
 
-/** For its owner: what others have booked and would lose with the listing. Empty for nothing, and when nobody answers. */
+/** Tells the owner which bids and visits would end with the listing. Empty if there are none, or the request fails. */
 export const describeLostBookings = async (offerId: number): Promise<string> => describe(await fetchBookings(offerId))
 
-/** The same for a question that is on the screen already. */
+/** `describeLostBookings` for a dialog that is already open. */
 export function useLostBookings(offerId: number | null): string {
   const { data } = useUserQuery<Bookings>({
     key: ['booked', offerId],

@@ -18,8 +18,8 @@ type OfferUpdate = {
 const PATH = '/api/mobile/v1/offers'
 
 /**
- * The one way to change a listing: every screen that shows it hears of it. Services take a change on different roads.
- * Gives the saved listing, or null when the answer doesn't bring it.
+ * The only way to change a listing, because it updates all screens. Services support different endpoints. Returns the
+ * saved listing, or null if the response doesn't contain it.
  */
 export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Result<Offer | null>> {
   const { offerId, token, payload } = update
@@ -37,7 +37,7 @@ export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Res
     { token },
   )
   if (!answer.ok) {
-    // It may have been changed all the same.
+    // The change may have been saved despite the error.
     if (mayHaveSucceeded(answer)) invalidateListing(id)
     return answer
   }
@@ -46,7 +46,7 @@ export async function persistMobileOfferUpdate(update: OfferUpdate): Promise<Res
   return { ok: true, value: saved }
 }
 
-/** Takes an own listing off the market in the first way that the service accepts. */
+/** Closes the user's listing with the first status that the service accepts. */
 export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: number): Promise<boolean> {
   const now = new Date().toISOString()
   const endings = [
@@ -58,13 +58,13 @@ export async function archiveOwnOfferViaMobileAdmin(token: string, offerId: numb
     const payload = { id: offerId, newStatus: ending.status, ...ending }
     const answer = await persistMobileOfferUpdate({ token, payload })
     if (answer.ok) return true
-    // Where nobody has refused it, it may have ended all the same: another ending would be written over that.
+    // Without a clear refusal the listing may be closed already: another status would overwrite that.
     if (answer.kind !== 'refused') return false
   }
   return false
 }
 
-/** After a sale in the deal room. Tells the owner when it doesn't work. */
+/** Closes the listing after a sale in the deal room, and shows a dialog if that fails. */
 export async function archiveOfferAfterSaleClosed(token: string, offerId: unknown): Promise<boolean> {
   const id = readId(offerId)
   if (id === null) return false

@@ -31,7 +31,7 @@ test('the public record wins at first, what the user may see later', async () =>
   void result.current.reload()
   await wait(10)
   expect(result.current.details).toMatchObject({ title: 'own', floor: '3' })
-  // What is known stays when nobody answers.
+  // Cached details stay when the service can't be reached.
   fakeResponses({})
   void result.current.reload()
   await wait(10)

@@ -20,7 +20,7 @@ const CENTRAL_BANK_PATH = '/api/exchangerates/rates/a/eur/?format=json'
 
 let fetchUnderWay: Promise<EurPlnRate> | null = null
 
-/** Never fails: without any source the default rate stands in. Callers that overlap share one fetch. */
+/** Never throws: falls back to the default rate. Concurrent callers share one request. */
 export async function getEurPlnRate({ force = false } = {}): Promise<EurPlnRate> {
   const cached = force ? null : await readCache()
   if (cached) return { ...cached, source: cached.source || 'cache' }
@@ -43,7 +43,7 @@ async function findRate(): Promise<FoundRate | null> {
   const headers = { 'Cache-Control': 'no-cache' }
   const ours = await request(SERVICE_ADDRESSES, { triesAllEndpoints: true, headers, read: readServiceRate })
   if (ours.ok) return ours.value
-  // No header of our own: browsers would have to ask the bank for leave first.
+  // Without custom headers, which would need a CORS preflight.
   const banks = await request(CENTRAL_BANK_PATH, { origin: settings.centralBankUrl, read: readCentralBankRate })
   return banks.ok ? banks.value : null
 }

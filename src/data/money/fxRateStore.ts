@@ -21,7 +21,7 @@ export const useFxRateStore = create<FxRateState>()((set, get) => ({
 
   refresh: async (force = false) => {
     const { rate, date, source } = await getEurPlnRate({ force })
-    // A real rate, even an old one, is nearer to the truth than the built-in one.
+    // Even an old rate is better than the built-in one.
     if (source === 'fallback' && get().source !== 'fallback') return
     set({ rate, rateDate: date, source })
   },
@@ -30,8 +30,8 @@ export const useFxRateStore = create<FxRateState>()((set, get) => ({
 const WATCH_INTERVAL_MS = 60_000
 
 /**
- * Calls back when a new rate is out, every day. The watch beside the timer is for phones that sleep through it, so a
- * turn may be told twice.
+ * Calls `onTurn` every day when a new rate is published. Phones may suspend the timer while they sleep, so an interval
+ * checks, too; `onTurn` may then run twice.
  */
 function startFxRateDailyScheduler(onTurn: () => void) {
   const arm = () => {
@@ -53,7 +53,7 @@ function startFxRateDailyScheduler(onTurn: () => void) {
 
 let isRenewing = false
 
-/** Loads the rate and, from the first call on, keeps it fresh for as long as the app runs. */
+/** Loads the rate. The first call also starts the daily refresh. */
 export function bootstrapFxRateRefresh() {
   const { refresh } = useFxRateStore.getState()
   void refresh()

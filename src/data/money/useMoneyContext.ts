@@ -10,12 +10,12 @@ export type MoneyContext = {
   preference: DisplayCurrency
   rate: number
   rateDate: string
-  /** In the currency that the user chose, unless another one is given. Made anew only when what it gives may change. */
+  /** Uses the currency that the user chose, unless another is given. Memoized until its results may change. */
   formatOffer: (listing: Pick<Listing, 'price'>, displayPreference?: DisplayCurrency) => OfferPriceDisplay
   hydrated: boolean
 }
 
-/** How a screen shows prices. */
+/** The user's currency and the exchange rate, for showing prices. */
 export function useMoneyContext(): MoneyContext {
   const preference = useDisplayCurrencyStore(state => state.preference)
   const hydrated = useDisplayCurrencyStore(state => state.hydrated)

@@ -13,7 +13,7 @@ export type NewOpenHouse = {
 
 export function createOpenHouseEvent(event: NewOpenHouse) {
   const start = Date.parse(event.slots[0]?.startsAt ?? '')
-  // The host may have cancelled one at the same time before.
+  // The host may have cancelled another one at the same time.
   const isIt = ({ offerId, isPublished, slots }: OpenHouseEvent) =>
     offerId === event.offerId && isPublished && slots.some(({ startsAt }) => startsAt === start)
   return changeEvent({

@@ -6,13 +6,13 @@ import { type PublicProfile, readPublicProfile } from '@/domain/profiles'
 
 const keyOf = (userId: number) => ['person', userId]
 
-/** For a signed-in reader the service leaves out what blocked people wrote. */
+/** With a token, the service leaves out reviews by blocked users. */
 const load = (userId: number, { token }: { token: string | null }, signal: AbortSignal) =>
   request(`/api/users/${userId}/public`, { token, signal, read: readPublicProfile })
 
 /**
- * What everybody may know of a person, with the reviews. What one card has read, the next one shows at once, and reads it
- * again; null asks for nobody. What stands on a page for long is asked for at each visit, when `during` is "focused".
+ * A user's public profile with reviews; null loads nothing. A cached profile shows at once and is refetched. Pages that
+ * stay open for long refetch it at each visit, with `during` "focused".
  */
 export function usePublicProfile(userId: number | null, during: 'focused' | 'mounted' = 'mounted') {
   return useViewerQuery<PublicProfile>({
@@ -23,7 +23,7 @@ export function usePublicProfile(userId: number | null, during: 'focused' | 'mou
   })
 }
 
-/** The names of people whom some record names by their id alone. Each is asked for once. */
+/** Names for records that contain only user ids. Each is loaded once. */
 export function usePersonNames(userIds: readonly number[]): ReadonlyMap<number, string> {
   const { known } = useUserQueries<PublicProfile>({ ids: userIds, keyOf, load, isLasting: true })
   return useMemo(() => new Map([...known].map(([id, { user }]) => [id, user.name])), [known])

@@ -49,6 +49,6 @@ test('what became of a photo is asked under its name, without the photo', async 
   const name = sent!.headers['Idempotency-Key']
   expect(new URL(asked!.url).searchParams.get('call')).toBe(`POST /api/upload/mobile ${name}`)
   expect(asked!.parts).toBeUndefined()
-  // The photo may have been taken out since.
+  // The next upload is a new one, because the photo may have been deleted since.
   expect(again!.headers['Idempotency-Key']).not.toBe(name)
 })

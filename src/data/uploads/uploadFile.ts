@@ -6,22 +6,22 @@ import { browserTabs } from '@/platform/browserTabs'
 
 const UPLOAD_PATH = '/api/upload/mobile'
 
-/** The fields of the form in the order in which they are sent, one of them the file. */
+/** The form fields in the order in which they are sent, one of them the file. */
 export type UploadFields = Readonly<Record<string, string | number | FormFile>>
 
 type UploadOptions = {
   path?: string
-  /** Of whoever began the work: when the next of several files has its turn, somebody else may have signed in. */
+  /** The session that started the work: another user may have signed in before the next file's turn. */
   session?: UserSession | null
-  /** The fields as they were before the file was converted: another try makes another copy. */
+  /** The fields before the file was converted. They identify a retry, because each conversion makes a new file. */
   original?: UploadFields
 }
 
 const ADDRESS_NAMES = ['url', 'avatarUrl', 'avatar', 'path', 'fileUrl']
 
 /**
- * Sends one file. Gives its address as the service names it (`resolveMediaUrl` makes it whole), or null where the service
- * took the file and doesn't say. Sent again after a lost answer, it is stored once.
+ * Uploads one file. Returns its URL as the service names it (`resolveMediaUrl` makes it absolute), or null if the
+ * response has none. A retry after a lost response doesn't store the file twice.
  */
 export async function uploadFile(
   fields: UploadFields,
@@ -37,7 +37,7 @@ export async function uploadFile(
 }
 
 /**
- * What became of a listing's photo whose upload got no answer, without sending it: its address, or a refusal if it has
+ * The result of a photo upload whose response got lost, without sending the photo again: its URL, or a refusal if it
  * never arrived.
  */
 export async function fetchUploadResult(original: UploadFields, session: UserSession): Promise<Result<string | null>> {

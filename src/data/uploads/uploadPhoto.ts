@@ -8,19 +8,19 @@ import { uploadFile, type UploadFields } from './uploadFile'
 const HEIC = /\.hei[cf]$/i
 const PICTURE = /\.(jpe?g|png|webp)$/i
 
-/** Only some devices can read such a photo. */
+/** HEIC photos can be shown only by some devices. */
 export const uriLooksHeic = (uri: string): boolean => HEIC.test(uri)
 
 type PhotoOptions = {
-  /** How a photo is converted that only some devices can read. */
+  /** Options for the conversion of HEIC photos. */
   jpeg?: JpegOptions
-  /** The conversion is over. */
+  /** Called after the conversion, before the upload. */
   onSend?: () => void
   /** As in `uploadFile`. */
   session?: UserSession
 }
 
-/** Sends a photo of a listing from the device: `file` is its address there. */
+/** Uploads a photo of a listing; `file` is its local URI. */
 export async function uploadPhoto(
   fields: UploadFields & { file: string },
   { jpeg = { quality: 0.88 }, onSend, session }: PhotoOptions = {},

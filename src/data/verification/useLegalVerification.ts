@@ -20,7 +20,7 @@ import {
 const keyOf = (offerId: number) => ['legalVerification', offerId] as const
 const load = (offerId: number, { token }: UserSession) => fetchOwnerLegalVerification(offerId, token)
 
-/** How far the land-register check of a listing of the user is. */
+/** State of the land register check of the user's listing. */
 export const useLegalVerification = (offerId: number) =>
   useUserQuery<LegalVerificationView>({
     key: keyOf(offerId),
@@ -34,8 +34,8 @@ export const useLegalVerifications = (offerIds: readonly number[]) =>
   useUserQueries<LegalVerificationView>({ ids: offerIds, keyOf, load, showsListings: true }).known
 
 /**
- * Sends the owner's request, which takes the place of an earlier one; its note stays where no other is given. The new
- * state shows at once wherever the check is shown. `session`: of the owner, where something had to be waited for.
+ * Sends the owner's request, which replaces an earlier one. Keeps the earlier note unless a new one is given.
+ * `session`: the owner's, if the caller has awaited something before.
  */
 export async function requestLegalVerification(
   offerId: number,
@@ -48,7 +48,7 @@ export async function requestLegalVerification(
   const ownerNote = queryClient.getQueryData<LegalVerificationView>(queryKey)?.ownerNote ?? null
   const answer = await submitOwnerLegalVerification(offerId, { ownerNote, ...details }, token)
   if (answer.ok && isSameUser(userId)) {
-    // What is still being loaded may be from before the request.
+    // A response in flight may be from before the request.
     await queryClient.cancelQueries({ queryKey })
     queryClient.setQueryData(queryKey, answer.value)
   }

@@ -9,7 +9,7 @@ import {
   parseOfferLegalVerificationView,
 } from '@/domain/verification'
 
-// Nothing but digits gets into a path; nobody has the listing 0.
+// Only digits may get into the path. No listing has the id 0.
 const idInPath = (offerId: number) => readId(offerId) ?? 0
 
 const ownerPath = (offerId: number) => `/api/mobile/v1/offers/${idInPath(offerId)}/legal-verification`
@@ -23,7 +23,7 @@ export const LEGAL_VERIFICATION_ENDPOINTS = {
   adminReject: (offerId: number) => `${adminPath}/${idInPath(offerId)}/reject`,
 }
 
-/** What to tell the owner or the administrator, who reads Polish only, when one of the calls below has failed. */
+/** Error text for the calls below. Administrators' pages pass their own `t`, because they are in Polish only. */
 export function legalVerificationFailureText({ kind, status, data }: Failure, t: Translate = translateNow): string {
   if (kind === 'offline') return t('offer.verification.errors.offline')
   if (kind === 'timeout') return t('common.timeout')
@@ -37,17 +37,17 @@ export function legalVerificationFailureText({ kind, status, data }: Failure, t:
 
 type Answer = Promise<Result<LegalVerificationView>>
 
-/** An answer without a body tells of no request. */
+/** An empty response means that there is no request. */
 const readViewOf = (offerId: number) => (answer: unknown) => parseOfferLegalVerificationView(asRecord(answer), offerId)
 
-/** A listing that the service knows nothing about has no request yet. */
+/** A 404 means that no check has been requested yet. */
 export async function fetchOwnerLegalVerification(offerId: number, token: string | null): Answer {
   const read = readViewOf(offerId)
   const answer = await request(LEGAL_VERIFICATION_ENDPOINTS.ownerStatus(offerId), { token, read })
   return !answer.ok && answer.status === 404 ? { ok: true, value: read({}) } : answer
 }
 
-/** The listing itself shows its numbers, and the mark of a finished check. */
+/** Also updates the listing, which shows the register number and the badge of a finished check. */
 async function change(path: string, offerId: number, call: Request<LegalVerificationView>): Answer {
   const answer = await request(path, { method: 'POST', read: readViewOf(offerId), ...call })
   if (answer.ok) invalidateListing(offerId)
@@ -66,7 +66,7 @@ export const submitOwnerLegalVerification = (
   token: string | null,
 ) => change(LEGAL_VERIFICATION_ENDPOINTS.ownerSubmit(offerId), offerId, { body: details, token })
 
-/** A request that waits for an administrator, or that one has decided on. A text is empty where there is none. */
+/** A request that waits for an administrator, or was decided by one. Missing texts are empty. */
 export type LegalVerificationQueueItem = {
   offerId: number
   offerTitle: string
@@ -77,7 +77,7 @@ export type LegalVerificationQueueItem = {
   landRegistryNumber: string
   ownerNote: string
   submittedAt: string
-  /** Leads to the land register's own search. */
+  /** Link to the land register's own search. */
   ekwQuickLink: string
 }
 
@@ -108,10 +108,10 @@ function readQueueItem(json: unknown): LegalVerificationQueueItem | null {
   }
 }
 
-/** The service takes each once: where the answer got lost, it may be sent again. */
+/** The service applies each decision once, so retries are safe. */
 const decision = { hasRetries: true, timeoutMs: 15_000 }
 
-/** When the request came that the administrator decides on: the owner may have sent other numbers since. */
+/** Submission time of the request that the administrator has seen: the owner may have sent another since. */
 type Seen = { submittedAt?: string }
 
 export const approveLegalVerification = (

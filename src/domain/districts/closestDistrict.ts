@@ -2,7 +2,7 @@ import { haversineKm, normalizeLocationMatch, type Position, STRICT_CITY_DISTRIC
 
 import { pointsOfDistrict } from './districtPoints'
 
-/** The district of a strict city in which a pin lies: by the geocoder's name for it, else by the nearest known point. */
+/** The district in which a pin lies, by the geocoder's name for it, else by the nearest known point. */
 export function closestDistrict(city: string, pin: Position, geocodedDistrict: unknown): string {
   const side = city === 'Warszawa' ? sideOfS8(pin) : null
   if (side === 'north') return 'Białołęka'
@@ -21,7 +21,10 @@ export function closestDistrict(city: string, pin: Position, geocodedDistrict: u
   return closest.district
 }
 
-/** The expressway parts Białołęka from the districts south of it, which geocoders confuse. Null beside and upon it. */
+/**
+ * The side of the S8 expressway on which a pin lies. S8 separates Białołęka from the districts south of it, which
+ * geocoders confuse. Null on the road, and east and west of this stretch.
+ */
 function sideOfS8({ lat, lng }: Position): 'north' | 'south' | null {
   if (lng < 20.975 || lng > 21.095) return null
   const away = lat - (52.306 - 0.0217 * (lng - 20.975))
@@ -29,7 +32,7 @@ function sideOfS8({ lat, lng }: Position): 'north' | 'south' | null {
   return away > 0 ? 'north' : 'south'
 }
 
-/** Null where the name fits no district or several. */
+/** Null if the name fits no district, or several. */
 export function matchDistrictByName(name: unknown, city: string): string | null {
   const wanted = fold(name)
   if (!wanted) return null
@@ -50,7 +53,7 @@ const fold = (name: unknown) =>
     .replace(/[-–—_/.,;:()\s]+/g, ' ')
     .trim()
 
-/** The surest first. */
+/** The most certain first. */
 const likenesses: ((a: string, b: string) => boolean)[] = [
   (a, b) => a === b,
   (a, b) => a.startsWith(b) || b.startsWith(a),

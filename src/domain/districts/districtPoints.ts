@@ -1,7 +1,7 @@
 import { type MapPoint } from '@/platform/map'
 
-// Points within the districts, each "latitude longitude"; several where the borders wind. Where a district has none,
-// only the geocoder's name for it tells.
+// Points inside the districts, each "latitude longitude"; several for winding borders. A district without points is
+// only found by the geocoder's name for it.
 
 // prettier-ignore
 const POINTS: Readonly<Record<string, Readonly<Record<string, string>>>> = {

@@ -1,4 +1,4 @@
-// Apart from the other places: only whoever composes a listing needs all these points.
+// Separate from `places`, because only the forms for listings need all these points.
 export { closestDistrict } from './closestDistrict'
 export { pointsOfDistrict } from './districtPoints'
 export { resolvePlace, strictPlace } from './resolvePlace'

@@ -27,7 +27,7 @@ export function resolvePlace(place: GeocodedPlace, pin: Position, { street, city
   return { city: found.city, district, localityCountry, localityCountryCode }
 }
 
-/** With the first district of the city where none of its own is given. */
+/** Without a valid `district`, the first one of the city. */
 export function strictPlace(city: string, district?: string): LocationPatch {
   const districts = STRICT_CITY_DISTRICTS[city] ?? []
   return {

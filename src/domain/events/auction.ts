@@ -5,7 +5,7 @@ import { type CurrencyCode, normalizeListingCurrency } from '../money'
 import { readNumberOrZero } from '../numberReaders'
 import { type Position, readPosition } from '../places'
 
-/** "SCHEDULED" waits for its start, which the clock may have brought since. */
+/** A "SCHEDULED" auction may have started since: see `auctionHasStarted`. */
 export type AuctionStatus = 'SCHEDULED' | 'LIVE' | 'ENDED' | 'CANCELLED'
 
 export type AuctionBid = {
@@ -13,41 +13,41 @@ export type AuctionBid = {
   amount: number
   currency: CurrencyCode
   createdAt: string
-  /** As the service names the bidder: the host alone reads names. */
+  /** The bidder's label from the service; only the host gets names. */
   bidder: string
-  /** In place of a name, for all others: who bid first is 1. */
+  /** Replaces the name for everybody but the host. The first bidder is 1. */
   bidderNumber: number | null
-  /** For the host alone. */
+  /** Only for the host. */
   bidderId: number | null
   isMine: boolean
 }
 
-/** As its reader may see it. Times are in milliseconds, by the clock of the service; 0 when they can't be read. */
+/** An auction as its viewer may see it. Times are in ms by the server clock; 0 if they can't be read. */
 export type Auction = {
   id: number
   offerId: number
-  /** Its own, else that of the listing. */
+  /** The auction's own title, else the listing's. */
   title: string
   description: string
   status: AuctionStatus
   startsAt: number
-  /** Late bids move it on. */
+  /** Late bids extend it. */
   endsAt: number
   /** The highest bid, else the start price. */
   price: number
   currency: CurrencyCode
-  /** What the next bid has to be at least. */
+  /** Minimum for the next bid. */
   nextMinBid: number
-  /** 0: the host set none. */
+  /** 0 if the host set none. */
   minIncrement: number
   bidCount: number
   isHost: boolean
   isLeading: boolean
-  /** The reader has bid at least once. */
+  /** The viewer has bid at least once. */
   hasBid: boolean
-  /** It has ended, and the highest bid is enough for the host. */
+  /** The auction has ended, and the highest bid is enough for the host. */
   hasWinner: boolean
-  /** The winner is no longer bound: the home went to somebody else, for instance, or is auctioned again. */
+  /** The winner is no longer bound, for instance because the home was sold to another buyer or is auctioned again. */
   isWinOver: boolean
   hostId: number | null
   hostName: string
@@ -55,7 +55,7 @@ export type Auction = {
   district: string
   photo: string | null
   position: Position | null
-  /** The latest first. */
+  /** Newest first. */
   recentBids: readonly AuctionBid[]
 }
 
@@ -114,10 +114,10 @@ export function readAuction(json: unknown): Auction | null {
   }
 }
 
-/** How the reader's own bids do. */
+/** State of the viewer's own bids. */
 export type Standing = 'leading' | 'outbid' | 'won' | 'winOver' | 'lost' | 'noWinner' | 'calledOff'
 
-/** Null for somebody without a bid. How it ended only the service can tell. */
+/** Null if the viewer hasn't bid. Ignores the clock, because only the service knows the outcome. */
 export function standingIn({ status, hasBid, isLeading, hasWinner, isWinOver }: Auction): Standing | null {
   if (!hasBid) return null
   if (status === 'CANCELLED') return 'calledOff'
@@ -127,7 +127,7 @@ export function standingIn({ status, hasBid, isLeading, hasWinner, isWinOver }: 
   return isWinOver ? 'winOver' : 'won'
 }
 
-/** An auction in a few words. */
+/** The short form of an auction in the ticker. */
 export type AuctionNews = Pick<
   Auction,
   'id' | 'offerId' | 'title' | 'city' | 'district' | 'price' | 'currency' | 'bidCount'

@@ -1,13 +1,13 @@
 import { getCountdownParts, pad2 } from '../timeLeft'
 import { type Auction } from './auction'
 
-// `now` is by the clock of the service.
+// `now` is server time.
 
 type Times = Pick<Auction, 'status' | 'startsAt' | 'endsAt'>
 
 const isOpen = ({ status }: Times) => status === 'LIVE' || status === 'SCHEDULED'
 
-/** Also when nobody has asked the service since the start. */
+/** Also by the clock, because the status may have been loaded before the start. */
 export const auctionHasStarted = (auction: Times, now: number): boolean =>
   auction.status === 'LIVE' || (auction.status === 'SCHEDULED' && auction.startsAt > 0 && now >= auction.startsAt)
 
@@ -16,7 +16,7 @@ export const auctionIsOver = (auction: Times, now: number): boolean => !isOpen(a
 export const auctionCanBid = (auction: Times & Pick<Auction, 'isHost'>, now: number): boolean =>
   !auction.isHost && auctionHasStarted(auction, now) && !auctionIsOver(auction, now)
 
-/** To the end of a running auction, else to its start. */
+/** Time until the end of a running auction, else until its start. */
 export const auctionCountdownMs = (auction: Times, now: number): number =>
   Math.max(0, (auctionHasStarted(auction, now) ? auction.endsAt : auction.startsAt) - now)
 
@@ -26,7 +26,7 @@ export function formatAuctionCountdown(ms: number): string {
   return (days > 0 ? `${days}d ` : '') + [hours, minutes, seconds].map(pad2).join(':')
 }
 
-/** How long an open auction will still take, like "25:01:01"; empty for one that is over. */
+/** Time until an open auction ends, like "25:01:01"; empty if it is over. */
 export function formatHoursLeft(auction: Times, now: number): string {
   const left = auctionIsOver(auction, now) ? null : getCountdownParts(auction.endsAt, now)
   return left ? [24 * left.days + left.hours, left.minutes, left.seconds].map(pad2).join(':') : ''

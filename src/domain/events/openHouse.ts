@@ -5,10 +5,10 @@ import { type CurrencyCode, normalizeListingCurrency } from '../money'
 import { readNumberOrZero } from '../numberReaders'
 import { type Position, readPosition } from '../places'
 
-/** "FLEX": guests come at any time of a window. The others: each books a visit of so many minutes. */
+/** In "FLEX" events guests come at any time of a window; in the others each books a visit of 30 or 60 minutes. */
 export type VisitMode = 'FLEX' | 'SLOT_30' | 'SLOT_60'
 
-/** The listing that an event is about. A text is empty and a number 0 where it doesn't say. */
+/** The listing of an event. Missing texts are empty, missing numbers 0. */
 export type EventListing = {
   title: string
   city: string
@@ -18,12 +18,12 @@ export type EventListing = {
   currency: CurrencyCode
   area: number
   rooms: number
-  /** The whole address. */
+  /** Absolute URL. */
   photo: string | null
 }
 
 export type OpenHouseGuest = {
-  /** Of the reservation. */
+  /** Id of the reservation. */
   id: number
   userId: number | null
   name: string
@@ -31,7 +31,7 @@ export type OpenHouseGuest = {
   note: string
 }
 
-/** A window or a visit. All times are in milliseconds. */
+/** A window or a visit. Times are in ms. */
 export type OpenHouseSlot = {
   id: number
   startsAt: number
@@ -40,9 +40,9 @@ export type OpenHouseSlot = {
   reservedCount: number
   spotsLeft: number
   isFull: boolean
-  /** The reader's own. */
+  /** The viewer's own reservation. */
   reservationId: number | null
-  /** For the host alone. */
+  /** Only for the host. */
   guests: readonly OpenHouseGuest[]
 }
 
@@ -53,16 +53,16 @@ export type OpenHouseEvent = {
   description: string
   isPublished: boolean
   visitMode: VisitMode
-  /** The reader's own event. */
+  /** The viewer hosts the event. */
   isHost: boolean
-  /** 0 when none is to come. */
+  /** 0 if no slot is still to come. */
   nextSlotStartsAt: number
   spotsLeft: number
   listing: EventListing
   slots: readonly OpenHouseSlot[]
 }
 
-/** An open house that is on or still to come, as the live panel and the ticker know it. */
+/** A current or upcoming open house, for the live panel and the ticker. */
 export type OpenHouseTickerItem = {
   id: number
   eventId: number
@@ -70,7 +70,7 @@ export type OpenHouseTickerItem = {
   title: string
   city: string
   district: string
-  /** In milliseconds; 0 when it isn't known. */
+  /** In ms; 0 if unknown. */
   startsAt: number
   spotsLeft: number
   photo: string | null

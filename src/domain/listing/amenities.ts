@@ -1,6 +1,6 @@
 import { type Offer } from './offer'
 
-/** What a property can have, by the names that the service uses. */
+/** Amenities of a property, by the service's field names. */
 export const AMENITIES = [
   'hasBalcony',
   'hasGarden',
@@ -18,12 +18,12 @@ export type Amenity = (typeof AMENITIES)[number]
 export const eachAmenity = <Value>(valueOf: (name: Amenity) => Value) =>
   Object.fromEntries(AMENITIES.map(name => [name, valueOf(name)])) as Record<Amenity, Value>
 
-/** One bit for each amenity: "has all that is wished for" is a single comparison. */
+/** A bitmask with one bit for each amenity, so that filters need a single comparison. */
 export type AmenityFlags = number
 
 const BITS = Object.fromEntries(AMENITIES.map((name, index) => [name, 1 << index])) as Record<Amenity, AmenityFlags>
 
-/** For the flags of what a property has. */
+/** Services send these flags in different forms. */
 const isOfferFlagSet = (value: unknown) => value === true || value === 1 || value === 'true' || value === '1'
 
 export const amenityFlags = (names: readonly Amenity[]): AmenityFlags =>

@@ -29,11 +29,11 @@ type DescribedHome = DescribedPlace & {
   priceCurrency: CurrencyCode
 }
 
-/** "820 000 PLN"; empty for nothing. */
+/** "820 000 PLN"; empty for null and 0. */
 export const writeAmount = (amount: number | null, currency: CurrencyCode = 'PLN'): string =>
   amount ? `${formatPolishNumber(amount)} ${currency}` : ''
 
-/** How the price of a square metre compares with the city's average; null where no average says anything about it. */
+/** Compares the price per square metre with the city's average; null if that is unknown. */
 export function describeMarket(home: DescribedHome, rate: number, texts: Texts) {
   if (!isMarketKnown(home)) return null
   const average = averageInDescriptions(home.city)
@@ -49,19 +49,19 @@ export function describeMarket(home: DescribedHome, rate: number, texts: Texts) 
   return { phrases: marketPhrases(texts)[level], spread: spread ? fillText(texts.marketSpread, spread) : '' }
 }
 
-/** For each level a heading, then as many sentences to choose from. */
+/** By price level: a heading, then alternative sentences. */
 const marketPhrases = ({ marketHeader, marketOccasion, marketFair, marketPremium }: Texts) => ({
   low: [marketHeader.bargain, ...marketOccasion],
   usual: [marketHeader.fair, ...marketFair],
   high: [marketHeader.premium, ...marketPremium],
 })
 
-/** How a line begins, before and after. */
+/** The beginning of a line, before and after the change. */
 type Change = readonly [old: string, next: string]
 
 /**
- * The description after a change of its listing. Only what the app or the service has written follows: lines with their
- * label, as long as they say what the listing said before. All else is the owner's, and stays.
+ * Updates generated lines in the description after a change of the listing. Only lines with a label of the app or the
+ * service that still state the old facts are replaced. All other text is the owner's.
  */
 export function updateGeneratedText(
   description: string,
@@ -77,13 +77,13 @@ export function updateGeneratedText(
   return changes.reduce(follow, description)
 }
 
-/** A text that was copied elsewhere and back may have lost the blanks that don't break. */
+/** Also matches texts whose non-breaking spaces were lost by copy and paste. */
 const inBothBlanks = ([old, next]: Change): Change[] => [
   [old, next],
   [old.replace(/\u00a0/g, ' '), next],
 ]
 
-/** In the same order for every home. */
+/** Same order for every home, because `updateGeneratedText` compares lines by index. */
 function factLines(home: DescribedHome): string[] {
   const { priceCurrency, isExactLocation } = home
   const price = readLooseNumber(home.price)
@@ -107,7 +107,7 @@ function marketChanges(description: string, before: DescribedHome, now: Describe
   const inTwoLines = ([heading, ...sentences]: string[]) => sentences.map(sentence => `${heading}\n${sentence}`)
   const phrases = inTwoLines(market.phrases)
   const label = texts.marketSpread.slice(0, texts.marketSpread.indexOf('{{'))
-  // Written at the rate of its day.
+  // Found by its label, because the figures depend on the exchange rate of the day it was written.
   const spreads = description.split('\n').flatMap(line => (line.startsWith(label) && /^.*?%\)/.exec(line)) || [])
   return [
     ...Object.values(marketPhrases(texts)).flatMap(level =>
@@ -117,7 +117,7 @@ function marketChanges(description: string, before: DescribedHome, now: Describe
   ]
 }
 
-/** The same line with its new beginning, unless it says more than the listing did. */
+/** Replaces the old beginning of lines, unless the text goes on in the same word or number. */
 function follow(description: string, [old, next]: Change): string {
   if (old === next) return description
   const [start, ...lines] = `\n${description}`.split(`\n${old}`)

@@ -4,17 +4,17 @@ import { normalizeLocationMatch } from '../places/text'
 export type DescribedPlace = {
   street: string
   isExactLocation: boolean
-  /** None is Poland. */
+  /** Poland if missing. */
   localityCountryCode?: string
 }
 
 const FLAT_NUMBER = /(\d\s*\p{L}?)(?:\s*\/\s*|[\s,]+(?:m|lok|mieszkanie|lokal)\.?\s*)\d+\s*\p{L}?$/iu
-/** Abroad it may stand before the name: "12 Rue de Rivoli", but "5th Avenue". */
+/** Abroad the house number may come first, as in "12 Rue de Rivoli", but not in "5th Avenue". */
 const NUMBER_IN_FRONT = /^\d+\p{L}?(?:[/-]\d+\p{L}?)?,?\s(?=\D)/u
 
 /**
- * The street as anybody may know it: without the flat's number, and without that of the house while the address is
- * hidden. Empty in a village where the number is all there is.
+ * The street as anybody may see it: without the flat number, and without the house number if the address is hidden.
+ * Empty in a village whose addresses are only numbers.
  */
 export function publicStreet({ street, isExactLocation, localityCountryCode }: DescribedPlace): string {
   if (isExactLocation) return street.trim().replace(FLAT_NUMBER, '$1')
@@ -26,19 +26,19 @@ export function publicStreet({ street, isExactLocation, localityCountryCode }: D
 
 const IN_WORD = '[\\p{L}\\d]'
 const BLANK = '[^\\S\\n]'
-/** "7" may be "7A/12" or "7 m. 12". */
+/** Rest of a house number such as "7A/12" or "7 m. 12". */
 const WITH_FLAT = `\\p{L}?(?:[/-]\\d+\\p{L}?)?(?:,?${BLANK}(?:m|lok)\\.?${BLANK}?\\d+\\p{L}?)?`
-/** Not "m" with a number behind it, which is that of a flat. */
+/** Not "m" before a number, which is a flat's. */
 const UNIT = /(?:k?m|[mM]²|ar(?:y|ów)?|ha|min(?:ut[ya]?)?|zł|pok(?:oje|oi|ój)?)(?![\p{L}\p{N}]|\.?\s?\d)/u.source
-/** In "7-pokojowe", "7 pokoi", "7,5", "7 000" and "7 m²" it is part of something else. */
+/** Excludes numbers that are part of something else: "7-pokojowe", "7 pokoi", "7,5", "7 000" and "7 m²". */
 const ENDS = `(?![\\p{L}\\p{N}]|[/-]${IN_WORD}|[.,:]\\d|${BLANK}{1,2}(?:\\d{3}(?!\\d)|${UNIT}))`
 const LAST_WORD = /[\p{L}\d]+(?=["”»]?$)/u
-/** No house has more digits, and from thousands of them no expression can be made. */
+/** Limited, because thousands of digits would make the regular expression below too large to compile. */
 const HOUSE_NUMBER = /\d{1,9}/
 
 /**
- * A title or description that doesn't give a hidden address away: the house number of this street is gone behind its
- * name, as in "Dom przy Ogrodowej 7". Other words and numbers stay.
+ * Removes the house number behind this street's name, as in "Dom przy Ogrodowej 7", so that titles and descriptions
+ * don't reveal a hidden address. Other words and numbers stay.
  */
 export function withoutHouseNumber(text: string, street: string): string {
   const line = street.trim()
@@ -53,10 +53,12 @@ export function withoutHouseNumber(text: string, street: string): string {
   )
 }
 
-/** "Przy Ogrodowej", "na Rynku", "w Nowym Świecie", "w Alejach Jerozolimskich". */
+/** Endings of declined street names: "Przy Ogrodowej", "na Rynku", "w Nowym Świecie", "w Alejach Jerozolimskich". */
 const DECLINED = /(?:ej|u|[csz]ie|ze|ach|[iy]m|[iy]ch)$/
 
-/** Accents don't count: many owners type none. The capital letter tells the street "Nowa" from a new kitchen. */
+/**
+ * Ignores accents, which many owners don't type. The capital letter distinguishes the street "Nowa" from a new kitchen.
+ */
 function isFormOf(word: string, name: string): boolean {
   if (/^\p{Ll}/u.test(word)) return false
   const [written, known] = [normalizeLocationMatch(word), normalizeLocationMatch(name)]

@@ -3,11 +3,11 @@ import { type TextKey, type Translate } from '@/core/i18n'
 
 import { readTransactionType } from './transaction'
 
-/** "move-in ready" gives "MOVE_IN_READY". */
+/** "move-in ready" becomes "MOVE_IN_READY". */
 const toCode = (value: unknown) => toUpperText(value).replace(/[\s-]+/g, '_')
 
 type LabelOptions = {
-  /** In place of an unknown or missing value. */
+  /** Shown for an unknown or missing value. */
   empty?: string
 }
 
@@ -83,7 +83,7 @@ export function normalizeOfferCondition(value: unknown): OfferCondition | null {
   return conditionAliases.get(code) ?? (isCondition(code) ? code : null)
 }
 
-/** Finer conditions of older listings all mean that one can move in. */
+/** Older listings have finer conditions, which all mean "ready to move in". */
 export function normalizeOfferConditionForEdit(value: unknown): OfferConditionForEdit | null {
   const condition = normalizeOfferCondition(value)
   return condition === 'NEW' || condition === 'VERY_GOOD' || condition === 'GOOD' ? 'READY' : condition
@@ -111,7 +111,7 @@ const heatingLabels = new Map<string, TextKey>(
 
 const UNKNOWN_CODE = /^[A-Z\d_]+$/
 
-/** What an owner can choose and the service stores, beside the member of a text group that names it. */
+/** Each stored value with the key of its label in a text group. */
 export const HEATING_CHOICES = [
   ['', 'none'],
   ['Miejskie', 'district'],
@@ -122,7 +122,7 @@ export const HEATING_CHOICES = [
   ['Inne', 'other'],
 ] as const
 
-/** Empty for a listing that says nothing; a free text stays as it is. */
+/** Empty if the listing has no value; free text stays as it is. */
 export function formatOfferHeatingLabel(value: unknown, t: Translate): string {
   const text = String(value ?? '').trim()
   const label = heatingLabels.get(text.toUpperCase())

@@ -6,14 +6,14 @@ import { type Offer } from './offer'
 
 export type OfferClosingReason = 'SOLD' | 'ARCHIVED' | 'EXPIRED' | 'REJECTED' | 'INACTIVE'
 
-/** What a visitor is told, in the language of the moment in which it was asked for. */
+/** Texts for visitors of a closed listing, in the language at the time of the call. */
 export type ClosingNotice = { reason: OfferClosingReason; headline: string; subline: string }
 
 export type OfferLifecycleState =
   | { isClosed: false; isPending: boolean; rawStatus: string }
   | ({ isClosed: true; isPending: false; rawStatus: string } & ClosingNotice)
 
-/** The reason and the entry in `offer.lifecycle`. */
+/** The reason, and the key of its texts in `offer.lifecycle`. */
 const closedStatuses = {
   ARCHIVED: ['ARCHIVED', 'archived'],
   CLOSED: ['ARCHIVED', 'closed'],
@@ -51,11 +51,11 @@ export const normalizeStatus = (status: unknown) => toUpperText(status).replace(
 
 function readStatus(offer: Offer): string {
   const status = offer.status ?? offer.state ?? offer.lifecycleStatus ?? offer.offerStatus
-  // Nearly every listing of a long catalogue.
+  // Fast path for nearly every listing of a long catalogue.
   return status === 'ACTIVE' ? status : normalizeStatus(status)
 }
 
-/** The status that closes the listing for good, beside the one to report. */
+/** The status that closed the listing, and the one to report. Null if it is open, or has only expired by its date. */
 function findClosing(offer: Offer, status: string): { as: ClosedStatus; rawStatus: string } | null {
   if (offer.isSold === true || offer.sold === true) return { as: 'SOLD', rawStatus: 'SOLD' }
   if (offer.isArchived === true || offer.archived === true) return { as: 'ARCHIVED', rawStatus: status || 'ARCHIVED' }
@@ -65,7 +65,7 @@ function findClosing(offer: Offer, status: string): { as: ClosedStatus; rawStatu
 
 const END_NAMES = ['expiresAt', 'validUntil', 'publishedUntil', 'expirationDate', 'expireAt']
 
-/** When the listing ends by itself, in milliseconds; `Infinity` when it doesn't say. */
+/** When the listing expires, in ms; `Infinity` without a date. */
 function readEnd(offer: Offer): number {
   let end = Infinity
   for (const name of END_NAMES) {
@@ -75,13 +75,13 @@ function readEnd(offer: Offer): number {
   return end
 }
 
-/** For records that are kept: a listing that is open now may end while nobody looks. */
+/** For cached records, because an open listing may expire while it is in the cache. */
 export function readLifecycle(offer: Offer): { endsAt: number; isPending: boolean } {
   const status = readStatus(offer)
   return { endsAt: findClosing(offer, status) ? 0 : readEnd(offer), isPending: PENDING_STATUSES.has(status) }
 }
 
-/** The status that has closed the listing for good; null also for one that only runs out by its date. */
+/** The status that closed the listing; null also for one that has only expired by its date. */
 export const readClosedStatus = (offer: Offer): ClosedStatus | null => findClosing(offer, readStatus(offer))?.as ?? null
 
 export function describeClosing(status: ClosedStatus): ClosingNotice {
@@ -105,7 +105,7 @@ export function getOfferLifecycleState(offer: unknown, now = Date.now()): OfferL
 export const isOfferClosed = (offer: unknown, now = Date.now()): boolean =>
   isRecord(offer) && readLifecycle(offer).endsAt < now
 
-/** When the listing went public, in milliseconds; null when it doesn't say. */
+/** When the listing was published, in ms; null if unknown. */
 export function resolveOfferActivationMs(offer: unknown): number | null {
   if (!isRecord(offer)) return null
   const { activatedAt, publishedAt, activeAt, statusChangedAt, promotedAt, createdAt, updatedAt } = offer
@@ -113,7 +113,7 @@ export function resolveOfferActivationMs(offer: unknown): number | null {
   return dates.map(readTime).find(time => time > 0) ?? null
 }
 
-/** The last moment in which the listing counts as new; 0 for one that doesn't. */
+/** Until when the listing counts as new, in ms; 0 if it doesn't. */
 export function readNewUntil(offer: unknown): number {
   const activatedMs = resolveOfferActivationMs(offer)
   if (!isRecord(offer) || activatedMs === null) return 0

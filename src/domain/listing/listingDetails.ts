@@ -12,36 +12,36 @@ import { type Listing } from './listing'
 import { type Offer, offerPhotos, offerViews } from './offer'
 import { readListing } from './readListing'
 
-/** A listing as its own page shows it. A number is 0 and a text empty where the listing doesn't say. */
+/** A listing as its own page shows it. Missing numbers are 0, missing texts are empty. */
 export type ListingDetails = Listing & {
-  /** Whole addresses, the cover first. */
+  /** Absolute URLs, the cover first. */
   photos: readonly string[]
   floorPlan: string | null
   /** Plain text. */
   description: string
-  /** Where it lies, with the street as far as it is public. */
+  /** The location with the public part of the street. */
   locationLine: string
-  /** The same for somebody who may visit: with the street as far as the service tells it to this user. */
+  /** The location for visitors, with as much of the street as the service shows this user. */
   meetingPlace: string
   isInPoland: boolean
   views: number
-  /** In milliseconds, as is the end of its time as a new listing. */
+  /** In ms, like `newUntil`. */
   createdAt: number
   newUntil: number
-  /** Null for a listing that is open, or that has only run out by its date. */
+  /** Null if the listing is open, or has only expired by its date. */
   closedAs: ClosedStatus | null
-  /** As the owner wrote them: "3+", "2/5"; 0 is "0". */
+  /** As the owner typed them: "3+", "2/5"; 0 is "0". */
   roomsText: string
   floor: string
   condition: string
   heating: string
-  /** A month, in the currency of the price. */
+  /** Per month, in the currency of the price. */
   adminFee: number
   commission: OfferAgentCommission | null
-  /** The seller, as the listing names them. */
+  /** The seller's name in the listing. */
   sellerName: string
   isPartner: boolean
-  /** For the owner alone. */
+  /** Only for the owner. */
   landRegistryNumber: string
   apartmentNumber: string
 }

@@ -3,12 +3,12 @@ import { asRecord, firstFilled, isRecord, type JsonRecord, readId, readText } fr
 import { parseJson } from '@/core/values'
 
 /**
- * A listing as the service sends it. One fact can stand under several names there, so screens don't pick a field:
- * they ask the rules of this folder.
+ * A listing's JSON from the service. The same field may have several names there, so screens use the functions in this
+ * folder instead.
  */
 export type Offer = JsonRecord
 
-/** The listings of an answer, however they are wrapped; null when it holds no list. */
+/** The listings in a response, however they are wrapped; null if it has no list. */
 export function parseOfferList(body: unknown): Offer[] | null {
   const { offers, data, items } = asRecord(body)
   const list = [body, offers, data, items].find(Array.isArray)
@@ -18,7 +18,7 @@ export function parseOfferList(body: unknown): Offer[] | null {
 const OWNER_FIELDS = ['userId', 'ownerId', 'sellerId', 'authorId', 'createdById']
 const OWNER_RECORDS = ['user', 'owner', 'seller', 'createdBy']
 
-/** Every user that the listing names as its owner, the likeliest first. */
+/** All users that the listing names as its owner, the most likely first. */
 export function offerOwnerIds(offer: Offer): number[] {
   const ids: number[] = []
   const add = (value: unknown) => {
@@ -70,7 +70,7 @@ const photoEntries = ({ images }: Offer): readonly unknown[] => {
   return Array.isArray(list) ? list : []
 }
 
-/** The addresses of the photos, the cover first. Of a list with stray entries the others stay. */
+/** URLs of the photos, the cover first. Invalid entries are skipped. */
 export const offerPhotos = (offer: Offer, { onlyTexts = false } = {}): string[] =>
   photoEntries(offer)
     .filter(entry => !onlyTexts || typeof entry === 'string')
@@ -78,8 +78,8 @@ export const offerPhotos = (offer: Offer, { onlyTexts = false } = {}): string[] 
     .filter(address => address !== '')
 
 /**
- * The addresses as the service stores them, also from a list with commas; null for what can't be read, which may still
- * hold photos.
+ * URLs as the service stores them, also from a comma-separated text. Null for an unreadable value, because it may still
+ * contain photos.
  */
 export function readPhotoList(images: unknown): string[] | null {
   const list = listedPhotos(images)
@@ -95,7 +95,7 @@ function listedPhotos(images: unknown): unknown {
   return /^[[{"]/.test(text) ? parseJson(text) : text.split(',')
 }
 
-/** For records that come without a list of photos. */
+/** For records without a list of photos. */
 // prettier-ignore
 const COVER_NAMES = [
   'mainImage', 'mainPhoto', 'imageUrl', 'image', 'thumbnail', 'thumbnailUrl', 'coverUrl', 'coverImage',

@@ -8,14 +8,14 @@ import { PUBLICATION_MS } from './publication'
 import { readListing } from './readListing'
 import { type ListingStatusGroup, listingStatusGroup } from './statusGroup'
 
-/** A listing as its owner's lists know it. */
+/** A listing in its owner's lists. */
 export type OwnListing = Listing & {
-  /** Null for a status that nobody knows. */
+  /** Null for an unknown status. */
   statusGroup: ListingStatusGroup | null
   views: number
-  /** With the street as far as it is public. */
+  /** With the public part of the street. */
   locationLine: string
-  /** In milliseconds; 0 where nothing tells when its time on the market ends. */
+  /** End of the publication in ms; 0 if unknown. */
   runsUntil: number
 }
 
@@ -35,6 +35,6 @@ export function readOwnListing(json: unknown): OwnListing | null {
   }
 }
 
-/** One that has ended has none left, whatever its date says. */
+/** 0 for an ended listing, whatever its date. */
 export const daysLeftOf = ({ statusGroup, runsUntil }: OwnListing, now = Date.now()): number =>
   statusGroup === 'ARCHIVED' ? 0 : Math.max(0, Math.ceil((runsUntil - now) / DAY_MS))

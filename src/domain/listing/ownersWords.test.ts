@@ -6,15 +6,15 @@ import { formatOfferDescriptionForDisplay, readDescription } from '../descriptio
 import { updateGeneratedText, writeAmount } from './describedHome'
 import { publicStreet, withoutHouseNumber } from './describedPlace'
 
-// What owners write stays as they wrote it, but for the lines of the app and the house number of a hidden address.
+// Owners' texts stay as written, except for generated lines and the house number of a hidden address.
 
 const blank = fc.constantFrom(' ', '\u00a0')
-/** An end of a sentence or line: no address goes on behind it. */
+/** Ends a sentence or line, so that an address can't continue behind it. */
 const end = fc.constantFrom('. ', '! ', ', ', '\n', '\n\n\n\n', ' – ', ' 🏡🌳 ', ' (', '), ')
 const amount = fc.integer({ min: 1, max: 1_500_000 })
 const grouped = (digits: number, space: string) => String(digits).replace(/\B(?=(\d{3})+$)/g, space)
 
-/** What people write, and what isn't the app's business. */
+/** Text by the owner that the app must not change. */
 const phrase = fc.oneof(
   fc.constantFrom(
     ...['>>> BEZPOŚREDNIO <<<', '<<< tylko dziś >>>', 'las > 2 km, dojazd < 10 min', 'balkon <i wiele innych>', '<3'],
@@ -39,7 +39,7 @@ const phrase = fc.oneof(
   fc
     .tuple(fc.constantFrom('Miejsce w garażu:', 'Czynsz:', 'Cena:', '💰 Cena:'), amount, blank)
     .map(([what, zloty, space]) => `${what} ${grouped(2 * zloty + 1, space)}${space}zł`),
-  // By chance it could be HTML.
+  // Random text may be HTML by chance.
   fc.string({ unit: 'grapheme', maxLength: 12 }).filter(text => !/<[/!a-z]|&/i.test(text)),
 )
 
@@ -101,7 +101,7 @@ test('no text keeps others waiting, however long and odd it is', () => {
       withoutHouseNumber(long, 'Ogrodowa 7')
       withoutHouseNumber('Ogrodowa 7', `Ogrodowa 7${long}`)
     }
-  // A row of comments that never end took minutes.
+  // A row of unclosed comments once took minutes.
   expect(performance.now() - startedAt).toBeLessThan(5000)
 })
 
@@ -123,7 +123,7 @@ test('only what the app has written follows the listing', () => {
       propertyType: 'FLAT',
       city: 'Łódź',
       priceCurrency: 'PLN' as const,
-      // Never that of a garage.
+      // Even, because the prices of garages in `phrase` are odd.
       price: String(2 * price),
       area: String(area),
     }))

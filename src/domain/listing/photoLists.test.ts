@@ -29,7 +29,8 @@ test('nobody loses a photo or gets one back, whatever two people do', () => {
         const [wasThere, isWanted, isThere] = [before, wanted, now].map(list => list.includes(photo))
         expect(result.includes(photo)).toBe(wasThere ? isWanted && isThere : isWanted || isThere)
       }
-      // Who is alone gets just what was wanted, who changes nothing changes nothing, and a call may come twice.
+      // Without changes by others the result is `wanted`, without own changes it is `now`, and a repeated merge changes
+      // nothing.
       expect(lay(before, wanted, before)).toBe(wanted)
       expect(lay(before, before, now)).toBe(now)
       expect(lay(before, wanted, result)).toBe(result)

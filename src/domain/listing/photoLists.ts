@@ -1,28 +1,25 @@
-/** So many of a listing's photos are shown. Those that come to take the place of others stand behind them, unseen. */
+/** Photos beyond this number aren't shown. While all are being replaced, the new ones wait there. */
 export const MAX_PHOTOS = 20
 
 type PhotoLists = {
-  /** As somebody knew the photos of a listing before changing them. */
+  /** The photos when the user began to edit. */
   before: readonly string[]
-  /** As the same person wants them. */
+  /** The photos after the user's edits. */
   wanted: readonly string[]
-  /** As others have left them meanwhile. */
+  /** The photos as they are now, with changes from other devices. */
   now: readonly string[]
-  /** The order of `wanted` counts, also when nothing seems to be moved. */
+  /** Uses the order of `wanted`, even if it doesn't look changed. */
   isOrdered?: boolean
 }
 
-/**
- * Lays what somebody has changed over the photos as they stand: what others have added stays, and what they have taken out
- * stays away.
- */
+/** Three-way merge: photos that others have added meanwhile stay, those that they have removed stay away. */
 export function mergePhotos({ before, wanted, now, isOrdered = false }: PhotoLists): string[] {
   const photos = isOrdered || isReordered(before, wanted) ? [...wanted, ...now] : [...now, ...wanted]
   const stays = (photo: string) => !before.includes(photo) || (wanted.includes(photo) && now.includes(photo))
   return [...new Set(photos)].filter(stays)
 }
 
-/** New photos come behind the others by themselves. Who exchanges all of them decides on the order, too. */
+/** Whether the user has chosen an order. Photos added at the end don't count, replacing all of them does. */
 export function isReordered(before: readonly string[], wanted: readonly string[]): boolean {
   const kept = before.filter(photo => wanted.includes(photo))
   const added = wanted.filter(photo => !before.includes(photo))

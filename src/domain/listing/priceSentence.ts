@@ -4,9 +4,9 @@ import { step5Ai as russian } from '@/i18n/ru/addOffer/step5Ai'
 
 const labelsIn = ({ gptPrice: price, gptRent: rent }: typeof russian) => ({ price, rent })
 
-/** What the service's descriptions call the price, and the rent. */
+/** Labels of the price and the rent in the service's descriptions. */
 export const PRICE_LABELS = { pl: labelsIn(polish), en: labelsIn(english), ru: labelsIn(russian) }
 
-/** "450 000 zł", with spaces that don't break. */
+/** "450 000 zł" with no-break spaces. */
 export const priceText = (amount: number, currency: string) =>
   `${String(amount).replace(/\B(?=(\d{3})+$)/g, '\u00a0')}\u00a0${currency === 'EUR' ? '€' : 'zł'}`

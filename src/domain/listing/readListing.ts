@@ -11,7 +11,7 @@ import { type Listing, type Spot } from './listing'
 import { type Offer, offerCover, offerOwnerIds, offerTitle } from './offer'
 import { readTransactionType } from './transaction'
 
-/** Reads a listing as the service sends it, whatever names it uses; null for what is no listing. */
+/** Reads a listing's JSON, whatever its fields are called; null if it is no listing. */
 export function readListing(json: unknown): Listing | null {
   if (!isRecord(json)) return null
   const id = readId(json.id)
@@ -59,7 +59,7 @@ export function readListing(json: unknown): Listing | null {
   }
 }
 
-/** What can be read of a list; entries that are no listings are left out. */
+/** Leaves out entries that are no listings. */
 export const readListings = (list: readonly unknown[]): Listing[] =>
   list.map(readListing).filter(listing => listing !== null)
 
@@ -82,13 +82,13 @@ export function makeSpot(lat: number, lng: number): Spot {
 
 const EARTH_RADIUS_KM = 6371
 
-/** The great circle between two spots. */
+/** Great-circle distance. */
 export const kmBetween = (a: Spot, b: Spot): number => EARTH_RADIUS_KM * Math.acos(Math.min(1, cosineBetween(a, b)))
 
-/** The larger, the nearer: enough to compare distances, and cheap for thousands of them. */
+/** Larger means nearer: enough to compare distances, and cheap for thousands of them. */
 export const cosineBetween = (a: Spot, b: Spot): number => a.x * b.x + a.y * b.y + a.z * b.z
 
-/** Of the angle that so many km make. */
+/** For comparisons with `cosineBetween`. */
 export const cosineOfKm = (km: number): number => Math.cos(km / EARTH_RADIUS_KM)
 
 function readPublicationTime(json: Offer): number {

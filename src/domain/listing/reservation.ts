@@ -1,5 +1,5 @@
 /**
- * A record with the status "PENDING" reserves the home for a buyer. The editor only repeats the status that it has found:
- * by this field, which it alone sends, the service knows that nobody is meant.
+ * An update with the status "PENDING" reserves the home for a buyer. The editor only sends back the status that it has
+ * read: this field, which nothing else sends, tells the service not to reserve.
  */
 export const EDITOR_MARK = 'hideExactAddress'

@@ -5,7 +5,7 @@ export type ListingStatusGroup = 'ACTIVE' | 'PENDING' | 'ARCHIVED'
 
 const ACTIVE_STATUSES = new Set(['ACTIVE', 'PUBLISHED', 'LIVE', 'APPROVED'])
 
-/** Null for a status that nobody knows: such a listing is in no tab. */
+/** Null for an unknown status: such a listing is in no tab. */
 export function listingStatusGroup(status: unknown): ListingStatusGroup | null {
   const name = normalizeStatus(status)
   if (ACTIVE_STATUSES.has(name)) return 'ACTIVE'
@@ -13,5 +13,5 @@ export function listingStatusGroup(status: unknown): ListingStatusGroup | null {
   return CLOSED_STATUSES.has(name) ? 'ARCHIVED' : null
 }
 
-/** Names of the theme's colours. */
+/** Names of colours in the theme. */
 export const statusGroupColors = { ACTIVE: 'success', PENDING: 'warning', ARCHIVED: 'danger' } as const

@@ -12,6 +12,6 @@ const transactionTypes = new Map<string, TransactionType>([
   ['BUY', 'SELL'],
 ])
 
-/** Null for a value that names neither. */
+/** Null for an unknown value. */
 export const readTransactionType = (value: unknown): TransactionType | null =>
   transactionTypes.get(value as string) ?? transactionTypes.get(toUpperText(value)) ?? null

@@ -6,16 +6,16 @@ import { type Attachment, guessMimeType, isPdf, isSound, UNKNOWN_TYPE } from '..
 import { resolveMediaUrl } from '../mediaUrl'
 import { readNumberOrZero } from '../numberReaders'
 
-/** Behind it a message carries its file, as JSON. */
+/** Separates a message's text from its attachment, which follows as JSON. */
 const CONTACT_ATTACHMENT_PREFIX = '[[CONTACT_ATTACHMENT]]'
 
 export type MessageParts = { text: string; attachment: Attachment | null }
 
-/** `address` is the file of an older message, which has it in a field of its own. */
+/** `address`: the attachment of an older message, which has a separate field for it. */
 export function parseContactMessageParts(content: string, address?: unknown): MessageParts {
   const [text = '', ...rest] = content.split(CONTACT_ATTACHMENT_PREFIX)
   const attachment = readAttachment(parseMaybeJson(rest.join(CONTACT_ATTACHMENT_PREFIX).trim())) ?? readOlder(address)
-  // What can't be read stays as it was written.
+  // An unreadable attachment stays in the text.
   return attachment ? { text: text.trim(), attachment } : { text: content, attachment }
 }
 
@@ -47,7 +47,7 @@ export function contactAttachmentKind(attachment: Attachment): ContactAttachment
   return isPdf(attachment) ? 'pdf' : 'file'
 }
 
-/** One line for lists of chats, in the language of the moment; empty for an empty message. */
+/** One line for lists of chats, in the current language; empty for an empty message. */
 export function formatContactLastMessagePreview({ text, attachment }: MessageParts): string {
   if (text.trim() || !attachment) return text.trim()
   return t(`contact.attachment.${contactAttachmentKind(attachment)}`, { name: attachment.name })

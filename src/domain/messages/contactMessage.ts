@@ -4,14 +4,14 @@ import { type MessageParts, parseContactMessageParts } from './contactAttachment
 import { parseContactReactions, type Reactions } from './reactions'
 
 export type ContactMessage = MessageParts & {
-  /** Names its row. A stored message keeps that of the copy which was shown while it was being sent. */
+  /** React key of the row. A stored message keeps the key of its optimistic copy. */
   key: string
-  /** Below 0 while the message is on its way to the service. */
+  /** Negative until the service has stored the message. */
   id: number
   senderId: number | null
-  /** In milliseconds; 0 where the message doesn't say. */
+  /** In ms; 0 if missing. */
   createdAt: number
-  /** By the other side. */
+  /** Read by the other side. */
   isRead: boolean
   reactions: Reactions
 }
@@ -33,7 +33,7 @@ export function readContactMessage(json: unknown): ContactMessage | null {
   }
 }
 
-/** Null for an answer without a list of messages. */
+/** Null if the response has no list of messages. */
 export function readContactChat(answer: unknown): ContactChat | null {
   const { messages, isTyping } = asRecord(answer)
   if (!Array.isArray(messages)) return null

@@ -4,19 +4,19 @@ import { readNumberOrZero } from '../numberReaders'
 import { getBestUserAvatarUrl } from '../profiles/avatar'
 import { type MessageParts, parseContactMessageParts } from './contactAttachments'
 
-/** The talk of two people outside of any deal. */
+/** A chat of two users outside of any deal. */
 export type ContactThread = {
   id: number
   peerUserId: number
-  /** Empty where the service doesn't say. */
+  /** Empty if missing. */
   peerUserName: string
-  /** Whole address. */
+  /** Absolute URL. */
   peerImage: string | null
   lastMessage: MessageParts
   unread: number
 }
 
-/** Null for what names no thread, or nobody to talk to. */
+/** Null without an id or another user. */
 export function readContactThread(json: unknown): ContactThread | null {
   if (!isRecord(json)) return null
   const id = readId(json.id)
@@ -33,7 +33,7 @@ export function readContactThread(json: unknown): ContactThread | null {
   }
 }
 
-/** Null for an answer without a list. */
+/** Null if the response has no list. */
 export function readContactThreads(answer: unknown): ContactThread[] | null {
   const { threads, items } = asRecord(answer)
   const list = [threads, items].find(Array.isArray)

@@ -1,7 +1,7 @@
 import { readText } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
 
-// The heart and the exclamation marks end in an invisible sign that asks for the coloured picture.
+// The heart and the exclamation marks need the variation selector U+FE0F to show in colour.
 export const MESSAGE_TAPBACKS = ['\u2764\uFE0F', '👍', '👎', '😂', '😮', '\u203C\uFE0F', '❓'] as const
 
 export type Tapback = (typeof MESSAGE_TAPBACKS)[number]
@@ -18,13 +18,13 @@ export function parseContactReactions(value: unknown): Reactions {
   return reactions
 }
 
-/** Each once, in their fixed order. */
+/** Each reaction once, in the order of `MESSAGE_TAPBACKS`. */
 export const groupedReactionEmojis = (reactions: Reactions): Tapback[] => {
   const given = new Set(Object.values(reactions))
   return MESSAGE_TAPBACKS.filter(tapback => given.has(tapback))
 }
 
-/** With another reaction of this user, or with none. */
+/** Replaces the user's reaction; null removes it. */
 export function withReaction(reactions: Reactions, userId: number, tapback: Tapback | null): Reactions {
   const { [userId]: _, ...others } = reactions
   return tapback ? { ...others, [userId]: tapback } : others

@@ -9,7 +9,7 @@ import { type ListingPrice, plnPriceOf } from './listingPrice'
 import { formatCurrencySuffix, formatOfferSecondaryAmount } from './priceTexts'
 
 export const AGENT_COMMISSION_ZERO_PERCENT = 0
-/** The smallest commission of an agent who takes one; there is no largest. */
+/** Minimum for an agent who charges a commission; there is no maximum. */
 export const AGENT_COMMISSION_MIN_PERCENT = 0.5
 export const AGENT_COMMISSION_STEP_PERCENT = 0.25
 export const AGENT_COMMISSION_DEFAULT_PERCENT = 2.5
@@ -21,7 +21,7 @@ export function parseAgentCommissionPercent(value: unknown): number | null {
   return typeof percent === 'number' && Number.isFinite(percent) ? percent : null
 }
 
-/** Loose: takes the number that the text begins with, so a currency after it does no harm. NaN when there is none. */
+/** Reads the number at the beginning of a text, so a currency behind it is allowed. NaN if there is none. */
 export function parseOfferNumeric(value: unknown): number {
   const number = typeof value === 'string' ? parseFloat(tidyNumber(value)) : value
   return typeof number === 'number' && Number.isFinite(number) ? number : NaN
@@ -67,7 +67,7 @@ export function computeAgentCommissionAmount(price: unknown, percent: number | n
   return percent !== null && Number.isFinite(percent) && amount > 0 ? Math.round((amount * percent) / 100) : 0
 }
 
-/** The exact percent that a typed amount makes of the price; null when that can't be said. */
+/** The exact percentage of a typed amount; null without a valid price or amount. */
 export function previewPercentFromAmountDraft(price: unknown, amount: unknown): number | null {
   const whole = parseOfferNumeric(price)
   const share = parseOfferNumeric(amount)
@@ -79,7 +79,7 @@ export function percentFromCommissionAmount(price: unknown, amount: unknown): nu
   return percent === null ? null : roundToFourDecimals(percent)
 }
 
-/** The percent, and the amount in whole units of the price. */
+/** The percentage, and the amount in whole units of the price. */
 export function commissionAmountInputToPercent(price: unknown, amount: unknown) {
   const percent = percentFromCommissionAmount(price, amount)
   return percent === null ? null : { percent, amount: Math.round(parseOfferNumeric(amount)) }
@@ -101,7 +101,7 @@ export function resolveAgentCommissionPercentForSave(input: AgentCommissionInput
     : validateAgentCommissionPercent(percent)
 }
 
-/** Still being typed: "2," or ",5". */
+/** Incomplete input, such as "2," or ",5". */
 export const isIncompleteCommissionPercentDraft = (text: string) => /^[.,]|[.,]$/.test(text.trim())
 
 export function shouldWarnCommissionPercentDraft(text: string, { isFocused }: { isFocused: boolean }): boolean {
@@ -123,7 +123,7 @@ const PERCENT_NAMES = [
   'agency_commission_percent',
 ]
 
-/** The commission that a listing states; null when it states none. */
+/** The commission in a listing's JSON; null if it has none. */
 export function extractAgentCommissionPercent(offer: unknown): number | null {
   if (!isRecord(offer)) return null
   const percents = PERCENT_NAMES.map(name => parseAgentCommissionPercent(offer[name]))
@@ -172,7 +172,7 @@ export function formatCommissionAmountForDisplay(
 ): string {
   const amount = computeAgentCommissionAmount(price.amount, percent)
   if (amount === 0) return `0 ${formatCurrencySuffix(displayPreference === 'EUR' ? 'EUR' : 'PLN')}`
-  // Not `amount` converted: it is rounded to whole euros.
+  // Computed from the PLN price, because `amount` is rounded to whole euros.
   const pricePln = computeAgentCommissionAmount(plnPriceOf(price, rate), percent)
   return formatOfferSecondaryAmount({ amount, listingCurrency: price.currency, pricePln, displayPreference, rate })
 }

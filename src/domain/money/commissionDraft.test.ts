@@ -57,6 +57,6 @@ test('changing the field that shows changes no commission', () => {
     const asAmount = switchCommissionMode(typed(percent, ''), 'amount', price)
     expect(switchCommissionMode(asAmount, 'percent', price).percent).toBe(percent)
   }
-  // Saved as an amount, an empty one would take the commission back.
+  // Saved in this mode, an empty amount would remove the commission.
   expect(declareCommission({ ...typed(''), mode: 'amount' }, 2.5, PRICE).amount).toBe('25000')
 })

@@ -11,13 +11,13 @@ import {
   roundToQuarter,
 } from './commission'
 
-/** An agent's commission while it is typed. The percent is what gets stored. */
+/** An agent's commission while it is typed. Only the percentage is stored. */
 export type CommissionDraft = {
-  /** With a decimal comma; empty when no commission is declared, "0" for a listing without one. */
+  /** With a decimal comma. Empty if no commission is declared, "0" if it is declared as none. */
   percent: string
   /** Digits, in the currency of the price. */
   amount: string
-  /** Which of the two is typed, where only one field shows at a time. */
+  /** The field that is typed, if only one of them shows at a time. */
   mode?: 'percent' | 'amount'
 }
 
@@ -32,7 +32,7 @@ const withPercent = (draft: CommissionDraft, percent: number, price: unknown): C
   amount: String(computeAgentCommissionAmount(price, percent)),
 })
 
-/** When the percent has been typed: a commission that is too small becomes the smallest one. */
+/** Call when the percentage has been typed. Raises a commission that is too small to the minimum. */
 export function commitCommissionPercentDraft(draft: CommissionDraft, price: unknown): CommissionDraft {
   if (!draft.percent.trim()) return { ...draft, percent: '' }
   const percent = parseAgentCommissionPercent(draft.percent)
@@ -44,16 +44,16 @@ export function commitCommissionPercentDraft(draft: CommissionDraft, price: unkn
   )
 }
 
-/** When the amount has been typed. */
+/** Call when the amount has been typed. */
 export function commitCommissionAmountDraft(draft: CommissionDraft, price: unknown): CommissionDraft {
   if (!draft.amount.trim()) return { ...draft, percent: '', amount: '' }
-  // The amount is rounded: worked out from it, 2,5% would become 2,4999%.
+  // The amount is rounded: computed from it, 2,5% would become 2,4999%.
   if (isAmountOf(parseAgentCommissionPercent(draft.percent), draft.amount, price)) return draft
   const share = commissionAmountInputToPercent(price, draft.amount)
   return share ? { ...draft, percent: percentText(share.percent), amount: String(share.amount) } : draft
 }
 
-/** Nothing lies between no commission and the smallest one. */
+/** Steps from the minimum straight to 0, because nothing between them is allowed. */
 export function adjustCommission(draft: CommissionDraft, step: number, price: unknown): CommissionDraft {
   const current = parseAgentCommissionPercent(draft.percent) ?? AGENT_COMMISSION_DEFAULT_PERCENT
   if (step < 0 && current <= AGENT_COMMISSION_MIN_PERCENT) return withPercent(draft, 0, price)
@@ -61,7 +61,7 @@ export function adjustCommission(draft: CommissionDraft, step: number, price: un
   return withPercent(draft, Math.max(AGENT_COMMISSION_MIN_PERCENT, next), price)
 }
 
-/** The first commission of a listing that declares none. Where only the amount shows, it has to say the same. */
+/** Sets the first commission of a listing without one. If only the amount shows, it has to match. */
 export const declareCommission = (draft: CommissionDraft, percent: number, price: unknown): CommissionDraft =>
   draft.mode === 'amount' ? withPercent(draft, percent, price) : { ...draft, percent: percentText(percent) }
 
@@ -70,14 +70,14 @@ export function switchCommissionMode(
   mode: 'percent' | 'amount',
   price: unknown,
 ): CommissionDraft {
-  // Without a price neither can be worked out from the other.
+  // Without a price neither can be computed from the other.
   if (!(parseOfferNumeric(price) > 0)) return { ...draft, mode }
   if (mode === 'percent') return commitCommissionAmountDraft({ ...draft, mode }, price)
   const isNumber = parseAgentCommissionPercent(draft.percent) !== null
   return { ...draft, mode, amount: isNumber ? String(previewAmountFromPercentDraft(price, draft.percent)) : '' }
 }
 
-/** The amount beside a percent that was changed after it, or after the price: worked out anew, else as it was typed. */
+/** The typed amount. If the percentage or the price has changed since, it is computed again. */
 export function commissionAmountBesidePercent({ percent, amount }: CommissionDraft, price: unknown): string {
   const parsed = parseAgentCommissionPercent(percent)
   const share = percentFromCommissionAmount(price, amount)

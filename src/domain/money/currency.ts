@@ -8,7 +8,7 @@ export type DisplayCurrency = CurrencyCode | 'LISTING'
 /** PLN for 1 EUR, used until a real rate is known. */
 export const DEFAULT_EUR_PLN_RATE = 4.32
 
-/** Whatever isn't EUR counts as PLN. */
+/** Anything but EUR counts as PLN. */
 export const normalizeListingCurrency = (value: unknown): CurrencyCode =>
   typeof value === 'string' && value.toUpperCase() === 'EUR' ? 'EUR' : 'PLN'
 
@@ -30,14 +30,14 @@ export function convertBetweenCurrencies(amount: number, from: CurrencyCode, to:
 }
 
 /**
- * The way back: what amounts were before they were switched, on whichever page, since the app started. Whoever looks at
- * the other currency and switches back finds the same amount again, not a rounded one.
+ * Amounts from before a switch of the currency, on any page, since the app started. Switching back returns the same
+ * amount instead of a rounded one.
  */
 const amountsBeforeSwitch = new Map<string, number>()
-/** At another rate the same amount came from another one. */
+/** Includes the rate, because at another one the amount came from a different one. */
 const switched = (amount: number, currency: CurrencyCode, rate: number) => `${amount} ${currency} ${rate}`
 
-/** An amount in the other currency, or what it was in that before. */
+/** Converts an amount, or returns what it was before the last switch. */
 export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyCode, rate: number): number {
   if (from === to) return amount
   const before = amountsBeforeSwitch.get(switched(amount, from, rate))
@@ -48,7 +48,7 @@ export function switchCurrency(amount: number, from: CurrencyCode, to: CurrencyC
 
 type Bound = number | null | undefined
 
-/** The price bounds of a search in PLN; a bound that limits nothing is null. */
+/** The price bounds of a search in PLN; null for no bound. */
 export function advancedPriceBoundsToPln(min: Bound, max: Bound, currency: CurrencyCode, rate: number) {
   const toPln = (bound: Bound) => (bound && bound > 0 ? plnFromListingAmount(bound, currency, rate) : null)
   return { minPln: toPln(min), maxPln: toPln(max) }

@@ -3,23 +3,23 @@ import { asRecord, firstPresent, isRecord, type JsonRecord, readDecimal } from '
 import { isPositive, readNumberOrZero, tidyNumber } from '../numberReaders'
 import { type CurrencyCode, DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } from './currency'
 
-/** As a listing states it; both amounts are 0 when there is no price. */
+/** The price in a listing; both amounts are 0 without one. */
 export type ListingPrice = {
   /** In the listing's own currency. */
   amount: number
   currency: CurrencyCode
-  /** The service's own, which wins over a conversion; 0 where it gives none. */
+  /** PLN price from the service, which wins over a conversion; 0 if missing. */
   servicePln: number
 }
 
-/** `amount` is in the listing's own currency; both amounts are 0 when there is no price. */
+/** `amount` is in the listing's own currency; both amounts are 0 without a price. */
 export type OfferListingPrice = { amount: number; currency: CurrencyCode; plnAmount: number }
 
 const positiveOrZero = (amount: number) => (isPositive(amount) ? amount : 0)
 
 const CURRENCY_AT_END = /(?:zł|pln|eur|€)\.?$/i
 
-/** Strict: grouped digits, a decimal comma and a currency are fine, anything else beside the number gives NaN. */
+/** Strict: allows grouped digits, a decimal comma and a currency. NaN for any other text. */
 export function parseOfferNumericPrice(value: unknown): number {
   if (typeof value === 'number') return value
   if (typeof value !== 'string') return NaN

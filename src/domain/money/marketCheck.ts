@@ -1,14 +1,14 @@
 import { isPositive } from '../numberReaders'
 
-/** The averages are those of homes for sale: they say nothing about rents, nor about land. */
+/** The averages are for homes on sale: they don't apply to rents and plots. */
 export const isMarketKnown = (listing: { transactionType: string | null; propertyType: string | null }): boolean =>
   listing.transactionType !== 'RENT' && listing.propertyType !== 'PLOT'
 
-/** Rounded, in the currency of the price; null when one of the two is missing. */
+/** Rounded, in the currency of the price; null without a price or an area. */
 export const pricePerSquareMetre = (price: number, area: number): number | null =>
   isPositive(price) && isPositive(area) ? Math.round(price / area) : null
 
-/** PLN for a square metre: to buy, and to rent for a month. */
+/** PLN per m²: the price, and the monthly rent. */
 const cityAverages = {
   Warszawa: { price: 16_500, rent: 85 },
   Kraków: { price: 12_000, rent: 65 },
@@ -22,12 +22,12 @@ const otherCities = { price: 12_000, rent: 60 }
 const averagesOf = (city: string) =>
   Object.entries(cityAverages).find(([name]) => name === city.trim())?.[1] ?? otherCities
 
-/** Written descriptions compare with averages of their own. */
+/** Generated descriptions use different averages. */
 const describedAverages: Partial<Record<string, number>> = { Kraków: 13_000, Wrocław: 13_000, Poznań: 13_000 }
 
 export const averageInDescriptions = (city: string): number => describedAverages[city] ?? averagesOf(city).price
 
-/** A listing for sale. The price is in PLN: the averages are, too. */
+/** A listing for sale. The price is in PLN, like the averages. */
 export type SalePrice = { pricePln: number; area: number; city: string }
 
 export type MarketCheck = {
@@ -38,7 +38,7 @@ export type MarketCheck = {
 
 const NOTABLE_PERCENT = 5
 
-/** Null for a listing without a price or an area. */
+/** Null without a price or an area. */
 export function marketCheck({ pricePln, area, city }: SalePrice): MarketCheck | null {
   const perMetre = pricePerSquareMetre(pricePln, area)
   if (perMetre === null) return null
@@ -51,7 +51,7 @@ export function compareWithAverage(perMetre: number, average: number): MarketChe
   return { percent, level: isNotable ? (percent < 0 ? 'low' : 'high') : 'usual' }
 }
 
-/** What a year of renting it out would bring, in percent of the price; 0 when nothing is left after the monthly fee. */
+/** Yearly income from renting the home out, in percent of the price; 0 if the monthly fee exceeds the rent. */
 export function yearlyYield({ pricePln, area, city }: SalePrice, monthlyFee: number): number {
   if (!isPositive(pricePln) || !isPositive(area)) return 0
   const monthly = area * averagesOf(city).rent - monthlyFee

@@ -14,7 +14,7 @@ import { type ListingPrice, plnPriceOf } from './listingPrice'
 export type OfferAmount = {
   amount: number
   listingCurrency: unknown
-  /** The service's own PLN price, which wins over a conversion. */
+  /** PLN price from the service, which wins over a conversion. */
   pricePln?: number | null
   displayPreference?: DisplayCurrency
   rate: number
@@ -47,7 +47,7 @@ export const formatCurrencySuffix = (currency: CurrencyCode) => (currency === 'E
 export const formatAmountWithCurrency = (amount: number, currency: CurrencyCode) =>
   isPositive(amount) ? `${formatPolishNumber(amount)} ${formatCurrencySuffix(currency)}` : t('offer.money.onRequest')
 
-/** The amount in the other currency; null when there is none. */
+/** The approximate amount in the other currency; null without an amount. */
 export function formatApproxLine(amount: number, currency: CurrencyCode, rate: number): string | null {
   if (!isPositive(amount)) return null
   return currency === 'PLN'
@@ -57,7 +57,7 @@ export function formatApproxLine(amount: number, currency: CurrencyCode, rate: n
 
 export type OfferPriceDisplay = {
   primary: string
-  /** The price as the listing has it, or about how much it is in the other currency. */
+  /** The price in the listing's own currency, or the approximate price in the other one. */
   secondary: string | null
   listingCurrency: CurrencyCode
   listingAmount: number
@@ -92,7 +92,7 @@ export function formatMarkerPriceCompact(amount: number): string {
   return `${millions.toFixed(millions < 10 ? 1 : 0)}M`
 }
 
-/** The price before the discount; null when there is no discount. */
+/** The price before the discount; null without a discount. */
 export function formatListedPriceLabel(
   { price, discountPercent, listPricePln }: { price: ListingPrice; discountPercent: number; listPricePln: number },
   rate: number,
@@ -104,7 +104,7 @@ export function formatListedPriceLabel(
   if (displayPreference === 'EUR') {
     return formatAmountWithCurrency(listingAmountFromPln(listPricePln, 'EUR', rate), 'EUR')
   }
-  // The listing's own EUR price, raised by the share that the PLN price has come down.
+  // The listing's EUR price, raised by the ratio of the PLN prices before and after the discount.
   const plnAmount = plnPriceOf(price, rate)
   return formatAmountWithCurrency(price.amount * (plnAmount ? listPricePln / plnAmount : 1), 'EUR')
 }

@@ -3,8 +3,8 @@ import { normalizeLocationMatch, type Position } from './text'
 
 type Circle = { name: string; lat: number; lng: number; radiusKm: number }
 
-// The gazetteer in `platform/location` has these towns again, among all that a search may find. It is too heavy for the
-// first screen, where these few decide on the city of every listing.
+// The gazetteer in `platform/location` has these towns, too, but is too large for the first screen, where these few
+// decide on the city of every listing.
 export const STRICT_CITY_CIRCLES = [
   { name: 'Warszawa', lat: 52.2297, lng: 21.0122, radiusKm: 22 },
   { name: 'Kraków', lat: 50.0614, lng: 19.9366, radiusKm: 14 },
@@ -21,7 +21,7 @@ export const STRICT_CITY_CIRCLES = [
   { name: 'Zamość', lat: 50.7231, lng: 23.2519, radiusKm: 5.5 },
 ] as const satisfies readonly Circle[]
 
-/** Towns beside Warszawa and Kraków that the circles of these cities would swallow. */
+/** Towns next to Warszawa and Kraków, whose circles would otherwise claim their listings. */
 const SATELLITE_MUNICIPALITIES: readonly Circle[] = [
   { name: 'Pruszków', lat: 52.161, lng: 20.812, radiusKm: 7 },
   { name: 'Piaseczno', lat: 52.081, lng: 21.024, radiusKm: 7 },
@@ -68,7 +68,7 @@ function nearestCircle(circles: readonly Circle[], lat: number, lng: number): Hi
   let nearest: Hit | null = null
   for (const circle of circles) {
     const { name, radiusKm } = circle
-    // Cheap and enough for most circles; catalogues are long.
+    // A cheap test that excludes most circles, because catalogues are long.
     if (Math.abs(lat - circle.lat) * KM_PER_DEGREE_OF_LATITUDE > radiusKm) continue
     const km = haversineKm(lat, lng, circle.lat, circle.lng)
     if (km <= radiusKm && (!nearest || km < nearest.km)) nearest = { name, km }
@@ -76,7 +76,7 @@ function nearestCircle(circles: readonly Circle[], lat: number, lng: number): Hi
   return nearest
 }
 
-/** Null for a name that is no strict city's. */
+/** Null if `city` is no strict city. */
 export function centreOfStrictCity(city: string): Position | null {
   const circle = strictCityCircles.get(city)
   return circle ? { lat: circle.lat, lng: circle.lng } : null
@@ -96,8 +96,8 @@ export const detectSatelliteMunicipalityFromCoordinates = (lat: number, lng: num
 export const isSatelliteMunicipality = (name: unknown): boolean => satelliteNames.has(normalizeLocationMatch(name))
 
 /**
- * The satellite town of a pin whose city and district are known too. The towns' circles reach far into the big city:
- * an address in one of its own districts stays there. Only in the very middle of a town is the district wrong.
+ * The satellite town of a pin with a known city and district. The towns' circles reach far into the big city: an
+ * address in one of its districts stays there, unless the pin is in the very centre of a town.
  */
 export function satelliteTownOfAddress(lat: number, lng: number, city: unknown, district: unknown): string | null {
   const town = nearestCircle(SATELLITE_MUNICIPALITIES, lat, lng)

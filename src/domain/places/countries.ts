@@ -48,7 +48,7 @@ const COUNTRIES: readonly Country[] = [
   ['Singapur', 'SG', 'singapore'],
 ]
 
-/** By the English name in small letters. */
+/** By the English name in lower case. */
 export const COUNTRY_LABEL_PL_BY_NAME: ReadonlyMap<string, string> = new Map(
   COUNTRIES.flatMap(([label, , ...englishNames]) => englishNames.map(name => [name, label] as const)),
 )
@@ -63,7 +63,7 @@ type Box = { latMin: number; latMax: number; lngMin: number; lngMax: number }
 
 const POLAND_BOX: Box = { latMin: 49, latMax: 54.95, lngMin: 14.05, lngMax: 24.25 }
 
-// The boxes overlap: the first one that holds a point counts.
+// The boxes overlap: the first one that contains a point wins.
 const NEIGHBOR_COUNTRY_BOXES: readonly (Box & { iso: string })[] = [
   { iso: 'DE', latMin: 47.2, latMax: 55.2, lngMin: 5.8, lngMax: 15.1 },
   { iso: 'CZ', latMin: 48.5, latMax: 51.1, lngMin: 12, lngMax: 18.9 },
@@ -74,7 +74,7 @@ const NEIGHBOR_COUNTRY_BOXES: readonly (Box & { iso: string })[] = [
   { iso: 'AT', latMin: 46.3, latMax: 49.1, lngMin: 9.5, lngMax: 17.2 },
 ]
 
-/** By the folded name without blanks. */
+/** By the normalized name without spaces. */
 const FOREIGN_CITY_COUNTRY_ISO = new Map(
   Object.entries({
     DE: ['berlin', 'hamburg', 'munchen', 'muenchen', 'frankfurt', 'koln', 'cologne', 'dresden'],
@@ -95,7 +95,7 @@ const FOREIGN_CITY_COUNTRY_ISO = new Map(
 
 const TWO_LETTERS = /^[A-Z]{2}$/
 
-/** The two-letter code that a value holds in any letter case, or the empty text. */
+/** The two-letter code in upper case; empty if the value is none. */
 export function readCountryCode(value: unknown): string {
   const code = readText(value).toUpperCase()
   return TWO_LETTERS.test(code) ? code : ''
@@ -116,7 +116,7 @@ function inferCountryIsoFromCityName(name: unknown): string | null {
 
 export const isKnownCountryIso = (code: unknown): boolean => knownIsos.has(readCountryCode(code))
 
-/** The country's Polish name; the code itself when it names no country, and nothing when it is no code. */
+/** The country's Polish name; the code itself if the country is unknown, and empty if it is no code. */
 export const countryLabelPlFromIso = (code: unknown): string => countryNameInPolish(readCountryCode(code))
 
 export const normalizeLocalityCountryLabel = (label: unknown): string =>
@@ -127,7 +127,7 @@ const isoOfEnglishName = (name: string) =>
 
 const isForeign = (iso: string | undefined): iso is string => Boolean(iso) && iso !== DEFAULT_LOCALITY_COUNTRY_CODE
 
-/** A label that names another country overrides the code "PL", which is often a mere default, but no other code. */
+/** The label of another country overrides the code "PL", which is often only a default, but no other code. */
 export function localityCountryIso(code: unknown, countryLabel: unknown): string {
   const iso = readCountryCode(code)
   if (isForeign(iso)) return iso
@@ -145,7 +145,7 @@ type ListingPlace = {
   lng?: unknown
 }
 
-/** The code of the country where a listing lies; the empty text when its pin is abroad and nothing names a country. */
+/** The country code of a listing; empty if its pin is abroad and nothing names the country. */
 export function offerListingCountryIso(offer: ListingPlace): string {
   const iso = readCountryCode(offer.localityCountryCode)
   const pin = readPosition(offer.lat, offer.lng)
@@ -164,7 +164,7 @@ export function offerListingCountryIso(offer: ListingPlace): string {
   return iso || byLabel || (pin ? '' : DEFAULT_LOCALITY_COUNTRY_CODE)
 }
 
-/** The boxes reach far into the countries around: a stored foreign code wins where its own box holds the pin too. */
+/** The boxes reach far into neighbouring countries: a stored foreign code wins if its own box contains the pin, too. */
 function countryOfPin(lat: number, lng: number, storedIso: string): string | null {
   const confirmsStored =
     isForeign(storedIso) && NEIGHBOR_COUNTRY_BOXES.some(box => box.iso === storedIso && holds(box, lat, lng))

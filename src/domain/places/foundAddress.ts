@@ -15,14 +15,14 @@ import {
 import { hasHouseNumber } from './streetAddress'
 import { type Position } from './text'
 
-// When the owner goes on, the address is looked up, unless the pin stands for it: a house that is found takes the pin. If none
-// is, a pin set by hand stays and counts as right, and any other is asked about.
+// When the owner continues, the address is geocoded, unless the pin was set for it. A house that is found moves the
+// pin. Otherwise a pin placed by hand counts as right, and for any other the owner gets a warning.
 
-/** In km. So near, a pin that was set at the house is better than what a geocoder knows of its address. */
+/** In km. A pin set this close to the house is better than the geocoder's position. */
 const NEAR = 0.3
-/** In km. Buyers see only the surroundings of a hidden address. */
+/** In km, for hidden addresses, because buyers see only their surroundings. */
 const NEAR_HIDDEN = 2
-/** In km, from the middle of a town whose size isn't known. */
+/** In km from the centre of a town whose size is unknown. */
 const TOWN_REACH = 5
 
 /** What the geocoder found for an address. */
@@ -31,15 +31,15 @@ export type FoundAddress = {
   address: string
   pin: Position
   where: LocationPatch
-  /** The address names the town there. */
+  /** The address itself names the town that was found. */
   isNamed: boolean
-  /** The address as the geocoder writes it. */
+  /** The geocoder's version of the address. */
   line: string
-  /** Otherwise the pin stands only in the middle of the street, town or district. */
+  /** If false, the pin is only the centre of the street, town or district. */
   isHouse: boolean
 }
 
-/** The address was looked up because the owner searched for it (`isAsked`) or goes on. */
+/** `isAsked`: the owner searched for the address. Otherwise it was looked up when the owner continued. */
 export function applyGeocodedAddress(place: Place, found: FoundAddress, isAsked: boolean): Partial<Place> {
   const { address, pin, where, line, isHouse, isNamed } = found
   const { pinBy, pinFor, pinSetAt, isDistrictPicked } = place
@@ -54,7 +54,7 @@ export function applyGeocodedAddress(place: Place, found: FoundAddress, isAsked:
     return isWanted || (!hasPin && isHere) ? { ...pin, ...where, ...noPlacement } : {}
   }
   if (hasPin && !isHere && !isNamed && !isAsked) return {}
-  // For an address without a number, a geocoder finds only the middle of the street, and streets are long.
+  // Without a house number, geocoders return the centre of the street, and streets are long.
   const isInStreet = isHere && !hasHouseNumber(address) && (pinBy === 'hand' || isSameStreet(pinFor, address))
   const isNear = pinBy === 'app' ? pinSetAt !== null && km < TOUCH : km < NEAR
   if (isNear || isInStreet) return settleAddress({ ...place, pinFor: address })
@@ -64,16 +64,16 @@ export function applyGeocodedAddress(place: Place, found: FoundAddress, isAsked:
 
 type AddressFacts = {
   found: FoundAddress | null
-  /** The town that the address names, and that around the pin, as far as our list has them. */
+  /** The town that the address names, and the one around the pin, if our list has them. */
   named?: ListedTown
   around?: ListedTown
 }
 
-/** Whether a pin that counts as right stands elsewhere than its address. */
+/** Whether a pin that counts as right is far from its address. */
 export function isPinFar(place: Place, { found, named, around }: AddressFacts): boolean {
   const address = addressOf(place)
   if (!isPinRight(place)) return false
-  // People write the town of their post office, so a village that isn't listed may belong to the named town.
+  // Addresses often name the town of the post office, so an unlisted village may belong to the named town.
   if (named && around && around.name !== named.name) return true
   if (found?.isHouse && hasHouseNumber(address))
     return kmFrom(place, found.pin) > (place.isExactLocation ? NEAR : NEAR_HIDDEN)

@@ -23,8 +23,8 @@ import {
 import { normalizeLocationMatch } from './text'
 import { extractVillageLocalityFromStreet, hasStreetTypePrefix, isVillageStyleAddress } from './villageAddress'
 
-// What one answer of the geocoder says by itself. Around the big cities it often names a street, a county or a
-// district where the town belongs.
+// Reads a single result of the geocoder. Around the big cities it often has a street, a county or a district in place
+// of the town.
 
 const fold = normalizeLocationMatch
 const joinTexts = (...texts: unknown[]) => texts.map(readText).filter(Boolean).join(' ')
@@ -107,10 +107,10 @@ export function geocoderNamesStandaloneSettlement(place: GeocodedPlace, settleme
   return street === name && isKnownStandaloneLocality(name)
 }
 
-/** The folded hint without its house number and what follows. */
+/** The normalized hint up to the house number. */
 const hintHead = (hint: string) => fold(hint.split(/\s+(?=\d)/, 1)[0])
 
-/** Whether a name that should be a locality's is only that of the street. */
+/** Whether the name of a supposed town is only the street's. */
 export function geocodeTokenMatchesStreet(token: string, place: GeocodedPlace, hint: string): boolean {
   const name = fold(token)
   if (!name) return false
@@ -121,7 +121,7 @@ export function geocodeTokenMatchesStreet(token: string, place: GeocodedPlace, h
   return /\s/.test(head) && overlap(head, name)
 }
 
-/** The town or village of a place, or "Ogólna". */
+/** The town or village of a place; "Ogólna" if unknown. */
 export function localityNameFromGeocodedPlace(
   place: GeocodedPlace,
   options: { streetHint?: string | null } = {},

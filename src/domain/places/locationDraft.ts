@@ -27,7 +27,7 @@ import {
 } from './strictCities'
 import { normalizeLocationMatch, readPosition } from './text'
 
-/** The location fields of a listing or of a draft, as they come. */
+/** Unvalidated location fields of a listing or a draft. */
 export type LocationDraft = {
   city?: unknown
   district?: unknown
@@ -51,7 +51,7 @@ export type DraftLocationPresentation = {
   locationText: string
 }
 
-/** One form for all in which a location is stored: with the town as the city, or a country code as the district. */
+/** Normalizes stored locations, some of which have a town as the city, or a country code as the district. */
 export function getDraftLocationPresentation(draft: LocationDraft): DraftLocationPresentation {
   let city = readText(draft.city)
   let district = readText(draft.district)
@@ -75,7 +75,10 @@ export function getDraftLocationPresentation(draft: LocationDraft): DraftLocatio
   return { city, district, countryLabelPl, countryIso, locationText }
 }
 
-/** The next step of a draft towards its canonical form, or null. A wrong district takes two: emptied, then chosen. */
+/**
+ * The next step towards the draft's canonical form; null if it has that. A wrong district takes two steps: it is
+ * emptied, then chosen.
+ */
 export function getLocationDraftRepairPatch(
   draft: LocationDraft,
   pin?: { lat?: unknown; lng?: unknown } | null,
@@ -131,7 +134,7 @@ function satelliteTownMissedByDraft(
 export const locationDraftPatchHasChanges = (draft: LocationDraft, patch: Partial<LocationPatch>): boolean =>
   (Object.keys(patch) as (keyof LocationPatch)[]).some(key => readText(patch[key]) !== readText(draft[key]))
 
-/** The location as the service stores it: a town stands as the city itself. */
+/** The location as the service stores it, with a town as the city. */
 export function normalizeOfferLocationForApi(location: LocationDraft | null | undefined): LocationPatch {
   const { city, district, countryLabelPl, countryIso } = getDraftLocationPresentation(location ?? {})
   const country = { localityCountry: countryLabelPl, localityCountryCode: countryIso }
@@ -158,7 +161,7 @@ const namesPoland = (country: string) =>
   (readCountryCode(country) === DEFAULT_LOCALITY_COUNTRY_CODE ||
     COUNTRY_LABEL_PL_BY_NAME.get(country.toLowerCase()) === DEFAULT_LOCALITY_COUNTRY)
 
-/** Reads what people type: a comma as the decimal point, blanks anywhere. 0, 0 stands for no pin. */
+/** Accepts typed coordinates with decimal commas and spaces. 0, 0 means no pin. */
 export function hasValidMapCoordinates(lat: unknown, lng: unknown): boolean {
   const latitude = readTypedNumber(lat)
   const longitude = readTypedNumber(lng)
@@ -168,7 +171,7 @@ export function hasValidMapCoordinates(lat: unknown, lng: unknown): boolean {
 
 const readTypedNumber = (value: unknown) => readDecimal(tidyNumber(readText(value)))
 
-/** The line under a listing's title: where it lies and its street. */
+/** The line under a listing's title: location and street. */
 export function formatOfferLocationLine(offer: LocationDraft | null | undefined): string {
   if (!offer) return ''
   const { city, district, countryLabelPl } = getDraftLocationPresentation(offer)

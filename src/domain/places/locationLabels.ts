@@ -6,7 +6,7 @@ import { REST_OF_COUNTRY_CITY, SERVICE_DISTRICT } from './strictCities'
 
 const joinFilled = (separator: string, ...texts: string[]) => texts.filter(Boolean).join(separator)
 
-/** A district as people know it: nothing where the service has only filled in a word. */
+/** Empty for the placeholder that the service stores. */
 export function readDistrict(district: unknown): string {
   const name = readText(district)
   return name === SERVICE_DISTRICT ? '' : name
@@ -37,6 +37,6 @@ export function formatPublicAddress(
   return joinFilled(' • ', formatLocationLabel(city, district, label, label), shownStreet)
 }
 
-/** What to ask the geocoder for an address in a country. */
+/** The geocoder query for an address in a country. */
 export const buildGeocodeQuery = (text: unknown, country: unknown): string =>
   joinFilled(', ', readText(text), normalizeLocalityCountryLabel(country))

@@ -14,12 +14,14 @@ import { hasHouseNumber, stripHouseNumber } from './streetAddress'
 import { namesPlace, type Position, readPosition } from './text'
 import { extractVillageLocalityFromStreet, preserveVillageStreetHint } from './villageAddress'
 
-// What changes about a home's place when the owner or the device moves the pin.
+// How a home's place changes when the owner or the device moves the pin.
 
-/** In km. A shorter move of the map is only a touch. From close by, several in a row are how a pin is moved. */
+/** In km. A shorter move of the map counts as accidental. Zoomed in, several in a row add up to a real one. */
 export const TOUCH = 0.05
 
-/** The owner has moved the map under the pin. Nobody points at a house on a map that shows a whole town (`isWide`). */
+/**
+ * The owner has moved the map under the pin. On a map that shows a whole town (`isWide`) the pin can't mean a house.
+ */
 export function movePin(place: Place, pin: Position, isWide: boolean): Partial<Place> {
   const setAt = place.pinSetAt ?? readPosition(place.lat, place.lng)
   const isTouched = kmFrom(setAt, pin) < TOUCH && (isWide || place.pinBy === 'app')
@@ -33,30 +35,33 @@ export function movePin(place: Place, pin: Position, isWide: boolean): Partial<P
 type NamedPin = {
   pin: Position
   names: Partial<LocationPatch>
-  /** The address when the question was asked. */
+  /** The address at the time of the request. */
   address: string
-  /** The address that the geocoder has found at the pin, if it is to replace the typed one. */
+  /** The geocoder's address at the pin, if it may replace the typed one. */
   found?: string
 }
 
 export function applyPlaceNames(place: Place, { pin, names, address, found }: NamedPin): Partial<Place> {
-  // A touch of the map asks for no names of its own.
+  // Stale if the pin has moved since. Moves below `TOUCH` don't count, because they request no names of their own.
   if (kmFrom(place, pin) >= TOUCH || place.isDistrictPicked) return {}
   if (found === undefined || addressOf(place) !== address) return names
   const line = preserveVillageStreetHint(address, found)
   const isSameStreet = namesPlace(address, stripHouseNumber(line))
-  // The geocoder may know only the street there, or the next house.
+  // The typed number stays, because the geocoder may know only the street there, or the neighbouring house.
   if (isSameStreet && (place.isNumberTyped || !hasHouseNumber(line))) return replaceAddress(place, names, address)
   return replaceAddress(place, { ...names, pinFor: line, isNumberTyped: false }, line)
 }
 
 type VillageFacts = {
   hasMoved: boolean
-  /** A town that we know has a place of its own. */
+  /** Whether our list of towns has the name: such a town has its own position. */
   isListed: (name: string) => boolean
 }
 
-/** The names at a pin. A village that no geocoder knows can't be picked either: its name comes from the address. */
+/**
+ * The names at a pin. A village that the geocoder doesn't know is named after the address, because owners can't pick
+ * it, either.
+ */
 export function nameVillage(
   place: Place,
   names: LocationPatch,
@@ -68,29 +73,29 @@ export function nameVillage(
   if (village && !isListed(village)) return { ...names, district: village }
   if (hasMoved) return names
   if (townOf(place) !== '') return {}
-  // The device may only happen to be there.
+  // The device may be somewhere else than the home.
   const word = place.pinBy !== 'device' || isPinRight(place) ? extractVillageLocalityFromStreet(address) : ''
   return word && !isListed(word) ? { ...names, district: word } : names
 }
 
-/** A town of our own list. */
+/** A town in our own list. */
 export type ListedTown = { name: string; latitude: number; longitude: number; radiusKm: number }
 
 type FoundDevice = {
   pin: Position
   names: LocationPatch
-  /** Otherwise the device knows only roughly where it is. */
+  /** If false, the device knows only its rough location. */
   isExact: boolean
-  /** The address there, as far as the geocoder knows one. */
+  /** The geocoder's address there; empty if it has none. */
   line: string
-  /** The typed address when the question was asked, and the town that it names. */
+  /** The typed address at the time of the request, and the town that it names. */
   address: string
   named: ListedTown | undefined
 }
 
 /**
- * An owner who asks for the device's place means the typed address as well, unless the device is in another street or town.
- * Unasked, the device only sets the first pin, and leaves a typed line.
+ * If the owner asks for the device's location, it also confirms the typed address, unless the device is in another
+ * street or town. Otherwise the device only sets the first pin, and leaves a typed address alone.
  */
 export function applyDeviceLocation(place: Place, device: FoundDevice, isAsked: boolean): Partial<Place> {
   const { pin, names, isExact, address, named } = device

@@ -20,7 +20,7 @@ const ZAKOPANE = { lat: 49.299, lng: 19.949 }
 
 const sitaniec: GeocodedPlace = { city: 'Zamość', street: 'Sitaniec', name: 'Sitaniec 12' }
 
-/** A strict city, or "town (country code)" outside all of them. */
+/** The strict city, or "town (country code)". */
 function resolve(place: GeocodedPlace, options?: PinOptions) {
   const found = resolvePinLocationFromGeocodedPlace(place, options)
   return found.mode === 'strict' ? found.strictCity : `${found.district} (${found.localityCountryCode})`

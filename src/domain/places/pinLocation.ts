@@ -28,7 +28,7 @@ import {
 import { normalizeLocationMatch, readPosition } from './text'
 import { extractVillageLocalityFromStreet, isStandaloneVillageAddress } from './villageAddress'
 
-// Where a pin lies, told from three witnesses that often disagree: the geocoder, the street line that the owner
+// Finds out where a pin lies from three sources that often disagree: the geocoder, the street line that the owner
 // typed, and the pin's position.
 
 export type PinLocation =
@@ -36,7 +36,7 @@ export type PinLocation =
   | ({ mode: 'locality'; city: typeof REST_OF_COUNTRY_CITY; district: string } & CountryFields)
 
 export type PinOptions = {
-  /** The street line that the owner typed; the geocoder's street when it is missing. */
+  /** The street line that the owner typed; by default the geocoder's street. */
   streetHint?: string | null
   lat?: number | null
   lng?: number | null
@@ -44,7 +44,7 @@ export type PinOptions = {
   anchorStrictCity?: string | null
 }
 
-/** The geocoder's answer beside the owner's street line. */
+/** The geocoder's result and the owner's street line. */
 type Witnesses = { place: GeocodedPlace; hint: string }
 
 const fold = normalizeLocationMatch
@@ -63,7 +63,7 @@ export function resolvePinLocationFromGeocodedPlace(place: GeocodedPlace, option
   return resolveByPosition(witnesses, options) ?? resolveByTexts(witnesses)
 }
 
-/** Null without a pin or when no strict city's circle holds it and no town is certain. */
+/** Null without a pin, or if it is in no strict city's circle and no town is certain. */
 function resolveByPosition({ place, hint }: Witnesses, options: PinOptions): PinLocation | null {
   const pin = readPosition(options.lat, options.lng)
   if (!pin) return null
@@ -173,7 +173,7 @@ function shouldResolveAsStandaloneVillage(village: string, witnesses: Witnesses,
   return fold(name) === fold(village) || disagreesWithCity(name)
 }
 
-/** Whether the geocoder gives the typed street as the city too. */
+/** Whether the geocoder returned the typed street as the city, too. */
 function isMislabeledStreetAsCity({ place, hint }: Witnesses): boolean {
   const name = fold(extractVillageLocalityFromStreet(hint))
   return name !== '' && fold(place.city) === name && fold(place.street) === name

@@ -6,17 +6,19 @@ import { REST_OF_COUNTRY_CITY, UNKNOWN_LOCALITY } from './strictCities'
 import { normalizeLocationMatch, type Position, readPosition } from './text'
 import { withoutStreetType } from './villageAddress'
 
-/** How a listing came to its place. */
+/** Who set the pin and the place names, so that lookups don't overwrite what the owner has chosen. */
 export type Placement = {
-  /** A device that knows only roughly where it is leaves the pin to the app. */
+  /** `device` needs an exact location; a rough one counts as `app`. */
   pinBy: 'hand' | 'device' | 'app'
-  /** The full address for which the pin stands, also of a hidden home; empty for none. */
+  /** The full address that the pin was set for, even if buyers don't see it; empty for none. */
   pinFor: string
-  /** Where the pin stood before the owner only touched the map; null if the map wasn't touched since. */
+  /**
+   * Pin position before a series of map moves shorter than `TOUCH`, which may add up to a real one; null without any.
+   */
   pinSetAt: Position | null
-  /** The owner has typed the address and looks for its house by hand, so its number isn't taken from the map. */
+  /** The owner typed a house number, then placed the pin by hand: the geocoder's number doesn't replace it. */
   isNumberTyped: boolean
-  /** Then a search in the same town moves the pin, but not the names. */
+  /** The owner chose the district: a search in the same town moves the pin, but keeps the names. */
   isDistrictPicked: boolean
 }
 
@@ -29,14 +31,14 @@ export const noPlacement: Placement = {
 }
 
 type AddressLine = {
-  /** The line in the address field. That of a hidden address loses its house number as soon as the owner goes on. */
+  /** Text of the address field. A hidden address loses its house number when the owner continues. */
   street: string
   isExactLocation: boolean
   /** Every address that the listing has had, with its house number, newest first. */
   addresses: readonly string[]
 }
 
-/** Where a home is, as far as its owner, the device and the geocoder have said. */
+/** Where a home is, according to its owner, the device and the geocoder. */
 export type Place = Placement & LocationPatch & AddressLine & Pin
 
 type Pin = { lat: number | null; lng: number | null }
@@ -47,7 +49,7 @@ export function kmFrom(pin: Pin | null, to: Position): number {
   return from ? haversineKm(from.lat, from.lng, to.lat, to.lng) : Infinity
 }
 
-/** The name by which people know the place; empty for one that has none. */
+/** Name of the town, which is stored as the district outside of the big cities; empty if unknown. */
 export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'district'>): string {
   const name = city === REST_OF_COUNTRY_CITY ? district : city
   return name === UNKNOWN_LOCALITY ? '' : name
@@ -56,10 +58,10 @@ export function townOf({ city, district }: Pick<LocationPatch, 'city' | 'distric
 const withoutNumber = (line: string) => stripHouseNumber(line) || line
 const streetName = (line: string) => normalizeLocationMatch(withoutStreetType(withoutNumber(line)))
 
-/** Whether two addresses name the same street, or one is only its name. */
+/** Whether both addresses are in the same street, ignoring house numbers and street types such as "ul.". */
 export const isSameStreet = (a: string, b: string): boolean => streetName(a) === streetName(b)
 
-/** The full address. The number of a hidden one is that of the newest address in the same street. */
+/** The full address. If it is hidden, the house number comes from the newest address in the same street. */
 export function addressOf({ street, isExactLocation, addresses }: AddressLine): string {
   const line = street.trim()
   if (isExactLocation || line !== withoutNumber(line)) return line
@@ -67,7 +69,7 @@ export function addressOf({ street, isExactLocation, addresses }: AddressLine): 
   return line + known.slice(withoutNumber(known).length)
 }
 
-/** Whether the pin was set for the address as it is now. The name of the town around the pin makes no difference. */
+/** Whether the pin was set for the current address. The name of the pin's town is ignored. */
 export function isPinForAddress(place: Place): boolean {
   const [pinFor, address] = [place.pinFor, addressOf(place)].map(line => withoutTown(line, place.city, place.district))
   return pinFor !== '' && pinFor === address
@@ -76,19 +78,19 @@ export function isPinForAddress(place: Place): boolean {
 /** Whether the pin stands where the home is, as far as the owner has said. */
 export const isPinRight = (place: Place): boolean => place.pinBy === 'hand' || isPinForAddress(place)
 
-/** What changes when the owner goes on, hides the address or shows it: only then the typed line is sure to be complete. */
+/** Applies the typed address when the owner continues, hides or shows it: before that the line may be incomplete. */
 export const settleAddress = (place: Place, isExactLocation = place.isExactLocation): Partial<Place> => ({
   isExactLocation,
   ...writeAddress({ ...place, isExactLocation }, addressOf(place)),
 })
 
-/** The changes that put another full address in the place of the typed one, together with `changes`. */
+/** Returns `changes` together with those that replace the typed address. */
 export function replaceAddress(place: Place, changes: Partial<Place>, address: string): Partial<Place> {
   const { addresses } = { ...place, ...settleAddress(place) }
   return { ...changes, ...writeAddress({ ...place, ...changes, addresses }, address) }
 }
 
-/** The town of the pin stands beside the line, so it isn't repeated there. */
+/** Leaves out the pin's town, which is shown beside the address. */
 function writeAddress(place: Place, typed: string): Partial<Place> {
   const address = place.lat === null ? typed : withoutTown(typed, place.city, place.district)
   return {
@@ -98,7 +100,7 @@ function writeAddress(place: Place, typed: string): Partial<Place> {
   }
 }
 
-/** Returns the same list if nothing is new, so that nothing is drawn again. */
+/** Returns the same array if nothing is new, to avoid a re-render. */
 function remember(known: readonly string[], ...newest: string[]): readonly string[] {
   const all = [...new Set([...newest, ...known])].filter(Boolean)
   return all.every((address, index) => address === known[index]) ? known : all

@@ -2,7 +2,7 @@ import { withoutAccents } from './text'
 
 const ACCENTED = /[ąćęłńóśźż]/g
 
-// Each accented letter is one of its own, right after its plain one; "~" sorts after every Latin letter.
+// Accented letters sort right after their plain ones; "~" sorts after every Latin letter.
 const SORT_KEYS: Readonly<Record<string, string>> = {
   ą: 'a~',
   ć: 'c~',
@@ -23,7 +23,7 @@ const sortKey = (text: string) =>
       .replace(ACCENTED, letter => SORT_KEYS[letter] ?? letter),
   )
 
-/** Polish alphabetical order for `sort`, whatever letter case; phone engines don't all know it. */
+/** Polish alphabetical order for `sort`, ignoring case. Some phones' JavaScript engines don't know it. */
 export function comparePolish(a: string, b: string): number {
   const keyA = sortKey(a)
   const keyB = sortKey(b)

@@ -2,7 +2,7 @@ import { readText } from '@/core/read'
 
 const KIND_OF_STREET = '(?:ul|ulica|al|aleja|aleje|pl|plac|os|osiedle|rondo|skwer)\\.?\\s+'
 const BEFORE_NUMBER = '(?<!\\p{L})(?:nr|numer|budynek|bud|blok|bl|lokal|lok|mieszkanie|m)(?!\\p{L})\\.?'
-/** "Aleja 29 Listopada", "Żołnierzy 1 Armii". */
+/** Words behind a number that belongs to the street's name: "Aleja 29 Listopada", "Żołnierzy 1 Armii". */
 const COUNTED =
   'stycznia|lutego|marca|kwietnia|maja|czerwca|lipca|sierpnia|września|października|listopada|grudnia|roku|' +
   'lecia|pułku|dywizji|armii|brygady|batalionu|korpusu|eskadry'
@@ -16,7 +16,7 @@ const NAME_OPENING = new RegExp(
   'iu',
 )
 
-/** Such as "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa", with or without a space before. */
+/** The house number and all behind it: "5A/3", "nr 5", "5, lok. U3", "10-12 (parter)" or "51, 00-838 Warszawa". */
 const FROM_HOUSE_NUMBER_ON = new RegExp(
   `[^\\p{L}\\d]{0,9}(?:${BEFORE_NUMBER}\\s?)?(?!\\d+[\\s-](?:${COUNTED})(?![^\\s,]))(?<!\\d|${NUMBERED})\\d.*$`,
   'isu',

@@ -1,11 +1,11 @@
 import { comparePolish } from './polishOrder'
 import { normalizeLocationMatch } from './text'
 
-/** The city of every place outside the strict cities; the town or village stands in the district. */
+/** Stored as the city of all places outside the strict cities; their town or village is the district. */
 export const REST_OF_COUNTRY_CITY = 'Reszta kraju'
-/** The district under `REST_OF_COUNTRY_CITY` when the town isn't known. */
+/** The district under `REST_OF_COUNTRY_CITY` if the town is unknown. */
 export const UNKNOWN_LOCALITY = 'Ogólna'
-/** The district that the service stores beside a town's own name. */
+/** Placeholder that the service stores as the district of a town. */
 export const SERVICE_DISTRICT = 'Inny obszar'
 
 // prettier-ignore
@@ -71,7 +71,7 @@ export const METRO_STRICT_CITIES: readonly string[] = Object.freeze(
   STRICT_CITIES.filter(city => city !== REST_OF_COUNTRY_CITY),
 )
 
-// The first fragment found decides when a text names two cities.
+// If a text names two cities, the first match in this list wins.
 const CITY_BY_FRAGMENT = [
   ['warszawa', 'Warszawa'],
   ['warsaw', 'Warszawa'],
@@ -104,13 +104,13 @@ const foldedCitiesAndDistricts = new Set([
   ...[...foldedDistricts.values()].flatMap(districts => [...districts]),
 ])
 
-/** Letter for letter; `REST_OF_COUNTRY_CITY` counts. */
+/** Case-sensitive; true for `REST_OF_COUNTRY_CITY`, too. */
 export const isStrictCityName = (name: string): boolean => strictCityNames.has(name)
 
 export const isStrictCityDistrictName = (city: string, name: unknown): boolean =>
   foldedDistricts.get(city)?.has(normalizeLocationMatch(name)) ?? false
 
-/** In alphabetical order; empty for a place that isn't one of the cities with known districts. */
+/** In alphabetical order; empty for a city without known districts. */
 export function getStrictDistrictsForCity(city: string): string[] {
   const wanted = normalizeLocationMatch(city)
   const name = STRICT_CITIES.find(known => normalizeLocationMatch(known) === wanted) ?? ''

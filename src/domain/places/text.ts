@@ -3,10 +3,10 @@ import { readDecimal, readText } from '@/core/read'
 const COMBINING_MARKS = /[\u0300-\u036f]/g
 const FOLDED_NAMES_LIMIT = 5000
 
-// Thousands of listings share a few names, and decomposing a text is slow on phones.
+// Cached, because thousands of listings share a few names, and Unicode normalization is slow on phones.
 const foldedNames = new Map<string, string>()
 
-/** The form in which place names are compared: small letters without accents. */
+/** Normalizes place names for comparisons: lower case, without accents. */
 export function normalizeLocationMatch(text: unknown): string {
   const name = readText(text)
   const known = foldedNames.get(name)
@@ -22,16 +22,16 @@ const wholeWords = (text: string) =>
     .replace(/[^\p{L}\p{N}]+/gu, ' ')
     .trim()} `
 
-/** Whether a text holds a place's name; "Krakowska 5" doesn't hold "Kraków". */
+/** Whether a text contains a place's name as whole words; "Krakowska 5" doesn't contain "Kraków". */
 export const namesPlace = (text: string, name: string): boolean =>
   name !== '' && wholeWords(text).includes(wholeWords(name))
 
-/** Letters that are no plain one with a mark, such as "ł", stay. */
+/** Letters without a Unicode decomposition, such as "ł", stay. */
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(COMBINING_MARKS, '')
 
 export type Position = { lat: number; lng: number }
 
-/** The position that both values give together, or null. */
+/** Null unless both values are valid. */
 export function readPosition(latitude: unknown, longitude: unknown): Position | null {
   const lat = readCoordinate(latitude)
   const lng = readCoordinate(longitude)

@@ -13,7 +13,7 @@ export const hasStreetTypePrefix = (text: string): boolean => STREET_TYPE_PREFIX
 
 export const withoutStreetType = (street: string): string => street.replace(STREET_TYPE_PREFIX, '')
 
-/** The village of a bare village address; the empty text for anything else and for a place in the given city. */
+/** The village in an address such as "Sitaniec 12"; empty for any other address, and for a place in the given city. */
 export function extractVillageLocalityFromStreet(street: unknown, strictCity?: string | null): string {
   const line = readText(street)
   const word = hasStreetTypePrefix(line) ? undefined : WORD_AND_HOUSE_NUMBER.exec(line)?.[1]
@@ -35,7 +35,7 @@ export function isVillageStyleAddress(street: unknown, village?: string): boolea
 export const isStandaloneVillageAddress = (street: unknown, village: string): boolean =>
   village.trim() !== '' && isVillageStyleAddress(street, village) && isLikelyStandaloneVillage(village)
 
-/** The street line to keep: a typed village address outlives a geocoder that knows only the village's name. */
+/** Keeps a typed village address if the geocoder knows only the village's name. */
 export function preserveVillageStreetHint(typedStreet: unknown, geocodedStreet: unknown): string {
   const typed = readText(typedStreet)
   const geocoded = readText(geocodedStreet)

@@ -16,7 +16,7 @@ const AVATAR_NAMES = [
   'picture',
 ]
 
-/** The picture of a user, wherever the record has it; null when there is none. */
+/** A user's picture, whichever field has it; null if there is none. */
 export function getBestUserAvatarUrl(user: unknown): string | null {
   if (!isRecord(user)) return null
   const named = [...AVATAR_NAMES.map(name => user[name]), asRecord(user.profile).image, asRecord(user.user).image]
@@ -32,7 +32,7 @@ function firstFound(values: unknown[], find: (value: unknown) => string | null):
   return null
 }
 
-/** A field that is meant to hold a picture: its address, or a record or a list around it. */
+/** The URL in a field for pictures, which may also be a record or a list. */
 function readAvatar(value: unknown): string | null {
   if (typeof value === 'string') return resolveMediaUrl(value)
   if (Array.isArray(value)) return firstFound(value, readAvatar)
@@ -42,10 +42,10 @@ function readAvatar(value: unknown): string | null {
 
 const SEARCH_DEPTH = 4
 const LIKELY_NAMES = ['image', 'avatar', 'avatarUrl', 'profileImage', 'profileImageUrl', 'photo', 'url']
-/** Pictures in there are of somebody or something else. */
+/** Skipped, because their pictures belong to somebody or something else. */
 const FOREIGN_NAMES = new Set(['reviews', 'offers', 'stats', 'badges', 'password', 'token'])
 
-/** Any field may hold the picture here, so only what looks like an address counts. */
+/** Searches all fields, so only texts that look like a URL count. */
 function searchPicture(value: unknown, depth = 0): string | null {
   if (depth > SEARCH_DEPTH) return null
   if (typeof value === 'string') {

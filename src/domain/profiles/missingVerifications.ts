@@ -4,7 +4,7 @@ export type Verification = 'phone' | 'email'
 
 type Verified = Pick<User, 'isVerifiedPhone' | 'isEmailVerified'>
 
-/** What the user still has to confirm. Negotiating takes the phone alone, publishing both. */
+/** What the user still has to verify. Negotiating needs only the phone, publishing both. */
 export const missingVerifications = (
   user: Verified | null,
   needed: readonly Verification[] = ['phone', 'email'],

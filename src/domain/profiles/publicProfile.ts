@@ -4,25 +4,25 @@ import { asRecord, firstFilled, firstPresent, isRecord, type JsonRecord, readId,
 import { readNumberOrZero } from '../numberReaders'
 import { getBestUserAvatarUrl } from './avatar'
 
-/** A text is empty where the service doesn't say. */
+/** Missing texts are empty. */
 export type Person = {
   id: number | null
   name: string
-  /** Whole address. */
+  /** Absolute URL. */
   image: string | null
-  /** For the flag of its country. */
+  /** Determines the country's flag. */
   phone: string
-  /** The same where the service keeps the number to itself: two letters. */
+  /** Two-letter code for the flag, if the service hides the phone number. */
   phoneCountry: string
   /** "ADMIN", "AGENT", "PRIVATE" and others. */
   role: string
-  /** The kind of account, which isn't always the role. */
+  /** The kind of account, which may differ from the role. */
   type: string
   companyName: string
   isPartner: boolean
 }
 
-/** What others see of a user. */
+/** A user's profile as others see it. */
 export type PublicProfile = {
   user: Person
   reviews: readonly ProfileReview[]
@@ -32,18 +32,18 @@ export type PublicProfile = {
 export type ProfileReview = {
   id: number
   reviewerId: number | null
-  /** Empty for an author of whom the service says nothing but the id. */
+  /** Empty if the service sends only the author's id. */
   reviewerName: string
-  /** Stars from 1 to 5; 0 when the review gives none. */
+  /** 1 to 5 stars; 0 without a rating. */
   rating: number
   comment: string
   createdAt: string | null
 }
 
-/** Null for what is no profile. */
+/** Null if the response is no profile. */
 export function readPublicProfile(json: unknown): PublicProfile | null {
   if (!isRecord(json) || json.error) return null
-  // Without `user`, the user's fields stand at the top.
+  // Without `user`, the profile itself has the user's fields.
   const user = isRecord(json.user) ? json.user : json
   return {
     user: readPerson(user, json),
@@ -80,7 +80,7 @@ function readReview(review: JsonRecord, index: number): ProfileReview {
   const reviewer = asRecord(review.reviewer)
   const address = readText(reviewer.email)
   return {
-    // Keys a list, so each needs one.
+    // React keys must be unique, also for reviews without an id.
     id: readId(review.id) ?? -index - 1,
     reviewerId: readId(review.reviewerId),
     reviewerName: readText(firstFilled(review.reviewerName, reviewer.name, address.split('@')[0])),

@@ -4,7 +4,7 @@ export const STARS = [5, 4, 3, 2, 1] as const
 export type Star = (typeof STARS)[number]
 
 type ReviewsDistribution = {
-  /** How many reviews gave that many stars. */
+  /** Number of reviews by their stars. */
   distribution: Record<Star, number>
   totalReviews: number
   averageRating: number

@@ -5,7 +5,7 @@ import { makeSampleOffer } from '@/testing/fixtures'
 import { countSearch } from './advancedSearch'
 import { type AdvancedFilters, DEFAULT_ADVANCED_FILTERS } from './filters'
 
-/** Nothing is ruled out early: nearly every listing is held against every choice. */
+/** The worst case: nearly every listing is compared with every filter. */
 const search = (maxPrice: number): AdvancedFilters => ({
   ...DEFAULT_ADVANCED_FILTERS,
   localityCountryCode: 'PL',

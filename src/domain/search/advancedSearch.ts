@@ -12,7 +12,7 @@ const always: Test = () => true
 const isWithin = (value: number, min: number | null, max: number | null) =>
   (min === null || value >= min) && (max === null || value <= max)
 
-/** Only houses and plots have a plot. */
+/** Only houses and plots have a plot area. */
 function testPlot({ minPlotArea, maxPlotArea }: AdvancedFilters): Test {
   if (minPlotArea === null && maxPlotArea === null) return always
   return ({ propertyType, plotArea, area }) => {
@@ -47,7 +47,7 @@ function testArea({ mapBounds }: AdvancedFilters): Test {
   return ({ spot }) => spot !== null && kmBetween(center, spot) <= mapBounds.radiusKm
 }
 
-/** A listing that names no kind of deal is for sale. */
+/** A listing without a transaction type is for sale. */
 const isDeal = ({ transactionType }: Listing, wanted: AdvancedFilters['transactionType']) =>
   (transactionType ?? 'SELL') === wanted
 
@@ -63,7 +63,7 @@ function testFigures(filters: AdvancedFilters, eurPlnRate: number): Test {
     isPriceWithin(listing)
 }
 
-/** The test that a search puts to each listing, prepared once. */
+/** Returns the test for each listing, prepared once for a search. */
 export function prepareSearch(filters: AdvancedFilters, eurPlnRate: number): Test {
   const propertyType = wantedPropertyType(filters.propertyType)
   const hasFigures = testFigures(filters, eurPlnRate)
@@ -78,18 +78,18 @@ export function prepareSearch(filters: AdvancedFilters, eurPlnRate: number): Tes
 /** How many listings each choice of a search would leave. */
 export type SearchCounts = {
   found: number
-  /** By two letters. Of each country everything that is for sale, or to rent: also what is not on the map. */
+  /** By country code. Ignores all filters but the transaction type, and includes listings that aren't on the map. */
   countries: ReadonlyMap<string, number>
-  /** What the chosen country holds, whatever the city. */
+  /** Matches in the chosen country, in any city. */
   inCountry: number
   /** By `cityKey`. */
   cities: ReadonlyMap<string, number>
-  /** Wherever it is, once a country is chosen. */
+  /** Matches of any property type; in any place once a country is chosen. */
   ofAnyKind: number
   kinds: ReadonlyMap<OfferPropertyType | null, number>
 }
 
-/** Counts for all choices in one go through the listings: the search sheet asks after each change. */
+/** Counts all choices in a single pass, because the search sheet needs them after each change. */
 export function countSearch(listings: readonly Listing[], filters: AdvancedFilters, eurPlnRate: number): SearchCounts {
   const propertyType = wantedPropertyType(filters.propertyType)
   const hasFigures = testFigures(filters, eurPlnRate)

@@ -5,14 +5,14 @@ import { type PropertyTypeFilter } from './propertyTypes'
 /** A circle on the map. */
 export type MapBounds = { centerLat: number; centerLng: number; radiusKm: number }
 
-/** The search of the map screen. Bounds are inclusive; null is no bound. */
+/** Filters of the map screen. Bounds are inclusive; null means no bound. */
 export type AdvancedFilters = {
   transactionType: TransactionType
-  /** Of both price bounds. */
+  /** Currency of both price bounds. */
   priceCurrency: CurrencyCode
   minPrice: number | null
   maxPrice: number | null
-  /** m², as all areas. */
+  /** In m², like all areas. */
   minArea: number | null
   maxArea: number | null
   minPlotArea: number | null
@@ -52,10 +52,10 @@ const SEARCHED_FIELDS = (Object.keys(DEFAULT_ADVANCED_FILTERS) as (keyof Advance
   name => name !== 'priceCurrency',
 )
 
-/** A missing bound, a blank name and an empty list all ask for nothing. */
+/** Null, a blank text and an empty list all mean "no filter". */
 const asText = (value: unknown) => String(value ?? '').trim()
 
-/** Whether the search asks for anything; the currency alone doesn't. */
+/** Whether any filter is set; the currency alone doesn't count. */
 export const isAdvancedSearchActive = (filters: AdvancedFilters): boolean =>
   SEARCHED_FIELDS.some(field => asText(filters[field]) !== asText(DEFAULT_ADVANCED_FILTERS[field]))
 

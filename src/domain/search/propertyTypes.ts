@@ -1,9 +1,9 @@
 import { normalizeOfferPropertyType, type OfferPropertyType } from '../listing'
 
-/** "PREMISES" is another name of "COMMERCIAL". */
+/** "PREMISES" is an alias of "COMMERCIAL". */
 export type PropertyTypeFilter = 'ALL' | 'FLAT' | 'HOUSE' | 'PLOT' | 'COMMERCIAL' | 'PREMISES'
 
-/** What the service keeps may come from elsewhere: a kind that we don't know asks for any. */
+/** An unknown type from the service counts as "ALL". */
 export function readPropertyTypeFilter(value: unknown): PropertyTypeFilter {
   const type = normalizeOfferPropertyType(value)
   return type === 'PREMISES' ? 'COMMERCIAL' : (type ?? 'ALL')

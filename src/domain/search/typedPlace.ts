@@ -7,19 +7,19 @@ const cityKeys = new Set(STRICT_CITIES.map(normalizeLocationMatch))
 
 const BETWEEN_WORDS = /[\s,.;()/-]+/
 
-/** Each word stands between two blanks. */
+/** Puts a space around each word, so that whole words can be found. */
 const spread = (...names: string[]) => ` ${names.join(' ').split(BETWEEN_WORDS).join(' ')} `
 
-/** Folding thousands of streets takes a moment, and only who types a place has to wait for it. */
+/** Computed on first use, because normalizing thousands of streets is slow, and only needed for a typed place. */
 const wordsOf = memoizeWeak(({ cityKey, districtKey, street }: Listing) => ({
   places: spread(cityKey, districtKey),
   street: spread(normalizeLocationMatch(street)),
 }))
 
 /**
- * The test for a place as somebody types it: the name of a large city means that city, anything else may be a town, a
- * district, a street, or several of them. Places are found from their first letters on; of a street the whole word
- * counts, or every town would bring the streets that are named after it.
+ * The test for a typed place. The name of a large city means only that city; any other words may be towns, districts or
+ * streets. Towns and districts match from their first letters. Streets match only by whole words, or a town would also
+ * find streets that are named after it.
  */
 export function testTypedPlace(typed: string): (listing: Listing) => boolean {
   const key = normalizeLocationMatch(typed)

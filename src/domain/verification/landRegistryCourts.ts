@@ -1,4 +1,4 @@
-/** A department that keeps land registers; its prefix begins the number of every book there. */
+/** A court department that keeps land registers. The numbers of all its registers begin with the prefix. */
 export type LandRegistryCourt = { prefix: string; courtName: string }
 
 const courts: readonly (readonly [prefix: string, courtName: string])[] = [

@@ -14,7 +14,7 @@ const VERIFIED_STATUSES = new Set([
 
 const YES = new Set(['true', '1', 'yes', 'y', 'tak'])
 
-/** Whether the listing carries the legally-verified mark; `forced` when the screen knows better than the record. */
+/** Whether the listing has the badge "legally verified"; `forced` if the screen has newer data than the record. */
 export function isOfferLegallyVerified(offer: unknown, forced = false): boolean {
   if (forced) return true
   if (!isRecord(offer)) return false

@@ -1,4 +1,4 @@
-/** Why an administrator turns a land-register check down, in the order in which they are offered. */
+/** Reasons for rejecting a land register check, in the order in which they are offered. */
 export const LEGAL_VERIFICATION_REJECTION_REASONS = [
   'KW_NOT_FOUND',
   'KW_NUMBER_MISMATCH',

@@ -16,13 +16,13 @@ export const getRejectionReasonLabel = (reasonCode: string) => t(memberKey('offe
 const findCode = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find(code => code === toUpperText(value))
 
-/** How far the land-register check of one listing has come. */
+/** State of a listing's land register check. */
 export type LegalVerificationView = {
   offerId: number
   status: LegalVerificationStatus
   landRegistryNumber: string | null
   apartmentNumber: string | null
-  /** What the owner has told the administrators. */
+  /** The owner's note to the administrators. */
   ownerNote: string | null
   submittedAt: string | null
   reviewedAt: string | null
@@ -30,7 +30,7 @@ export type LegalVerificationView = {
   reviewedByName: string | null
   rejection: { reasonCode: LegalVerificationRejectionReason; reasonText: string | null } | null
   isLegalSafeVerified: boolean
-  /** The listing carries the mark. Some services say no more than that. */
+  /** The listing has the badge. Some services send nothing else. */
   hasMark: boolean
 }
 

@@ -4,25 +4,25 @@ import { Platform, type ScrollView, StyleSheet, View } from 'react-native'
 import { useScreenFocus } from '@/core/hooks'
 import { FormScroll, GlassSurface, Grabber, Text, type Theme, useInsets, useStyles, useBackHandler } from '@/ui'
 
-/** Without the part of the screen that the device keeps for itself. */
+/** Without the safe area above. */
 const BAR_HEIGHT = 60
 
 type ModalPageProps = {
   title: string
-  /** The back action and the Escape key lead here. */
+  /** Also called by the back action and the Escape key. */
   onClose: () => void
-  /** In the bar, on the right. */
+  /** At the right end of the bar. */
   right?: ReactNode
   scrollRef?: Ref<ScrollView>
   children: ReactNode
 }
 
-/** A route that slides over the others: it scrolls under a bar of glass. */
+/** A modal route. Its content scrolls under a translucent bar. */
 export function ModalPage({ title, onClose, right, scrollRef, children }: ModalPageProps) {
   const styles = useStyles(createStyles)
   const insets = useInsets()
   useBackHandler(useScreenFocus() ? onClose : undefined)
-  // An iPhone shows it as a card that begins below the clock.
+  // iOS shows modal routes as cards below the status bar.
   const barHeight = (Platform.OS === 'ios' ? 0 : insets.top) + BAR_HEIGHT
   return (
     <View style={styles.page}>

@@ -7,7 +7,7 @@ const PLACEHOLDER = '{{value}}'
 
 type TextWithValueProps = { text: TextKey; value: string; color?: TextProps['color'] }
 
-/** A text of the catalogues in which the `{{value}}` is bold. */
+/** A translated text in which the `{{value}}` is bold. */
 export function TextWithValue({ text, value, color }: TextWithValueProps) {
   const { t } = useI18n()
   const [before, after] = t(text).split(PLACEHOLDER)

@@ -3,10 +3,10 @@ import { asRecord, isRecord } from '@/core/read'
 
 type Session = { userId: number; token: string | null }
 
-/** Of a first or last name: the service keeps both as one text of up to 120 letters. */
+/** For a first or last name. The service stores both as one text of up to 120 characters. */
 export const MAX_NAME_LENGTH = 59
 
-/** Only a help while typing: the service checks again when it saves, and nobody waits for long. */
+/** Short, because the check only helps while typing. The service checks again when it saves. */
 const CHECK_TIMEOUT_MS = 6000
 
 /** Whether an account has the value already. */
@@ -21,14 +21,14 @@ export const checkIsTaken = (field: 'email' | 'phone', value: string, signal: Ab
 
 const RESET = '/api/auth/reset-password'
 
-/** Has a code mailed to the account with this address. */
+/** Sends a code by e-mail to the account with this address. */
 export const requestPasswordReset = (identifier: string) => request(RESET, { method: 'POST', body: { identifier } })
 
-/** Sent again where no answer comes: the service tells whether it was done before. */
+/** Retries are safe, because the service tells whether the reset was done before. */
 export const resetPassword = (identifier: string, otp: string, newPassword: string) =>
   request(RESET, { method: 'POST', body: { identifier, otp, newPassword }, hasRetries: true })
 
-/** Has a code sent to the phone number of the account. */
+/** Sends a code to the account's phone number. */
 export const sendSmsCode = ({ userId, token }: Session) =>
   request('/api/mobile/v1/auth/sms/send', { method: 'POST', token, body: { userId } })
 

@@ -7,7 +7,7 @@ import { checkIsTaken } from './accountApi'
 export type Availability = 'idle' | 'loading' | 'available' | 'taken'
 
 type Options = {
-  /** How long nothing may have been typed before the service is asked. */
+  /** Debounce time before the service is asked. */
   pauseMs: number
   /** Shows "loading" during the pause too; otherwise the last result stays until the service is asked. */
   isEager?: boolean

@@ -1,5 +1,5 @@
 import { type Failure, failureText } from '@/core/api'
 
-/** What to tell the user; `failed` where the service gave no reason, whatever was wrong with it. */
+/** The message for a failed request; `failed` if the service gave no reason. */
 export const failedText = (failure: Failure, failed: string): string =>
   failureText(failure.kind === 'broken' ? { ...failure, kind: 'refused' } : failure, failed)

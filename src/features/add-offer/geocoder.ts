@@ -22,18 +22,18 @@ import { deviceLocation, type GeocodedPlace } from '@/platform/location'
 
 import { type OfferDraft } from './draft/draft'
 
-// Each question has a time limit of its own: one for several would also drop what our own list still knows.
+// Each request has its own time limit, because a common one would also drop what the offline list has found.
 
 const toPin = ({ latitude, longitude }: { latitude: number; longitude: number }): Position => ({
   lat: latitude,
   lng: longitude,
 })
 
-/** Our own list of towns and districts. It is loaded on first use, which needs a connection. */
+/** The offline list of towns and districts. Loaded on first use, which needs a connection. */
 export const loadTownList = () => withTimeoutOrNull(import('@/platform/location/offlineGeocoder'))
 type TownList = Awaited<ReturnType<typeof loadTownList>>
 
-/** The listed town in which an address says that it lies. */
+/** The town of the offline list that an address names. */
 export function townOfAddress(list: TownList, address: string, city: string) {
   const town = list?.townNamedIn(address)
   return town && namesItsTown(address, city, town.name) ? town : undefined
@@ -47,17 +47,17 @@ export async function findPlace({ lat, lng }: Position): Promise<GeocodedPlace |
   return places?.[0] ?? null
 }
 
-/** Null for an unknown address. Throws if the geocoder fails or stays silent, which is no answer. */
+/** Null for an unknown address. Throws if the geocoder fails or times out, because the address may still exist. */
 export async function findPin(address: string, country: string): Promise<Position | null> {
   const found = await withTimeoutOrNull(deviceLocation.geocode(buildGeocodeQuery(address, country)))
   if (!found) throw new Error('The geocoder has not answered')
   return found[0] ? toPin(found[0]) : null
 }
 
-/** The known town that a text names. */
+/** The town of the offline list that a text names. */
 export const findTown = async (text: string) => (await loadTownList())?.townNamedIn(text)
 
-/** What is at the draft's pin. If that has just been moved, the draft still has the names of the place before. */
+/** The place names at the draft's pin. `hasMoved`: the draft still has the names of the pin's previous place. */
 export async function findNames(draft: OfferDraft, hasMoved: boolean) {
   const pin = readPosition(draft.lat, draft.lng)
   if (!pin) return null
@@ -67,7 +67,7 @@ export async function findNames(draft: OfferDraft, hasMoved: boolean) {
   return { pin, place, names, address: addressOf(draft) }
 }
 
-/** City, district and country of a pin. Without the geocoder, its position tells as far as the districts are known. */
+/** City, district and country of a pin. Without a `place` from the geocoder, they are derived from the coordinates. */
 export function namesAt(pin: Position, place: GeocodedPlace | null, draft: OfferDraft): LocationPatch {
   const { city, district, localityCountry, localityCountryCode } = draft
   const isSameCity = detectStrictCityFromCoordinates(pin.lat, pin.lng) === city
@@ -80,7 +80,7 @@ export function namesAt(pin: Position, place: GeocodedPlace | null, draft: Offer
 /** The draft's full address, or null if the geocoder doesn't know it or fails. */
 export const findAddress = (draft: OfferDraft): Promise<FoundAddress | null> => searchAddress(draft).catch(() => null)
 
-/** The same street is in many towns: that of the draft comes first, unless the address names another one. */
+/** Many towns share street names, so the draft's town is searched first, unless the address names another one. */
 async function searchAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const address = addressOf(draft)
   const list = await loadTownList()
@@ -95,7 +95,7 @@ async function searchAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const pin = near || (await find(address, ''))
   if (!pin) return null
 
-  // For a number that it doesn't know, a geocoder gives the middle of the street or of the town.
+  // For an unknown house number, geocoders return the middle of the street or of the town.
   const street = stripHouseNumber(address)
   const hasNumber = street !== address
   const streetLine = [street, placeBehindHouse(address)].filter(Boolean).join(', ')
@@ -107,13 +107,13 @@ async function searchAddress(draft: OfferDraft): Promise<FoundAddress | null> {
   const middle = hasNumber ? middleOfStreet : await find('', townOf(names))
   const isHouse = middle !== null && haversineKm(pin.lat, pin.lng, middle.lat, middle.lng) > SAME_POINT_KM
 
-  // Some know a house, but not the village around it.
+  // Some geocoders know a house, but not the village around it.
   const village = isHouse && townOf(names) === '' && !list.townNamedIn(address) ? placeNamedIn(address) : ''
   const where = village ? { ...names, district: village } : names
   const line = streetLineFromGeocodedPlace(place, address)
-  // It may name the house beside, or the other street at a corner.
+  // The geocoder may return the next house, or the other street at a corner.
   const isSameHouse = houseNumberOf(address) !== '' && houseNumberOf(line) === houseNumberOf(address)
-  // People write the town of their post office, though a village may have the house. Another listed town is a guess.
+  // Owners often write the town of their post office instead of their village. Another listed town is a guess.
   const isVillage = list.townNamedIn(townOf(where)) === undefined
   const isInListed = listed && haversineKm(pin.lat, pin.lng, listed.latitude, listed.longitude) <= listed.radiusKm
   const isNamed = (isVillage && isInListed) || namesPlace(address, townOf(where))
@@ -124,9 +124,9 @@ const SAME_POINT_KM = 0.01
 
 const houseNumberOf = (line: string) => line.slice(stripHouseNumber(line).length)
 
-/** In metres. Farther off, the nearest street would be a guess. */
+/** In metres. With a less accurate position, the nearest street would be a guess. */
 const NEAR_ENOUGH = 300
-/** A phone may be asked to switch its location on, and gives a rough position only after ten seconds. */
+/** Phones may first ask to turn location on, and report a rough position only after ten seconds. */
 const PATIENCE_MS = 15_000
 
 export async function findDevice(isWanted: boolean): Promise<{ pin: Position; isExact: boolean } | null> {

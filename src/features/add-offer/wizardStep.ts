@@ -3,7 +3,7 @@ import { asRecord, type JsonRecord } from '@/core/read'
 
 export const routeOfStep = (step: number) => `Step${step}` as keyof AddOfferParamList
 
-/** The wizard's open step, as the state of the tabs has it; null while it has no pages yet. */
+/** The wizard's open step according to the tabs' navigation state; null before its first page is open. */
 export function parseAddOfferStepFromTabNavState(tabState: unknown): number | null {
   const wizardTab = routesOf(tabState).find(({ name }) => name === 'Dodaj')
   const wizardState = asRecord(wizardTab?.state)

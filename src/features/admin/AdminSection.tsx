@@ -15,7 +15,7 @@ export function AdminSection() {
   const queues = useAdminQueues()
   const [openKey, setOpenKey] = useState<string | null>(null)
   useNewOfferNotice(queues.offers, openKey === 'offers')
-  // Colleagues may have done some of it.
+  // Other administrators may have made decisions meanwhile.
   useOnFocus(refetchAdminQueues)
 
   const open = ({ key, page }: AdminArea) => {

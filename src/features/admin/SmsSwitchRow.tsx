@@ -13,7 +13,7 @@ const TITLE = 'Bramka SMSPlanet'
 
 const readIsOn = (settings: unknown) => (isRecord(settings) ? Boolean(settings.smsEnabled) : null)
 
-/** Whether the service sends text messages at all. */
+/** Switches the service's text messages on or off, for all users. */
 export function SmsSwitchRow() {
   const { data: isOn } = useUserQuery({
     key: [KEY],
@@ -31,7 +31,7 @@ export function SmsSwitchRow() {
         <Switch
           label={TITLE}
           color="success"
-          // Nobody should switch what can't be seen.
+          // Disabled until the setting has loaded.
           value={isOn ?? true}
           disabled={isOn === undefined || isBusy}
           onChange={run}

@@ -16,11 +16,11 @@ import { formatCount } from './shared/formatCount'
 export type AdminArea = {
   key: string
   title: string
-  /** Under the title, by how much waits there. */
+  /** Text below the title, by the number of waiting items. */
   subtitle?: (waiting: number) => string
   icon: IconGlyph
   color: AnyColor
-  /** Whose count stands in a badge. */
+  /** Queue whose count is shown in a badge. */
   queue?: AdminQueue
   /** A sheet or modal over the profile. */
   Piece?: PreloadableComponent<{ visible: boolean; onClose: () => void }>

@@ -2,5 +2,5 @@ import { lazyWithPreload } from '@/ui'
 
 export { refetchAdminQueues, useAdminAttention } from './queues'
 
-/** In the profile of an administrator: the way into the console. */
+/** Entry to the console, in an administrator's profile. */
 export const AdminSection = lazyWithPreload(async () => (await import('./AdminSection')).AdminSection)

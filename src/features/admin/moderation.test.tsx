@@ -61,7 +61,7 @@ test('others lose their bids and visits only after a question', async () => {
   renderScreen(<AdminOffersModal visible onClose={() => {}} />)
   await press('Aktywne')
   await wait(100)
-  // Nobody tells what would be lost.
+  // The request for the bookings fails.
   await press('Archiwizuj: Dom')
   await wait(300)
   await press('OK')
@@ -117,7 +117,7 @@ test('only an edited note is sent in place of the one that the report has now', 
   await wait(100)
   const open = () => fireEvent.press(screen.getByText('Użytkownik #9'))
   open()
-  // Somebody else has written meanwhile.
+  // Another administrator has changed the note meanwhile.
   replies[`${PATH}/reports`] = reports('Druga')
   await press('Weź w toku')
   await wait(600)

@@ -6,7 +6,7 @@ import { useAuthStore } from '@/core/session'
 
 const lengthOf = (...lists: unknown[]) => lists.find(Array.isArray)?.length ?? 0
 
-/** What waits for an administrator. */
+/** Items that wait for an administrator. */
 const queues = {
   offers: {
     path: 'offers?status=PENDING',
@@ -26,7 +26,7 @@ export type AdminQueue = keyof typeof queues
 
 const KEY = 'admin-queue'
 
-/** How much waits in each queue; undefined until it is known. A failed count leaves the last one. */
+/** Number of items in each queue; undefined until loaded. A failed request keeps the last number. */
 export function useAdminQueues(): Record<AdminQueue, number | undefined> {
   return { offers: useQueue('offers'), verifications: useQueue('verifications'), reports: useQueue('reports') }
 }
@@ -48,9 +48,9 @@ function useQueue(name: AdminQueue): number | undefined {
   return isAdmin ? data : undefined
 }
 
-/** The sum of all queues; 0 for everybody who is no administrator. */
+/** Sum of all queues; 0 unless the user is an administrator. */
 export const useAdminAttention = (): number =>
   Object.values(useAdminQueues()).reduce<number>((sum, count = 0) => sum + count, 0)
 
-/** Counts anew, after an administrator has decided something or a notification says that more has come. */
+/** Refetches the counts, after a decision or a notification about new items. */
 export const refetchAdminQueues = () => void userQueryCache(KEY).invalidate()

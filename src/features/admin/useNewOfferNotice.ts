@@ -5,8 +5,8 @@ import { showDialog } from '@/ui'
 import { formatCount, wordFor } from './shared/formatCount'
 
 /**
- * Tells an administrator that more listings wait than before. What came while another page was open is told on the way
- * back; what was counted while the listings themselves were open has been seen.
+ * Tells an administrator that more listings wait than before. If another page is open, the message waits until the
+ * return; listings that were counted during moderation aren't announced.
  */
 export function useNewOfferNotice(count: number | undefined, isModerating: boolean) {
   const isFocused = useScreenFocus()

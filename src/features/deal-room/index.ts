@@ -2,10 +2,10 @@ import { lazyWithPreload } from '@/ui'
 
 export { useLostVisits } from './visit/useLostVisits'
 
-/** Where a price is proposed, countered or accepted. */
+/** Dialog to propose, counter or accept a price. */
 export const BidActionModal = lazyWithPreload(async () => (await import('./bid/BidActionModal')).BidActionModal)
 
-/** Where the date of a visit is proposed or moved. */
+/** Dialog to propose or change the date of a visit. */
 export const AppointmentActionModal = lazyWithPreload(
   async () => (await import('./visit/AppointmentActionModal')).AppointmentActionModal,
 )

@@ -34,7 +34,7 @@ async function swipe(button: 'Podoba mi się' | 'Pomiń' | 'Wyróżnij i wyślij
   await wait(FLIGHT_MS)
 }
 
-/** The top card alone has a way to its listing. */
+/** Only the top card has a button that opens its listing. */
 const topCard = () =>
   screen.queryByRole('button', { name: /^Zobacz ofertę/ })?.props.accessibilityLabel as string | undefined
 const sent = () =>
@@ -48,7 +48,7 @@ beforeEach(() => {
 test('a card is liked, skipped for a reason, sent on or opened, and the service hears of each', async () => {
   await open({ ...working, '/api/favorites': { json: { offerIds: [3] } } })
   await press('Podoba mi się')
-  // The first card still flies.
+  // Ignored, because the first card is still flying off.
   await press('Pomiń')
   await wait(FLIGHT_MS)
   expect(topCard()).toMatch('Oferta 2')

@@ -16,7 +16,7 @@ import { createDiscoverySession } from './deck/discoverySession'
 import { DislikeReasons } from './DislikeReasons'
 import { Toast } from './Toast'
 
-/** One listing after the other: liked to the right, skipped to the left, or sent to its agent upwards. */
+/** One listing after the other: swipe right to like it, left to skip it, up to send the like to its agent. */
 export function BrontaDiscoveryMode({ navigation }: RootScreenProps<'BrontaDiscovery'>) {
   const { t } = useI18n()
   const [visit] = useState(createDiscoverySession)

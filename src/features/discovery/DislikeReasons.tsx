@@ -8,7 +8,7 @@ import { Chip, GlassSurface, Text, useInsets } from '@/ui'
 import { type Visit } from './deck/discoverySession'
 import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
 
-/** After a skipped card: the user may say why, or simply go on. */
+/** Asks why a card was skipped. The user may simply go on. */
 export function DislikeReasons({ visit }: { visit: Visit }) {
   const { t } = useI18n()
   // Above the buttons of the deck.

@@ -13,7 +13,7 @@ import { type Visit } from './deck/discoverySession'
 
 const SHOWN_MS = 3000
 
-/** Says for a moment what became of a fast track. */
+/** A short message after a fast track. */
 export function Toast({ visit }: { visit: Visit }) {
   const { t } = useI18n()
   const toast = useStore(visit, state => state.toast)

@@ -12,7 +12,7 @@ type OpenHouseLiveState = {
   setOfferPillTopY: (offerPillTopY: number) => void
 }
 
-/** The live panel, which is opened from several places, and what lies around it on the screen. */
+/** State of the live panel, which opens from several places, and positions of the elements around it. */
 export const useOpenHouseLiveStore = create<OpenHouseLiveState>()(set => ({
   panelOpen: false,
   plusAnchor: { x: 0, y: 0 },

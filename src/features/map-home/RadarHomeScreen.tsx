@@ -24,11 +24,11 @@ import { TopBar } from './topBar/TopBar'
 
 export type RadarHomeProps = Pick<TabScreenProps<'Radar'>, 'navigation'> &
   Pick<TabScreenProps<'Radar' | 'Ulubione'>, 'route'> & {
-    /** What would disturb the launch animation waits until then. */
+    /** Anything that would disturb the launch animation waits until this is true. */
     splashDone: boolean
   }
 
-/** The map of the market; in the tab of favourites, that of the user's own listings and favourites. */
+/** The map of the market. In the favourites tab, the map of the user's own listings and favourites. */
 export function RadarHomeScreen(props: RadarHomeProps) {
   const { favoritesOnly = false, favoritesScope = 'MINE' } = props.route.params ?? {}
   const [store] = useState(() => createHomeStore(favoritesOnly ? favoritesScope : null))
@@ -43,7 +43,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   const store = useHomeStore()
   const [camera] = useState(createCamera)
   useEffect(() => camera.stop, [camera])
-  // Whoever comes back from a listing's page finds the map and the list as they were.
+  // Stays true while a listing's page covers the tab, so that map and list are unchanged when the user returns.
   const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.key === route.key)
   useRouteWishes({ navigation, route, isTabOpen })
   usePosition({ isReady: splashDone, isTabOpen }, camera)
@@ -56,7 +56,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   const scope = useHome(state => state.scope)
   const isSearchOpen = useHome(state => state.searchSheet.isOpen)
   const isGallery = useHome(showsGallery)
-  // The gallery's filters are there.
+  // In the gallery, its filters are in that place.
   useChatsDockBelow(isGallery ? null : topBarTop + 56)
   const pickPurpose = usePickPurpose()
   useWholeScreen(pickPurpose !== null, { navigation, route })
@@ -103,7 +103,7 @@ function GalleryGround({ top, children }: { top: number; children: ReactNode }) 
   )
 }
 
-/** Takes the tab bar away, for as long as an area is being picked. */
+/** Hides the tab bar while an area is being picked. */
 function useWholeScreen(isWanted: boolean, { navigation, route }: Pick<RadarHomeProps, 'navigation' | 'route'>) {
   const { hidesTabBar = false } = route.params ?? {}
   useEffect(() => {

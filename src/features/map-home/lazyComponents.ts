@@ -1,6 +1,6 @@
 import { lazyWithPreload } from '@/ui'
 
-// What opens over the map. It is loaded apart, so that the first screen doesn't wait for it.
+// Components that open over the map. Loaded separately, so that they don't delay the first screen.
 
 export const Gallery = lazyWithPreload(async () => (await import('./gallery/Gallery')).Gallery)
 export const AreaPicker = lazyWithPreload(async () => (await import('./areaPicker/AreaPicker')).AreaPicker)

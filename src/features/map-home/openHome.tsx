@@ -12,7 +12,7 @@ import { RadarHomeScreen } from './RadarHomeScreen'
 const Tabs = createBottomTabNavigator<MainTabParamList>()
 const Stack = createNativeStackNavigator<RootStackParamList>()
 
-/** Both tabs of the map screen, with a third one beside them. */
+/** Both tabs with the map screen, and a third one. */
 const MainTabs = () => (
   <Tabs.Navigator screenOptions={{ headerShown: false }}>
     <Tabs.Screen name="Radar">{props => <RadarHomeScreen {...props} splashDone />}</Tabs.Screen>
@@ -35,7 +35,7 @@ export const offer = (id: number, fields: object = {}) => ({
   ...fields,
 })
 
-/** Runs beside the pages of the app. */
+/** Runs next to the pages, as in the app. */
 function RadarWatch() {
   useRadarWatch()
   return null
@@ -43,7 +43,7 @@ function RadarWatch() {
 
 export const catalogue = { offers: [offer(1), offer(2, { city: 'Lublin' }), offer(3)] }
 
-/** The tabs, and the page of a listing that opens over them. */
+/** Renders the tabs, and the page of a listing that opens over them. */
 export function openHome(replies: Replies = { '/api/mobile/v1/offers': { json: catalogue } }) {
   fakeResponses(replies)
   renderScreen(

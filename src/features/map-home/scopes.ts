@@ -5,7 +5,7 @@ export type FavoritesScope = 'MINE' | 'FAVORITES'
 /** The colour of each half of the favourites view. */
 export const scopeColors: Record<FavoritesScope, string> = { MINE: '#10b981', FAVORITES: '#F777B2' }
 
-/** The same for texts, which have to be read on a light ground too. */
+/** Colours for texts, which must also be readable on a light background. */
 export const scopeInk = (scope: FavoritesScope, { isDark }: Theme): string =>
   scope === 'MINE' ? 'accent' : isDark ? '#F777B2' : '#a82e6a'
 
@@ -14,6 +14,6 @@ const glassTints = {
   FAVORITES: { light: 'rgba(255, 210, 234, 0.9)', dark: 'rgba(90, 24, 56, 0.62)' },
 }
 
-/** Of the glass buttons over the map. */
+/** Background of the glass buttons over the map. */
 export const glassTint = (scope: FavoritesScope | null, { mode }: Theme): string =>
   scope ? glassTints[scope][mode] : 'glass'

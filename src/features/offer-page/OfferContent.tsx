@@ -36,16 +36,16 @@ import { Explanations } from './price/Explanations'
 type OfferContentProps = {
   answer: ListingAnswer & { listing: Listing }
   isOwner: boolean
-  /** For administrators, who see a listing that has ended too. */
+  /** Set only for administrators, who can also see ended listings. */
   closing: ClosingNotice | null
 }
 
-/** A photo, a sheet that moves up over it, and bars that stay. */
+/** The photo, a sheet that scrolls over it, and fixed bars. */
 export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const { listing, failure, reload } = answer
-  // The photo and the price come first, also when everything is known already.
+  // Renders photo and price first, even if the details are cached.
   const details = useDeferredValue(answer.details, null)
   const [gallery, setGallery] = useState({ isOpen: false, index: 0 })
   const [isMenuOpen, setIsMenuOpen] = useState(false)
@@ -137,7 +137,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   )
 }
 
-/** At the end of the sheet. The bar changes its height as one begins to read: drawing the page anew would halt it. */
+/** Room for the bottom bar. A re-render would interrupt the scrolling that collapses the bar. */
 function RoomForBar({ height }: { height: SharedValue<number> }) {
   const follow = useAnimatedStyle(() => ({ height: height.get() + 12 }))
   return <Animated.View style={follow} />

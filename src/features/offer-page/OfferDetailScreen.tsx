@@ -15,16 +15,15 @@ import { useViewCount } from './load/useViewCount'
 import { WaitingPage } from './load/WaitingPage'
 import { OfferContent } from './OfferContent'
 
-/** Nobody is to read for long about a price that has changed, or a home that is sold. */
+/** Limits how long an open page shows an old price, or a home that is already sold. */
 const POLL_MS = 30_000
 
 type OfferDetailProps = RootScreenProps<'OfferDetail'>
 
-/** The page of one listing. */
 export function OfferDetailScreen({ route, navigation }: OfferDetailProps) {
   const { id, offerId, offer } = route.params
   const listingId = readId(firstFilled(id, offerId, offer?.id))
-  // An open page may be told to show another listing; nothing of the first one may stay.
+  // An open page may get the id of another listing. The `key` then drops all state of the first one.
   return <ListingPage key={listingId} id={listingId} goBack={navigation.goBack} />
 }
 
@@ -34,10 +33,10 @@ function ListingPage({ id, goBack }: { id: number | null; goBack: () => void }) 
   const userId = useAuthStore(state => state.user?.id ?? 0)
   const isOwner = listing?.ownerIds.includes(userId) ?? false
   const closing = useClosing(answer)
-  // Administrators may bring it back, and have to see what that is.
+  // Administrators may restore the listing, so they need to see it.
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const gone = isAdmin && answer.details ? null : closing
-  // Lists only tell that a listing has ended. Until the reason is there, nobody may take it for an open one.
+  // Lists only tell that a listing has ended. Until the reason is loaded, it mustn't look like an open one.
   const isEnding = listing !== null && !answer.details && isListingClosed(listing)
   useViewCount(id, { isOwner, isClosed: closing !== null || isEnding })
   return (

@@ -10,7 +10,7 @@ type SectionProps = {
   children: ReactNode
 }
 
-/** A part of the form under its small title. */
+/** A section of a form with a small title. */
 export const Section = ({ title, note, footer, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.top}>

@@ -13,7 +13,7 @@ const notes = createUnfinishedWork<{ typed: string; isSaving: boolean }>({
   onEnd,
 })
 
-/** Somebody types, saves and leaves the page before the answer. */
+/** Types a note, saves it and leaves the page before the response. */
 function leaveWhileSaving(meanwhile = () => {}) {
   onEnd.mockClear()
   const work = createStore(() => ({ typed: 'Klucze', isSaving: false }))
@@ -46,7 +46,7 @@ test('what could not be saved waits for the next opening, which finds the save s
   expect(notes.find(PAGE)?.getState()).toEqual({ typed: 'Klucze', isSaving: false })
   expect(onEnd).not.toHaveBeenCalled()
 
-  // Left without a save, it is given up.
+  // Leaving the page without a save discards the work.
   notes.open(PAGE, work)()
   expect(notes.find(PAGE)).toBeUndefined()
   expect(onEnd).toHaveBeenCalledTimes(1)

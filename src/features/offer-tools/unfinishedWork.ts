@@ -3,18 +3,18 @@ import { type StoreApi } from 'zustand'
 import { onUserChange, createUserCheck } from '@/core/session'
 import { browserTabs } from '@/platform/browserTabs'
 
-/** What an owner changes on a page. */
+/** The state of a page that can be saved. */
 type Work = { isSaving: boolean }
 
 type Keeping<State> = {
   isUnsaved: (state: State) => boolean
-  /** Its page won't come back to it. */
+  /** Called when no page will need the work again. */
   onEnd?: (work: StoreApi<State>) => void
 }
 
 /**
- * A page may be left while it saves. Until everything has been saved, the work waits here, and the next opening of the page
- * takes it up: with the save that still runs, or with all that was typed when that has failed.
+ * Keeps the state of a page that is left while it saves. The next visit resumes it: with the save that still runs, or
+ * with all that was typed if the save has failed.
  */
 export function createUnfinishedWork<State extends Work>({ isUnsaved, onEnd }: Keeping<State>) {
   const left = new Map<string, { work: StoreApi<State>; stopAsking: () => void }>()
@@ -22,7 +22,7 @@ export function createUnfinishedWork<State extends Work>({ isUnsaved, onEnd }: K
     left.get(page)?.stopAsking()
     left.delete(page)
   }
-  // Nobody asks the next user about it. What is on its way is saved all the same.
+  // The next user gets no prompt about it. Running saves continue.
   onUserChange(() => {
     for (const { stopAsking } of left.values()) stopAsking()
   })
@@ -37,7 +37,7 @@ export function createUnfinishedWork<State extends Work>({ isUnsaved, onEnd }: K
         left.set(page, { work, stopAsking: hasUserChanged() ? () => {} : browserTabs.warnBeforeUnload() })
       }
     },
-    /** One save at a time, whichever page has begun it. */
+    /** `isSaving` also tells a page that is opened meanwhile, so there is one save at a time. */
     save: async <Outcome>(page: string, work: StoreApi<State>, send: () => Promise<Outcome>): Promise<Outcome> => {
       work.setState({ isSaving: true } as Partial<State>)
       const outcome = await send().finally(() => work.setState({ isSaving: false } as Partial<State>))

@@ -7,7 +7,7 @@ import { showDialog } from '@/ui'
 
 type Leaving = { isUnsaved: boolean; isSaving: boolean; text: string }
 
-/** While something isn't saved, whatever leads away from the page waits until the owner has decided; a save goes on. */
+/** Asks before the user leaves with unsaved changes. During a save no prompt is needed, because the save continues. */
 export function useUnsavedChangesPrompt({ isUnsaved, isSaving, text }: Leaving) {
   const { t } = useI18n()
   const navigation = useNavigation()

@@ -12,10 +12,10 @@ import { ProfilePage } from './hub/ProfilePage'
 export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
   const user = useAuthStore(state => state.user)
   const { authIntent, prefillEmail, wantedPage, openManageListings } = route.params ?? {}
-  /** Whose listings are open, so that they don't open for the next one. */
+  /** Id of the user whose listings are open, so that they don't stay open for another user. */
   const [managerOf, setManagerOf] = useState<number | null>(null)
 
-  // Taken once: the same wish may come again, and whoever signs out later isn't asked to register.
+  // Cleared after use: the same parameters may come again, and a later sign-out must not open the registration.
   useEffect(() => {
     if (authIntent || prefillEmail) navigation.setParams({ authIntent: undefined, prefillEmail: undefined })
   }, [navigation, authIntent, prefillEmail])
@@ -25,12 +25,12 @@ export function ProfileScreen({ navigation, route }: TabScreenProps<'Profil'>) {
     if (!isSignedIn || !wantedPage) return
     navigation.setParams({ wantedPage: undefined })
     const { tab, name, params } = wantedPage
-    // The way back is to lead where the user came from.
+    // Selects the tab first, so that the back button returns to where the user came from.
     if (tab) navigation.navigate(tab)
     navigation.dispatch(CommonActions.navigate(name, params))
   }, [navigation, isSignedIn, wantedPage])
 
-  // Whoever opens another tab in place of signing in has gone on to something else.
+  // A user who opens another tab instead of signing in no longer wants that page.
   useEffect(() => {
     if (!wantedPage) return
     return navigation.addListener('state', ({ data: { state } }) => {

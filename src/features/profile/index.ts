@@ -1,6 +1,6 @@
 import { lazyWithoutFallback } from '@/ui'
 
-/** Asks a content user to rate the app. For the shell, from the end of the launch animation on. */
+/** Asks a satisfied user to rate the app. Mounted by `shell` once the launch animation has ended. */
 export const AppRatingPrompt = lazyWithoutFallback(
   async () => (await import('./rating/AppRatingPrompt')).AppRatingPrompt,
 )

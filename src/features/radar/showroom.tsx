@@ -11,7 +11,7 @@ import { RadarCalibrationRitualOverlay } from './ritual/RadarCalibrationRitualOv
 
 type OpenProps = { isOpen: boolean; close: () => void }
 
-/** A piece over the whole page, with its button. */
+/** Button that opens a full-screen component. */
 function Opener({ title, render }: { title: string; render: (props: OpenProps) => ReactNode }) {
   const [openings, setOpenings] = useState({ isOpen: false, count: 0 })
   const close = () => setOpenings(({ count }) => ({ isOpen: false, count }))

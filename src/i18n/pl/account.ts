@@ -124,7 +124,7 @@ export const account = {
     password: 'Potwierdź aktualnym hasłem',
     confirm: 'Usuń na stałe',
     needsPassword: 'Hasło jest wymagane.',
-    /** By the status of the answer. */
+    /** By the status code of the response. */
     refusals: {
       '200': 'Operacja nie powiodła się.',
       '400': 'Brakuje hasła lub nieprawidłowe żądanie.',

@@ -1,6 +1,6 @@
-/** The words of dates, and how dates are put together: `D` day, `M` month, `ddd` weekday, `HH` or `hh A` hours. */
+/** Words and formats of dates: `D` day, `M` month, `ddd` weekday, `HH` or `hh A` hours. */
 export const dates = {
-  // As they stand behind a day: "5 marca".
+  // Genitive, as in "5 marca".
   months: [
     'stycznia',
     'lutego',
@@ -16,7 +16,7 @@ export const dates = {
     'grudnia',
   ],
   shortMonths: ['sty', 'lut', 'mar', 'kwi', 'maj', 'cze', 'lip', 'sie', 'wrz', 'paź', 'lis', 'gru'],
-  // From Sunday on.
+  // Starts with Sunday, like `getDay()`.
   weekdays: ['niedziela', 'poniedziałek', 'wtorek', 'środa', 'czwartek', 'piątek', 'sobota'],
   shortWeekdays: ['niedz.', 'pon.', 'wt.', 'śr.', 'czw.', 'pt.', 'sob.'],
   forms: {

@@ -9,7 +9,7 @@ import { passkey } from './passkey'
 import { radar } from './radar'
 import { tabs } from './tabs'
 
-/** What a visitor reads before any page is opened: tabs, map and cards. */
+/** Texts of the first screen: tabs, map and cards. The web build loads all others later. */
 export const first = {
   common,
   dates,

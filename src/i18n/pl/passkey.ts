@@ -5,7 +5,7 @@ export const passkey = {
   unsupportedBrowser: 'Ta przeglądarka nie obsługuje kluczy Passkey.',
   noSession: 'Brak aktywnej sesji — zaloguj się ponownie, aby zarządzać Passkey.',
   account: 'E-mail: {{email}}. ',
-  /** Both groups by what went wrong. */
+  /** Titles and texts by cause: see `core/passkeys/failures.ts`. */
   adding: {
     titles: {
       notEnrolled: 'Biometria wyłączona',

@@ -12,7 +12,7 @@ import { type TextKey } from '@/core/i18n'
 import { type Amenity } from '@/domain/listing'
 import { type IconGlyph } from '@/ui'
 
-/** Something to show or to choose: the value it stands for, its text and its icon. */
+/** A value with its title and icon, to show or to choose. */
 export type Fact<Name> = { name: Name; title: TextKey; icon: IconGlyph }
 
 export const amenityIcons: Record<Amenity, IconGlyph> = {
@@ -30,7 +30,7 @@ export const amenityIcons: Record<Amenity, IconGlyph> = {
 const named = <Name extends Amenity>(titles: Record<Name, TextKey>): readonly Fact<Name>[] =>
   (Object.keys(titles) as Name[]).map(name => ({ name, title: titles[name], icon: amenityIcons[name] }))
 
-/** What each place shows, in its order and in its words. */
+/** The amenities that each screen shows, in its own order and words. */
 export const amenityFacts = {
   /** The page of a listing. */
   page: named({

@@ -59,7 +59,7 @@ export const conditionFacts = {
     { name: 'DEVELOPER', title: 'offer.shared.conditionSegments.DEVELOPER', icon: Hammer },
     { name: 'TO_RENOVATION', title: 'offer.shared.conditionSegments.TO_RENOVATION', icon: Wrench },
   ],
-  /** Its drafts have a name of their own for what needs a renovation. */
+  /** The wizard's drafts use `RENOVATION` instead of `TO_RENOVATION`. */
   wizard: [
     { name: 'READY', title: 'addOffer.step1.condition.ready', icon: Sparkles },
     { name: 'RENOVATION', title: 'addOffer.step1.condition.renovation', icon: Wrench },
@@ -67,10 +67,9 @@ export const conditionFacts = {
   ],
 } as const satisfies Record<string, readonly Fact<OfferConditionForEdit | 'RENOVATION'>[]>
 
-/** The figures of a property. */
 export const figureIcons = { area: Scaling, rooms: BedDouble, floor: Layers, yearBuilt: CalendarDays, heating: Flame }
 
-/** `value` is what an owner's choice is stored as. */
+/** `value` is the stored value. */
 export const heatingOptions = {
   editor: HEATING_CHOICES.map(([value, text]) => ({ value, title: `offer.shared.heating.${text}` as const })),
   wizard: HEATING_CHOICES.map(([value, text]) => ({ value, title: `addOffer.step3.heating.${text}` as const })),
@@ -87,7 +86,7 @@ export function formatFloorStat(floor: unknown, t: Translate): string {
   return Number.isFinite(number) ? String(number) : text
 }
 
-/** For the wizard, which calls the ground floor by its Polish name; empty when nothing was chosen. */
+/** For the wizard, which stores the ground floor as "parter". Empty if nothing was chosen. */
 export function formatFloorSummary(floor: unknown, t: Translate): string {
   const text = textOf(floor)
   return text.toLowerCase() === 'parter' ? t('addOffer.common.groundFloor') : text

@@ -13,14 +13,14 @@ import { Text, TextField, type TextFieldProps, type Theme, Touchable, useStyles 
 export type LandRegisterFieldProps = Pick<TextFieldProps, 'label' | 'placeholder' | 'onFocus'> & {
   value: string
   onChange: (number: string) => void
-  /** Said under a complete number, and under one that isn't. Without them the field leaves that to the form. */
+  /** Shown below a valid number, and below an invalid one. Without them, the form has to report mistakes. */
   validText?: string
   invalidText?: string
   /** False where `validText` names the court. */
   showsCourt?: boolean
 }
 
-/** The number of a land register: it gets its shape while it is typed, and the courts that it can belong to show. */
+/** A land register number, formatted while the user types, with suggestions for its court. */
 export function LandRegisterField(props: LandRegisterFieldProps) {
   const { value, onChange, validText, invalidText, showsCourt = true, ...field } = props
   const { t } = useI18n()
@@ -79,7 +79,7 @@ export function LandRegisterField(props: LandRegisterFieldProps) {
 const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
     verdict: { marginTop: 6, marginHorizontal: space.tiny },
-    // Half a row looks out from below: there are more. The other fields stay in reach.
+    // Cuts the last row in half, to show that the list scrolls.
     suggestions: { maxHeight: 210, marginTop: space.small, borderRadius: radius.medium, backgroundColor: colors.fill },
     suggestion: {
       flexDirection: 'row',

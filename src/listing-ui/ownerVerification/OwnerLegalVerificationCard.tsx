@@ -9,16 +9,16 @@ import { VerificationStatusCard } from './VerificationStatusCard'
 
 type OwnerLegalVerificationCardProps = {
   offerId: number
-  /** The numbers stored on the listing, for when the service has no request. */
+  /** Numbers stored with the listing, used if the service has no request. */
   initialLandRegistryNumber?: string | null
   initialApartmentNumber?: string | null
-  /** Called with every state that the service tells. */
+  /** Called with every state that the service returns. */
   onStatusChanged?: (view: LegalVerificationView) => void
 }
 
-/** Shows the owner how far the land-register check of the listing is, and takes a request for one. */
+/** Shows owners the state of their listing's land register check, and lets them request one. */
 export const OwnerLegalVerificationCard = (props: OwnerLegalVerificationCardProps) => (
-  // A half-filled request must not go out for another listing.
+  // `key`: a half-filled request must not be sent for another listing.
   <ListingCard key={props.offerId} {...props} />
 )
 
@@ -35,7 +35,7 @@ function ListingCard({
     if (data) report(data)
   }, [data])
 
-  // Without an answer the owner can still send a request.
+  // If the state can't be loaded, the owner can still send a request.
   const view = data ?? parseOfferLegalVerificationView({}, offerId)
   return (
     <>

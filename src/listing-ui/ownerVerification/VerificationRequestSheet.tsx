@@ -12,7 +12,7 @@ import { LandRegisterField } from './LandRegisterField'
 
 type VerificationRequestSheetProps = {
   offerId: number
-  /** What the fields begin with. */
+  /** Initial values of the fields. */
   landRegistryNumber: string
   apartmentNumber: string
   ownerNote: string

@@ -15,11 +15,11 @@ import { getOwnerHelperText, getPaletteFor } from './statusLook'
 type VerificationStatusCardProps = {
   view: LegalVerificationView
   isLoading?: boolean
-  /** The owner wants to send a request, or to correct the last one. */
+  /** Called when the owner wants to send a request, or to correct the last one. */
   onRequest: () => void
 }
 
-/** How far the land-register check of a listing is, in the owner's eyes. */
+/** The state of a listing's land register check, as shown to its owner. */
 export function VerificationStatusCard({ view, isLoading = false, onRequest }: VerificationStatusCardProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()

@@ -31,7 +31,7 @@ export function getPaletteFor(status: LegalVerificationStatus, isDark: boolean) 
   }
 }
 
-/** What the status means for the owner; the dates are written out, or missing. */
+/** Explains the status to the owner. The dates are formatted, or null if unknown. */
 export function getOwnerHelperText(
   { status, reviewedByName }: LegalVerificationView,
   submittedOn: string | null,

@@ -35,22 +35,22 @@ const reasonColors: Record<Reason, string> = {
 type ClosedOfferOverlayProps = {
   visible: boolean
   reason: Reason
-  /** What a visitor reads; owners have texts of their own. */
+  /** Texts for visitors. Owners see others. */
   headline: string
   subline: string
   isOwner?: boolean
-  /** Each button shows only with its action. */
+  /** Each button is only shown with its handler. */
   onGoBack?: () => void
   onBrowseSimilar?: () => void
 }
 
-/** Lies over the page of a listing that has left the market, and takes every touch. */
+/** Covers the page of a closed listing, and blocks all touches. */
 export function ClosedOfferOverlay({ visible, ...content }: ClosedOfferOverlayProps) {
   if (!visible) return null
   return (
     <ThemeProvider mode="dark">
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.layer]}>
-        {/* Browsers blur nothing within a view that fades. */}
+        {/* Outside of the fading view, because browsers don't blur inside of it. */}
         <GlassSurface intensity={70} tint="transparent" style={[StyleSheet.absoluteFill, styles.blur]} />
         <Animated.View style={[StyleSheet.absoluteFill, appear]}>
           <LinearGradient

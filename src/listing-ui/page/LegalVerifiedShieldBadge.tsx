@@ -27,7 +27,7 @@ const sizes = {
   },
 }
 
-/** The mark of a listing whose land register has been checked. */
+/** The badge of a listing whose land register entry has been checked. */
 export function LegalVerifiedShieldBadge({ compact = false }: { compact?: boolean }) {
   const { t } = useI18n()
   const { tile, title, subtitle } = colors[useTheme().mode]

@@ -30,13 +30,13 @@ test('from a person to the author of a review and back', () => {
   render(<Page />)
   fireEvent.press(screen.getByRole('button', { name: 'open' }))
   expect(screen.getByText('Jan')).toBeOnTheScreen()
-  // The rating counts the reviews that aren't listed too.
+  // The rating also counts reviews that aren't listed.
   expect(screen.getByText('(7)')).toBeOnTheScreen()
   const authors = screen.getAllByRole('button', { name: 'Użytkownik #2' })
   expect(authors).toHaveLength(5)
 
   fireEvent.press(authors[0]!)
-  // What the app knows of the first person says nothing about this one.
+  // `known` only applies to the first person.
   expect(screen.queryByText('Jan')).toBeNull()
   expect(screen.getByText('Użytkownik #2')).toBeOnTheScreen()
   expect(screen.getByText('Polecam')).toBeOnTheScreen()

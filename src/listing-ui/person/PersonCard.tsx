@@ -13,28 +13,28 @@ import { type PersonTrail } from './usePersonTrail'
 
 export type PersonCardProps = {
   trail: PersonTrail
-  /** Of the person whom the trail has come to: undefined while it loads, null when it can't be had. */
+  /** Profile of `trail.personId`: undefined while it loads, null if it can't be loaded. */
   profile: PublicProfile | null | undefined
-  /** What the app knows of one person anyway: the name, picture or agency that a profile may lack. */
+  /** Name, photo or agency of one person, as known to the caller, for profiles that lack them. */
   known?: Partial<Person> & { id: number }
   texts: PersonTexts
-  /** In place of the title of the texts. */
+  /** Replaces `texts.title`. */
   title?: string
   /** How many reviews are listed; the rating counts all. 0 shows the rating alone. */
   maxReviews?: number
-  /** By the id of the author, for reviews that don't name theirs. */
+  /** Names by user id, for reviews that lack the author's name. */
   reviewerNames?: ReadonlyMap<number, string>
   /** On the corner of the picture. */
   mark?: ReactNode
-  /** Stays in view below: the button to write to the person. */
+  /** Sticky footer, such as a button to write to the person. */
   button?: ReactNode
-  /** Dark on every page, unless it is to follow the theme. */
+  /** Whether the card follows the theme. It is always dark otherwise. */
   followsTheme?: boolean
   /** After the reviews: the person's listings. */
   children?: ReactNode
 }
 
-/** Somebody's public profile, over the page. */
+/** A sheet with a person's public profile. */
 export function PersonCard({ followsTheme = false, ...props }: PersonCardProps) {
   const { mode } = useTheme()
   const { trail, profile, texts, title, button } = props
@@ -56,7 +56,7 @@ export function PersonCard({ followsTheme = false, ...props }: PersonCardProps) 
             {texts.loading && <Text color="textMuted">{t(texts.loading)}</Text>}
           </View>
         ) : (
-          // Each person begins at the top.
+          // `key`: each person's card starts at the top.
           <ScrollView
             scrollsToTop={false}
             key={trail.personId}

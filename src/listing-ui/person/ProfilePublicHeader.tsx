@@ -15,7 +15,7 @@ type ProfilePublicHeaderProps = {
   mark?: ReactNode
 }
 
-/** Who a public profile belongs to. */
+/** Photo, name and roles of the person in a public profile. */
 export function ProfilePublicHeader({ user, idLabel, mark }: ProfilePublicHeaderProps) {
   const { t } = useI18n()
   const agencyName = isAgencyUser(user) && user.companyName

@@ -14,13 +14,13 @@ const GOLD = '#f5a623'
 
 type ProfileReputationBlockProps = {
   reviews: unknown
-  /** Names the number of reviews. */
+  /** Text for the number of reviews. */
   reviewsCountLabel: (count: number) => string
   /** What a press does, for screen readers. */
   expandHint?: string
 }
 
-/** The mean rating of a user; a press shows how the stars are spread. */
+/** The average rating of a user, which expands to the star distribution. */
 export function ProfileReputationBlock({ reviews, reviewsCountLabel, expandHint }: ProfileReputationBlockProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

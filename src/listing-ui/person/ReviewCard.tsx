@@ -11,12 +11,12 @@ import { type PersonTexts } from './personTexts'
 type ReviewCardProps = {
   review: ProfileReview
   texts: PersonTexts
-  /** Where the review itself doesn't name its author. */
+  /** For reviews that don't contain their author's name. */
   reviewerName?: string
   onOpenReviewer?: (id: number) => void
 }
 
-/** What somebody wrote about a person. A press on the author's name opens the author. */
+/** A review of a person. A press on the author's name opens the author's card. */
 export function ReviewCard({ review, texts, reviewerName, onOpenReviewer }: ReviewCardProps) {
   const { t, locale } = useI18n()
   const styles = useStyles(createStyles)

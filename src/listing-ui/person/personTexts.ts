@@ -1,17 +1,20 @@
 import { type TextKey } from '@/core/i18n'
 
-/** The words of a `PersonCard`. */
+/** Text keys of a `PersonCard`. */
 export type PersonTexts = {
   title: TextKey
   loading?: TextKey
-  /** With the `id` of the person. */
+  /** Contains the person's `id`. */
   id: TextKey
-  /** With the `id` of a person without a name. */
+  /** Replaces a missing name; contains the person's `id`. */
   nameless?: TextKey
-  /** Above the reviews. The rating is a single line then, else it opens to show how the stars are spread. */
+  /**
+   * Heading of the reviews. With it, the rating is a single line; without it, a card that expands to the star
+   * distribution.
+   */
   reviews?: TextKey
   noReviews: TextKey
-  /** With the `id` of an author of whom nothing else is known. */
+  /** Replaces an author's missing name; contains the author's `id`. */
   reviewer: TextKey
   noComment: TextKey
 }

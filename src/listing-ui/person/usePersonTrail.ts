@@ -4,7 +4,7 @@ import { haptic } from '@/platform/haptics'
 
 export type PersonTrail = ReturnType<typeof usePersonTrail>
 
-/** Whose card is open: the reviews of one person lead to others, and back again. */
+/** State of the person card, with a history: reviews link to the cards of their authors, and back again. */
 export function usePersonTrail() {
   const [ids, setIds] = useState<readonly number[]>([])
   const personId = ids.at(-1) ?? null

@@ -3,14 +3,14 @@ import { t } from '@/core/i18n'
 import { promptForSettings } from '@/core/promptForSettings'
 import { photos, type PickedPhoto } from '@/platform/photos'
 
-/** Sharp enough for the widest place that shows one. */
+/** Sharp enough for the largest preview. */
 const PREVIEW = { quality: 0.7, maxSide: 960 }
 
 let lastPreview: Promise<unknown> = Promise.resolve()
 
 /**
- * The address of a small copy to show: drawn as they are, the photos of a phone would fill a gigabyte. Made one after the
- * other, since each needs the memory of a whole photo for a moment.
+ * Returns the URI of a downscaled copy, because full-size photos would take a gigabyte of memory. Copies are made one
+ * at a time: each needs the memory of a whole photo.
  */
 export function makePreview(uri: string): Promise<string> {
   const preview = lastPreview.then(() => photos.toJpeg(uri, PREVIEW)).catch(() => uri)
@@ -18,7 +18,7 @@ export function makePreview(uri: string): Promise<string> {
   return preview
 }
 
-/** Nothing when the user cancels, and when it can't be done, which is explained then. */
+/** Empty if the user cancels or picking fails; a failure shows an alert. */
 export async function pickListingPhotos(
   limit: number,
   failure: 'addPhotosFailed' | 'floorPlanFailed',
@@ -36,7 +36,7 @@ export async function pickListingPhotos(
   }
 }
 
-/** Names the files that are no pictures, which the service would refuse much later. */
+/** Removes files that aren't pictures, and names them in an alert. The service would only reject them much later. */
 function dropOthers(picked: readonly PickedPhoto[]): PickedPhoto[] {
   const others = picked.filter(({ isPicture }) => isPicture === false)
   if (others.length > 0) {

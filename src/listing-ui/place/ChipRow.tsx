@@ -3,7 +3,7 @@ import { type LayoutRectangle, ScrollView, StyleSheet, View, type ViewStyle } fr
 
 export type ChipRowProps<Name extends string> = {
   names: readonly Name[]
-  /** Is brought to the middle of the row. */
+  /** Scrolled to the middle of the row. */
   chosen?: string
   renderChip: (name: Name) => ReactElement
 }

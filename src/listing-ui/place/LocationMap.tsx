@@ -8,19 +8,19 @@ import { useTheme } from '@/ui'
 const RED = '#ff3b30'
 
 export type LocationMapProps = {
-  /** What `getPublicMapPresentation` says: a pin, or a circle around a hidden address. */
+  /** From `getPublicMapPresentation`: a pin, or a circle around a hidden address. */
   place: PublicMapPresentation
   /** Names the map for screen readers. */
   label: string
-  /** Names the pin. */
+  /** Title of the pin. */
   pinTitle?: string
-  /** A tilted look that can't be moved, for a preview. */
+  /** A tilted map that can't be moved, for previews. */
   isStill?: boolean
-  /** Gives it another height than 190 points. */
+  /** For a height other than 190 points. */
   style?: StyleProp<ViewStyle>
 }
 
-/** Where a listing is, as its visitors may know. */
+/** A map with the public location of a listing. */
 export function LocationMap({ place, label, pinTitle, isStill = false, style }: LocationMapProps) {
   const { isDark } = useTheme()
   const { latitude, longitude, mode, circleRadiusM } = place
@@ -50,7 +50,7 @@ export function LocationMap({ place, label, pinTitle, isStill = false, style }: 
   )
   return (
     <MapView
-      // A map opens where it is told and stays there; another place is another map.
+      // `initialView` only applies on mount, so another place needs a new map.
       key={`${latitude},${longitude},${mode}`}
       initialView={isStill ? buildPreviewCamera(latitude, longitude, isPin) : place}
       accessibilityLabel={label}
@@ -64,7 +64,7 @@ export function LocationMap({ place, label, pinTitle, isStill = false, style }: 
   )
 }
 
-/** An exact address is looked at from close by, between the buildings. */
+/** Exact addresses are shown from close up, between the buildings. */
 export const buildPreviewCamera = (latitude: number, longitude: number, isExact: boolean): MapCamera => ({
   center: { latitude, longitude },
   ...(isExact

@@ -7,7 +7,7 @@ import { type AnyColor, Chip, Text } from '@/ui'
 import { ChipRow } from './ChipRow'
 
 export type PlaceChoiceProps = {
-  /** All cities with a list of districts when not given. */
+  /** Default: all cities that have districts. */
   cities?: readonly string[]
   /** Null when something else than a city was chosen. */
   city: string | null
@@ -15,14 +15,14 @@ export type PlaceChoiceProps = {
   /** Above the cities, and above the districts. */
   cityHeading: string
   districtHeading: string
-  /** In place of the bare name: with a count, or a text for the whole country. */
+  /** Title of a city's chip instead of its name, for example with a count. */
   cityTitle?: (city: string) => string
-  /** Those of the city when not given. */
+  /** Default: the districts of `city`. */
   districts?: readonly string[]
-  /** One or several: the caller decides what a press means. */
+  /** One or several; the caller decides what a press does. */
   chosenDistricts: readonly string[]
   onDistrictPress: (district: string) => void
-  /** For a city without districts; otherwise their part is left out. */
+  /** Text for cities without districts. Without it, the section is hidden. */
   noDistricts?: string
   /** Districts in one row that scrolls, like the cities. */
   isCompact?: boolean
@@ -31,7 +31,7 @@ export type PlaceChoiceProps = {
   children?: ReactNode
 }
 
-/** A Polish city, then its districts. */
+/** Lets the user choose a Polish city, then its districts. */
 export function PlaceChoice(props: PlaceChoiceProps) {
   const { cities = METRO_STRICT_CITIES, city, onCityPress, cityHeading, cityTitle = name => name } = props
   const { districts = STRICT_CITY_DISTRICTS[city ?? ''] ?? [], chosenDistricts, onDistrictPress } = props

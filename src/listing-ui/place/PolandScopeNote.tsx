@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useI18n } from '@/core/i18n'
 import { Icon, Text, type Theme, useStyles } from '@/ui'
 
-/** Says that the cities beside it are all Polish. "compact" is for a place with little room. */
+/** A note that only Polish cities are listed. "compact" needs less room. */
 export function PolandScopeNote({ variant = 'inline' }: { variant?: 'inline' | 'compact' }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -27,7 +27,7 @@ import { CommissionPair } from './CommissionPair'
 import { CommissionSwitch } from './CommissionSwitch'
 
 export type CommissionFieldsProps = {
-  /** Whose words it speaks. The wizard shows percent and amount, the editor one of them at a time. */
+  /** Determines texts and layout. The wizard shows percent and amount, the editor one of them at a time. */
   page: 'wizard' | 'editor'
   value: CommissionDraft
   onChange: (value: CommissionDraft) => void

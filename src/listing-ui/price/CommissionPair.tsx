@@ -19,7 +19,7 @@ export type CommissionFieldProps = CommissionFieldsProps & {
   onFocusChange: (isFocused: boolean) => void
 }
 
-/** Percent and amount side by side: the one follows when the other has been typed. */
+/** Percent and amount side by side. Typing one updates the other. */
 export function CommissionPair(props: CommissionFieldProps) {
   const { value, onChange, price, currency, isZero, onFocusChange } = props
   const { t } = useI18n()

@@ -15,7 +15,7 @@ import { AmountField, StatTile, SegmentedControl } from '@/ui'
 import { type CommissionFieldProps } from './CommissionPair'
 import { CommissionSteps } from './CommissionSteps'
 
-/** Percent or amount, as the switch says; the other one is shown beside it. */
+/** One field for percent or amount, with a switch between them. The other value is shown beside it. */
 export function CommissionSwitch(props: CommissionFieldProps) {
   const { value, onChange, price, currency, isZero, onFocusChange } = props
   const { t } = useI18n()
@@ -35,7 +35,7 @@ export function CommissionSwitch(props: CommissionFieldProps) {
       />
       <View style={styles.pair}>
         <View style={styles.column}>
-          {/* One field for both: a second one would take the focus and the keyboard away. */}
+          {/* One field for both, because switching to a second one would lose the focus and close the keyboard. */}
           <AmountField
             label={t(isAmount ? 'offer.edit.commission.amountColOffer' : 'offer.edit.commission.label')}
             value={isAmount ? value.amount : value.percent}
@@ -63,7 +63,7 @@ export function CommissionSwitch(props: CommissionFieldProps) {
   )
 }
 
-/** What the typed one comes to. */
+/** Returns the amount for a typed percentage, or the percentage for a typed amount. */
 function otherFigure(
   { value, price, currency, isZero }: CommissionFieldProps,
   t: Translate,

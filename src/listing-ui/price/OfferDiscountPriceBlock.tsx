@@ -9,7 +9,7 @@ type OfferDiscountPriceBlockProps = {
   compact?: boolean
 }
 
-/** How much cheaper the listing has become. */
+/** The discount of a listing, with its former price. */
 export function OfferDiscountPriceBlock({
   discountPercent,
   listedPriceLabel,

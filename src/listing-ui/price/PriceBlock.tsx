@@ -9,17 +9,17 @@ export type PriceBlockProps = {
   /** Small and grey above the price. */
   label?: string
   price: string
-  /** About how much in the other currency, or the price as the listing has it. */
+  /** The converted price, or the original one if `price` is converted. */
   otherCurrency?: string | null
   perSquareMetre?: string | null
   discountPercent?: number | null
   /** The price before the discount. */
   listedPriceLabel?: string | null
-  /** Beside the price per m², as many as fit: pills. */
+  /** Pills beside the price per m². */
   children?: ReactNode
 }
 
-/** The price of a listing and what belongs to it. Each line shows only with its text. */
+/** The price of a listing, with optional details. */
 export function PriceBlock(props: PriceBlockProps) {
   const { label, price, otherCurrency, perSquareMetre, discountPercent, listedPriceLabel, children } = props
   const styles = useStyles(createStyles)

@@ -1,7 +1,7 @@
 import { type Text, type View } from 'react-native'
 
-/** Has a screen reader say the text once it has said the rest. Without one, nothing happens. */
+/** Announces the text after the screen reader's current speech. Does nothing without a screen reader. */
 export type Announce = (text: string) => void
 
-/** Leads a screen reader, and in a browser the keyboard, to what has opened, which it then reads. */
+/** Moves the focus of the screen reader, in a browser also that of the keyboard, to something that has opened. */
 export type ReadFrom = (view: View | Text) => void

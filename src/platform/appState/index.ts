@@ -4,7 +4,7 @@ import { type AppState, type AppStatus } from './types'
 
 export type * from './types'
 
-// The system reports nothing yet while the app starts, which is when it is in the foreground.
+// While the app starts in the foreground, React Native reports no status yet.
 const toStatus = (status: AppStateStatus): AppStatus =>
   status === 'background' || status === 'inactive' ? status : 'active'
 

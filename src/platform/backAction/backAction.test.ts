@@ -1,6 +1,6 @@
 import { onBackAction } from './index.web'
 
-/** The browser's history, as far as it matters here. */
+/** Minimal fake of `window.history`. */
 const entries: unknown[] = [null]
 const history = {
   get state() {

@@ -7,7 +7,7 @@ export type * from './types'
 const listeners = makeListeners<[], boolean>()
 
 export const fakeBackAction = {
-  /** The user goes back; false when nobody dealt with it. */
+  /** Simulates the back action. Returns false if no listener has handled it. */
   press: () => listeners.list().some(listener => listener()),
 }
 

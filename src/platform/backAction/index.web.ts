@@ -6,7 +6,7 @@ const listeners = new Set<BackListener>()
 
 const isOurEntry = (state: unknown) => (state as { isBackGuard?: boolean } | null)?.isBackGuard === true
 
-/** An entry of our own in the browser's history: going back removes it first, and the page stays. */
+/** Adds a history entry of our own: going back removes it first, and the page stays open. */
 const guard = () => window.history.pushState({ isBackGuard: true }, '')
 
 function handleHistoryMove(event: PopStateEvent) {

@@ -1,5 +1,5 @@
-/** Answers true when it has dealt with the action. */
+/** Returns true if it has handled the action. */
 export type BackListener = () => boolean
 
-/** The system's back action (button or gesture). The newest listener is asked first, until one answers true. */
+/** The system's back action (button or gesture). Calls the newest listener first, until one returns true. */
 export type OnBackAction = (listener: BackListener) => () => void

@@ -8,9 +8,9 @@ export type * from './types'
 const here = createLocalLocks()
 
 export const fakeBrowserTabs = createFakeState(() => ({
-  /** Another window is at the works with these names. */
+  /** Names of the locks that another tab holds. */
   busyElsewhere: [] as string[],
-  /** How many want the browser to ask. */
+  /** Number of active `warnBeforeUnload` calls. */
   reasonsToAsk: 0,
 }))
 

@@ -3,7 +3,7 @@ import { type BrowserTabs } from './types'
 
 export type * from './types'
 
-// Over an unsafe connection browsers don't tell windows of each other.
+// `navigator.locks` is missing over insecure connections.
 const works: Pick<BrowserTabs, 'runShared' | 'runExclusive'> = navigator.locks
   ? {
       runShared: (name, work) => navigator.locks.request(name, { mode: 'shared' }, work),

@@ -1,6 +1,6 @@
 import { type BrowserTabs } from './types'
 
-/** The works of this window alone. */
+/** Locks for this tab only. */
 export function createLocalLocks(): Pick<BrowserTabs, 'runShared' | 'runExclusive'> {
   const counts = new Map<string, number>()
   const alone = new Map<string, Promise<unknown>>()

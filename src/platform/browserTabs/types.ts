@@ -1,9 +1,9 @@
-/** What only browsers have: several windows at a time, each of which can be closed or reloaded half-way. */
+/** For browsers, where the app can run in several tabs, each of which can be closed or reloaded half-way. */
 export type BrowserTabs = {
-  /** Runs a work of which there may be several at once, here and in other windows. */
+  /** Runs the work under a shared lock: several can run at once, also in other tabs. */
   runShared: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Runs one that none of those may be beside, and keeps new ones waiting. Null while there is any: nothing was done. */
+  /** Runs the work under an exclusive lock, for which shared ones wait. Null if the lock is taken: nothing has run. */
   runExclusive: <Result>(name: string, work: () => Promise<Result>) => Promise<Result | null>
-  /** From now on the browser asks before it closes or reloads the page. Gives the way to stop. */
+  /** Makes the browser ask before it closes or reloads the page, until the returned function is called. */
   warnBeforeUnload: () => () => void
 }

@@ -5,7 +5,7 @@ const stamp = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '')
 
 const escaped = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n')
 
-/** An event as the kind of file that every calendar opens. */
+/** Returns the event as an iCalendar file. */
 export function makeEventFile(event: CalendarEvent, now: Date): string {
   const { title, startDate, endDate, location, notes, url, alarms = [] } = event
   const lines = [

@@ -22,7 +22,7 @@ export const calendar: Calendar = {
     const { CalendarAccessLevel, EntityTypes, getCalendarsAsync } = await load()
     const calendars = await getCalendarsAsync(EntityTypes.EVENT)
     const rank = ({ isVisible, isPrimary }: (typeof calendars)[number]) => Number(isVisible) * 2 + Number(isPrimary)
-    // iPhones tell neither, and give their calendars as they are shown.
+    // iOS sets neither flag, and lists calendars in display order.
     if (Platform.OS === 'android') calendars.sort((a, b) => rank(b) - rank(a))
     return calendars.map(({ id, allowsModifications, accessLevel }) => ({
       id,

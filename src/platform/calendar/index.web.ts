@@ -21,6 +21,6 @@ function saveFile(event: CalendarEvent) {
   link.href = URL.createObjectURL(file)
   link.download = 'brontavi.ics'
   link.click()
-  // The browser still reads it when the click has returned.
+  // The browser reads the file only after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }

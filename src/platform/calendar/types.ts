@@ -17,11 +17,11 @@ export type CalendarAvailability = 'available' | 'unavailable' | 'missing'
 
 export type Calendar = {
   getAvailability: () => Promise<CalendarAvailability>
-  /** Asks the user when that is still open. */
+  /** Asks the user if they haven't decided yet. */
   requestPermission: () => Promise<boolean>
-  /** Opens the system's editor filled in with the event. Rejects when there is none that takes all of it. */
+  /** Opens the system's editor with the event filled in. Rejects if there is none, or it can't take all fields. */
   openEditor: (event: CalendarEvent) => Promise<'saved' | 'done' | 'canceled' | 'deleted'>
-  /** Those first that the user sees, among them the main one. */
+  /** Visible calendars first, the main one at the top. */
   listCalendars: () => Promise<DeviceCalendar[]>
   createEvent: (calendarId: string, event: CalendarEvent) => Promise<void>
 }

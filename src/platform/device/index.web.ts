@@ -4,7 +4,6 @@ import { type Device } from './types'
 
 export type * from './types'
 
-/** Browsers tell little about the device, and nobody needs more of it here. */
 export const device: Device = {
   platform: 'web',
   isPhysical: true,

@@ -2,7 +2,7 @@ import { type Haptic, type HapticKind } from './types'
 
 export type * from './types'
 
-/** Buzzes and pauses in turn, in milliseconds. */
+/** Vibrations and pauses alternate, in ms. */
 const patterns: Record<HapticKind, number[]> = {
   light: [10],
   medium: [20],
@@ -14,6 +14,6 @@ const patterns: Record<HapticKind, number[]> = {
 }
 
 export const haptic: Haptic = kind => {
-  // Browsers complain in the console about a page that vibrates before anybody touched it.
+  // Browsers log an error if a page vibrates before the first touch.
   if (navigator.userActivation?.hasBeenActive) navigator.vibrate?.(patterns[kind])
 }

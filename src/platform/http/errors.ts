@@ -9,10 +9,10 @@ export class RequestTimeout extends Error {
   }
 }
 
-/** Thrown when nobody answered. The text is what callers know a lost connection by. */
+/** Thrown if no response arrives. */
 export const createNetworkError = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
-/** Cancels the work and throws a `RequestTimeout` when it takes too long. Each call of `noteStep` starts the time anew. */
+/** Cancels the work and throws a `RequestTimeout` if it takes too long. Each call of `noteStep` restarts the timer. */
 export const withTimeout = <Answer>(
   work: (noteStep: () => void) => Promise<Answer>,
   timeoutMs: number,

@@ -15,16 +15,16 @@ export type RecordedRequest = {
   parts?: readonly FormPart[]
 }
 
-/** `json` or `text` is the body; `pieces` is one that streams. The status is 200 by default. */
+/** `json` or `text` is the body; `pieces` are the chunks of a streamed one. The status is 200 by default. */
 export type Reply =
   | { status?: number; json?: unknown; text?: string; pieces?: string[] }
-  /** The call throws: nobody answered, or not in time. */
+  /** The call throws: no response, or none in time. */
   | 'offline'
   | 'timeout'
 
 export const fakeHttp = createFakeState(() => ({
   requests: [] as RecordedRequest[],
-  /** Set it to decide what each request gets; a promise makes the caller wait. */
+  /** Set this to choose the reply to each request. The caller waits for a promise. */
   answer: (_request: RecordedRequest): Reply | Promise<Reply> => 'offline',
 }))
 

@@ -18,7 +18,7 @@ let downloads = 0
 const download: Http['download'] = async (url, { headers, timeoutMs }) => {
   // Two downloads may start in the same millisecond and must not share a file.
   const fileUri = `${cacheDirectory}brontavi-${Date.now()}-${(downloads += 1)}.json`
-  // iOS may put off what runs in a background session, and somebody waits for this.
+  // iOS may postpone downloads in a background session, and the user is waiting for this one.
   const task = createDownloadResumable(url, fileUri, { headers, sessionType: FileSystemSessionType.FOREGROUND })
   try {
     const result = await withTimeout(
@@ -35,6 +35,6 @@ const download: Http['download'] = async (url, { headers, timeoutMs }) => {
 
 export const http = makeHttp({
   download,
-  // The phone's form reads the file from its address by itself, which its types don't know.
+  // React Native's `FormData` reads the file from its `uri`, which the types don't know.
   openFile: async file => file as unknown as Blob,
 })

@@ -7,14 +7,14 @@ const fetchPlainly: Http['fetch'] = async (url, options) => {
   try {
     return await fetch(url, options)
   } catch (error) {
-    // Every platform words a lost connection in its own way; only a cancelled call keeps its own error.
+    // Platforms word a lost connection differently. Only a cancelled call keeps its own error.
     throw options?.signal?.aborted ? error : createNetworkError(error)
   }
 }
 
 function setHeaders(request: XMLHttpRequest, headers: Record<string, string>) {
   for (const [name, value] of Object.entries(headers)) {
-    // Browsers keep this one to themselves, and complain in the console.
+    // Browsers don't allow this header, and log an error.
     if (name.toLowerCase() === 'user-agent' && Platform.OS === 'web') continue
     try {
       request.setRequestHeader(name, value)
@@ -39,11 +39,11 @@ function send(url: string, { method = 'GET', headers = {}, body, form, timeoutMs
     new Promise<HttpResponse>((resolve, reject) => {
       request.open(method, url)
       setHeaders(request, headers)
-      // Phones hand over pieces only while somebody listens for progress.
+      // React Native reports chunks only if there is an `onprogress` handler.
       if (onText) request.onprogress = readOn
       if (form) request.upload.onprogress = noteStep
       request.onerror = () => reject(createNetworkError())
-      // Phones have a time limit of their own.
+      // React Native also has a time limit of its own.
       request.ontimeout = () => reject(new RequestTimeout())
       request.onload = () => {
         if (request.status === 0) return reject(createNetworkError())
@@ -56,7 +56,7 @@ function send(url: string, { method = 'GET', headers = {}, body, form, timeoutMs
 }
 
 type Device = {
-  /** What the platform's multipart form takes for a picked file. */
+  /** Converts a picked file into what the platform's `FormData` accepts. */
   openFile: (file: FormFile) => Promise<Blob>
   download?: Http['download']
 }

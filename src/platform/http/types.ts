@@ -20,7 +20,7 @@ export type HttpOptions = {
 export type RawOptions = Omit<HttpOptions, 'signal'> & {
   /** For the whole request, from its start to the last byte. */
   timeoutMs: number
-  /** Gets each new piece of the answer while it still streams, and every character once. */
+  /** Receives each new chunk while the response streams. */
   onText?: (text: string) => void
 }
 
@@ -41,19 +41,19 @@ export type UploadOptions = {
   headers?: Record<string, string>
   /** Sent in this order. */
   parts: readonly FormPart[]
-  /** For each step: a large file takes its time, but one of which nothing moves any more has failed. */
+  /** Longest time without progress. The whole upload of a large file may take longer. */
   stepTimeoutMs: number
 }
 
 /**
- * An answer of any status is a response. Every call throws when no answer comes,
- * and throws a `RequestTimeout` when its time was up.
+ * A response may have any status. Every call throws if no response arrives, and throws a `RequestTimeout` if it takes
+ * too long.
  */
 export type Http = {
   fetch: (url: string, options?: HttpOptions) => Promise<HttpResponse>
-  /** Takes another road than `fetch`, has a time-out, and can be read while it streams. */
+  /** Uses `XMLHttpRequest` instead of `fetch`. Has a time-out, and can stream the response. */
   requestRaw: (url: string, options: RawOptions) => Promise<HttpResponse>
-  /** Reads an address through a temporary file where the device has files. */
+  /** Downloads the response to a temporary file first, on devices that have files. */
   download: (url: string, options: DownloadOptions) => Promise<HttpResponse>
   upload: (url: string, options: UploadOptions) => Promise<HttpResponse>
 }

@@ -8,7 +8,7 @@ export type * from './types'
 
 const hidden: Keyboard = { isShown: false, height: 0 }
 
-// Only iOS tells beforehand, so that a sheet can rise together with the keyboard.
+// Only iOS sends events before the keyboard moves, so that a sheet can rise together with it.
 const [showEvent, hideEvent] =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
@@ -25,7 +25,7 @@ export const useKeyboard: UseKeyboard = () => {
     ]
     return () => subscriptions.forEach(subscription => subscription.remove())
   }, [])
-  // Android leaves out the system's own bar below the keyboard, and the app reaches to the lower edge of the screen.
+  // Android's height leaves out the navigation bar below the keyboard, but the app extends to the edge of the screen.
   const barHeight = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   return useMemo(
     () =>

@@ -11,12 +11,12 @@ const MIN_HEIGHT = 120
 
 let last = hidden
 
-/** Browsers tell no keyboard: it is what the visible part of the page lacks, apart from zooming. */
+/** Browsers don't report the keyboard. Its height is that part of the page which isn't visible, apart from zooming. */
 function measure(): Keyboard {
   const visible = window.visualViewport
   const height = visible ? Math.round(window.innerHeight - visible.height * visible.scale) : 0
   const keyboard = height < MIN_HEIGHT ? hidden : { isShown: true, height }
-  // React asks again and again, and must get the same object for the same keyboard.
+  // `useSyncExternalStore` needs the same object for the same keyboard.
   if (keyboard.height !== last.height) last = keyboard
   return last
 }

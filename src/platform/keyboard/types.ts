@@ -1,6 +1,6 @@
 export type Keyboard = {
   isShown: boolean
-  /** How far up from the lower edge of the screen it reaches, in points; 0 while it is hidden or the system doesn't tell. */
+  /** Height of the keyboard from the lower edge of the screen, in points; 0 if it is hidden or unknown. */
   height: number
 }
 

@@ -9,7 +9,7 @@ const incoming = makeListeners<[string]>()
 const device = createFakeState(() => ({
   opened: [] as string[],
   timesSettingsOpened: 0,
-  /** Nothing on the device opens a link, nor its settings. */
+  /** Opening links and settings fails. */
   isBroken: false,
   initialUrl: null as string | null,
 }))

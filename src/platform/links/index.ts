@@ -12,7 +12,7 @@ export const links: Links = {
   hasAppSettings: true,
   openAppSettings: () => succeeds(Linking.openSettings()),
   getInitialUrl: async () => {
-    // An iPhone that draws the app anew after a long time away still names the link that once started it.
+    // iOS may remount the app after a long time in the background, and still return the link that launched it.
     if (isLaunchOver) return null
     isLaunchOver = Platform.OS === 'ios'
     return Linking.getInitialURL()

@@ -30,6 +30,6 @@ export const links: Links = {
   hasAppSettings: false,
   openAppSettings: async () => false,
   getInitialUrl: async () => window.location.href,
-  /** A link loads the page anew, so none arrives while it runs. */
+  /** A link reloads the page, so none arrives while the app runs. */
   onUrl: () => () => {},
 }

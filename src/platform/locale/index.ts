@@ -6,5 +6,5 @@ export type * from './types'
 
 export const getLocales: GetLocales = () => Localization.getLocales()
 
-// A phone's screen reader goes by the language of the device.
+// Screen readers on phones use the language of the device.
 export const setDocumentLanguage: SetDocumentLanguage = () => {}

@@ -2,7 +2,7 @@ import { type GetLocales, type SetDocumentLanguage } from './types'
 
 export type * from './types'
 
-// The package for phones also finds out how numbers are written, and the first screen would wait for that.
+// `expo-localization` also reads number formats, which would delay the first screen.
 export const getLocales: GetLocales = () =>
   navigator.languages.map(languageTag => {
     const [languageCode = null, ...parts] = languageTag.split('-')

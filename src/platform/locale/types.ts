@@ -5,8 +5,8 @@ export type DeviceLocale = {
   regionCode: string | null
 }
 
-/** The user's preferred locales, the first one first. May be empty. */
+/** The user's preferred locales, in order. May be empty. */
 export type GetLocales = () => DeviceLocale[]
 
-/** Says in which language the app is now: a browser's screen reader chooses its voice by it. */
+/** Sets the language of the page, by which screen readers in browsers choose their voice. */
 export type SetDocumentLanguage = (language: string) => void

@@ -13,8 +13,8 @@ export type Town = Position & {
   isoCountryCode: string
 }
 
-// What a search finds, and what our own map shows. The towns that decide on a listing's city stand in `domain/places`, too.
-// Every row is "name latitude longitude", a town's with its radius in km behind.
+// For the offline geocoder and the built-in map. Towns that decide on a listing's city must also be in `domain/places`.
+// Each row is "name latitude longitude"; towns also have a radius in km.
 
 const POLISH_TOWNS: Record<string, string> = {
   dolnośląskie: `Wrocław 51.1079 17.0385 12, Wałbrzych 50.771 16.284 7, Legnica 51.207 16.155 7,

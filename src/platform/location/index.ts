@@ -4,10 +4,10 @@ import { type DeviceLocation } from './types'
 
 export type * from './types'
 
-// Android's geocoder wants the permission to read the position, and some phones have none. Our own knows the towns.
+// Android's geocoder needs the location permission, and some phones have no geocoder. The offline one knows the towns.
 const ownGeocoder = () => import('./offlineGeocoder')
 
-/** The codes of these errors are made of names that a release build may shorten. */
+/** Checks the message, because release builds may minify the names that make up the error's code. */
 const isGeocoderMissing = (error: unknown) =>
   error instanceof Error && /not authorized|could not find the geocoder/i.test(error.message)
 
@@ -25,7 +25,7 @@ export const deviceLocation: DeviceLocation = {
     try {
       return await ExpoLocation.geocodeAsync(query)
     } catch (error) {
-      // Without a connection it's only out of reach, and our towns have their middle elsewhere than its own.
+      // Other failures are temporary, such as offline. The offline geocoder has other centres for the same towns.
       if (!isGeocoderMissing(error)) throw error
       return (await ownGeocoder()).findPositions(query)
     }

@@ -16,12 +16,12 @@ const getPosition = () =>
     ),
   )
 
-// Browsers have no geocoder. Ours is loaded when it is first asked.
+// Browsers have no geocoder. The offline one is loaded when first needed.
 const ownGeocoder = () => import('./offlineGeocoder')
 
 export const deviceLocation: DeviceLocation = {
   readPermission,
-  // A browser asks when the position is first read.
+  // Browsers ask for permission when the position is first read.
   requestPermission: () => getPosition().then(readPermission, readPermission),
   getPosition,
   geocode: async query => (await ownGeocoder()).findPositions(query),

@@ -65,7 +65,7 @@ it('finds well-known streets, long ones by the house number, in their district',
   expect(cases.map(([query]) => [query, districtOf(query)])).toEqual(cases)
   const [lower, higher] = ['Puławska 60, Warszawa', 'Puławska 90, Warszawa'].map(query => findPositions(query)[0]!)
   expect(lower!.latitude).toBeGreaterThan(higher!.latitude)
-  // Whoever compares both learns whether more than the street is known.
+  // Callers compare both points to find out whether more than the street is known.
   const isHouse = (line: string) => {
     const [house, street] = [line, line.replace(/ \d+/, '')].map(query => findPositions(`${query}, Warszawa`)[0]!)
     return house!.latitude !== street!.latitude

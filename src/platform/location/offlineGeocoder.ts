@@ -6,10 +6,10 @@ import { type GeocodedPlace, type Position } from './types'
 
 type Named = { name: string }
 
-/** A house whose place is known. */
+/** A house with a known position. */
 type House = Position & { number: number; street: string; district: string }
 
-/** Folds letters and punctuation, with a blank at both ends, so that whole names can be looked for. */
+/** Removes case, diacritics and punctuation. The blank at both ends allows a search for whole names. */
 const fold = (text: string) =>
   ` ${text
     .toLowerCase()
@@ -34,14 +34,14 @@ const housesOf = ({ name }: Named): House[] =>
     }),
   )
 
-/** The town that a text names. It stands behind the street, which may bear the name of another town. */
+/** Returns the town that a text names. The last match counts: streets before it may be named after other towns. */
 export function townNamedIn(query: string): Town | undefined {
   const text = fold(query)
   const place = ({ name }: Named) => text.lastIndexOf(fold(name))
   return towns.filter(town => place(town) >= 0).sort((a, b) => place(b) - place(a))[0]
 }
 
-/** The point of an address: in its street where that is known, else in the middle of its district or town. */
+/** Returns the point of an address: on its street if that is known, else the centre of its district or town. */
 export function findPositions(query: string): Position[] {
   const text = fold(query)
   const isNamed = ({ name }: Named) => text.includes(fold(name))
@@ -59,17 +59,17 @@ function houseNamedIn(text: string, town: Town): Position | undefined {
   return number ? placeOnStreet(houses, Number(number)) : middleOf(houses)
 }
 
-/** Up to so many numbers before the first known house, or behind the last, a house is still close to it. */
+/** Up to this many numbers before the first known house, or after the last, a house gets the position of that one. */
 const CLOSE = 20
 
-/** Never at a known house: so those who ask see whether more than the street is known. */
+/** Never the position of a known house, so that callers can tell whether more than the street is known. */
 function middleOf(houses: House[]): Position | undefined {
   const [first, last] = [houses[0]!, houses.at(-1)!]
   if (first === last) return { latitude: first.latitude + 0.001, longitude: first.longitude }
   return placeOnStreet(houses, (first.number + last.number) / 2)
 }
 
-/** Between the two known houses around the number. */
+/** Interpolates between the two known houses around the number. */
 function placeOnStreet(houses: House[], number: number): Position | undefined {
   const after = houses.find(house => house.number >= number)
   const before = houses.findLast(house => house.number < number)
@@ -91,10 +91,10 @@ function distanceKm(a: Position, b: Position) {
   return Math.hypot(north, east)
 }
 
-/** A known house tells the district of its neighbours: borders wind. */
+/** A known house decides on the district of its neighbours, because the borders of districts are irregular. */
 const HOUSE_REACH_KM = 0.5
 
-/** The middles of towns or of their districts, and the known houses. */
+/** The centres of towns or their districts, and the known houses. */
 const spots = towns.flatMap(town => [
   ...(town.districts.length > 0 ? town.districts : [town]).map(at => ({
     town,
@@ -105,10 +105,10 @@ const spots = towns.flatMap(town => [
   ...housesOf(town).map(at => ({ town, at, district: at.district, reach: HOUSE_REACH_KM })),
 ])
 
-/** Some districts lie outside the circle of their town; this close to their middle they count all the same. */
+/** Some districts lie outside the circle of their town. This close to their centre, they count nevertheless. */
 const DISTRICT_REACH_KM = 2
 
-/** How far from any town its province and country are still believed to be the right ones. */
+/** Up to this distance, the nearest town decides on province and country. */
 const COUNTRY_REACH_KM = 150
 
 export function findPlaces(position: Position): GeocodedPlace[] {

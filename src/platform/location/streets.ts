@@ -1,7 +1,7 @@
-// The best-known streets of the large cities by their district, each with house numbers and where they stand:
-// "Puławska 1 52.2125 21.0212 41 52.2063 21.0225". People write names with and without "ul.", "al." and first names.
+// The best-known streets of the large cities by district, with the positions of some house numbers. Names leave out
+// "ul.", "al." and first names, as people often do. Example: "Puławska 1 52.2125 21.0212 41 52.2063 21.0225".
 
-/** Of towns without known districts they stand under the empty name. */
+/** Towns without known districts have the key "". */
 export const STREETS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   Warszawa: {
     Śródmieście: `Marszałkowska 1 52.2135 21.0205 55 52.2222 21.0161 104 52.232 21.0102 140 52.2378 21.0062,

@@ -2,7 +2,7 @@ export type LocationPermission = 'granted' | 'denied' | 'undetermined'
 
 export type Position = { latitude: number; longitude: number }
 
-/** How far off it may be, in metres: kilometres where the user lets the app know only roughly where they are. */
+/** `accuracy` is in metres: several thousand if the user only allows the approximate location. */
 export type DevicePosition = Position & { accuracy?: number | null }
 
 /** What the geocoder says about a point. Every field may be missing, and which one holds the town varies. */
@@ -22,9 +22,9 @@ export type GeocodedPlace = {
 }
 
 export type DeviceLocation = {
-  /** The answer given so far; never asks the user. */
+  /** The user's decision so far. Never asks. */
   readPermission: () => Promise<LocationPermission>
-  /** Asks the user when the system still allows it. */
+  /** Asks the user if the system still allows it. */
   requestPermission: () => Promise<LocationPermission>
   /**
    * Where the device is, at balanced accuracy. Rejects when that can't be read. `isWanted`: the user has just asked for
@@ -32,8 +32,8 @@ export type DeviceLocation = {
    */
   getPosition: (options?: { isWanted?: boolean }) => Promise<DevicePosition>
   /**
-   * The points that a text may mean, the best first; empty when nothing is found. For an address that it doesn't know, a
-   * device may give the middle of its street or town, and some know only towns. Rejects when it can't be asked now.
+   * Returns the points that a text may mean, the best first; empty if nothing is found. For an unknown address, some
+   * devices return the centre of its street or town. Rejects if the geocoder can't be reached.
    */
   geocode: (query: string) => Promise<Position[]>
   /** The places at a point, the best first; empty when nothing is known. Some devices know only towns. */

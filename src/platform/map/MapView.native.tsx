@@ -38,28 +38,28 @@ export function MapView({
 }: MapViewProps) {
   const map = useRef<NativeMap>(null)
   const width = useRef(0)
-  // Null while it moves.
+  // Null while the map moves.
   const resting = useRef<MapRegion>(null)
-  // Apple's maps don't say what moved them.
+  // Apple Maps doesn't report whether a gesture has moved the map.
   const wasTouched = useRef(false)
   const lastTouch = useRef(0)
   const { shown, follow, regionInside } = useClusters(markers, clustering)
 
-  // Where the map is, and where it is going; none stands for the whole world.
+  // The visible region and, during a flight, its destination. If empty, everything is drawn.
   const [areas, setAreas] = useState<readonly MapRegion[]>('pitch' in initialView ? [] : [initialView])
   const drawn = useMemo(() => cullMapItems(areas, { markers: shown, circles }), [shown, circles, areas])
 
-  // Google's maps ask for their look only once. So another one takes the place of the first, where that was.
+  // Google Maps reads its theme only once: after a change, a new map opens in the same place.
   const [opened, setOpened] = useState({ isDark, view: initialView })
   if (Platform.OS === 'android' && opened.isDark !== isDark) {
     setOpened({ isDark, view: 'pitch' in initialView ? initialView : (areas.at(-1) ?? initialView) })
   }
 
-  // A phone shows the title of a marker that is pressed, and leaves it there when another one is chosen.
+  // The map shows the title of the pressed marker, and keeps it there when another marker is selected.
   const [pressedId, setPressedId] = useState<string>()
   const titledId = useMemo(() => titledMarker(shown, pressedId)?.id, [shown, pressedId])
   const titled = useRef<NativeMarker>(null)
-  // Again with each rest of the map: Apple's maps don't know a marker yet that is out of sight.
+  // Repeated whenever the map has stopped, because Apple Maps creates no marker that is out of sight.
   useEffect(() => {
     titled.current?.showCallout()
   }, [titledId, areas])
@@ -70,12 +70,12 @@ export function MapView({
     if (map.current) start(map.current)
   }, [])
 
-  // What is there should be seen on arrival.
+  // Draws the markers at the destination before the map arrives there.
   const lookAhead = useCallback((region: MapRegion) => setAreas(([start]) => (start ? [start, region] : [])), [])
 
   const flyToRegion = useCallback(
     (region: MapRegion, durationMs: number) => {
-      // Apple's map would wait for the end of a flight that never begins, and say nothing of the next move.
+      // On iOS the map would wait for the end of a flight that never begins, and not report the next move.
       if (Platform.OS === 'ios' && resting.current && shows(resting.current, region)) return
       lookAhead(region)
       fly(native => native.animateToRegion(region, durationMs))
@@ -83,7 +83,7 @@ export function MapView({
     [fly, lookAhead],
   )
 
-  // Apple's map has to know that it may tilt before it is told to.
+  // Apple Maps tilts only if `pitchEnabled` was set before.
   const [flight, setFlight] = useState<{ camera: MapCamera; durationMs: number }>()
   const camera = flight?.camera ?? opened.view
   const isTilted = 'pitch' in camera && camera.pitch > 0
@@ -132,7 +132,7 @@ export function MapView({
       style={style}
       pointerEvents={isStill ? 'none' : 'auto'}
       onTouchStart={({ nativeEvent: { timestamp } }) => {
-        // Two quick taps zoom in, around the finger.
+        // A double tap zooms, so it counts as a gesture.
         if (timestamp - lastTouch.current < DOUBLE_TAP_MS) noteTouch()
         lastTouch.current = timestamp
       }}

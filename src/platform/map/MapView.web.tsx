@@ -10,10 +10,10 @@ import { type WebMap } from './web/createMap'
 const noMarkers: readonly MapMarker[] = []
 const noCircles: readonly MapCircle[] = []
 
-/** So many screens around the view are drawn, so that a finger finds them there. */
+/** Markers are drawn up to this many screens beyond the view, so that panning finds them there. */
 const DRAWN_BESIDE = 0.5
 
-/** The colour of a town, until the map itself is there. */
+/** Shown until the map has loaded: the colour of its towns. */
 const ground = { light: '#EAE6DD', dark: '#222831' }
 
 export function MapView(props: MapViewProps) {
@@ -123,7 +123,7 @@ export function MapView(props: MapViewProps) {
   useEffect(() => (showsUserLocation ? map?.showUser() : undefined), [map, showsUserLocation])
 
   const layOut = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // A screen in the background is laid out without any size.
+    // Screens in the background get a layout of size 0.
     if (!layout.width || !layout.height) return
     width.current = layout.width
     map?.resize()
@@ -136,7 +136,7 @@ export function MapView(props: MapViewProps) {
       pointerEvents={isStill ? 'none' : 'auto'}
       onLayout={layOut}
     >
-      {/* The library puts class names of its own here, so this view's style never changes. */}
+      {/* MapLibre adds class names to this element. A change of its style would remove them. */}
       <View ref={container} style={StyleSheet.absoluteFill} />
     </View>
   )

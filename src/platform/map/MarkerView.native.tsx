@@ -7,7 +7,7 @@ import { type MapMarker, type MarkerLook, PICTURE_ROOM } from './types'
 
 type MarkerViewProps = {
   marker: MapMarker
-  /** Gets the map's own marker. */
+  /** Ref to the native marker. */
   native?: Ref<NativeMarker>
   onPress: (marker: MapMarker) => void
 }
@@ -33,7 +33,7 @@ const toProps = ({ marker, native, onPress }: MarkerViewProps) => ({
   coordinate: { latitude: marker.latitude, longitude: marker.longitude },
   title: marker.title,
   accessibilityLabel: marker.title,
-  // Another one takes a pin off Apple's map and puts it back, which blinks. The pressed one lies on top there anyway.
+  // On Apple Maps, a pin with a new `zIndex` is removed and added again, and blinks. The pressed one is on top anyway.
   zIndex: isApple ? undefined : marker.zIndex,
   onPress: () => onPress(marker),
   ...placement(marker.look),
@@ -43,7 +43,7 @@ type DrawnLook = Extract<MarkerLook, { kind: 'bubble' | 'dot' }>
 
 const isDrawn = (look: MarkerLook): look is DrawnLook => look.kind === 'bubble' || look.kind === 'dot'
 
-/** The map takes a picture of the view. It has to look again only while the view is new. */
+/** The map shows a snapshot of the view. It has to track changes only until a new look has been drawn. */
 function DrawnMarker({ look, ...props }: MarkerViewProps & { look: DrawnLook }) {
   const id = lookId(look)
   const [pictured, setPictured] = useState<string>()
@@ -58,7 +58,7 @@ function DrawnMarker({ look, ...props }: MarkerViewProps & { look: DrawnLook }) 
 const waiting = new Set<() => void>()
 let timer: ReturnType<typeof setTimeout>
 
-/** All markers share one timer: with one each, React would go through the whole map once for every marker. */
+/** All markers share one timer: with one each, the whole map would re-render once for every marker. */
 function onceDrawn(callback: () => void) {
   waiting.add(callback)
   clearTimeout(timer)
@@ -69,7 +69,7 @@ function onceDrawn(callback: () => void) {
   return () => void waiting.delete(callback)
 }
 
-/** Google's maps place a picture by its anchor, Apple's by how far its middle lies from the point. */
+/** Google Maps places pictures by `anchor`, Apple Maps by the distance of their centre from the point. */
 function placement(look: MarkerLook) {
   if (look.kind === 'pin') return { pinColor: look.color }
   const middle = { anchor: { x: 0.5, y: 0.5 } }
@@ -80,9 +80,9 @@ function placement(look: MarkerLook) {
 }
 
 /**
- * The package never gets an `image` for Apple's maps, so there it is a view. The marker grows with what it holds and never
- * shrinks again: with room for the largest picture from the start, a smaller one stays on its point. React Native would
- * leave the room out, as a view that draws nothing.
+ * `react-native-maps` never shows an `image` on Apple Maps, so there the picture is a view. A marker grows with its
+ * content and never shrinks again: with room for the largest picture from the start, smaller ones stay on their point.
+ * `collapsable` keeps React Native from removing that room, because it draws nothing.
  */
 const PictureInRoom = ({ look: { source, anchor } }: { look: Extract<MarkerLook, { kind: 'picture' }> }) => (
   <View collapsable={false} style={[PICTURE_ROOM, styles.picture, anchor === 'center' && styles.centred]}>
@@ -100,7 +100,7 @@ function DrawnLook({ look }: { look: DrawnLook }) {
     )
   }
   return (
-    // Android takes the marker's size from this view, and would leave it out as one that draws nothing.
+    // Android takes the marker's size from this view. React Native would remove it, because it draws nothing.
     <View collapsable={false} style={styles.space}>
       <View
         style={[

@@ -8,7 +8,7 @@ const WORLD: [number, number, number, number] = [-180, -90, 180, 90]
 
 export const isCluster = (marker: MapMarker) => marker.id.startsWith(CLUSTER_ID)
 
-/** Gives what to draw at a zoom level: markers close to each other become a bubble with their number. */
+/** Returns a function for the markers at a zoom level: those close to each other become a bubble with their number. */
 export function clusterMarkers(markers: readonly MapMarker[], { radius, color }: MapClustering) {
   const index = new Supercluster<MapMarker>({ radius }).load(
     markers.map(marker => ({
@@ -27,8 +27,8 @@ export function clusterMarkers(markers: readonly MapMarker[], { radius, color }:
 }
 
 /**
- * The markers to draw. `follow` hears where the map rests and regroups them when the zoom level has changed;
- * `regionInside` is where a pressed cluster leads.
+ * Returns the markers to draw. `follow` must be called when the map has stopped, and groups them again for a new zoom
+ * level. `regionInside` returns the region to show after a press on a cluster.
  */
 export function useClusters(markers: readonly MapMarker[], clustering: MapClustering | undefined) {
   const [zoom, setZoom] = useState<number>()

@@ -2,18 +2,18 @@ import { levelOf } from './looks'
 import { isNear, METERS_PER_DEGREE } from './projection'
 import { type MapCircle, type MapMarker, type MapPoint, type MapRegion } from './types'
 
-/** So many pins cover the screen of a phone. */
+/** Number of pins that cover the screen of a phone. */
 const CROWD = 300
 
-/** A screen is about as many pins wide. */
+/** Width of the screen, in pins. */
 const PINS_ACROSS = 16
 
 type Drawn = { markers: readonly MapMarker[]; circles: readonly MapCircle[] }
 
 /**
- * What has to be on the map while these areas are in view; without any, everything. Maps pay for all of it, seen or
- * not. So a crowd shows only the uppermost pin of each spot, up to so many screens beside the area, and no circle that
- * is smaller than a pin.
+ * Returns the items to draw while these areas are visible; all of them if there are no areas. Every item slows the map
+ * down, even out of sight. If there are too many, only the top marker of each spot is drawn, up to `crowdBeside`
+ * screens beyond the areas, and no circle that is smaller than a pin.
  */
 export function cullMapItems(areas: readonly MapRegion[], { markers, circles }: Drawn, crowdBeside = 0.1): Drawn {
   if (areas.length === 0) return { markers, circles }

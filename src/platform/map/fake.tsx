@@ -12,7 +12,7 @@ export type MapFlight =
 
 const state = createFakeState(() => ({ maps: [] as MapViewProps[], flights: [] as MapFlight[] }))
 
-/** The map shown last, as its screen drives it. */
+/** Props of the map that was rendered last. */
 const shownMap = () => {
   const props = state.maps.at(-1)
   if (!props) throw new Error('No map is shown')
@@ -28,9 +28,9 @@ export const fakeMap = {
   },
   pressMarker: (markerId: string) => act(() => shownMap().onMarkerPress?.(markerId)),
   setSize: (width: number, height: number) => act(() => shownMap().onSizeChange?.({ width, height })),
-  /** The map is on its way over this region. */
+  /** Reports that the map is moving, and now shows this region. */
   move: (region: MapRegion) => act(() => shownMap().onRegionChange?.(region)),
-  /** The map has come to rest here. */
+  /** Reports that the map has stopped here. */
   rest: (region: MapRegion, byGesture = true) => act(() => shownMap().onRegionChangeComplete?.(region, byGesture)),
 }
 

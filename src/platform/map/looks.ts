@@ -2,7 +2,7 @@ import { type MapMarker, type MarkerLook } from './types'
 
 const ids = new WeakMap<MarkerLook, string>()
 
-/** Equal looks have the same id; it holds all that is needed to draw the look. */
+/** Equal looks have the same id. The web map draws the look from its id alone. */
 export function lookId(look: MarkerLook): string {
   const known = ids.get(look)
   if (known) return known
@@ -25,7 +25,7 @@ export function isSameMarker(a: MapMarker, b: MapMarker): boolean {
 
 export const levelOf = ({ zIndex = 0 }: MapMarker) => zIndex
 
-/** Whose title is shown after a press: the pressed marker's, until another one is raised above it, which is chosen now. */
+/** Returns the marker whose title is shown: the pressed one, or one that a selection has raised above it since. */
 export function titledMarker(markers: readonly MapMarker[], pressedId: string | undefined): MapMarker | undefined {
   const pressed = markers.find(({ id }) => id === pressedId)
   return (

@@ -2,7 +2,7 @@ import { type MapPoint, type MapRegion } from './types'
 
 export const METERS_PER_DEGREE = 111_195
 
-/** The latitude as the map draws it, in the same measure as the longitude. */
+/** The latitude in the Mercator projection, in the same unit as the longitude. */
 const projectLatitude = (latitude: number) =>
   (Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360)) * 180) / Math.PI
 
@@ -14,7 +14,7 @@ export function zoomForRegion(region: MapRegion, view: { width: number; height: 
   return Math.log2((pointsPerDegree * 360) / 512)
 }
 
-/** Whether a point lies in the region or so many screens beside it; a circle may also reach there with its edge. */
+/** Whether a point lies in the region, or up to `screensBeside` screens beside it. For a circle, its edge counts. */
 export function isNear(
   region: MapRegion,
   { latitude, longitude }: MapPoint,
@@ -30,7 +30,7 @@ export function isNear(
   )
 }
 
-/** Whether a view lies within the region and so many screens beside it, and isn't much nearer to the ground. */
+/** Whether the view lies within `screensBeside` screens around the region, and isn't zoomed in much further. */
 export function covers(region: MapRegion, view: MapRegion, screensBeside: number): boolean {
   const isWithin = (side: 'latitude' | 'longitude') => {
     const [width, viewWidth] = [region[`${side}Delta`], view[`${side}Delta`]]
@@ -39,7 +39,7 @@ export function covers(region: MapRegion, view: MapRegion, screensBeside: number
   return isWithin('latitude') && isWithin('longitude') && view.longitudeDelta > region.longitudeDelta / 1.5
 }
 
-/** Whether a map that was sent to the region would look like this. It shows more on the side where it has room left. */
+/** Whether a flight to the region results in this view. It shows more on two sides if the screen has another shape. */
 export function shows(view: MapRegion, region: MapRegion): boolean {
   const isClose = (difference: number) => Math.abs(difference) < 0.002
   const { latitudeDelta, longitudeDelta } = region
@@ -50,7 +50,7 @@ export function shows(view: MapRegion, region: MapRegion): boolean {
   )
 }
 
-/** The part of the map that just holds all the points. */
+/** The smallest region that contains all points. */
 export function regionAround(points: readonly MapPoint[]): MapRegion {
   let [south, north, west, east] = [90, -90, 180, -180]
   for (const { latitude, longitude } of points) {

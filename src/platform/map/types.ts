@@ -11,7 +11,7 @@ export type MapCamera = { center: MapPoint; pitch: number; heading: number; alti
 
 export type MapType = 'standard' | 'hybrid'
 
-/** In points. */
+/** Room for the picture of a marker, in points. */
 export const PICTURE_ROOM = { width: 44, height: 55 }
 
 /** How a marker looks. Equal looks are drawn once and shared, so keep them few when there are many markers. */
@@ -58,7 +58,7 @@ export type MapClustering = {
   color: string
 }
 
-/** Camera calls. One that comes before the map is ready may do nothing. */
+/** Camera calls. Before the map is ready, they may do nothing. */
 export type MapHandle = {
   animateToRegion: (region: MapRegion, durationMs: number) => void
   animateToCamera: (camera: MapCamera, durationMs: number) => void
@@ -73,8 +73,8 @@ export type MapViewProps = {
   /** Where the map opens: a region, or a tilted camera. Later changes are ignored; use the handle. */
   initialView: MapRegion | MapCamera
   /**
-   * At first something else lies over the whole map. A browser waits for its end: where the processor has to draw the
-   * map, nothing else on the page would move meanwhile.
+   * Something else covers the whole map at first. Browsers then create the map later: without a GPU, drawing it would
+   * freeze the rest of the page.
    */
   isCovered?: boolean
   /** Names the map for screen readers. */
@@ -96,8 +96,8 @@ export type MapViewProps = {
   isStill?: boolean
   onMarkerPress?: (markerId: string) => void
   onSizeChange?: (size: { width: number; height: number }) => void
-  /** Again and again while the map moves. */
+  /** Called repeatedly while the map moves. */
   onRegionChange?: (region: MapRegion) => void
-  /** Once the map has come to rest. `byGesture` says whether a finger moved it, not one of our flights. */
+  /** Called when the map has stopped. `byGesture` is false after camera calls. */
   onRegionChangeComplete?: (region: MapRegion, byGesture: boolean) => void
 }

@@ -7,7 +7,7 @@ import { type VideoPlayerProps } from './types'
 
 export type * from './types'
 
-type Started = { source: number | string; isStopped: boolean; /** It has played to its end. */ finish: () => void }
+type Started = { source: number | string; isStopped: boolean; /** Simulates the end. */ finish: () => void }
 
 export const fakeMedia = createFakeState(() => ({
   started: [] as Started[],

@@ -25,7 +25,7 @@ export const makeUseAudioPlayer = (startPlayback: StartPlayback): UseAudioPlayer
       try {
         await playback.started
       } catch (error) {
-        // One that was stopped while it loaded has not failed.
+        // Stopping a sound while it loads is no failure.
         if (!isCurrent()) return
         setPlayingUri(null)
         throw error

@@ -4,14 +4,14 @@ import { type StyleProp, type ViewStyle } from 'react-native'
 export type VideoPlayerProps = { uri: string; accessibilityLabel: string; style?: StyleProp<ViewStyle> }
 
 export type AudioPlayer = {
-  /** The address that plays now, or is about to. */
+  /** The file that is playing, or about to. */
   playingUri: string | null
   /**
-   * Pauses the address when it is playing; otherwise plays it from its beginning, in place of what played before.
-   * Sounds on a silenced phone too. Rejects when the file can't be played.
+   * Stops the file if it is playing. Otherwise plays it from the beginning, and stops any other file. Also plays on a
+   * muted phone. Rejects if the file can't be played.
    */
   toggle: (uri: string) => Promise<void>
 }
 
-/** One player, which falls silent when the component goes away. */
+/** One player for the component. Stops when it unmounts. */
 export type UseAudioPlayer = () => AudioPlayer

@@ -49,7 +49,7 @@ const without = <Item extends { identifier: string }>(items: Item[], identifier:
   items.filter(item => item.identifier !== identifier)
 
 export const fakeNotifications = Object.assign(device, {
-  /** A notification arrives in the foreground; gives how the app wants it shown. */
+  /** Simulates a notification in the foreground. Returns how the app wants it shown. */
   receive: async (notification: Partial<DeviceNotification>) => {
     const complete = completed(notification)
     received.call(complete)

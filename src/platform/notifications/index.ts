@@ -7,10 +7,10 @@ export type * from './types'
 
 const importances = { max: System.AndroidImportance.MAX, high: System.AndroidImportance.HIGH }
 
-/** Without one, Android would show the user a channel of its own, in English. */
+/** Without a channel, Android's settings would show a fallback one with an English name. */
 const USUAL_CHANNEL = 'default'
 
-// The system keeps no thread of the notifications that the app posts itself, so it travels in their data.
+// The system drops the thread of notifications that the app itself posts, so `data` contains it.
 const toContent = ({ threadIdentifier, ...content }: NotificationContent): System.NotificationContentInput => ({
   title: content.title,
   subtitle: content.subtitle,
@@ -36,7 +36,7 @@ function fromSystem({ request: { identifier, content, trigger } }: System.Notifi
 
 async function readPermission() {
   const { status, canAskAgain } = await System.getPermissionsAsync()
-  // Android says "denied" before the first question as well.
+  // Android also reports "denied" before the user was first asked.
   return status === 'denied' && canAskAgain ? 'undetermined' : status
 }
 
@@ -76,7 +76,7 @@ export const notifications: Notifications = {
   cancelScheduled: System.cancelScheduledNotificationAsync,
   dismiss: System.dismissNotificationAsync,
   stopAll: async () => {
-    // Android makes a new token at once, which the package would hand on by itself.
+    // Android creates a new push token at once, which `expo-notifications` would register by itself.
     const stopPushes = System.setAutoServerRegistrationEnabledAsync(false).then(System.unregisterForNotificationsAsync)
     await Promise.allSettled([
       stopPushes,
@@ -101,14 +101,14 @@ export const notifications: Notifications = {
   },
   getLastTap: async () => {
     const response = System.getLastNotificationResponse()
-    // Android may draw the app anew in the same process, where it would be the last one again.
+    // Android may restart the app in the same process: the same tap would be handled twice.
     System.clearLastNotificationResponse()
     return response && toTap(response)
   },
   setBadgeCount: async count => {
-    // Android counts its notifications by itself, and the package would take all of them away with the last one.
+    // Android counts notifications by itself, and `expo-notifications` would remove them all when the count is 0.
     if (Platform.OS !== 'ios') return
-    // So do iPhones, also where there is no number any more.
+    // iOS also removes all notifications when the count is set to 0, even if it was 0 before.
     if (count > 0 || (await System.getBadgeCountAsync()) > 0) await System.setBadgeCountAsync(count)
   },
 }

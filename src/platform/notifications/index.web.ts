@@ -55,7 +55,7 @@ async function deliver(identifier: string, content: NotificationContent) {
 
   if (!isSupported || Notification.permission !== 'granted') return
   if (document.visibilityState !== 'visible') return show(notification, content, content.isSilent)
-  // On phones a silent one lies in a list. Browsers only have popups, which would disturb who looks at the page.
+  // Phones list silent notifications. Browsers only have popups, which would disturb a user who is looking at the page.
   if (content.isSilent) return
   const presentation = await decide?.(notification)
   if (!presentation || presentation.banner) show(notification, content, presentation?.sound === false)
@@ -67,7 +67,7 @@ function wait(identifier: string, content: NotificationContent, time: number) {
     () => {
       if (left > LONGEST_DELAY) return wait(identifier, content, time)
       scheduled.delete(identifier)
-      // Browsers of Android phones refuse notifications of pages; nobody waits for this one any more.
+      // Browsers on Android don't let pages create notifications. No caller waits for this one.
       deliver(identifier, content).catch(() => {})
     },
     Math.min(left, LONGEST_DELAY),

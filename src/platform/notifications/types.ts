@@ -4,7 +4,7 @@ export type NotificationChannel = {
   id: string
   name: string
   importance: 'max' | 'high'
-  /** Pauses and buzzes in turn, in milliseconds. */
+  /** Pauses and vibrations alternate, in ms. */
   vibrationPattern: number[]
   lightColor: string
 }
@@ -16,7 +16,7 @@ export type NotificationContent = {
   data?: Record<string, unknown>
   /** Groups the notifications of one sender or deal. */
   threadIdentifier?: string
-  /** "default" when not given. */
+  /** "default" by default. */
   channelId?: string
   /** Makes no sound. */
   isSilent?: boolean
@@ -36,7 +36,7 @@ export type DeviceNotification = {
 }
 
 export type NotificationTap = {
-  /** Which button was chosen; a fixed text for a tap on the notification itself. */
+  /** Id of the pressed button; a fixed one for a tap on the notification itself. */
   actionIdentifier: string
   notification: DeviceNotification
 }
@@ -46,34 +46,33 @@ export type NotificationPresentation = { banner: boolean; list: boolean; sound: 
 export type Unsubscribe = () => void
 
 export type Notifications = {
-  /** The answer given so far; never asks the user. */
+  /** The user's decision so far. Never asks. */
   readPermission: () => Promise<NotificationPermission>
   /**
-   * Asks the user (alert, badge and sound) when the system still allows it. Android may do so even after "denied": it says
-   * that of a question that was left with "back", too.
+   * Asks the user for alerts, badge and sound, if the system still allows it. Android may do so even after "denied",
+   * which it also reports if the user closed the question with the back button.
    */
   requestPermission: () => Promise<NotificationPermission>
   /** Creates or updates a channel; does nothing on a system without channels. */
   setChannel: (channel: NotificationChannel) => Promise<void>
   /** Null when no push service reaches this device. Rejects when the service fails. */
   getPushToken: (projectId: string) => Promise<string | null>
-  /** Posts at once and gives the identifier. A notification with the same identifier is replaced. */
+  /** Posts at once and returns the identifier. A notification with the same identifier is replaced. */
   post: (content: NotificationContent, identifier?: string) => Promise<string>
   schedule: (content: NotificationContent, afterSeconds: number) => Promise<string>
   listScheduled: () => Promise<{ identifier: string; data: Record<string, unknown> }[]>
-  /** Takes back a notification that is still to come. */
   cancelScheduled: (identifier: string) => Promise<void>
-  /** Takes a shown notification away. */
+  /** Removes a notification that is shown. */
   dismiss: (identifier: string) => Promise<void>
-  /** Takes away whatever is shown or still to come. Until the next `getPushToken` no push reaches this device. */
+  /** Removes all notifications, shown or scheduled. Until the next `getPushToken`, no push reaches this device. */
   stopAll: () => Promise<void>
   /** Decides how a notification shows that arrives while the app is in the foreground. */
   setForegroundHandler: (decide: (notification: DeviceNotification) => Promise<NotificationPresentation>) => void
   /** Notifications that arrive while the app runs. */
   onReceived: (listener: (notification: DeviceNotification) => void) => Unsubscribe
   onTapped: (listener: (tap: NotificationTap) => void) => Unsubscribe
-  /** The last tap, which is how the app learns of the one that launched it. To be asked once: phones forget it then. */
+  /** The last tap, which may have launched the app. Phones return it only once. */
   getLastTap: () => Promise<NotificationTap | null>
-  /** The number on the app's icon, where the system doesn't count by itself. 0 may take all notifications away. */
+  /** The number on the app's icon, unless the system counts by itself. 0 may remove all notifications. */
   setBadgeCount: (count: number) => Promise<void>
 }

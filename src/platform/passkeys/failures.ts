@@ -1,4 +1,4 @@
-// Callers tell failures apart by the words of these texts, which are the same on every platform.
+// Callers recognise failures by these messages, which are the same on every platform.
 const messages = {
   cancelled: 'Passkey request cancelled',
   noCredential: 'No credential for this account on this device',

@@ -13,7 +13,7 @@ test('the browser gets bytes, the service base64url texts', async () => {
     type: 'public-key',
     authenticatorAttachment: 'platform',
     getClientExtensionResults: () => ({}),
-    // These bytes need both letters in which base64url differs, and padding.
+    // These bytes need both characters in which base64url differs, and padding.
     response: { clientDataJSON: bytes('{}').buffer, attestationObject: bytes('\xfb\xff\xfe\x01').buffer },
   })
   const credential = await passkeys.create({

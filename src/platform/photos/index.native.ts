@@ -13,11 +13,11 @@ import { type PickedPhoto, type Photos } from './types'
 
 export type * from './types'
 
-/** Later versions keep to themselves where a photo was taken; on iOS it gets lost when a photo is made smaller. */
+/** Newer Android versions hide a photo's location (EXIF) from apps. On iOS, compressing the photo removes it. */
 const ANDROID_10 = 29
 const tellsPlace = Platform.OS === 'android' && Platform.Version < ANDROID_10
 
-/** Others, such as those saved from web pages, the service couldn't read. */
+/** Formats that the service can read. Others, such as some images saved from web pages, are converted. */
 const USUAL_KIND = /\.(jpe?g|png|webp|hei[cf])$/i
 
 async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
@@ -30,7 +30,7 @@ async function take({ uri, fileSize }: ImagePickerAsset): Promise<PickedPhoto> {
 let lastPick: Promise<unknown> | undefined
 
 export const photos: Photos = {
-  // iPhones hand over what is picked without any permission, and would end the app when the user changes it.
+  // iOS needs no permission for picked photos, and would terminate the app if the user changed that permission.
   ensureAccess: async () =>
     Platform.OS === 'ios' ||
     (await getMediaLibraryPermissionsAsync()).granted ||
@@ -77,7 +77,7 @@ export const photos: Photos = {
       }
       return (await photo.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri
     } finally {
-      // The engine sees only small objects, and would keep the photos behind them for long.
+      // The garbage collector only sees small objects, and would keep the native photos behind them for long.
       held.forEach(picture => picture.release())
     }
   },

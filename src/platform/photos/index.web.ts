@@ -7,10 +7,10 @@ export type * from './types'
 // Without HEIC in this list, the browsers of Apple's devices hand such photos over as JPEG; others can't read them.
 const READABLE = 'image/jpeg,image/png,image/webp'
 
-/** Addresses of files in memory tell nothing of the file; its name goes behind, as the last part of a path. */
+/** `blob:` URLs don't contain the name of the file, so it is appended. */
 const toUri = (blob: Blob, name: string) => `${URL.createObjectURL(blob)}#/${encodeURIComponent(name)}`
 
-/** By its first bytes, as the service tells: JPEG, PNG, WebP, and HEIC, which Apple's browsers can convert. */
+/** First bytes of JPEG, PNG, WebP, and HEIC, which Safari can convert. The service checks the same ones. */
 const PICTURE = /^(?:\xff\xd8\xff|\x89PNG|RIFF.{4}WEBP|.{4}ftyp(?:hei|mif))/s
 
 async function take(file: File): Promise<PickedPhoto> {

@@ -3,7 +3,7 @@ import { type JpegOptions } from './types'
 
 type Task = JpegOptions & { photo: Blob }
 
-// Runs as a program of its own, so it must need nothing from outside.
+// Code of the web worker, which can't use anything else from this module.
 const SOURCE = `
   const centerCrop = ${centerCrop.toString()}
   onmessage = async ({ data: { photo, quality, resizeTo, maxSide = Infinity } }) => {
@@ -23,8 +23,8 @@ const SOURCE = `
   }`
 
 /**
- * Browsers decode a photo as a whole, whatever is made of it: half a second and 50 MB for one of 12 megapixels. A worker
- * keeps the page free meanwhile, and takes the memory with it when it goes.
+ * Browsers always decode the whole photo: half a second and 50 MB for 12 megapixels. A worker keeps the page responsive
+ * meanwhile, and frees the memory when it ends.
  */
 export async function makeJpeg(photo: Blob, options: JpegOptions): Promise<Blob> {
   const program = URL.createObjectURL(new Blob([SOURCE], { type: 'text/javascript' }))

@@ -1,17 +1,17 @@
 export type PickedPhoto = {
   uri: string
-  /** In bytes, when the picker tells it. */
+  /** In bytes, if the picker reports it. */
   size: number | null
-  /** Of the file, where people pick by names. */
+  /** Name of the file, if the picker shows names. */
   name?: string
-  /** False for another kind of file, which some pickers let through. */
+  /** False for other kinds of files, which some pickers allow. */
   isPicture?: boolean
 }
 
 export type PickPhotosOptions = {
-  /** How many may be picked; 1 by default. Browsers hold nobody to any other number. */
+  /** Maximum number of photos; 1 by default. Browsers don't enforce any other number. */
   limit?: number
-  /** Lets the user cut a single photo to a square, where the picker can do that. */
+  /** Lets the user crop a single photo to a square, if the picker can do that. */
   isSquare?: boolean
 }
 
@@ -20,20 +20,20 @@ export type PhotoSize = { width: number; height: number }
 export type JpegOptions = {
   /** From 0 to 1. */
   quality: number
-  /** Without it the photo keeps its size. What goes beyond these proportions is cut off evenly. */
+  /** Scales the photo to this size, and crops it evenly if it has other proportions. */
   resizeTo?: PhotoSize
-  /** Makes the photo small enough for both its sides, and cuts nothing off. */
+  /** Scales the photo down until neither side is longer than this. Crops nothing. */
   maxSide?: number
 }
 
 export type Photos = {
-  /** Whether the user may pick photos here. Asks for access to them where the system wants that, and it is still open. */
+  /** Whether the user may pick photos. Asks for permission if the system needs one and the user hasn't decided yet. */
   ensureAccess: () => Promise<boolean>
-  /** The picked photos in their order, without the place where they were taken; empty when the user cancels. */
+  /** Returns the picked photos in order, without their location. Empty if the user cancels. */
   pick: (options?: PickPhotosOptions) => Promise<PickedPhoto[]>
   /** The size of a local file in bytes, or null when it isn't there. */
   getSize: (uri: string) => Promise<number | null>
-  /** Writes a JPEG copy into a temporary file and gives its address. */
+  /** Writes a JPEG copy to a temporary file, and returns its address. */
   toJpeg: (uri: string, options: JpegOptions) => Promise<string>
   /** Deletes a temporary file. Never fails. */
   remove: (uri: string) => Promise<void>

@@ -5,9 +5,9 @@ import { type KeepScreenOn } from './types'
 let works = 0
 
 export const keepScreenOn: KeepScreenOn = async work => {
-  // With one name for all, the end of the first would let the screen go dark under the others.
+  // One name for each work: with a shared one, the end of the first would let the screen turn off during the others.
   const name = `work-${(works += 1)}`
-  // Some browsers can't. That is no reason to stop the work, nor to wait with it.
+  // Neither awaited nor required: some browsers don't support it.
   const isOn = activateKeepAwakeAsync(name)
   isOn.catch(() => {})
   try {

@@ -1,2 +1,2 @@
-/** Keeps the screen from going dark by itself until the work has ended: a locked phone halts what the app is at. */
+/** Keeps the screen on until the work has ended, because a locked phone pauses the app. */
 export type KeepScreenOn = <Result>(work: () => Promise<Result>) => Promise<Result>

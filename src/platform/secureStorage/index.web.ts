@@ -3,11 +3,11 @@ import { type SecureStorage } from './types'
 
 export type * from './types'
 
-/** Browsers have no safe for secrets; they at least lie apart from the ordinary records. */
+/** Browsers have no secure storage. The prefix at least separates secrets from other records. */
 const PREFIX = 'secure:'
 const apart = (key: string) => PREFIX + key
 
-// A browser that blocks its storage throws at the first touch.
+// `async`, because browsers that block `localStorage` throw on access.
 const read = async (key: string) => localStorage.getItem(apart(key))
 const write = async (key: string, value: string) => localStorage.setItem(apart(key), value)
 const remove = async (key: string) => localStorage.removeItem(apart(key))

@@ -2,7 +2,7 @@ import { type HideSplashScreen } from './types'
 
 export type * from './types'
 
-/** The picture is a part of the page: see `public/index.html`. */
+/** The splash screen is part of the page: see `public/index.html`. */
 export const hideSplashScreen: HideSplashScreen = duration => {
   const picture = document.getElementById('launch-picture')
   const app = document.getElementById('root')

@@ -1,2 +1,2 @@
-/** Lets the picture that the system shows while the app loads fade away, in place of vanishing. */
+/** Fades out the splash screen that the system shows while the app loads. */
 export type HideSplashScreen = (milliseconds: number) => void

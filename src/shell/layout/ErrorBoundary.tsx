@@ -3,11 +3,11 @@ import { Component, type PropsWithChildren } from 'react'
 import { FailurePage } from './FailurePage'
 
 type ErrorBoundaryProps = PropsWithChildren<{
-  /** Leaves what failed. */
+  /** Navigates away from the part that failed. */
   onLeave: () => void
 }>
 
-/** Shows a page with a way on in place of a part of the app that threw an error. */
+/** Replaces a part of the app that threw an error with an error page, which offers to retry or leave. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false }
 

@@ -16,17 +16,17 @@ type PageFrameProps = PropsWithChildren<{
   options: { animation?: string; animationDuration?: number }
 }>
 
-/** The `screenLayout` of every navigator. It isn't called as a component, so it has no hooks of its own. */
+/** `screenLayout` of every navigator. React Navigation calls it as a plain function, so it can't use hooks. */
 export const pageLayout = (props: PageFrameProps) => <PageFrame {...props} />
 
 /**
- * Around every page: an error in it ends there, and the rest of the app goes on. Other tabs stay drawn underneath, but
- * neither the keyboard nor a screen reader gets to them.
+ * Wraps every page. Contains its errors, so that the rest of the app keeps working. Hides inactive tabs, which stay
+ * mounted, from the keyboard and screen readers.
  */
 function PageFrame({ navigation, options, children }: PageFrameProps) {
   const [{ isFirst, isModal }] = useState(() => {
     const { index, routes } = navigation.getState()
-    // An iPhone presents whatever opens above a modal page as one, too.
+    // iOS also presents pages as modals if they open above a modal page.
     return { isFirst: index === 0, isModal: routes.some(isPresentedAsModal) }
   })
   const isHidden = !useScreenFocus()

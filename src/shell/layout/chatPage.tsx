@@ -9,7 +9,7 @@ import { EmptyState, SignInButton, TitledPage } from '@/ui'
 
 import { lazyPage } from './lazyPage'
 
-/** A notification may be tapped long after its reader has signed out: the page then asks for a new sign-in. */
+/** A chat page that asks guests to sign in, because a notification may be tapped long after the sign-out. */
 export function chatPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Chat = lazyPage(load)
   return function ChatPage(props: Props) {

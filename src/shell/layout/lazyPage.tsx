@@ -5,7 +5,7 @@ import { lazyWithPreload } from '@/ui'
 import { FailurePage } from './FailurePage'
 import { showStart } from './PageFrame'
 
-/** A page that is loaded when it is first opened. Where that fails, it offers the way home, too. */
+/** A page whose code is loaded when it first opens. If that fails, the user can retry or go to the start page. */
 export const lazyPage = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
   lazyWithPreload(load, PageFailure)
 

@@ -12,7 +12,7 @@ import { type NotificationTap } from '@/platform/notifications'
 
 type TargetOn<Screen extends keyof RootStackParamList> = { screen: Screen; params: RootStackParamList[Screen] }
 
-/** Where a tapped notification or an opened link leads. */
+/** The page that a tapped notification or a link opens. */
 export type PushTarget =
   | TargetOn<'OfferDetail'>
   | TargetOn<'DealroomChat'>
@@ -38,7 +38,7 @@ export function parsePushTargetFromResponse({ notification }: NotificationTap): 
 /** Only links to a listing lead anywhere. */
 export const parseLinkToPushTarget = (link: string): PushTarget | null => toOffer(extractIdFromDeeplink(link, 'offer'))
 
-/** A number where the value reads as one. Listings may have a text for an id. */
+/** Returns a number if the value is numeric. Some listings have a text as id. */
 function parseNumericOrStringId(value: unknown): number | string | null {
   const text = String(value ?? '').trim()
   if (!text) return null

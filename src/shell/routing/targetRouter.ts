@@ -6,14 +6,14 @@ import { type NotificationTap } from '@/platform/notifications'
 
 import { parseLinkToPushTarget, parsePushTargetFromResponse, type PushTarget } from './pushTarget'
 
-/** Within this time a tap that the system reports again is the same tap. */
+/** Time in which a tap that the system reports again counts as the same one. */
 const SAME_TAP_MS = 600_000
 const SAME_TARGET_MS = 1800
 
-/** Each of these opens on top, even over another page of its route. */
+/** These pages are pushed, even above another page of the same route. */
 const pushedScreens: PushTarget['screen'][] = ['OfferDetail', 'DealroomChat', 'ContactChat']
 
-/** Brings tapped notifications and opened links to their pages. */
+/** Opens the pages of tapped notifications and links. */
 export function makeTargetRouter() {
   const handledTaps = new Map<string, number>()
   let lastOpened = { key: '', time: 0 }
@@ -30,7 +30,7 @@ export function makeTargetRouter() {
     const time = Date.now()
     if (key === lastOpened.key && time - lastOpened.time < SAME_TARGET_MS) return
     lastOpened = { key, time }
-    // Over the new page, "Are you sure?" would seem to be about that one.
+    // An open dialog would seem to belong to the new page.
     dismissDialog()
     const isPushed = pushedScreens.includes(screen)
     navigationRef.dispatch(isPushed ? StackActions.push(screen, params) : CommonActions.navigate(screen, params))
@@ -48,7 +48,7 @@ export function makeTargetRouter() {
 
     handleIncomingLink: (link: string) => openPushTarget(parseLinkToPushTarget(link)),
 
-    /** For the container's ready callback: what waited for it is opened now. */
+    /** For the container's `onReady`: opens the page that was waiting for it. */
     handleNavigationReady: () => {
       flushNavigation()
       const target = pendingPushTarget

@@ -44,7 +44,7 @@ function App({ splashDone = true, isLoaded = true }) {
 const settle = () => act(async () => {})
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms))
 
-/** The pages from the bottom to the top, each with its id. */
+/** Returns the open pages from bottom to top, each with its id. */
 const pages = () =>
   navigationRef.getRootState()?.routes.map(({ name, params }) => {
     const { id, eventId, screen } = (params ?? {}) as { id?: number; eventId?: number; screen?: string }

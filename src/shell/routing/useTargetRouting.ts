@@ -6,12 +6,12 @@ import { notifications } from '@/platform/notifications'
 import { makeTargetRouter } from './targetRouter'
 
 /**
- * Listens to tapped notifications and incoming links for as long as the app lives, the ones that launched it included.
- * A link that comes while the splash plays is opened after it. The answer belongs to the container's `onReady`.
+ * Opens the pages of tapped notifications and incoming links, including the one that launched the app. Links that
+ * arrive during the splash wait for its end. Returns the handler for the container's `onReady`.
  */
 export function useTargetRouting({ splashDone }: { splashDone: boolean }): () => void {
   const [router] = useState(makeTargetRouter)
-  // A record for each arrival, so that the same link can come twice.
+  // An object, so that the same link can be opened twice.
   const [arrival, setArrival] = useState<{ link: string } | null>(null)
 
   useEffect(() => {

@@ -7,7 +7,7 @@ import { dealRoomShowroom } from '@/features/deal-room/showroom'
 import { radarShowroom } from '@/features/radar/showroom'
 import { type ShowroomSection } from '@/ui/showroom/Showroom'
 
-/** What the features show beside the pieces of `@/ui`. */
+/** Showroom sections of the features, in addition to those of `@/ui`. */
 export const showroomSections: ShowroomSection[] = [
   ...domainShowroom,
   ...accountShowroom,

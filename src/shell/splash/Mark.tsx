@@ -6,7 +6,7 @@ const WALLS =
   'M412 470 V500 H566 Q600 500 600 470 Q600 452 586 438 L524 380 L418 452 Q412 457 412 470 Z' +
   'M412 614 V690 H600 Q646 690 646 652 Q646 614 600 614 Z'
 
-/** The mark of `assets/drawings/mark.svg`. A picture file could still be loading when the light falls on it. */
+/** The logo from `assets/drawings/mark.svg`. As an image file, it might load too late for the animation. */
 export const Mark = ({ size }: { size: number }) => (
   <Svg width={size} height={size} viewBox="125 113 788 788">
     <Defs>

@@ -13,7 +13,7 @@ function makeParticle(_: unknown, index: number) {
   const isWarm = index < WARM_COUNT
   return {
     isWarm,
-    // Whole numbers: between two pixels a dot would not be round.
+    // Whole pixels, because dots between two pixels don't look round.
     startX: Math.round(WIDTH * random()),
     startY: Math.round(HEIGHT / 2 + HEIGHT * random() + 80),
     size: isWarm ? 1.1 + 1.6 * random() : 2.1 + 2.2 * random(),
@@ -24,7 +24,7 @@ function makeParticle(_: unknown, index: number) {
   }
 }
 
-/** Dust in the light: it rises slowly, and the golden grains sway. */
+/** Dust that rises slowly. The golden grains also sway. */
 export function Particles() {
   const [particles] = useState(() => Array.from({ length: COUNT }, makeParticle))
   return particles.map((particle, index) => <Particle key={index} {...particle} />)

@@ -6,7 +6,7 @@ import { animateTrack, Text, type Track } from '@/ui'
 import { WIDTH } from './measures'
 import { getWordSpans } from './words'
 
-/** A line that writes itself, letter by letter; it breaks between words only. */
+/** A line that appears letter by letter, and only wraps between words. */
 export const SplashWordWrappedLine = ({ text, reveal }: { text: string; reveal: Track }) => (
   <View style={styles.line}>
     {getWordSpans(text).map(({ word, start }) => (

@@ -16,7 +16,7 @@ import { type SplashTimeline } from './timeline'
 
 type StageProps = { line2: string; timeline: SplashTimeline }
 
-/** Everything that is seen of the splash. It is drawn once: from then on the system plays the animations. */
+/** The visible part of the splash. Rendered once, because the animations are played natively. */
 export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
   const { exitLift, doorOpen } = timeline
   return (
@@ -38,7 +38,7 @@ export const Stage = memo(function Stage({ line2, timeline }: StageProps) {
   )
 })
 
-/** The way up ends at the rim of the screen, so the logo also fades: it must not hang there over the open doors. */
+/** The logo also fades, because it only moves to the edge of the screen, where it would cover the open doors. */
 const flyUp = (exitLift: Track) =>
   animateTrack(exitLift, lift => ({
     opacity: interpolate(lift, [0.4, 0.95], [1, 0], 'clamp'),

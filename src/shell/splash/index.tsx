@@ -9,7 +9,7 @@ import { HEADLINE, readTagline, saveNextSlot, type Tagline } from './taglines'
 import { splashTimeline } from './timeline'
 
 type SplashProps = {
-  /** It stands on the screen: from now on the system plays it by itself, however busy the app is. */
+  /** Called once the animation is on the screen. From then on it is played natively, however busy the app is. */
   onDrawn: () => void
   onFinish: () => void
 }
@@ -46,8 +46,8 @@ function Performance({ line2, slotIndex, onDrawn, onFinish }: Tagline & SplashPr
         setTimeout(end, timeline.end),
       ]
     }
-    // The animations start with the first frame. A browser page in the background shows none, and there the splash has
-    // to end too.
+    // The timers restart with the first frame, when the animations begin. Browser tabs in the background render no
+    // frames, but the splash has to end there, too.
     start()
     const firstFrame = requestAnimationFrame(() => {
       start()
@@ -64,7 +64,7 @@ function Performance({ line2, slotIndex, onDrawn, onFinish }: Tagline & SplashPr
 const LATE_MS = 500
 
 function openDoors(time: number) {
-  // Who left the app meanwhile comes back to open doors: whatever was due then comes at once.
+  // Timers that were due in the background fire when the user returns. The doors are open by then.
   if (Date.now() > time + LATE_MS) return
   playDoorSound()
   haptic('medium')

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native'
 
-/** The window as it was when the app loaded: nothing moves if it changes while the splash plays. */
+/** Window size when the app loaded. The splash would jump if it followed later changes. */
 export const { width: WIDTH, height: HEIGHT } = Dimensions.get('window')
 
 export const LOGO_SIZE = Math.round(Math.min(Math.max(0.88 * WIDTH, 260), 0.48 * HEIGHT, 540))

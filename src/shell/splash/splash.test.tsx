@@ -23,7 +23,7 @@ afterEach(() => void jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-/** Draws the splash up to the moment on which its animations start. */
+/** Renders the splash up to the start of its animations. */
 async function start(savedSlot: string | undefined, onFinish: () => void, onDrawn = jest.fn()) {
   fakeStorage.values[SLOT_KEY] = savedSlot
   const splash = render(<SplashScreen onDrawn={onDrawn} onFinish={onFinish} />)

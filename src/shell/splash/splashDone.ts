@@ -2,5 +2,5 @@ import { createContext, useContext } from 'react'
 
 export const SplashDone = createContext(false)
 
-/** What would disturb the splash (questions, links, live news) waits until this is true. */
+/** True after the splash. Dialogs, links and live news wait for it. */
 export const useSplashDone = () => useContext(SplashDone)

@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage'
 
 export const HEADLINE = 'TWÓJ OSOBISTY RADAR'
 
-/** They take turns over the starts of the app. */
+/** Each start of the app shows the next one. */
 const taglines = [
   'Odkrywaj nieruchomości zanim zrobią to inni.',
   'Widzisz więcej. Decydujesz szybciej.',

@@ -18,7 +18,7 @@ const DOOR_SOUND_LEAD = 26
 const { bezierFn, cubic, quad, out, inOut, ease } = Easing
 const write = bezierFn(0.25, 0.1, 0.15, 1)
 
-/** What happens when, from the moment on which the second line is known; the lengths are in characters. */
+/** Returns the timeline of the splash, which starts once the second line is known. Lengths are in characters. */
 export function splashTimeline(line1Length: number, line2Length: number) {
   const line1Start = LOGO_START + LOGO_LIGHT_MS - LINE_1_BEFORE_LOGO_IS_LIT
   const line2Start = line1Start + CHARACTER_MS * line1Length + LINE_GAP

@@ -70,7 +70,7 @@ function PromptCard({ email, isBusy, signIn, choosePassword }: PromptCardProps) 
   )
 }
 
-/** Only a choice closes it: a stray touch right after the start must not. */
+/** Only the buttons close the prompt: a stray touch right after the start must not. */
 const stayOpen = () => {}
 
 const come = enterAnimation(300, { opacity: 0 }, { opacity: 1 })

@@ -31,7 +31,7 @@ test('a session that the service has ended is opened anew on the spot; a wrong p
   })
   await ask()
   await screen.findByText('anna@x.pl')
-  // Put off, it comes back for a wish of the user, not for what the app asks by itself.
+  // Once closed, the sheet returns for actions of the user, but not for background requests.
   fireEvent.press(screen.getByRole('button', { name: 'Zamknij' }))
   await act(async () => void (await request('/asked', { token: 'old' })))
   expect(screen.queryByText('anna@x.pl')).toBeNull()

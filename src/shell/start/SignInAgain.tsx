@@ -7,8 +7,8 @@ import { lazyWithPreload } from '@/ui'
 const SignInAgainSheet = lazyWithPreload(async () => (await import('@/features/account/pages')).SignInAgainSheet)
 
 /**
- * A password that was changed on another device ends the sessions of all. Whoever signs in again on the spot finds
- * the open page as it was, with all that was typed.
+ * A password change on another device ends this session. The sheet asks for the new password above the open page, so
+ * that nothing typed there is lost.
  */
 export function SignInAgain() {
   const token = useAuthStore(state => state.token)
@@ -19,7 +19,7 @@ export function SignInAgain() {
       onUnauthorized(async (refused, isAct) => {
         if (refused === toldOf.current && !isAct) return
         toldOf.current = refused
-        // A wrong password is turned down in the same way.
+        // A wrong password causes the same error, though the token is still valid.
         if (await isTokenDead(refused)) setDeadToken(refused)
         else if (toldOf.current === refused) toldOf.current = null
       }),

@@ -10,7 +10,7 @@ const AUTO_START_MS = 500
 const PASSWORD_DELAY_MS = 220
 
 export type PasskeyPromptProps = {
-  /** Nothing is asked before. */
+  /** No prompt is shown until this is true. */
   ready: boolean
   onUsePassword: (email: string) => void
 }

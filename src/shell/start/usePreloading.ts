@@ -8,10 +8,10 @@ import { type PreloadableComponent } from '@/ui'
 import { pages } from '../pages'
 import { tabPages } from '../tabs/tabPages'
 
-/** The listings and the map come first. */
+/** Delay before preloading, because listings and map load first. */
 const PAUSE_MS = 4000
 
-/** What people open from the map. */
+/** Pages that users often open from the map. */
 const likelyNext = [
   pages.OfferDetail,
   SearchSheet,
@@ -21,7 +21,7 @@ const likelyNext = [
   tabPages.Profil,
 ] as Partial<PreloadableComponent<never>>[]
 
-/** Loads what is likely to be opened next, so that it is there at once. */
+/** Preloads the pages that are likely to be opened next. */
 export function usePreloading(hasStarted: boolean) {
   useEffect(() => {
     if (!hasStarted) return
@@ -32,7 +32,7 @@ export function usePreloading(hasStarted: boolean) {
 
 async function preload() {
   for (const page of likelyNext) {
-    // To begin with a page takes a moment in which nothing moves.
+    // Running the code of a page blocks animations for a moment, so it waits for them to end.
     await new Promise<void>(resolve => runAfterInteractions(resolve))
     await page.preload?.()
   }

@@ -10,7 +10,7 @@ import { syncRadarActivity, stopRadarLiveActivity } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { storage } from '@/platform/storage'
 
-/** What starts with the app, under the splash, and belongs to no page. */
+/** Work that starts with the app, during the splash, and belongs to no page. */
 export function useStartUpWork() {
   usePushNotifications(useAuthStore(state => state.token))
   useEffect(bootstrapFxRateRefresh, [])
@@ -27,16 +27,16 @@ export function useStartUpWork() {
   )
 }
 
-/** The next user would answer the open dialog of the last one, and read on in the open chat. */
+/** Otherwise the next user could answer the last user's open dialog, and read the open chat. */
 const leavePagesOfLastUser = () =>
   onUserChange((_userId, lastUserId) => {
     if (lastUserId === null) return
     dismissDialog()
-    // After all listeners: until they have run, an editor would ask about unsaved changes.
+    // After all other listeners, because editors ask about unsaved changes until theirs has run.
     setTimeout(() => navigate('MainTabs'))
   })
 
-/** Switches the radar on again if it was, else takes its sticky notification away. */
+/** Turns the radar back on if it was saved as active. Otherwise removes its ongoing notification. */
 async function agreeOnRadar() {
   const { user } = useAuthStore.getState()
   if (user) {

@@ -34,7 +34,7 @@ export const AddOfferNavigator = () => (
   <Stack.Navigator
     screenOptions={screenOptions}
     screenLayout={pageLayout}
-    // The state of the tabs has this stack only after its first move.
+    // Each step reports itself, because the state of the tabs lacks this stack until its first navigation.
     screenListeners={({ route }) => ({ focus: () => useOfferStore.getState().setCurrentStep(stepOf(route.name)) })}
     UNSTABLE_router={reuseOpenPages}
   >

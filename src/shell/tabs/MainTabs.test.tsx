@@ -30,7 +30,7 @@ afterEach(() => act(signOut))
 test('badges show what waits, up to 99, and the icon of the app has the whole number', async () => {
   fakeNotifications.badgeCount = 7
   act(() => signIn('PRIVATE'))
-  // Nothing is known yet: that doesn't mean that all is read.
+  // Unread messages aren't counted yet, so the badge stays.
   expect(fakeNotifications.badgeCount).toBe(7)
   act(() => useUnreadBadgeStore.setState({ unreadDealCount: 60, unreadContactCount: 39 }))
   act(() => useProfileTabBadgeStore.setState({ profilePendingCount: 3 }))

@@ -13,12 +13,12 @@ import { useSessionWork } from './useSessionWork'
 
 const Tabs = createBottomTabNavigator<MainTabParamList>()
 
-/** The home of the app. Its pages stay alive while other tabs are shown. */
+/** The home of the app. Inactive tabs stay mounted. */
 export const MainTabs = () => (
   <View id="tabs" style={StyleSheet.absoluteFill}>
     <SessionWork />
     <Tabs.Navigator
-      // An iPhone would take the map and all gestures out of a page that is only hidden.
+      // On iOS, tabs that are only hidden rather than detached lose their map and gestures.
       detachInactiveScreens={Platform.OS === 'ios'}
       tabBar={renderTabBar}
       screenLayout={pageLayout}
@@ -40,15 +40,15 @@ export const MainTabs = () => (
 
 const screenOptions = { headerShown: false, animation: 'shift' } as const
 
-// The navigator calls it as a plain function, so the hooks have to be in a component of its own.
+// The navigator calls this as a plain function, so the hooks are in `TabBar`.
 const renderTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) => (
   <TabBar state={state} descriptors={descriptors} navigation={navigation} />
 )
 
-/** They wait until the launch animation has ended. */
+/** Starts after the launch animation. */
 const LiveNews = () => useSplashDone() && <LiveEvents />
 
-/** Apart from the tabs, which needn't be drawn again for each answer of the service. */
+/** A component of its own, so that responses of the service don't re-render the tabs. */
 function SessionWork() {
   useSessionWork()
   return null

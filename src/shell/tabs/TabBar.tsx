@@ -15,8 +15,8 @@ import { TabButton, tabId } from './TabButton'
 type TabBarProps = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'>
 
 /**
- * With the news above it: over the pages, under the add button, and gone whenever the bar is. The one of the navigation
- * package draws three times as many pieces, which the first screen would wait for.
+ * The tab bar with the news ticker, which is above the pages, below the add button, and hides with the bar. React
+ * Navigation's own tab bar renders three times as many views, which would delay the first screen.
  */
 export const TabBar = memo(function TabBar({ state, descriptors, navigation }: TabBarProps) {
   const styles = useStyles(createStyles)
@@ -39,7 +39,7 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
   return (
     <>
       {hasStarted && <LiveTicker isHidden={isHidden} />}
-      {/* As high as the add button stands out of the bar: Android looks for a touched view only within those around it. */}
+      {/* High enough for the add button: on Android, touches outside of a parent view don't reach its children. */}
       <View
         {...inertIf(isHidden)}
         pointerEvents={isHidden ? 'none' : 'box-none'}
@@ -72,7 +72,7 @@ export const TabBar = memo(function TabBar({ state, descriptors, navigation }: T
 
 const isWeb = Platform.OS === 'web'
 
-/** Browsers want nothing else in a list of tabs, and the add button stands between them. */
+/** On the web, a `tablist` may only contain tabs. `aria-owns` leaves out the add button between them. */
 const listOfTabs = (routes: readonly { name: string }[]) =>
   ({
     role: 'tablist',
@@ -85,7 +85,7 @@ const hidesTabBar = ({ params }: { params?: MainTabParamList['Radar'] | object }
 const createStyles = ({ isDark }: Theme) =>
   StyleSheet.create({
     place: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 100 },
-    // Without a display, an iPhone would use its views for something else, and the add button's gesture with them.
+    // Not `display: 'none'`: iOS would recycle the native views, and the add button would lose its gesture.
     hidden: { opacity: 0 },
     bar: {
       position: 'absolute',

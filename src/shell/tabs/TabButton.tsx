@@ -20,14 +20,14 @@ const looks: Record<Tab, { title: TextKey; icon: IconGlyph; size: number }> = {
   Profil: { title: 'tabs.profile', icon: CircleUser, size: 28 },
 }
 
-/** Lets the finger see the button give way before another tab is drawn. */
+/** Lets the press animation start before the other tab renders. */
 const OTHER_TAB_DELAY_MS = 20
 
 export const tabId = (name: string) => `tab-${name}`
 
 type TabButtonProps = { name: Tab; isOpen: boolean; onPress: () => void }
 
-/** It shrinks and rises a little under the finger. */
+/** A tab that shrinks and rises a little while pressed. */
 export function TabButton({ name, isOpen, onPress }: TabButtonProps) {
   const { t } = useI18n()
   const { colors } = useTheme()
@@ -46,7 +46,7 @@ export function TabButton({ name, isOpen, onPress }: TabButtonProps) {
   return (
     <Pressable
       id={tabId(name)}
-      // An iPhone doesn't tell of tabs.
+      // VoiceOver doesn't announce the role `tab`.
       role={Platform.OS === 'ios' ? 'button' : 'tab'}
       aria-label={badge === undefined ? label : `${label}, ${badge}`}
       aria-selected={isOpen}
@@ -80,7 +80,7 @@ export function TabButton({ name, isOpen, onPress }: TabButtonProps) {
   )
 }
 
-/** How much waits behind the tab. */
+/** Number for the badge of a tab. */
 function useCount(name: Tab) {
   const unread = useUnreadCount()
   const pending = useProfileTabBadgeStore(state => state.profilePendingCount)

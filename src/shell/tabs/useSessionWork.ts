@@ -13,7 +13,10 @@ import { useRadarWatch } from '@/features/radar'
 import { appState } from '@/platform/appState'
 import { notifications } from '@/platform/notifications'
 
-/** What runs for the signed-in user whichever page is open. What a user leaves behind, the stores drop themselves. */
+/**
+ * Background work for the signed-in user, whichever page is open. The stores clear their data themselves when the user
+ * changes.
+ */
 export function useSessionWork() {
   useRadarWatch()
   useFavouriteSync()
@@ -32,7 +35,8 @@ export function useSessionWork() {
       .finally(() => setIsRestored(true))
   }, [])
 
-  // Who was away for long may have another role by now, and have blocked somebody on another device.
+  // While the app was in the background, the user's role may have changed, or the user may have blocked somebody on
+  // another device.
   useEffect(
     () =>
       appState.onChange(status => {
@@ -52,7 +56,7 @@ export function useSessionWork() {
   useEffect(() => useProfileTabBadgeStore.getState().setProfilePendingCount(waitingForAdmin), [waitingForAdmin])
   useEffect(() => (isAdmin ? watchAdminQueues() : undefined), [isAdmin])
 
-  // With the number phones take away what they have notified of: nothing known yet doesn't mean that all is read.
+  // A badge count of 0 also removes the notifications, so it has to wait until the unread messages are counted.
   const isCounted = useUnreadBadgeStore(state => state.isCounted)
   const isSure = unreadCount > 0 || (token ? isCounted : isRestored)
   useEffect(() => {
@@ -68,7 +72,7 @@ async function loadBlockedUsers() {
   await syncFromBackend(token)
 }
 
-/** The first count is taken by itself. */
+/** Refetches the moderation queues on pushes, and when the app returns to the foreground. */
 function watchAdminQueues() {
   const stops = [
     notifications.onReceived(({ data }) => {

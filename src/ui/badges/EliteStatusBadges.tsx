@@ -12,7 +12,7 @@ import { useTheme } from '../theme/ThemeProvider'
 export type EliteStatusBadgesProps = {
   /** The record of a user, or one that holds it. */
   subject: unknown
-  /** The look of the surroundings when they don't follow the theme. */
+  /** For surroundings that don't follow the theme. */
   isDark?: boolean
   compact?: boolean
 }

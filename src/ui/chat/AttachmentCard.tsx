@@ -23,7 +23,7 @@ export type AttachmentCardProps = {
   isMine: boolean
   /** Opens the file. */
   onOpen?: () => void
-  /** Of a sound: plays or pauses it. */
+  /** Plays or pauses a sound. */
   onPlay?: () => void
   isPlaying?: boolean
 }
@@ -74,11 +74,11 @@ export function AttachmentCard({
 }
 
 export type AttachmentPictureProps = {
-  /** A picture, filled and cropped. */
+  /** URL of a picture, which is cropped to fit. */
   source?: string
   /** In place of a picture: a video player. */
   children?: ReactNode
-  /** Under it. */
+  /** Shown under the picture. */
   name: string
   isMine: boolean
   onOpen?: () => void

@@ -12,12 +12,12 @@ import { bubbleGround, useChatColors } from './chatColors'
 import { suppressClickAfterPress } from './suppressClick'
 import { ReactButton } from './ReactButton'
 
-/** Where a bubble stands in the window. */
+/** Position of a bubble in the window. */
 export type BubbleBox = { x: number; y: number; width: number; height: number }
 
 export type ChatBubbleProps = {
   isMine: boolean
-  /** Whose message of somebody else it is, for screen readers. */
+  /** Name of the other person, for screen readers. */
   sender: string
   text?: string
   /** Under the bubble, like "09:05". */
@@ -28,13 +28,12 @@ export type ChatBubbleProps = {
   children?: ReactNode
   /** In a small pill over the lower edge, like "❤️ 😂". */
   reactions?: string
-  /** A long press, for instance to react; it tells where the bubble stands. */
+  /** Called on a long press, for example to react, with the position of the bubble. */
   onLongPress?: (box: BubbleBox) => void
-  /** While something that belongs to it is open. */
+  /** True while the menu opened by a long press is shown. */
   isRaised?: boolean
 }
 
-/** One message. */
 export function ChatBubble(props: ChatBubbleProps) {
   const { isMine, text, time, isRead, children, reactions, onLongPress, isRaised = false } = props
   const { t } = useI18n()
@@ -94,7 +93,7 @@ export function ChatBubble(props: ChatBubbleProps) {
   )
 }
 
-/** Only browsers know a group by its name. */
+/** Only browsers support named groups. On phones, the label of the text names the sender. */
 const isWeb = Platform.OS === 'web'
 
 const styles = StyleSheet.create({

@@ -14,7 +14,7 @@ import { useChatColors } from './chatColors'
 export type ChatHeaderProps = {
   /** Small, above the title. */
   overline?: string
-  /** Whom or what the chat is about. */
+  /** The other person, or the subject of the chat. */
   title: string
   onBack: () => void
   /** Opens a menu. */

@@ -23,14 +23,14 @@ export type ChatInputProps = {
   /** Called when there is something to send and nothing is being sent. */
   onSend: () => void
   isSending?: boolean
-  /** Something besides the text waits to be sent: a file. */
+  /** Whether a file is attached, which can be sent without text. */
   hasMore?: boolean
   placeholder: string
-  /** What the service takes at most: the field ends there. */
+  /** Limit of the service; the field accepts no more. */
   maxLength?: number
   /** Before the field: a button that attaches a file. */
   left?: ReactNode
-  /** Above the field: the file that waits. */
+  /** Above the field: the attached file. */
   above?: ReactNode
 }
 
@@ -51,12 +51,12 @@ export function ChatInput(props: ChatInputProps) {
   }
 
   const change = (text: string) => {
-    // An iPhone corrects the last word while it is being sent, and puts it back into the emptied field.
+    // iOS autocorrects the last word while it is being sent, and puts it back into the emptied field.
     const isLate = Platform.OS === 'ios' && value === '' && Date.now() - sent.current.time < LATE_MS
     if (!isLate || !isCorrected(sent.current.text, text)) onChange(text)
   }
 
-  // Browsers would break the line.
+  // In browsers, Enter would insert a line break.
   const sendByReturn = (event: TextInputKeyPressEvent) => {
     const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent
     if (key !== 'Enter' || shiftKey || isComposing) return
@@ -121,10 +121,10 @@ const LATE_MS = 300
 
 const lastWord = (text: string) => text.trim().split(/\s/).at(-1)!.toLowerCase()
 
-/** More than a letter at once, and the same one first: nobody types like that. */
+/** Autocorrection inserts a whole word with the same first letter; typing adds one letter at a time. */
 const isCorrected = (sent: string, text: string) => text.length > 1 && lastWord(text)[0] === lastWord(sent)[0]
 
-// Browsers let a text area grow only when told to, and then for a long placeholder too.
+// Without `field-sizing`, text areas don't grow in browsers. With it, a long placeholder would enlarge the empty field.
 const growing = { fieldSizing: 'content' } as object
 const oneLine = { height: 40, whiteSpace: 'nowrap', overflow: 'hidden' } as object
 

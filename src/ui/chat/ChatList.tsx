@@ -22,22 +22,22 @@ export type ChatHandle = { scrollToEnd: () => void }
 
 export type ChatListProps<Message> = {
   ref?: Ref<ChatHandle>
-  /** The oldest first. A poll that brings nothing new hands in the same records. */
+  /** Oldest first. Unchanged messages have to be the same objects after a poll, or their bubbles re-render. */
   messages: readonly Message[]
-  /** Of a local copy and of the stored message that takes its place the same one, if that can be known. */
+  /** Should return the same key for an optimistic message and the stored one that replaces it. */
   keyOf: (message: Message) => string
-  /** Draws one, mostly as a `ChatBubble`. Every new function draws all bubbles in view again. */
+  /** Usually returns a `ChatBubble`. Has to be memoized: a new function re-renders all visible bubbles. */
   renderMessage: (message: Message) => ReactElement | null
-  /** The reader's own message brings the end back into view wherever they were. */
+  /** The list always scrolls to the reader's own new message. */
   isMine: (message: Message) => boolean
-  /** What a screen reader says when it arrives from somebody else: who it is, and what they write. */
+  /** Announced by screen readers when a message from somebody else arrives: sender and text. */
   readOut: (message: Message) => string
   isPeerTyping?: boolean
   /** Scrolls above the messages. */
   header?: ReactElement
   /**
-   * What waits for the reader in the header. While that is out of view, a button with these words leads there. It may be
-   * marked by `ChatHeaderAction`.
+   * Title of a button that scrolls up to something important in the header while that is out of view.
+   * `ChatHeaderAction` marks the part that is meant.
    */
   headerCall?: string
 }
@@ -67,14 +67,15 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   const { idOf, listProps } = useReadingOrder(messages, keyOf)
   useAnnounceMessages(props)
 
-  // Only what arrives while the chat is open comes in with a movement.
+  // Only messages that arrive while the chat is open are animated.
   const [known] = useState(() => new Set(messages.map(keyOf)))
   const renderItem = useCallback(
     ({ item }: { item: Message }) => {
       const key = keyOf(item)
       const isNew = !known.has(key)
       known.add(key)
-      // Rows are reused; with its key a message keeps what it holds, like a sound that plays, to itself.
+      // The list recycles its rows. Without the key, a message's state, such as a playing sound, would pass to another
+      // one.
       return (
         <Animated.View key={key} id={idOf(item)} style={[styles.row, isNew && arrive]}>
           {renderMessage(item)}
@@ -128,7 +129,7 @@ function ChatRows<Message>(props: ChatListProps<Message>) {
   )
 }
 
-/** Typing draws the input bar again, never the messages. */
+/** Memoized, because the chat re-renders at every typed letter. */
 export const ChatList = memo(ChatRows) as typeof ChatRows
 
 const arrive = enterAnimation(
@@ -140,7 +141,7 @@ const arrive = enterAnimation(
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingHorizontal: 16, paddingBottom: 16 },
-  // A bubble that rises from below the end would make the list longer, and shorter again while others come in.
+  // `overflow`: a new bubble slides in from below the end, which would change the height of the content.
   content: { paddingTop: 16, overflow: 'hidden' },
   call: { position: 'absolute', top: 12, left: 16, right: 16, flexDirection: 'row', justifyContent: 'center' },
   toEnd: { position: 'absolute', right: 16, bottom: 12 },

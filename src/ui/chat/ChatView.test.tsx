@@ -89,7 +89,7 @@ test('a reader who is elsewhere stays there, hears of news once, and draws no bu
   scrollTo(1400)
   expect(newMessages()).toBeNull()
 
-  // What the header has to say is called out while it is out of view.
+  // The button that leads to the header shows while the header is out of view.
   const call = () => screen.queryByRole('button', { name: 'Nowa propozycja' })
   expect(call()).toBeOnTheScreen()
   scrollTo(0)

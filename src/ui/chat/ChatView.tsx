@@ -15,8 +15,8 @@ export type ChatViewProps<Message> = ChatListProps<Message> & {
 }
 
 /**
- * A conversation. It opens at its newest message and stays there for as long as the reader does. Hand in the same
- * `renderMessage`, `keyOf`, `isMine` and `header` from draw to draw, and only what changed is drawn again.
+ * A conversation that opens at its newest message. Memoize `renderMessage`, `keyOf`, `isMine` and `header`, or all
+ * messages re-render.
  */
 export function ChatView<Message>({ ref, children, ...list }: ChatViewProps<Message>) {
   const { background } = useChatColors()
@@ -27,11 +27,11 @@ export function ChatView<Message>({ ref, children, ...list }: ChatViewProps<Mess
   return (
     <Animated.View style={[rise, { flex: 1, paddingBottom: keyboard.height, backgroundColor: background }]}>
       <ChatList ref={rows} {...list} />
-      {/* Whoever answers wants to see the newest message, once the keyboard has made room for itself. */}
+      {/* Scrolls to the newest message once the keyboard has opened. */}
       <ChatFocusContext value={() => setTimeout(scrollToEnd, 300)}>{children}</ChatFocusContext>
     </Animated.View>
   )
 }
 
-// Only an iPhone tells of its keyboard before that moves.
+// Only iOS reports the keyboard before it moves, in time to animate with it.
 const rise = Platform.OS === 'ios' && riseWithKeyboard

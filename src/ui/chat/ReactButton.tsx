@@ -9,7 +9,7 @@ import { Touchable } from '../Touchable'
 
 type ReactButtonProps = { isMine: boolean; onPress: () => void }
 
-/** The long press of a keyboard or a browser's screen reader: it is seen beside the bubble while it has the focus. */
+/** Replaces the long press for keyboards and screen readers in browsers. Visible only while it has the focus. */
 export function ReactButton({ isMine, onPress }: ReactButtonProps) {
   const { t } = useI18n()
   const [isFocused, setIsFocused] = useState(false)

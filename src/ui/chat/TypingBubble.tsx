@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { LoopingView } from '../motion/LoopingView'
 import { bubbleGround, useChatColors } from './chatColors'
 
-/** The other side is writing. */
+/** Shows that the other person is typing. */
 export function TypingBubble() {
   const { t } = useI18n()
   const colors = useChatColors()
@@ -26,7 +26,7 @@ export function TypingBubble() {
 const up = { transform: [{ translateY: -4 }] }
 const down = { transform: [{ translateY: 0 }] }
 
-// Up and down in half of the time, at rest in the other half.
+// Each dot bounces half of the time, then rests.
 const bounces = [0, 150, 300].map(
   animationDelay =>
     ({

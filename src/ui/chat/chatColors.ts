@@ -11,7 +11,7 @@ const dark = {
   /** The reader's own bubbles, with black text, and the send button. */
   primary: '#34C759',
   textBase: '#FFFFFF',
-  /** In the other side's bubbles. */
+  /** Text in the other person's bubbles. */
   textPeer: '#FFFFFF',
   textMuted: 'rgba(235, 235, 245, 0.6)',
   border: 'rgba(255, 255, 255, 0.1)',
@@ -43,7 +43,7 @@ export const chatColors: Record<ResolvedTheme, ChatColors> = {
 
 export const useChatColors = (): ChatColors => chatColors[useTheme().mode]
 
-/** The corner towards whoever wrote is the sharp one. */
+/** The bubble's corner on the sender's side is sharp. */
 export const bubbleGround = (colors: ChatColors, isMine: boolean): ViewStyle => ({
   maxWidth: '100%',
   paddingHorizontal: 14,

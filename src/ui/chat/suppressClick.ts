@@ -1,15 +1,15 @@
-/** A click follows the finger at once, if it comes at all. */
+/** Time in which a click follows `pointerup`, if at all. */
 const CLICK_MS = 50
 
 /**
- * For browsers: the finger that lifts after a long press makes a click, too, which would press whatever is under it by
- * then.
+ * In browsers, lifting the finger after a long press causes a click. It would press whatever has opened under the
+ * finger.
  */
 export function suppressClickAfterPress() {
   const drop = (event: Event) => {
     event.preventDefault()
     event.stopPropagation()
-    // The next one is meant.
+    // The next click is intended.
     stop()
   }
   const stop = () => document.removeEventListener('click', drop, true)

@@ -7,15 +7,18 @@ import { type ChatListProps } from './ChatList'
 
 type Reading<Message> = Pick<ChatListProps<Message>, 'messages' | 'keyOf' | 'isMine' | 'readOut'>
 
-/** Whoever comes back to a long talk reads the rest. */
+/** Limit for readers who return to a chat with many new messages. */
 const MAX_AT_ONCE = 3
 
-/** Has a screen reader say what others write while the chat is open. The list can't: it uses its rows again. */
+/**
+ * Announces other people's messages while the chat is open. A live region doesn't work, because the list recycles its
+ * rows.
+ */
 export function useAnnounceMessages<Message>({ messages, keyOf, isMine, readOut }: Reading<Message>) {
   const isOpen = useScreenFocus()
   const [known] = useState(() => new Set(messages.map(keyOf)))
   useEffect(() => {
-    // Some chats go on while another page covers them.
+    // Some chats keep polling while another page covers them.
     if (!isOpen) return
     const news = messages.filter(message => !known.has(keyOf(message)))
     for (const message of news) known.add(keyOf(message))

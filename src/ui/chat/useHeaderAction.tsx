@@ -5,12 +5,15 @@ import { type ListHandle } from '../page/List'
 
 const CalledContext = createContext<RefObject<View | null> | undefined>(undefined)
 
-/** What the header calls for: the call goes once this is in view, not with the first strip of the header. */
+/**
+ * Marks the part of a chat header that needs the reader's attention. The button that leads there stays until this part
+ * is in view.
+ */
 export const ChatHeaderAction = ({ children }: { children: ReactNode }) => (
   <View ref={useContext(CalledContext)}>{children}</View>
 )
 
-/** Whether the reader has gone past what waits in the header, and the way back there. */
+/** Tells whether the reader has scrolled past the marked part of the header (`isAway`), and scrolls back to it. */
 export function useHeaderAction<Row>(list: RefObject<ListHandle<Row> | null>, isAtEnd: RefObject<boolean>) {
   const header = useRef<View>(null)
   const called = useRef<View>(null)
@@ -18,14 +21,14 @@ export function useHeaderAction<Row>(list: RefObject<ListHandle<Row> | null>, is
   const height = useRef<number>(undefined)
   const [isAway, setIsAway] = useState(false)
 
-  /** Both lie in what scrolls, so the place is right in the middle of a movement, too. */
+  /** Relative to the header, because both scroll: the position is right even during a scroll. */
   const findCalled = (then: (top: number, height: number) => void) =>
     called.current?.measureLayout(header.current!, (_x, top, _width, height) => then(top, height))
   const look = () => {
     if (called.current) findCalled((top, height) => setIsAway(offset.current > top + height / 2))
     else setIsAway(offset.current > (list.current?.getFirstItemOffset() ?? Infinity))
   }
-  /** On phones the list makes up for rows alone: a header that grows would push down what is being read. */
+  /** On phones, FlashList compensates only for rows: a header that grows would push down what is being read. */
   const keepPlace = () => {
     const now = list.current?.getFirstItemOffset() ?? 0
     const growth = now - (height.current ?? now)
@@ -57,5 +60,5 @@ export function useHeaderAction<Row>(list: RefObject<ListHandle<Row> | null>, is
   }
 }
 
-/** Above what was called for, so that it doesn't stick to the edge. */
+/** Space left above the marked part after scrolling to it. */
 const MARGIN = 60

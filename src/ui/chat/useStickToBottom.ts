@@ -3,33 +3,32 @@ import { type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEve
 
 import { type ListHandle } from '../page/List'
 
-/** Where a scrolling list stands. */
 export type ScrollPlace = {
-  /** From its top to the upper edge of what is seen. */
+  /** Distance from the top of the content to the top of the viewport. */
   offset: number
-  /** Height of all that scrolls. */
+  /** Height of the content. */
   content: number
-  /** Height of what is seen. */
+  /** Height of the viewport. */
   view: number
 }
 
-/** Half a bubble: whoever is that near still reads the newest message. */
+/** About half a chat bubble: the newest message is still readable. */
 const NEAR = 40
 
 /**
- * Whether the reader is at the end. Only moving up leaves it: when the list grows or the keyboard takes half of the
- * screen, the end moves away from the reader, and the list is to follow it.
+ * Whether the reader is at the end of the chat. Only scrolling up leaves it: if new messages or the keyboard push the
+ * end out of view, the list has to follow.
  */
 export function isStillAtEnd(wasAtEnd: boolean, before: ScrollPlace, now: ScrollPlace): boolean {
   if (now.content - now.view - now.offset <= NEAR) return true
   return wasAtEnd && now.offset >= before.offset
 }
 
-/** Keeps a list at its end for as long as the reader is there. */
+/** Keeps a list scrolled to its end until the reader scrolls up. */
 export function useStickToBottom<Row>(list: RefObject<ListHandle<Row> | null>, onReachEnd: () => void) {
   const isAtEnd = useRef(true)
   const place = useRef<ScrollPlace>({ offset: 0, content: 0, view: Infinity })
-  /** Height of what comes after the header. */
+  /** Height of everything below the header. */
   const below = useRef(0)
 
   const note = (isNow: boolean, now: ScrollPlace) => {
@@ -38,7 +37,7 @@ export function useStickToBottom<Row>(list: RefObject<ListHandle<Row> | null>, o
     place.current = now
   }
   const stay = () => {
-    // The list's own way would first look for the last row, which is there already.
+    // Not FlashList's `scrollToEnd`: it may scroll to the last row first, and reaches the end a tick later.
     if (isAtEnd.current) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false })
   }
   return {
@@ -50,11 +49,11 @@ export function useStickToBottom<Row>(list: RefObject<ListHandle<Row> | null>, o
         note(isStillAtEnd(isAtEnd.current, place.current, now), now)
       },
       onContentSizeChange: (content: number, header: number) => {
-        // Both are rounded.
+        // 1 px of tolerance, because both heights are rounded.
         const isHeaderAlone = Math.abs(content - header - below.current) <= 1
         below.current = content - header
         const now = { ...place.current, content }
-        // Whoever opens something in the header looks at it, and is about to press what it says.
+        // The reader has just expanded the header and is looking at it, so the list doesn't scroll.
         if (isHeaderAlone && now.offset < header) note(isStillAtEnd(false, place.current, now), now)
         else stay()
       },

@@ -16,6 +16,6 @@ export function CountryChipHangingFlag({ iso, isDark }: { iso?: string | null; i
 
 const styles = StyleSheet.create({
   hanger: { position: 'absolute', top: -22, right: 0, zIndex: 1, alignItems: 'center' },
-  // The tile has a margin of its own to sway in; the pole reaches through it.
+  // Negative margin, because the pole has to bridge the space in which the flag sways.
   pole: { width: 2, height: 8, marginBottom: -3, borderRadius: 1, backgroundColor: '#8E8E93' },
 })

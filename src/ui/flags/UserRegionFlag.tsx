@@ -10,12 +10,12 @@ import { useTheme } from '../theme/ThemeProvider'
 
 export type UserRegionFlagProps = {
   phone?: string | null
-  /** The country to show when the phone tells none. */
+  /** Country to show if that of the phone number is unknown. */
   fallbackIso?: string
   size?: number
   /** Whether the flag sways. */
   animated?: boolean
-  /** The look of the surroundings when they don't follow the theme. */
+  /** For surroundings that don't follow the theme. */
   isDark?: boolean
 }
 
@@ -48,7 +48,7 @@ const tilt = (translateY: number, rotate: string, scale: number) => ({
   transform: [{ translateY }, { rotate }, { scale }],
 })
 
-/** From side to side, a little higher and larger in the middle, where it doesn't stop. */
+/** Sways from side to side, slightly higher and larger in the middle. The easing keeps it from pausing there. */
 const sway: CSSAnimationProperties<ViewStyle> = {
   animationName: {
     from: { ...tilt(0, '-6deg', 1), animationTimingFunction: 'ease-in' },

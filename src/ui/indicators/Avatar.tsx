@@ -11,12 +11,12 @@ import { type AnyColor, colorOf, textColorOf, withAlpha } from '../theme/tokens'
 export type AvatarProps = {
   source: string | null | undefined
   size?: number
-  /** For someone without a picture; without them an icon stands there. */
+  /** Shown if there is no photo; without initials, `icon` is shown. */
   initials?: string
   icon?: IconGlyph
-  /** Behind the initials: a colour to tint with, or two for a gradient from the upper left, under white letters. */
+  /** Background of the initials: a tint, or two colours for a gradient under white letters. */
   color?: AnyColor | readonly [string, string]
-  /** With rounded corners, for direct messages. */
+  /** A rounded square instead of a circle, for direct messages. */
   isSquare?: boolean
   label?: string
 }

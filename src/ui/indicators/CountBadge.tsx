@@ -7,18 +7,18 @@ import { type AnyColor, fillOf } from '../theme/tokens'
 
 export type CountBadgeProps = {
   count: number
-  /** A higher count shows as this one and a plus. */
+  /** Higher counts are shown as this number and a plus. */
   max?: number
   color?: AnyColor
-  /** What is counted, for screen readers where nothing around it says so. */
+  /** For screen readers, if nothing around the badge says what is counted. */
   label?: string
-  /** Swells every few seconds. */
+  /** Pulses every few seconds. */
   isBeating?: boolean
-  /** Places it, for instance over the corner of a picture. */
+  /** Positions the badge, for example over the corner of a photo. */
   style?: StyleProp<ViewStyle>
 }
 
-/** How many things are unread or waiting; gone when there are none. */
+/** Number of unread or waiting items; hidden if 0. */
 export function CountBadge({
   count,
   max = Infinity,

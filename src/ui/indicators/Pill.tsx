@@ -10,25 +10,25 @@ import { useStyles, useTheme } from '../theme/ThemeProvider'
 import { type AnyColor, colorOf, fillOf, textColorOf, type Theme, withAlpha } from '../theme/tokens'
 import { Touchable } from '../Touchable'
 
-/** To this opacity or size and back, without end. */
+/** An endless animation to this opacity or scale and back. */
 export type Pulse = { opacity?: number; scale?: number; /** One way. */ ms: number }
 
 export type PillProps = {
   title: string
-  /** Colours the text and tints the ground. */
+  /** Colours the text and tints the background. */
   color?: AnyColor
-  /** White on the colour instead. */
+  /** White text on a solid background instead. */
   isFilled?: boolean
   /** "large" for facts in running text, "small" for a state beside something else. */
   size?: 'small' | 'large'
   isUpperCase?: boolean
   icon?: IconGlyph
   hasDot?: boolean
-  /** In place of an icon: one that turns, a flag. */
+  /** Instead of `icon`: a spinner, a flag. */
   left?: ReactNode
   pulse?: Pulse
   onPress?: () => void
-  /** What screen readers say, where it has to be more than the title. */
+  /** For screen readers, if the title doesn't say enough. */
   label?: string
   style?: StyleProp<ViewStyle>
 }

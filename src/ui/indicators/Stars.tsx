@@ -9,11 +9,11 @@ import { type AnyColor } from '../theme/tokens'
 import { Touchable } from '../Touchable'
 
 export type StarsProps = {
-  /** 0 to 5; it fills as many stars as the nearest whole number. */
+  /** 0 to 5, shown in whole stars. */
   rating: number
   /** Lets the user give a rating of 1 to 5. */
   onChange?: (rating: number) => void
-  /** Of one star. */
+  /** Size of one star. */
   size?: number
   color?: AnyColor
   disabled?: boolean
@@ -38,7 +38,7 @@ export function Stars({
   if (!onChange) {
     return (
       <View
-        // Android would take them out of the button that they may be in.
+        // On Android, screen readers would focus them separately from the button that may contain them.
         accessible={Platform.OS === 'ios'}
         role="img"
         aria-label={nameOf(rating)}

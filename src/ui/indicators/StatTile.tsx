@@ -14,7 +14,7 @@ export type StatTileProps = {
   /** Small, under the value. */
   note?: string
   icon?: IconGlyph
-  /** Of the icon, and of the value when `isColored`. */
+  /** Colour of the icon, and of the value if `isColored`. */
   color?: AnyColor
   isColored?: boolean
   style?: StyleProp<ViewStyle>
@@ -55,7 +55,6 @@ export function StatTile({ value, label, note, icon, color = 'accent', isColored
 
 export type StatGridProps = { columns?: 1 | 2 | 3; children: ReactNode }
 
-/** Tiles side by side, which go on in the next row. */
 export function StatGrid({ columns = 2, children }: StatGridProps) {
   return (
     <View style={gridStyles.grid}>
@@ -68,7 +67,7 @@ export function StatGrid({ columns = 2, children }: StatGridProps) {
   )
 }
 
-// Browsers can't shrink a text.
+// `adjustsFontSizeToFit` doesn't work in browsers.
 const LINES = Platform.OS === 'web' ? 2 : 1
 
 const GAP = 10

@@ -9,12 +9,12 @@ function Field(props: Partial<AmountFieldProps>) {
   return <AmountField label={`Cena ${value}`} {...props} value={value} onChange={setValue} />
 }
 
-/** What the field shows, and the value it has given. */
+/** Returns the text that the field shows, and its value. */
 function typeAll(props: Partial<AmountFieldProps>, texts: string[]) {
   render(<Field {...props} />)
   texts.forEach(text => {
     const field = screen.getByLabelText(/^Cena/)
-    // "|" is the caret, which else stands at the end.
+    // "|" marks the caret, which is at the end otherwise.
     const [before = '', after = ''] = text.split('|')
     const selection = { start: before.length, end: before.length }
     fireEvent(field, 'change', { nativeEvent: { text: before + after, selection } })
@@ -37,7 +37,7 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
   ['an area as typed', { hasDecimals: true }, ['55,5 m²'], ['55,5', '55,5']],
   ['groups for the eye, none in the value', { isGrouped: true }, ['1250000'], ['1 250 000', '1250000']],
   ['a digit typed between groups', { isGrouped: true }, ['1250000', '1 2950 000'], ['12 950 000', '12950000']],
-  // Without this, backspace would stop at every blank.
+  // Otherwise backspace would get stuck at every blank.
   ['backspace behind a blank', { isGrouped: true }, ['1250000', '1|250 000'], ['250 000', '250000']],
   ['backspace behind a later blank', { isGrouped: true }, ['1250000', '1 250|000'], ['125 000', '125000']],
   ['the same number, pasted without its blank', { isGrouped: true }, ['525000', '525000'], ['525 000', '525000']],
@@ -47,7 +47,7 @@ test.each<[string, Partial<AmountFieldProps>, string[], [string, string]]>([
 
 test('on Android, which replaces the whole text, the caret stays behind what was typed', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
-  // A sheet gets the value of its page one drawing later.
+  // In a sheet, the new value arrives one render later.
   const Sheet = () => {
     const [value, setValue] = useState('450000')
     return (

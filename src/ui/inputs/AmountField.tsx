@@ -26,7 +26,8 @@ export type AmountFieldProps = Omit<
 export function AmountField(props: AmountFieldProps) {
   const { t } = useI18n()
   const { value, onChange, unit, hasDecimals = false, isGrouped = false, ...field } = props
-  // What is typed behind a comma stays in view, or the next digits would join those before it.
+  // Typed decimals stay visible, though `value` lacks them: otherwise the next digits would be appended to the whole
+  // number.
   const [typed, setTyped] = useState({ value, decimals: '' })
   const decimals = typed.value === value ? typed.decimals : ''
   const lookOf = (value: string) => (isGrouped ? groupDigits(keepNumber(value, false)) : value)
@@ -43,11 +44,11 @@ export function AmountField(props: AmountFieldProps) {
   return (
     <TextField
       returnKeyType="done"
-      // An iPhone's number keyboard has no such key, and a button above it that would speak English.
+      // The iOS number pad has no return key. The button above it would be labelled in English.
       inputAccessoryViewButtonLabel={t('common.done')}
       {...field}
       value={shown + decimals}
-      // Comes before the text alone.
+      // `onChange` fires before `onChangeText`.
       onChange={caret.note}
       onChangeText={change}
       onBlur={event => {

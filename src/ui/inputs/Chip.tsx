@@ -11,7 +11,7 @@ export type ChipProps = {
   title: string
   isSelected?: boolean
   onPress: () => void
-  /** Of the selected chip. */
+  /** Colour of the selected chip. */
   color?: AnyColor
   icon?: IconGlyph
   /** Before the title: a flag, a count. */

@@ -11,9 +11,9 @@ import { Touchable } from '../Touchable'
 export type ChoiceProps<Value> = {
   value: Value | null
   onChange: (value: Value) => void
-  /** What is chosen, for screen readers: "Day of the visit". */
+  /** For screen readers, like "Day of the visit". */
   label: string
-  /** "grid" shows all at once, "row" goes on to the right. */
+  /** "grid" shows all options at once, "row" scrolls sideways. */
   layout?: 'grid' | 'row'
   color?: AnyColor
 }
@@ -24,9 +24,9 @@ type ChoiceTilesProps = Omit<ChoiceProps<never>, 'value' | 'onChange'> & {
   tiles: readonly Tile[]
   selected: number
   onSelect: (index: number) => void
-  /** Of the grid. */
+  /** For the grid layout. */
   columns: number
-  /** Of a tile in the row. */
+  /** Width of a tile in the row layout. */
   width: number
 }
 
@@ -103,7 +103,7 @@ function TileRow({ label, offset, children }: { label: string; offset: number; c
       showsHorizontalScrollIndicator={false}
       role="radiogroup"
       aria-label={label}
-      // It begins with the chosen one in view, and its neighbour before it.
+      // Scrolls to the selected tile, with a part of the previous one still visible.
       onLayout={() => row.current?.scrollTo({ x: Math.max(0, offset - 60), animated: false })}
       contentContainerStyle={styles.row}
     >

@@ -10,7 +10,7 @@ import { useInputLook } from './useInputLook'
 export type CodeFieldProps = {
   /** `focus` goes to the first box. */
   ref?: Ref<{ focus: () => void }>
-  /** One text for each box. `completeCode` tells when they make a code. */
+  /** One text per box; `completeCode` joins them once all are filled. */
   boxes: readonly string[]
   onChange: (boxes: string[]) => void
   /** Names the boxes for screen readers and tests: "label 1", "label 2" and so on. */
@@ -48,7 +48,7 @@ export function CodeField({ ref, boxes, onChange, label, hasError = false, autoF
           onChangeText={text => handleType(index, text)}
           onKeyPress={event => {
             if (event.nativeEvent.key !== 'Backspace' || box || index === 0) return
-            // Browsers would let the same key stroke empty the box that gets the focus.
+            // Otherwise browsers apply the same key press to the newly focused box, and empty it.
             event.preventDefault()
             focus(index - 1)
           }}

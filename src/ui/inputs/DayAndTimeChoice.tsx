@@ -10,7 +10,6 @@ export type DayChoiceProps = ChoiceProps<Date> & {
   language?: AppLocale
 }
 
-/** One of the next days. */
 export function DayChoice({ days, value, onChange, language, ...rest }: DayChoiceProps) {
   return (
     <ChoiceTiles
@@ -34,7 +33,6 @@ export function DayChoice({ days, value, onChange, language, ...rest }: DayChoic
 
 export type TimeChoiceProps = ChoiceProps<string> & { /** Like "14:30". */ times: readonly string[] }
 
-/** One of the times of a day. */
 export function TimeChoice({ times, value, onChange, ...rest }: TimeChoiceProps) {
   return (
     <ChoiceTiles

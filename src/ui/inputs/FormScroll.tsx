@@ -6,10 +6,10 @@ import { useKeyboard } from '@/platform/keyboard'
 import { keepFieldInView } from '../keepFieldInView'
 import { useIsInteractive } from '../layers/Layer'
 
-// In a browser it would also be a scroll made by code that takes the focus from the field.
+// Off in browsers, where scrolling by code would take the focus from the field, too.
 export const dismissKeyboard = Platform.OS === 'web' ? 'none' : 'on-drag'
 
-/** A scrolling page to type into: it ends where the keyboard begins. */
+/** A scroll view for forms, which ends above the keyboard. */
 export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   return (
     <KeyboardRoom>
@@ -24,20 +24,20 @@ export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   )
 }
 
-/** An iPhone also scrolls a page for a field that lies on another one, or in a sheet above. */
+/** True while the page is in use: iOS would also scroll it for a field on another page, or in a sheet above. */
 function useMakesRoom() {
   const isInUse = useIsInteractive()
   const { isShown } = useKeyboard()
   const [makesRoom, setMakesRoom] = useState(isInUse)
-  // While the keyboard is open it stays as it is, or the room would stay when that has gone.
+  // Doesn't change while the keyboard is open, because iOS would then keep the extra space for good.
   if (!isShown && makesRoom !== isInUse) setMakesRoom(isInUse)
   return makesRoom
 }
 
-/** For what scrolls and has `automaticallyAdjustKeyboardInsets`. */
+/** Wraps a scroll view with `automaticallyAdjustKeyboardInsets`, which only works on iOS. */
 export function KeyboardRoom({ children }: { children: ReactNode }) {
   const keyboard = useKeyboard()
-  // iOS makes the room itself, and then scrolls to the field in use as the other systems do.
+  // On iOS, the scroll view makes the room itself.
   const paddingBottom = Platform.OS === 'ios' ? 0 : keyboard.height
   return (
     <View style={[styles.room, { paddingBottom }]}>

@@ -14,34 +14,33 @@ import { useIsNarrow } from '../useIsNarrow'
 export type Segment<Value extends string> = {
   value: Value
   title: string
-  /** What screen readers say, where it has to be more than the title. */
+  /** For screen readers, if the title doesn't say enough. */
   label?: string
   icon?: IconGlyph
   /** Stands above the title: a flag, an icon in a colour of its own. */
   picture?: (isSelected: boolean) => ReactNode
-  /** Of things that wait there; 0 shows nothing. */
+  /** Number of waiting items, shown as a badge unless 0. */
   count?: number
-  /** Of the count. */
+  /** Colour of the badge. */
   countColor?: AnyColor
 }
 
 export type SegmentedControlProps<Value extends string> = {
   options: readonly Segment<Value>[]
   value: Value
-  /** Called with another value than the selected one only. */
+  /** Not called for the value that is already selected. */
   onChange: (value: Value) => void
   /** Fills the selected segment; without it the segment is a raised thumb. */
   color?: AnyColor
-  /** Of the selected title and icon, where the segment is no strong colour; a raised thumb glows in it. */
+  /** Colour of the selected title and icon, for a pale `color` or none. Also the default of `glow`. */
   ink?: AnyColor
-  /** A raised thumb glows in it, and the title keeps the colour of all texts. */
+  /** Colour of the glow around a raised thumb. */
   glow?: AnyColor
-  /** Screen readers tell tabs, which show another part of the page, from a choice. */
+  /** For screen readers: "tabs" switch between parts of the page, a "choice" selects a value. */
   kind?: 'tabs' | 'choice'
   style?: StyleProp<ViewStyle>
 }
 
-/** A few values side by side, one of them chosen. */
 export function SegmentedControl<Value extends string>({
   options,
   value,
@@ -115,7 +114,7 @@ const glowOf = (color: string) => `0px 2px 12px ${withAlpha(color, 0.4)}`
 
 const labelOf = ({ title, label = title, count }: Segment<string>) => (count ? `${label}, ${count}` : label)
 
-/** It would break in the middle on small phones. */
+/** On small phones, a word this long would break in the middle. */
 const LONG_WORD = /\S{10}/
 
 const INSET = 3

@@ -12,9 +12,8 @@ export type StepButtonsProps = {
   /** Null when nothing was typed yet; the first step then counts from 0. */
   value: number | null
   onChange: (value: number) => void
-  /** What each button adds. Those for less stand first. */
+  /** Amount that each button adds. Negative steps are shown first. */
   steps: readonly number[]
-  /** No step goes below it. */
   min?: number
   /** What a button does, for screen readers: "5000 less". */
   labelOf: (step: number) => string

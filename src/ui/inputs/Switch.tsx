@@ -9,13 +9,13 @@ import { Touchable } from '../Touchable'
 export type SwitchProps = {
   value: boolean
   onChange: (value: boolean) => void
-  /** What it switches, for screen readers and tests. */
+  /** For screen readers and tests. */
   label: string
   color?: AnyColor
   disabled?: boolean
 }
 
-/** Shows `value` and nothing else: a change that the caller refuses leaves it where it was. */
+/** Fully controlled: if the caller rejects a change, the switch doesn't move. */
 export function Switch({ value, onChange, label, color = 'accent', disabled = false }: SwitchProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
@@ -48,7 +48,7 @@ const createStyles = ({ isDark }: Theme) =>
       height: 31,
       padding: 2,
       borderRadius: 16,
-      // Translucent, to be seen on cards and wells alike.
+      // Translucent, to be visible on any background.
       backgroundColor: isDark ? 'rgba(118,118,128,0.4)' : 'rgba(118,118,128,0.2)',
     },
     thumb: {

@@ -23,11 +23,11 @@ import { useInputLook } from './useInputLook'
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 'editable'> & {
   ref?: Ref<TextInput>
-  /** Above the field. Where there is none, the placeholder names the field. */
+  /** Shown above the field. Without it, screen readers use the placeholder. */
   label?: string
   /** Under the field, in red; it colours the frame too. */
   error?: string | null
-  /** Under the field while there is no error. It may change with every letter: no screen reader speaks up for it. */
+  /** Shown under the field while there is no error. Not a live region, because it may change with every letter. */
   hint?: string
   /** Colours the frame; "error" the hint, too. */
   status?: 'error' | 'warning' | 'success'
@@ -39,9 +39,9 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'secureTextEntry' | 
   right?: ReactNode
   /** Shows how much of `maxLength` is used. */
   hasCounter?: boolean
-  /** At the right of an `InfoRow`: without a frame, its text at the right edge. `label` is for screen readers then. */
+  /** For the right side of an `InfoRow`: no frame, text aligned right, `label` only for screen readers. */
   isInline?: boolean
-  /** Of a multiline field, which grows with its text and scrolls when it has become too high. */
+  /** Initial lines of a multiline field. It grows with its text to about twice the height, then scrolls. */
   rows?: number
   disabled?: boolean
   style?: StyleProp<ViewStyle>
@@ -90,7 +90,7 @@ export function TextField({
           {...useInputLook(colors.accent, isInline ? MAX_COMPACT_FONT_SCALE : undefined)}
           {...input}
           onChangeText={text => input.onChangeText?.(isSecure ? text : text.replace(UNSEEN, ' '))}
-          // Phones would measure the field with no more of them than that, and it wouldn't grow.
+          // Web only: on phones `numberOfLines` is also the maximum, so the field wouldn't grow.
           numberOfLines={input.multiline && Platform.OS === 'web' ? rows : undefined}
           editable={!disabled}
           secureTextEntry={isSecure && !isRevealed}
@@ -131,7 +131,7 @@ export function TextField({
   )
 }
 
-/** Tabs and the like come along with what is pasted, and nobody sees them. */
+/** Control characters except line breaks, such as tabs: pasted text contains them, but users can't see them. */
 const UNSEEN = /[^\P{Cc}\n]/gu
 
 const LINE = 22
@@ -142,7 +142,7 @@ const multilineStyle = (rows: number) => ({
   minHeight: rows * LINE + 2 * PADDING,
   maxHeight: Math.max(2 * rows, 5) * LINE + 2 * PADDING,
   textAlignVertical: 'top' as const,
-  // Browsers let a text area grow only when told to.
+  // Without `field-sizing`, text areas don't grow in browsers.
   ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
 })
 

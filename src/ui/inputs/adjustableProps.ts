@@ -1,7 +1,7 @@
 import { type KeyboardEvent } from 'react'
 import { Platform, type ViewProps } from 'react-native'
 
-/** For what a finger moves along a track: the arrow keys and screen readers move it a step up or down. */
+/** Lets arrow keys and screen readers move a slider up or down in steps. */
 export const adjustableProps = (shift: (direction: number) => void): ViewProps =>
   Platform.OS === 'web'
     ? ({
@@ -10,14 +10,14 @@ export const adjustableProps = (shift: (direction: number) => void): ViewProps =
         onKeyDown: (event: KeyboardEvent) => {
           const direction = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 }[event.key]
           if (!direction) return
-          // The page would scroll.
+          // Otherwise the key would scroll the page.
           event.preventDefault()
           shift(direction)
         },
       } as ViewProps)
     : {
         accessible: true,
-        // To an iPhone the role of a slider says nothing: its screen reader would offer no way to move it.
+        // Not the role `slider`: VoiceOver only adjusts elements with this one.
         accessibilityRole: 'adjustable',
         accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
         onAccessibilityAction: ({ nativeEvent }) => shift(nativeEvent.actionName === 'increment' ? 1 : -1),

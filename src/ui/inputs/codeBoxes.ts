@@ -1,4 +1,4 @@
-/** What the boxes hold after an edit, and which one is to be typed into next. */
+/** Texts of the boxes after an edit, and the index of the box to focus next. */
 type CodeEdit = { boxes: string[]; focus: number }
 
 export function typeIntoBox(boxes: readonly string[], index: number, text: string): CodeEdit {
@@ -6,7 +6,7 @@ export function typeIntoBox(boxes: readonly string[], index: number, text: strin
   if (text.length === boxes.length) return { boxes: text.split(''), focus: boxes.length - 1 }
   const digits = text.replace(/\D/g, '')
   const own = boxes[index]!
-  // Whoever types quickly is ahead of the focus on Android: the new digit is meant for the next box.
+  // On Android, fast typing is ahead of the focus: the new digit belongs in the next box.
   if (own.length === 1 && digits.length === 2 && digits.includes(own) && boxes[index + 1] === '') {
     return typeIntoBox(boxes, index + 1, digits.replace(own, ''))
   }

@@ -4,14 +4,15 @@ import { Platform, type TextInput, type TextInputChangeEvent } from 'react-nativ
 type Field = HTMLInputElement & TextInput
 
 /**
- * For a field that corrects what is typed. Browsers then put the caret at the end, and Android at the same share of the
- * length. What follows it isn't changed by a correction, so its distance from the end is the same afterwards.
+ * Keeps the caret in place in a field that reformats its text. Browsers would move it to the end, Android to the same
+ * fraction of the length. Reformatting doesn't change the text after the caret, so its distance from the end is
+ * restored.
  */
 export function useCaret(text: string) {
   const typed = useRef<{ field: Field; caret?: number; fromEnd: number; corrected?: string }>(undefined)
   useLayoutEffect(() => {
     const { field, fromEnd = 0, corrected } = typed.current ?? {}
-    // Where the value is kept elsewhere, the field may be drawn once more with the old one before.
+    // If the parent updates its value late, the field first re-renders with the old one.
     if (corrected !== text) return
     typed.current = undefined
     if (!field || fromEnd <= 0) return
@@ -20,16 +21,16 @@ export function useCaret(text: string) {
     if (Platform.OS === 'android') field.setSelection(caret, caret)
   })
   return {
-    /** Where the last change has left it. */
+    /** Caret position after the last change. */
     place: () => typed.current?.caret,
-    /** What the field will show in place of what was typed. */
+    /** Sets the text that the field will show instead of the typed one. */
     correct: (text: string) => {
       if (typed.current) typed.current.corrected = text
     },
     /** The field's `onChange`. */
     note: ({ target, nativeEvent }: TextInputChangeEvent) => {
       const field = target as unknown as Field
-      // The types of the event don't know its selection.
+      // React Native's types lack `selection`.
       const { selection } = nativeEvent as { selection?: { end: number } }
       const caret = (Platform.OS === 'web' ? field.selectionEnd : selection?.end) ?? undefined
       const length = Platform.OS === 'web' ? field.value.length : nativeEvent.text.length

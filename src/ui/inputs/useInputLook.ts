@@ -5,8 +5,8 @@ import { useTheme } from '../theme/ThemeProvider'
 import { withAlpha } from '../theme/tokens'
 
 /**
- * What every text field takes from the theme, and how far its letters may grow. Android paints a selection as it is,
- * iPhones and browsers thin it.
+ * Returns the props that all text fields share: theme colours, and the limit of the font scale. Android needs a
+ * translucent selection colour; iOS and browsers make it translucent themselves.
  */
 export function useInputLook(color: string, maxFontSizeMultiplier = MAX_FONT_SCALE) {
   const { mode } = useTheme()

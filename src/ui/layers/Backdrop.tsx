@@ -12,7 +12,7 @@ const AnimatedBlurView = Animated.createAnimatedComponent(BlurView)
 
 export type BackdropProps = {
   onPress: () => void
-  /** Where nothing else in the layer closes it; otherwise the backdrop is for fingers only. */
+  /** For screen readers, if the layer has no other close button. Without a label, the backdrop is hidden from them. */
   label?: string
   /** Strength of the blur. */
   blur?: number
@@ -23,7 +23,7 @@ export function Backdrop({ onPress, label, blur }: BackdropProps) {
   const { mode, isDark } = useTheme()
   const styles = useStyles(createStyles)
   const isOpen = useLayerIsOpen()
-  // The blur itself has to grow: a blurred view that fades in shows nothing until it is opaque.
+  // Animates the intensity rather than the opacity, because a blurred view shows nothing until it is opaque.
   const strength = blur ?? (isDark ? 50 : 65)
   const intensity = useSharedValue(0)
   useEffect(() => {

@@ -15,7 +15,7 @@ import { InitialA11yFocus } from './InitialA11yFocus'
 
 const LONGEST_SIDE_BY_SIDE = 14
 
-/** One question over the whole screen. */
+/** The alert that `showDialog` opens. */
 export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -59,17 +59,17 @@ export function Dialog({ title, text, buttons, answer, dismiss }: DialogEntry) {
   )
 }
 
-/** For browsers, whose screen readers read it together with the title. */
+/** Web only: screen readers read the text together with the title. */
 const describedBy = (id: string) => ({ 'aria-describedby': id }) as ViewProps
 
-/** The way out stands where thumbs expect it: on the left, or at the bottom. */
+/** Puts the cancel button where users expect it: on the left, or at the bottom. */
 function inOrder(buttons: readonly DialogButton[], isRow: boolean): DialogButton[] {
   const ways = buttons.filter(button => button.style !== 'cancel')
   const out = buttons.filter(button => button.style === 'cancel')
   return isRow ? [...out, ...ways] : [...ways, ...out]
 }
 
-/** Only the first action is filled, so that the eye finds one. */
+/** Only the first action is filled, because one button should stand out. */
 function looks(button: DialogButton, offered: readonly DialogButton[]): Pick<ButtonProps, 'kind' | 'color'> {
   if (button.style === 'cancel') return { kind: 'quiet' }
   const isFirst = button === offered.find(other => other.style !== 'cancel')

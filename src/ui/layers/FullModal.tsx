@@ -12,20 +12,20 @@ import { useInsets } from './useInsets'
 export type FullModalProps = {
   isOpen: boolean
   onClose: () => void
-  /** Shows a title row with a cross. Without it the content has the whole screen, and brings its own way out. */
+  /** Shows a title row with a close button. Without it, the content fills the screen and needs its own close button. */
   title?: string
-  /** Names it for screen readers where it shows no title. */
+  /** For screen readers, if there is no `title`. */
   label?: string
   subtitle?: string
   closeLabel?: string
-  /** Beside the cross. */
+  /** Beside the close button. */
   right?: ReactNode
   motion?: 'slide' | 'fade'
   background?: AnyColor
   children: ReactNode
 }
 
-/** A page above the whole app. */
+/** A full-screen page above the whole app. */
 export function FullModal({ isOpen, ...page }: FullModalProps) {
   return (
     <Layer isOpen={isOpen} onBack={page.onClose}>

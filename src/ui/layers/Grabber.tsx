@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useTheme } from '../theme/ThemeProvider'
 
-/** The short bar at the top of what can be drawn down. */
+/** The short bar at the top of a sheet that can be dragged down. */
 export function Grabber() {
   const { colors } = useTheme()
   return <View style={[styles.bar, { backgroundColor: colors.textFaint }]} />

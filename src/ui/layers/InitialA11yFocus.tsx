@@ -8,12 +8,12 @@ const ReadFirstContext = createContext<SetInitialA11yFocus | undefined>(undefine
 export const InitialA11yFocusProvider = ReadFirstContext.Provider
 
 /**
- * The `ref` of what a phone's screen reader begins with when the layer around it opens. Titles have it by themselves; of
- * several, the first counts.
+ * Returns a `ref` for the view that screen readers on phones read first when its layer opens. Titles have it already;
+ * the first such view counts.
  */
 export const useInitialA11yFocus = (isFirst = true) => (isFirst ? use(ReadFirstContext) : undefined)
 
-/** The texts that say what a layer is about. Phones read them at once, and as one. */
+/** Wraps the texts that explain a layer. Screen readers on phones read them first, as one element. */
 export const InitialA11yFocus = ({ children, ...view }: ViewProps) => (
   <View ref={useInitialA11yFocus()} accessible {...view}>
     <ReadFirstContext value={undefined}>{children}</ReadFirstContext>

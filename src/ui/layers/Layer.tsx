@@ -9,23 +9,23 @@ import { hideLayer, type LayerEntry, showLayer } from './layerStore'
 import { PageContexts } from './pageContext'
 
 /**
- * Whether a layer has to be above the pages that iOS presents as modals: on such a page, and outside of any. The others
- * stay below, and so do they below what the system shows itself, such as its photos or its share sheet.
+ * Whether layers have to be above the pages that iOS presents as modals: true on such a page, and outside of any page.
+ * Other layers stay below system screens, such as the photo picker and the share sheet.
  */
 export const IsAboveModals = createContext(true)
 
 export type LayerProps = {
   isOpen: boolean
-  /** The user wants out: the back action or the Escape key. */
+  /** Called on the back action and the Escape key. */
   onBack: () => void
   keepsKeyboard?: LayerEntry['keepsKeyboard']
   children: ReactNode
 }
 
 /**
- * Draws its children above the whole app, in the `OverlayHost`. It belongs to the page around it: it steps aside while
- * another page is open, and comes back with it as it was. While it leaves, the children stay as they were when it was
- * open. Of the caller's contexts, the page, the theme, a fixed language and those of `createPageContext` reach them.
+ * Renders its children above the whole app, in the `OverlayHost`. A layer belongs to the page around it: while another
+ * page is open, the layer is hidden and keeps its state. While it closes, the last children stay. Of the caller's
+ * contexts, the page, the theme, a fixed language and those of `createPageContext` reach them.
  */
 export function Layer({ isOpen, onBack, keepsKeyboard, children }: LayerProps) {
   const id = useId()
@@ -36,7 +36,7 @@ export function Layer({ isOpen, onBack, keepsKeyboard, children }: LayerProps) {
   const isPageOpen = useScreenFocus()
   const isAboveModals = useContext(IsAboveModals)
   const putIntoPage = useContext(PageContexts)
-  // Before the browser paints, or a controlled text field in the layer would lose its caret.
+  // A layout effect, because a controlled text field in the layer would lose its caret otherwise.
   useLayoutEffect(() => {
     if (!isOpen) return
     const content = (
@@ -73,13 +73,13 @@ export function Layer({ isOpen, onBack, keepsKeyboard, children }: LayerProps) {
 
 export const LayerIsOpen = createContext(true)
 
-/** Whether the layer around the component is there to be used; false while it leaves or has stepped aside. */
+/** False while the surrounding layer closes, and while its page is hidden. */
 export const useLayerIsOpen = () => useContext(LayerIsOpen)
 
 /** Whether no layer lies over the component. */
 export const IsTopLayer = createContext(true)
 
-/** Whether the component is on the page or layer that the user has before them. */
+/** Whether the component is on the current page, with no layer above it. */
 export function useIsInteractive() {
   const isPageOpen = useScreenFocus()
   return useContext(IsTopLayer) && isPageOpen

@@ -15,8 +15,8 @@ import { useKeyboardFocus } from './useKeyboardFocus'
 import { useBackHandler } from './useBackHandler'
 
 /**
- * Draws the app, and above it the sheets, modals and dialogs that are open. Only the uppermost can be used and read.
- * It stands inside the navigation container, so that what is in a layer can navigate.
+ * Renders the app, and the open sheets, modals and dialogs above it. Only the topmost layer can be used and read. The
+ * host has to be inside the navigation container, because layers navigate.
  */
 export function OverlayHost({ children }: PropsWithChildren) {
   const layers = useLayerStore(state => state.layers)
@@ -28,7 +28,7 @@ export function OverlayHost({ children }: PropsWithChildren) {
   useBackHandler(top?.onBack)
   useLayoutEffect(() => dropEverything, [])
 
-  // Without a view around them all: Android would let it take every touch of the page, also while they step aside.
+  // No common wrapper view: on Android it would take all touches meant for the page, even while the layers are hidden.
   const draw = (entries: readonly LayerEntry[]) =>
     entries.map(layer => <Frame key={layer.id} layer={layer} isTop={layer === top} />)
   return (
@@ -42,7 +42,10 @@ export function OverlayHost({ children }: PropsWithChildren) {
   )
 }
 
-/** What was above this app has nothing to do above the next one, as in the next test. */
+/**
+ * The stores of layers and dialogs are global: open ones would stay above the next app instance, such as the next
+ * test's.
+ */
 function dropEverything() {
   dropLayers()
   dropDialogs()
@@ -79,17 +82,17 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
 }
 
 /**
- * While a layer comes or goes: the second tap on what opened it must not answer its question or close it again, nor must
- * the second one on what closed it reach what lies below.
+ * Blocks touches while a layer opens or closes. Otherwise the second tap of a double tap would press a button of the
+ * new layer, or of the page below the closed one.
  */
 function Shield({ testID }: { testID?: string }) {
   const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
-  // On phones a view that only has a place would be left out.
+  // `collapsable={false}`, because React Native removes views that only affect layout.
   return !useHasPassed(end) && <View testID={testID} collapsable={false} style={styles.shield} />
 }
 
 const visible = { opacity: 1 }
-// Below the edge of the screen, a layer that waits for its page would still cast a shadow and blur what it covers.
+// Hidden layers are also transparent: below the edge of the screen they would still cast a shadow and blur the page.
 const goneAfterMotion = {
   opacity: 0,
   transitionProperty: 'opacity',
@@ -98,8 +101,8 @@ const goneAfterMotion = {
 } as const
 
 /**
- * Pages that iOS presents as modals lie above the app's own root view; only a window of its own is above them. While all
- * layers in it wait for their pages, touches and VoiceOver have to reach what lies below.
+ * iOS presents modal pages above the app's root view, so layers above them need a window of their own. While all layers
+ * in that window are hidden, touches and VoiceOver have to reach the page below.
  */
 function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactNode[] }) {
   if (Platform.OS !== 'ios' || children.length === 0) return children
@@ -107,14 +110,15 @@ function AboveModals({ isInUse, children }: { isInUse: boolean; children: ReactN
   return <FullWindowOverlay {...reading}>{children}</FullWindowOverlay>
 }
 
-/** Takes a part of the screen away from screen readers, tests and the keyboard. */
+/** Hides a part of the screen from screen readers, tests and the keyboard. */
 export const inertIf = (isHidden: boolean) =>
-  // On phones a view that hides nothing would be left out, and all that is in it moved out and in again: a map is drawn anew.
+  // `collapsable={false}`: React Native would remove the view whenever it hides nothing, and recreate the native views
+  // in it. A map would load again.
   (Platform.OS === 'web' ? { inert: isHidden } : { 'aria-hidden': isHidden, collapsable: false }) as ViewProps
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The second tap would mark words around it in a browser.
+  // In browsers, the second tap would select the text around it.
   shield: { ...StyleSheet.absoluteFill, userSelect: 'none' } as ViewStyle,
   frame: StyleSheet.absoluteFill,
 })

@@ -20,31 +20,34 @@ import { useInsets } from './useInsets'
 
 export type SheetProps = {
   isOpen: boolean
-  /** The cross, the backdrop, a drag down, the back action or Escape. A sheet that has to stay ignores it. */
+  /**
+   * Called by the close button, the backdrop, a drag down, the back action and Escape. A sheet that has to stay open
+   * ignores it.
+   */
   onClose: () => void
-  /** Shows a title row with a cross. */
+  /** Shows a title row with a close button. */
   title?: string
   subtitle?: string
-  /** In place of the title row; the title then only names the sheet. */
+  /** Replaces the title row; `title` is then only for screen readers. */
   header?: ReactNode
-  /** What closing means, where "close" says too little. */
+  /** Label of the close button, if "close" doesn't say enough. */
   closeLabel?: string
-  /** Shows a back chevron beside the title, where one sheet leads from one thing to the next. */
+  /** Shows a back button beside the title, for sheets with several steps. */
   onBack?: () => void
-  /** Beside the cross. */
+  /** Beside the close button. */
   right?: ReactNode
   /** Stays in view under the content. */
   footer?: ReactNode
-  /** As high as a sheet may be, also with little content. */
+  /** Full height, even with little content. */
   isTall?: boolean
-  /** A card that keeps away from the edges of the screen: for a decision rather than for work. */
+  /** A card with a margin on all sides: for decisions rather than forms. */
   isInset?: boolean
-  /** False where the content scrolls by itself; a `List` in it also needs `isTall`. */
+  /** False if the content scrolls by itself; a `List` in it also needs `isTall`. */
   canScroll?: boolean
   children: ReactNode
 }
 
-/** Rises from the bottom over the page, and with the keyboard. */
+/** A bottom sheet that stays above the keyboard. */
 export function Sheet({ isOpen, ...panel }: SheetProps) {
   return (
     <Layer isOpen={isOpen} onBack={panel.onClose}>
@@ -57,7 +60,7 @@ type PanelProps = Omit<SheetProps, 'isOpen'>
 
 const SheetEnd = createContext(0)
 
-/** What a list in a sheet leaves free at its end: its rows scroll down to the edge of the screen. */
+/** Bottom padding for a list in a sheet, because its rows scroll down to the edge of the screen. */
 export const useSheetInset = () => useContext(SheetEnd)
 
 function Panel({

@@ -5,7 +5,7 @@ import { enterAnimation, type Look } from '../motion/enterAnimation'
 
 type Motion = CSSAnimationProperties<ViewStyle>
 
-/** How long a layer takes to come or go. */
+/** Duration of a layer's opening and closing animation. */
 export const LAYER_MOTION_MS = 300
 
 const come = (from: Look, to: Look) => enterAnimation(LAYER_MOTION_MS, from, to, cubicBezier(0.2, 0.9, 0.25, 1))
@@ -26,5 +26,5 @@ export const slideOut = go({
   to: { transform: [{ translateY: '100%' }] },
 })
 
-/** A dialog settles into its place. */
+/** For dialogs and cards. */
 export const popIn = come({ opacity: 0, transform: [{ scale: 1.08 }] }, { opacity: 1, transform: [{ scale: 1 }] })

@@ -8,17 +8,17 @@ import { LAYER_MOTION_MS } from './layerMotion'
 export type LayerEntry = {
   id: string
   content: ReactNode
-  /** The user wants out: the back action or the Escape key. */
+  /** Called on the back action and the Escape key. */
   onBack: () => void
-  /** False while it leaves, and while its page is away. */
+  /** False while the layer closes, and while its page is hidden. */
   isOpen: boolean
-  /** It has to be above the pages that iOS presents as modals. */
+  /** Whether the layer has to be above the pages that iOS presents as modals. */
   isAboveModals: boolean
-  /** It leaves the page's keyboard open: what is in it stands above. */
+  /** Leaves the page's keyboard open, because the content is above it. */
   keepsKeyboard?: boolean
 }
 
-/** From the lowest to the uppermost. */
+/** From bottom to top. */
 export const useLayerStore = create<{ layers: readonly LayerEntry[] }>()(() => ({ layers: [] }))
 
 const change = (update: (layers: readonly LayerEntry[]) => readonly LayerEntry[]) =>
@@ -26,7 +26,9 @@ const change = (update: (layers: readonly LayerEntry[]) => readonly LayerEntry[]
 
 const findLayer = (id: string) => useLayerStore.getState().layers.find(layer => layer.id === id)
 
-/** Puts a layer above the others, or renews one that is there. One that has never been open yet waits for its page. */
+/**
+ * Adds a layer on top, or updates an existing one. A layer whose page is hidden is only added once the page returns.
+ */
 export function showLayer(layer: LayerEntry) {
   const shown = findLayer(layer.id)
   if (!shown && !layer.isOpen) return
@@ -34,13 +36,13 @@ export function showLayer(layer: LayerEntry) {
   change(layers => (shown ? layers.map(other => (other === shown ? layer : other)) : [...layers, layer]))
 }
 
-/** Lets the layer leave with the content that it has. */
+/** Closes the layer. Its content stays until the animation has ended. */
 export function hideLayer(id: string) {
   const shown = findLayer(id)
   if (!shown) return
   const leaving = { ...shown, isOpen: false }
   showLayer(leaving)
-  // One that was renewed meanwhile stays.
+  // A layer that was reopened meanwhile has a new entry, and stays.
   setTimeout(() => change(layers => layers.filter(layer => layer !== leaving)), LAYER_MOTION_MS)
 }
 

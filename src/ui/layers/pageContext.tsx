@@ -1,11 +1,11 @@
 import { createContext, type PropsWithChildren, type ReactNode, useContext, useMemo } from 'react'
 
-/** Puts a piece into all page contexts that are around the reader. */
+/** Wraps an element in all page contexts that surround the caller. */
 export const PageContexts = createContext((piece: ReactNode) => piece)
 
 /**
- * What the pieces of a page have in common: its provider, and the hook that reads it. An ordinary context ends at a
- * sheet, which is drawn elsewhere; these go along into it.
+ * Creates a context for the components of a page, and returns its provider and its hook. Ordinary contexts don't reach
+ * sheets, which are rendered in the `OverlayHost`; these do.
  */
 export function createPageContext<Value extends object>(page: string) {
   const Context = createContext<Value | null>(null)

@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 
 import { onBackAction } from '@/platform/backAction'
 
-/** While there is an `onBack`, the system's back action and the Escape key lead to it and to nothing else. */
+/** While `onBack` is set, only this handler gets the system's back action and the Escape key. */
 export function useBackHandler(onBack: (() => void) | undefined) {
   const isOn = onBack !== undefined
   const goBack = useEffectEvent(() => onBack?.())
@@ -18,7 +18,7 @@ export function useBackHandler(onBack: (() => void) | undefined) {
     if (!isOn || Platform.OS !== 'web') return
     const leave = () => goBack()
     escapes.add(leave)
-    // On the way down: text fields keep their keys to themselves. Once, however often it is added.
+    // In the capture phase, because text fields stop the event. Adding the same listener twice has no effect.
     window.addEventListener('keydown', handleKey, true)
     return () => void escapes.delete(leave)
   }, [isOn])
@@ -26,7 +26,7 @@ export function useBackHandler(onBack: (() => void) | undefined) {
 
 const escapes = new Set<() => void>()
 
-/** The newest way out is that of the uppermost layer or page. */
+/** The newest handler is that of the topmost layer or page. */
 function handleKey(event: KeyboardEvent) {
   if (event.key === 'Escape' && !event.isComposing) [...escapes].at(-1)?.()
 }

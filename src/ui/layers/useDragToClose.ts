@@ -7,7 +7,7 @@ import { LAYER_MOTION_MS } from './layerMotion'
 const FAR_ENOUGH = 110
 const FAST_ENOUGH = 900
 
-/** A layer that follows the finger downwards and closes when it is let go far down or with a flick. */
+/** Lets a layer be dragged down. Released far down or with a flick, it closes. */
 export function useDragToClose(onClose: () => void) {
   const offset = useSharedValue(0)
   const dragGesture = Gesture.Pan()
@@ -17,8 +17,8 @@ export function useDragToClose(onClose: () => void) {
     .onEnd(({ translationY, velocityY }) => {
       const isClosed = translationY > FAR_ENOUGH || velocityY > FAST_ENOUGH
       if (isClosed) scheduleOnRN(onClose)
-      // It comes back when it wasn't to close, and also when its owner keeps it open: then after the way out, however
-      // little the system wants to move.
+      // Springs back, in case `onClose` keeps the layer open. That has to wait for the closing animation, but reduced
+      // motion would skip the delay.
       const back = withSpring(0, { dampingRatio: 0.9 })
       offset.set(withDelay(isClosed ? LAYER_MOTION_MS : 0, back, ReduceMotion.Never))
     })

@@ -3,12 +3,12 @@ import { Platform, type ScrollView, TextInput } from 'react-native'
 
 import { keepFieldInView } from '../keepFieldInView'
 
-/** Between the field and the keyboard. */
+/** Space between the field and the keyboard. */
 const ROOM = 12
 
 /**
- * For a scrolling view that makes room for the keyboard. An iPhone brings only fields of a single line into view by
- * itself, and all others would be typed into blindly.
+ * For scroll views that shrink for the keyboard: keeps the focused field visible. By itself, iOS only does so for
+ * single-line fields.
  */
 export function useFieldInView() {
   const ref = useRef<ScrollView>(null)

@@ -3,5 +3,5 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 const none = { top: 0, right: 0, bottom: 0, left: 0 }
 
-/** The parts of the screen that the device keeps for itself; none where no provider tells. */
+/** Returns the safe area insets, or zeros without a provider. */
 export const useInsets = () => useContext(SafeAreaInsetsContext) ?? none

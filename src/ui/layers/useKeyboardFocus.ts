@@ -9,9 +9,8 @@ import { type SetInitialA11yFocus } from './InitialA11yFocus'
 import { useRestoreFocus } from './useRestoreFocus'
 
 /**
- * In a browser, a layer takes the focus while it is the uppermost. On a phone, the text field in use lets go of the
- * keyboard, which would cover the layer, and one in the layer does so when that leaves or steps aside; a screen reader
- * begins with what is in `readFirst`.
+ * In browsers, the topmost layer takes the focus. On phones, an opening layer closes the page's keyboard, which would
+ * cover it, and a closing layer closes its own. Screen readers on phones start with the view given to `readFirst`.
  */
 export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry, isTop: boolean) {
   const frame = useRestoreFocus(isTop)
@@ -28,7 +27,7 @@ export function useKeyboardFocus({ isOpen, keepsKeyboard = false }: LayerEntry, 
       if (field && frame.current?.contains(field) === isOfLayer) field.blur()
     }
     if (!keepsKeyboard) releaseKeyboard(false)
-    // It looks for the view where that is when it's told.
+    // After the animation, because screen readers use the view's position at the time of the call.
     const timer = setTimeout(() => first.current && readFrom(first.current), LAYER_MOTION_MS)
     return () => {
       clearTimeout(timer)

@@ -5,17 +5,17 @@ import { readFrom } from '@/platform/announce'
 
 import { useIsInteractive } from './Layer'
 
-/** What had the focus, and whether the browser drew its focus ring. */
+/** The element that had the focus, and whether the browser drew its focus ring. */
 type Place = { element: HTMLElement; name: string; hasRing: boolean }
 
 /** Whether the last key was pressed in a text field. */
 let hasTyped = false
 
 /**
- * For a page or layer in a browser, which loses the focus whenever another one covers it: back in use, it finds the focus
- * where it was. One that opens takes it, so that the keyboard begins there and a screen reader tells its name. Whoever
- * has put the focus elsewhere meanwhile, such as into a field or on a tab, keeps it. A button that stays beside the page
- * which it has opened hands it on.
+ * Web only. Browsers drop the focus when another page or layer covers this one: it is restored afterwards. A page or
+ * layer that opens takes the focus, so that the keyboard starts there and screen readers announce its title. Focus that
+ * the user has moved meanwhile, such as into a field or onto a tab, stays. A button that remains visible beside the
+ * page that it has opened gives up its focus.
  */
 export function useRestoreFocus(isInUse: boolean) {
   const ref = useRef<View>(null)
@@ -26,7 +26,7 @@ export function useRestoreFocus(isInUse: boolean) {
   return ref
 }
 
-/** For the view around a page. */
+/** For the root view of a page. */
 export const usePageFocus = () => useRestoreFocus(useIsInteractive())
 
 function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
@@ -37,7 +37,7 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
     if (element.tabIndex >= 0)
       place.current = { element, name: nameOf(element), hasRing: element.matches(':focus-visible') }
   }
-  // Not where it was taken away: from what is being covered, or a button that is busy.
+  // Only if the user moved the focus. Browsers also drop it from an element that gets covered or disabled.
   const forget = ({ target, relatedTarget }: FocusEvent) => {
     const isLeft = relatedTarget ? !frame.contains(relatedTarget as Node) : isUsable(target as Element)
     if (isLeft) place.current = undefined
@@ -47,7 +47,7 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   const noteKey = ({ target }: Event) => void (hasTyped = (target as Element).matches('input, textarea'))
   frame.addEventListener('keydown', noteKey, { signal, capture: true })
 
-  // Keys scroll what was pressed last, unless the frame around it has the focus.
+  // Arrow keys scroll the list that was pressed last, unless the frame around it has the focus.
   let isPressed = false
   const press = () => {
     isPressed = true
@@ -66,10 +66,11 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
     const dialog = find('[role$="dialog"]')
     const name = dialog?.ariaLabel ?? find('h1, h2, h3, [role="heading"]')?.textContent
     if (name) focusFrame(dialog ?? frame, name)
-    // Its code or its data may still be on their way.
+    // The heading is missing until the page's code and data have loaded.
     else if (triesLeft > 0) setTimeout(begin, 250, triesLeft - 1)
   }
-  // What was covered is free by then. Pages lie in each other: the outer ones come later, and all come before one begins.
+  // Deferred, because covered elements are still inert now. Pages are nested, and effects of the outer ones run later:
+  // all of them restore the focus before any takes it.
   setTimeout(() => {
     if (signal.aborted) return
     if (isFree() && place.current) giveBack(frame, place.current)
@@ -90,17 +91,17 @@ function isFocusLost() {
   return !activeElement || activeElement === body || !isUsable(activeElement)
 }
 
-/** Lists use their rows again for other records: the name tells which one it was. */
+/** Lists recycle their rows for other records, so the element is found by its name. */
 function giveBack(frame: HTMLElement, { element, name, hasRing }: Place) {
   const found = [element, ...frame.querySelectorAll<HTMLElement>(STOPS)].filter(isUsable)
   const target = found.find(stop => nameOf(stop) === name) ?? (element.isConnected ? element : undefined)
-  // Where people mostly use a finger, a text field would bring up the keyboard. Some such phones also claim a finer pointer.
+  // On touch devices, focusing a text field opens the keyboard. Not `any-pointer`: some phones claim a fine one, too.
   if (target?.matches('input, textarea') && !matchMedia('(pointer: fine)').matches) return
-  // After typing, browsers would draw the ring also around a button that was tapped.
+  // After typing, browsers would draw the focus ring even around a button that was tapped.
   target?.focus({ preventScroll: true, focusVisible: hasTyped && !hasRing ? false : undefined })
 }
 
-/** A frame can be focused only for as long as it is: a press on its ground isn't to do so. */
+/** Makes the frame focusable only until it loses the focus: a press on its background must not focus it. */
 function focusFrame(frame: HTMLElement, name: string) {
   const given = { tabindex: '-1', role: 'group', 'aria-label': name }
   const added = Object.entries(given).filter(([attribute]) => !frame.hasAttribute(attribute))

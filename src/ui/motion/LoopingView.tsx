@@ -7,10 +7,7 @@ import { prefersReducedMotion } from './prefersReducedMotion'
 
 type MovingProps = ViewProps & { motion: CSSAnimationProperties<ViewStyle> | false | undefined }
 
-/**
- * For a motion without end: it rests while its page isn't seen, or the phone never would, and always where the system is
- * to move less.
- */
+/** For endless animations. They stop while the page is hidden, to save battery, and never run with reduced motion. */
 export function LoopingView({ motion, style, ...view }: MovingProps) {
   const isSeen = useScreenFocus()
   return <Animated.View {...view} style={[style, isSeen && !prefersReducedMotion() && motion]} />

@@ -3,7 +3,7 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 type Motion = CSSAnimationProperties<ViewStyle>
 
-/** There in `ms`, back in the same time, without end. Make it once: a new one begins anew. */
+/** An endless animation: `ms` there, `ms` back. Create it once, because a new object restarts it. */
 export const backAndForth = (ms: number, animationName: Motion['animationName']): Motion => ({
   animationName,
   animationDuration: ms,

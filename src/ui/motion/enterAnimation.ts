@@ -8,8 +8,8 @@ import {
 export type Look = CSSAnimationKeyframes<ViewStyle>[string]
 
 /**
- * For a view that comes in. It has its first look by itself, too: phones draw a new view once before its motion takes
- * hold.
+ * Animates a new view from one style to another. `from` is also set as a plain style, because phones render a new view
+ * once before its animation starts.
  */
 export const enterAnimation = (
   ms: number,
@@ -17,7 +17,7 @@ export const enterAnimation = (
   to: Look,
   easing: CSSAnimationTimingFunction = 'ease-out',
 ): CSSAnimationProperties<ViewStyle> => ({
-  // The types of a motion know no other looks.
+  // The types of CSS animations don't allow other styles.
   ...(from as object),
   animationName: { from, to },
   animationDuration: ms,

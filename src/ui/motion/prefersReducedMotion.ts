@@ -1,4 +1,4 @@
 import { useReducedMotion } from 'react-native-reanimated'
 
-/** Whether the system asked for less motion when the app started. Only its name in the package is that of a hook. */
+/** Whether reduced motion was on when the app started. Despite its name, Reanimated's function isn't a hook. */
 export const prefersReducedMotion: () => boolean = useReducedMotion

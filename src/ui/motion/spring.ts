@@ -1,4 +1,4 @@
-/** For `withSpring`: a spring given, as animators do, by its friction and tension. */
+/** Config for `withSpring`, given by friction and tension as in React Native's `Animated.spring`. */
 export const spring = (friction: number, tension = 40) => ({
   mass: 1,
   damping: 25 + (friction - 8) * 3,

@@ -3,7 +3,7 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { prefersReducedMotion } from './prefersReducedMotion'
 
-/** An animated value: from `start` on (in milliseconds) it makes one move after the other. */
+/** Timeline of an animated value: from `start` (in ms) on, one move after the other. */
 export type Track = { start: number; from: number; moves: readonly Move[] }
 export type Move = { to: number; ms: number; ease: (progress: number) => number }
 
@@ -20,7 +20,7 @@ function valueAt({ from, moves }: Track, ms: number) {
   return value
 }
 
-/** When a rising track reaches the value. */
+/** Returns the time in ms at which a rising track reaches the value. */
 function timeOf(track: Track, value: number) {
   let [before, after] = [0, lengthOf(track)]
   while (after - before > 0.1) {
@@ -34,9 +34,9 @@ function timeOf(track: Track, value: number) {
 const FRAME_MS = 20
 
 /**
- * The look that follows a track. It is worked out beforehand, so that the system plays it by itself: smooth also while
- * the app under it starts, and without any work of ours per frame. `between` leaves out where a rising track has no
- * effect yet or any more. Where the system is to move less, the whole way is made at once when it begins.
+ * Animates a style along a track. The keyframes are computed in advance and played natively: smooth even while the app
+ * starts, without JavaScript work per frame. `between` skips the values of a rising track that have no visible effect.
+ * With reduced motion, the style jumps to its end.
  */
 export function animateTrack(
   track: Track,
@@ -50,7 +50,7 @@ export function animateTrack(
     return [`${progress * 100}%`, styleAt(valueAt(track, begin + (end - begin) * progress))]
   })
   return {
-    // As in `enterAnimation`.
+    // The first style also without the animation, as in `enterAnimation`.
     ...(styleAt(valueAt(track, begin)) as object),
     animationName: Object.fromEntries(keyframes),
     animationDelay: track.start + begin,

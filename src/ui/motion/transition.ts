@@ -1,7 +1,7 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSTransitionProperties } from 'react-native-reanimated'
 
-/** Part of an animated view's style: changes of these properties take their time. Make it outside of the component. */
+/** Style of an animated view that makes these properties change gradually. Create it outside of the component. */
 export const transition = (
   properties: (keyof ViewStyle)[],
   transitionDuration: number,
@@ -11,5 +11,5 @@ export const transition = (
   transitionTimingFunction: 'ease-out',
 })
 
-/** As fast as an iPhone's keyboard. */
+/** As fast as the keyboard of iOS. */
 export const riseWithKeyboard = transition(['paddingBottom'], 250)

@@ -12,12 +12,12 @@ export type BannerProps = {
   title?: string
   /** A text, with bold parts if need be. */
   children?: ReactNode
-  /** Comes as an answer, and screen readers say it at once. */
+  /** Announced by screen readers at once, for banners that respond to an action. */
   isAlert?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** Says something about the page that it stands on. */
+/** A notice about the page it is on. */
 export function Banner({ tone = 'info', icon, title, children, isAlert = false, style }: BannerProps) {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)

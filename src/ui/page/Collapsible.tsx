@@ -19,15 +19,15 @@ export type CollapsibleProps = {
   subtitle?: ReactNode
   icon?: IconGlyph
   color?: AnyColor
-  /** In place of the icon: one that moves. */
+  /** Instead of `icon`: an animated one. */
   left?: ReactNode
   /** Before the chevron: a count, a pill. */
   right?: ReactNode
   isOpen: boolean
   onToggle: () => void
-  /** What a press does, where screen readers need more than the title and "expanded". */
+  /** For screen readers, if the title and "expanded" don't say enough. */
   label?: string
-  /** Of the heading. */
+  /** Style of the heading. */
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }

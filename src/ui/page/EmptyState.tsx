@@ -10,7 +10,7 @@ export type EmptyStateProps = {
   icon: IconGlyph
   title: string
   text?: string
-  /** A way on: a button. */
+  /** A button. */
   action?: ReactNode
 }
 

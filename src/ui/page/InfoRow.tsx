@@ -12,9 +12,9 @@ import { Touchable } from '../Touchable'
 export type InfoRowProps = {
   title: string
   icon?: IconGlyph
-  /** Of the icon. */
+  /** Colour of the icon. */
   color?: AnyColor
-  /** The icon stands white on a square of its colour: for settings, which are found again by it. */
+  /** White icon on a coloured square, for settings. */
   hasWell?: boolean
   /** An explanation under the title, with coloured parts if need be. */
   subtitle?: ReactNode
@@ -24,13 +24,12 @@ export type InfoRowProps = {
   right?: ReactNode
   /** Makes the row a button, with a chevron where there is no `right`. */
   onPress?: () => void
-  /** What screen readers say, where it has to be more than the texts. */
+  /** For screen readers, if the visible texts don't say enough. */
   label?: string
-  /** Dimmed, and deaf to touches. */
   disabled?: boolean
 }
 
-/** A fact, a setting or a way on, one under the other in an `InfoGroup`. */
+/** A row of an `InfoGroup`: a fact, a setting or a link. */
 export const InfoRow = memo(function InfoRow(props: InfoRowProps) {
   const {
     title,

@@ -1,8 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 
 /**
- * A long list that draws only the rows in view and reuses them; it scrolls on phones and on the web. Rows are memoised
- * and keep no state of their own, or reset it with their record.
+ * A virtualized list that recycles its rows. Memoize row components, and don't keep state in them unless it is reset
+ * with the record.
  */
 export const List = FlashList
 

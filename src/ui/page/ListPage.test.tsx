@@ -30,7 +30,7 @@ test.each<[string, Partial<ListPageProps<string>>]>([
   ['waiting', {}],
   ['failed', { failure: 'Brak sieci' }],
   ['empty', { rows: [] }],
-  // A reload that fails takes nothing away.
+  // A failed reload keeps the rows.
   ['empty', { rows: [], failure: 'Brak sieci' }],
   ['rows', { rows: ['Dom'], failure: 'Brak sieci' }],
 ])('shows only that it is %s', (state, props) => {
@@ -71,7 +71,7 @@ test('a press on what has just come under the finger counts only when the user h
     await act(async () => {})
   }
   const page = render(<Houses rows={['Odwróć', 'Dom']} />)
-  // One more at the end moves nothing.
+  // A new row at the end doesn't move the others.
   page.rerender(<Houses rows={['Odwróć', 'Dom', 'Loft']} />)
   await press('Dom')
   page.rerender(<Houses rows={['Odwróć', 'Willa', 'Dom']} />)
@@ -81,7 +81,7 @@ test('a press on what has just come under the finger counts only when the user h
   await press('Odwróć')
   await press('Dom')
   page.rerender(<Houses rows={['Odwróć', 'Loft', 'Dom']} />)
-  // The clock was wrong.
+  // The device's clock is set back.
   jest.setSystemTime(Date.now() - 60_000)
   await press('Loft')
   expect(pressed).toEqual(['Dom', 'Willa', 'Dom', 'Loft'])

@@ -24,24 +24,24 @@ type ScrollingProps =
   | 'ListFooterComponent'
 
 export type ListPageProps<Row> = Pick<ListProps<Row>, ScrollingProps> & {
-  /** Undefined until something was loaded. During a reload, and when it fails, hand in the old ones. */
+  /** Undefined until the first load has succeeded. Pass the old rows during a reload, and after a failed one. */
   rows: readonly Row[] | undefined
   keyOf: (row: Row) => string
-  /** Why there is nothing yet, in the user's words. It shows only where there are no rows. */
+  /** Text of the loading error; shown only while `rows` is undefined. */
   failure?: string | null
-  /** Loads again: the user pulls the list down, or tries again after a failure. */
+  /** Reloads; called on pull-to-refresh and on retry. */
   onRefresh: () => Promise<unknown>
-  /** What stands in place of rows when there are none: an icon and texts, or something of your own. */
+  /** Shown if `rows` is empty: the props of an `EmptyState`, or an element. */
   empty: EmptyStateProps | ReactElement
-  /** Scrolls with the rows, and shows whatever the state. */
+  /** Scrolls with the rows; also shown while there are none. */
   header?: ReactElement
-  /** Fields to type into stand among the rows or above them: the page ends where the keyboard begins. */
+  /** Whether rows or header contain text fields: the page then shrinks to the room above the keyboard. */
   hasFields?: boolean
-  /** For who moves the rows. */
+  /** For callers that scroll the list. */
   handle?: RefObject<ListHandle<Row> | null>
 }
 
-/** A page of rows: it decides between waiting, a failure, nothing to show and the rows, and can be pulled down. */
+/** A list with pull-to-refresh that shows a spinner, an error or the empty state while there are no rows. */
 export function ListPage<Row>(props: ListPageProps<Row>) {
   const {
     rows,
@@ -64,7 +64,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
   const refresh = () => {
     if (isPulled) return
     setIsPulled(true)
-    // Whoever loads tells about a failure.
+    // `onRefresh` reports its own failures.
     const end = () => setIsPulled(false)
     onRefresh().then(end, end)
   }
@@ -105,8 +105,9 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
 }
 
 /**
- * By itself the list follows its first row in view, also to the far end, and new rows above would go unseen. One that
- * opens far down needs that: it learns the heights of the rows above only when they come into view.
+ * By default, FlashList keeps the first visible row in place. If that row moves far down, the list follows it, and new
+ * rows at the top stay out of view. Lists with `initialScrollIndex` need the default, because the heights of the rows
+ * above are only known once they come into view.
  */
 const staysWhereItIs = { disabled: true }
 

@@ -11,7 +11,7 @@ export type RetryPanelProps = {
   isBusy?: boolean
 }
 
-/** In place of something that couldn't be loaded. */
+/** Shown instead of content that failed to load. */
 export function RetryPanel({ title, text, retryTitle, onRetry, isBusy }: RetryPanelProps) {
   return (
     <EmptyState

@@ -5,7 +5,7 @@ import { LoopingView } from '../motion/LoopingView'
 import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
-/** Keeps the place of something that is still loading; `style` gives its size. */
+/** Placeholder for loading content; `style` sets its size. */
 export function Skeleton({ style }: { style: StyleProp<ViewStyle> }) {
   const styles = useStyles(createStyles)
   return <LoopingView aria-hidden motion={pulse} style={[styles.block, style]} />

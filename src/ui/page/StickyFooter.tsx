@@ -6,15 +6,15 @@ import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
 export type StickyFooterProps = {
-  /** Buttons, two of them `SideBySide`, and what belongs to them. */
+  /** Buttons, and texts that belong to them. Two buttons go into a `SideBySide`. */
   children: ReactNode
-  /** What the page keeps free at its end, as padding of its scrolling content. */
+  /** Gets the height of the footer, which the page adds as bottom padding to its scrolling content. */
   onHeight: (height: number) => void
-  /** Kept free under the buttons, where it isn't the device's own part of the screen: pages in a tab end higher. */
+  /** Space under the buttons instead of the safe area. Tab pages need more, for the tab bar. */
   inset?: number
 }
 
-/** Stays at the foot of a page, which scrolls under it. */
+/** A bar at the bottom of a page, which scrolls under it. */
 export function StickyFooter({ children, onHeight, inset }: StickyFooterProps) {
   const styles = useStyles(createStyles)
   const insets = useInsets()
@@ -23,7 +23,7 @@ export function StickyFooter({ children, onHeight, inset }: StickyFooterProps) {
     <View
       onLayout={({ nativeEvent }) => {
         const height = Math.ceil(nativeEvent.layout.height)
-        // Rounding may change it by a point with every layout; a page that follows would tremble.
+        // Rounding may change the height by a point at every layout, and the page would flicker.
         if (Math.abs(height - told.current) <= 2) return
         told.current = height
         onHeight(height)

@@ -7,7 +7,7 @@ import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 import { useColumnEdge } from './useColumnEdge'
 
-/** A plain page: its title with the way back, and the rest under it. */
+/** A plain page with a title and a back button. */
 export function TitledPage({
   children,
   ...header

@@ -8,14 +8,14 @@ import { Spinner, type SpinnerProps } from '../Spinner'
 import { RetryPanel } from './RetryPanel'
 
 export type WaitingPanelProps = {
-  /** Why there is nothing yet, in the user's words. */
+  /** Text of the loading error. */
   failure?: string | null
   onRetry: () => Promise<unknown>
-  /** Of the sign. */
+  /** Colour of the spinner. */
   color?: SpinnerProps['color']
 }
 
-/** In place of what isn't there yet: a sign that it is coming, or why it isn't. */
+/** Shown until content has loaded: a spinner, or the loading error with a retry button. */
 export function WaitingPanel({ failure, onRetry, color }: WaitingPanelProps) {
   const { t } = useI18n()
   const reason = useLastDefined(failure)

@@ -5,13 +5,13 @@ import { type ListHandle } from './List'
 
 const FAR_ENOUGH = 70
 
-/** Phones tell when a list is pulled down; in a browser it is a finger that draws it down from its very top. */
+/** Pull-to-refresh for browsers; on phones, the list has it built in. */
 export function usePullToRefresh<Row>(list: RefObject<ListHandle<Row> | null>, onPull: () => void) {
   const pull = useEffectEvent(onPull)
   useEffect(() => {
     if (Platform.OS !== 'web') return
     const scroller = list.current?.getScrollableNode() as HTMLElement
-    // Else the browser may load the whole page anew.
+    // Otherwise the browser may reload the whole page.
     scroller.style.overscrollBehaviorY = 'contain'
     let start: number | undefined
     const begin = ({ touches }: TouchEvent) => {

@@ -10,35 +10,35 @@ import { useStyles } from '../theme/ThemeProvider'
 import { type Theme } from '../theme/tokens'
 
 export type PhotoProps = {
-  /** An address, or a file of the app. */
+  /** A URL, or a bundled asset. */
   source: string | number | null | undefined
-  /** Sent with the request. */
   headers?: Record<string, string>
-  /** In rows that are reused: the id of the record, so that no other record's photo flashes up. */
+  /** The record's id, in recycled list rows: otherwise the previous record's photo flashes up. */
   recyclingKey?: string
-  /** What the picture shows, for screen readers; a picture without a label is decoration. */
+  /** For screen readers; a photo without a label is decorative. */
   label?: string
   fit?: ImageContentFit
-  /** Stands in for a picture that is missing or can't be loaded. */
+  /** Shown if the photo is missing or fails to load. */
   icon?: IconGlyph
-  /** In place of the icon. */
+  /** Shown instead of `icon`. */
   fallback?: ReactNode
   fadeMs?: number
-  /** Blurs the picture, by so many points. */
+  /** Blur radius in points. */
   blur?: number
-  /** How far it can be enlarged and stay sharp: phones keep no more of a picture than its frame shows. */
+  /** Zoom factor up to which the photo stays sharp. Phones only decode as many pixels as the view needs. */
   detail?: number
-  /** Hears how large the picture itself is, or at least its proportions. */
+  /** Gets the photo's size in pixels. If phones have scaled it down, only the proportions are right. */
   onLoad?: (picture: { width: number; height: number }) => void
-  /** Gives the frame its size, known before the picture is there. */
+  /** Has to set the size, because the view is laid out before the photo has loaded. */
   style?: StyleProp<ViewStyle>
 }
 
 const isIphone = Platform.OS === 'ios'
 
 /**
- * Photos come in full size: 50 to 100 MB each once they are unpacked. iPhones are told to unpack them no larger than they
- * are shown, and to keep only files. They fit the whole photo into its view; one that fills its frame needs more.
+ * Photos come in full size: 50 to 100 MB each once decoded. On iOS, `enforceEarlyResizing` decodes them at the size of
+ * their view, and only files are cached. iOS fits the whole photo into the view, so a cropped one needs a larger view
+ * (`FILLING_DETAIL`).
  */
 const MEMORY = isIphone
   ? ({ cachePolicy: 'disk', enforceEarlyResizing: true } as const)
@@ -61,7 +61,7 @@ export function Photo({
 }: PhotoProps) {
   const styles = useStyles(createStyles)
   const [failed, setFailed] = useState<PhotoProps['source']>()
-  // The same request object as long as it asks for the same: a new one would load the picture again.
+  // Memoized by value, because a new `source` object would load the photo again.
   const headerText = headers && JSON.stringify(headers)
   const request = useMemo(
     () =>
@@ -80,7 +80,7 @@ export function Photo({
       {...MEMORY}
       transition={fadeMs}
       blurRadius={blur}
-      // In browsers the package forgets `alt` once the photo itself shows.
+      // On the web, `expo-image` drops `alt` once the photo has loaded.
       accessibilityLabel={label ?? ''}
       onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
       onError={() => setFailed(source)}
@@ -96,7 +96,7 @@ export function Photo({
   )
 }
 
-/** So many times as large as the frame, and drawn at its size. */
+/** Lays the photo out `factor` times as large and scales it back down, so that more pixels are decoded. */
 function shrunkFrom(factor: number): ViewStyle {
   const beyond: DimensionValue = `${-50 * (factor - 1)}%`
   return {
@@ -109,10 +109,9 @@ function shrunkFrom(factor: number): ViewStyle {
   }
 }
 
-/** Has photos at hand that are likely to be shown next. */
 export function prefetchPhotos(addresses: readonly string[]) {
   if (Platform.OS === 'web') return void Image.prefetch([...addresses])
-  // Phones would unpack each in full. A small copy of it brings the file, too.
+  // On phones, `prefetch` would decode each photo in full size. Loading a thumbnail caches the whole file, too.
   for (const address of addresses) Image.loadAsync(address, { maxWidth: 64 }).catch(() => null)
 }
 

@@ -14,15 +14,15 @@ import { Photo } from './Photo'
 export type PhotoBoxProps = {
   source: string | null | undefined
   icon: IconGlyph
-  /** What a press does. */
+  /** Name of the action. */
   title: string
-  /** Picks a picture, also in place of the one that is there. */
+  /** Opens the photo picker, also to replace the current picture. */
   onPick: () => void
-  /** Shows a cross on the picture. */
+  /** Shows a remove button on the picture. */
   onRemove?: () => void
 }
 
-/** Room for one picture, like a floor plan. */
+/** A field for one picture, such as a floor plan. */
 export function PhotoBox({ source, icon, title, onPick, onRemove }: PhotoBoxProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -6,20 +6,20 @@ import { Touchable } from '../Touchable'
 import { Photo } from './Photo'
 
 export type PhotoStripProps = {
-  /** Their addresses. */
+  /** URLs of the photos. */
   photos: readonly string[]
-  /** What they show, for screen readers; each gets its number. */
+  /** For screen readers; the number of the photo is added. */
   label: string
   /** For instance to open the photo in full. */
   onPress?: (index: number) => void
-  /** Of a photo, as a part of the window's width. */
+  /** Width of a photo as a fraction of the window's width. */
   share?: number
   height?: number
-  /** Free at both ends of the strip, which itself reaches from edge to edge. */
+  /** Padding at both ends of the strip, which fills the whole width. */
   edge?: number
 }
 
-/** Photos side by side. A swipe comes to rest at the next one. */
+/** Photos side by side. A swipe stops at the next one. */
 export function PhotoStrip({ photos, label, onPress, share = 0.8, height = 220, edge = 20 }: PhotoStripProps) {
   const page = pageOf(Math.min(MAX_WIDTH, useWindowDimensions().width * share) + GAP)
   const width = page - GAP
@@ -74,11 +74,11 @@ const StripPhoto = memo(function StripPhoto({ source, index, label, width, heigh
 })
 
 const GAP = 16
-/** In a wide window the next photo is still in sight. */
+/** Keeps the next photo visible in wide windows. */
 const MAX_WIDTH = 440
 
 const styles = StyleSheet.create({
-  // Browsers know no interval; they rest where a photo begins.
+  // CSS scroll snapping, because `snapToInterval` doesn't work in browsers.
   strip: { flexGrow: 0, ...({ scrollSnapType: 'x mandatory' } as ViewStyle) },
   page: { marginRight: GAP, ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle) },
   photo: { borderRadius: 20 },

@@ -17,10 +17,10 @@ import { Arrival, Grip, VEIL } from './TileVeils'
 import { useTileDrag } from './useTileDrag'
 
 export type TilePhoto = {
-  /** Stays with the photo wherever it goes. */
+  /** Stays the same when the photo is moved. */
   key: string
   source: string
-  /** From 0 to 100 while it arrives. */
+  /** Progress from 0 to 100 while the photo is being added. */
   progress?: number
 }
 
@@ -37,7 +37,7 @@ type PhotoTileProps = Omit<TilePhoto, 'key'> & {
   index: number
   isLast: boolean
   side: number
-  /** Its corner. */
+  /** Position of the top left corner. */
   x: number
   y: number
   isLifted: boolean
@@ -46,7 +46,7 @@ type PhotoTileProps = Omit<TilePhoto, 'key'> & {
   touches: TileTouches
 }
 
-/** Many photos arrive at once: a tile is drawn again only when something of its own has changed. */
+/** Memoized, because many photos load at once and report their progress. */
 export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
   const { id, source, progress, index, isLast, side, x, y, isLifted, coverTitle, sorting, touches } = props
   const { onRemove, onMove } = touches
@@ -72,7 +72,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
       aria-label={t('common.photos.photo', number)}
       style={styles.fill}
     >
-      {/* Browsers would drag the picture itself. */}
+      {/* `pointerEvents`: browsers would start their own drag of the image. */}
       <View style={styles.fill} pointerEvents="none">
         <Photo source={source} recyclingKey={id} style={styles.fill} />
       </View>
@@ -167,9 +167,9 @@ const styles = StyleSheet.create({
     backgroundColor: VEIL,
   },
   above: { top: 6 },
-  // On a small tile it would lie under the cross.
+  // At the top of a small tile, the label would lie under the remove button.
   overBar: { bottom: 32, maxWidth: '88%' },
-  // The arrows are away, so that there is room.
+  // Without arrow buttons there is room at the bottom.
   below: { bottom: 6, maxWidth: '88%' },
   coverText: { flexShrink: 1, fontSize: 10, lineHeight: 13 },
   remove: { position: 'absolute', top: 5, right: 5, backgroundColor: VEIL },

@@ -15,12 +15,12 @@ import { COLUMNS, cornerOf, GAP, moveItem, placeUnder } from './tileOrder'
 export type PhotoTilesProps = {
   /** In order; the first is the cover. */
   photos: readonly TilePhoto[]
-  /** On the cover. */
+  /** Label on the cover photo. */
   coverTitle: string
   onRemove: (key: string) => void
-  /** The photo goes to this place, the others close up. */
+  /** Moves the photo to `index`; the others close up. */
   onMove: (key: string, index: number) => void
-  /** Under the user's finger, or with arrows and a star on each photo. */
+  /** By drag and drop, or with arrow and star buttons on each photo. */
   sorting: 'drag' | 'buttons'
   /** A tile before the photos. */
   add?: { title: string; onPress: () => void }
@@ -65,7 +65,7 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
         </Touchable>
       )}
       {width > 0 &&
-        // A tile that changed its place among the others would lose the finger that moves it.
+        // In the original order: reordering the elements during a drag would cancel the gesture.
         photos.map(photo => (
           <PhotoTile
             key={photo.key}
@@ -86,7 +86,7 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
   )
 }
 
-/** The same functions at every drawing, each of which does what the newest one says: whoever has them isn't redrawn. */
+/** Returns stable callbacks that call the latest `touches`, so that memoized tiles don't re-render. */
 function useSteady(touches: TileTouches): TileTouches {
   const latest = useRef(touches)
   useLayoutEffect(() => {

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { Text } from '../Text'
 
-/** Dark enough for white signs on any photo. */
+/** Dark enough for white icons on any photo. */
 export const VEIL = 'rgba(0,0,0,0.55)'
 
-/** Dots that say: this can be taken hold of. */
+/** Dots that mark a photo as draggable. */
 export const Grip = () => (
   <View style={styles.grip}>
     {Array.from({ length: 9 }, (_, dot) => (
@@ -14,7 +14,7 @@ export const Grip = () => (
   </View>
 )
 
-/** How much of a photo is there. */
+/** Progress of a photo that is being added. */
 export const Arrival = ({ percent }: { percent: number }) => (
   <View style={styles.arrival}>
     <Text variant="label" color="onAccent">{`${Math.round(percent)}%`}</Text>

@@ -17,6 +17,6 @@ test('the others close up around a moved photo', () => {
   const keys = (moved: string, index: number) => moveItem(photos, moved, index).map(({ key }) => key)
   expect(keys('d', 0).join('')).toBe('dabc')
   expect(keys('a', 2).join('')).toBe('bcad')
-  // Removed while it was being dragged.
+  // The photo was removed while it was being dragged.
   expect(keys('x', 1).join('')).toBe('abcd')
 })

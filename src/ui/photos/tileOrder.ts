@@ -7,7 +7,7 @@ export const cornerOf = (index: number, side: number) => ({
   y: Math.floor(index / COLUMNS) * (side + GAP),
 })
 
-/** The place over which a tile hangs, judged by its middle; never behind the last one. */
+/** Returns the grid index under the middle of a dragged tile, at most that of the last tile. */
 export function placeUnder(x: number, y: number, side: number, count: number): number {
   const cell = side + GAP
   const clamp = (value: number, last: number) => Math.min(last, Math.max(0, value))
@@ -16,7 +16,7 @@ export function placeUnder(x: number, y: number, side: number, count: number): n
   return clamp(row * COLUMNS + column, count - 1)
 }
 
-/** The list with one of its items at another place, and the others closed up. */
+/** Returns the list with one item moved to `index`. */
 export function moveItem<Item extends { key: string }>(items: readonly Item[], key: string, index: number): Item[] {
   const moved = items.find(item => item.key === key)
   const others = items.filter(item => item !== moved)

@@ -8,21 +8,21 @@ import { haptic } from '@/platform/haptics'
 import { spring } from '../motion/spring'
 
 export type TileDrag = {
-  /** Where the tile belongs now. */
+  /** Position of the tile in the grid. */
   corner: { x: number; y: number }
-  /** It follows the finger instead. */
+  /** Whether the tile follows the finger instead. */
   isLifted: boolean
   onLift: () => void
-  /** Its corner, while it moves. */
+  /** Gets the tile's corner while it is dragged. */
   onHover: (x: number, y: number) => void
   onDrop: () => void
-  /** For the rows of a list that scrolls: the finger rests so long first, and they go up and down only. */
+  /** For rows of a scrolling list: the time in ms to hold a row before it can be dragged, and then only vertically. */
   restMs?: number
 }
 
 const settle = spring(9, 68)
 
-/** Lifts a tile as soon as it is touched, and lets every other one slide to its place. */
+/** Drag and drop for a tile. Tiles that aren't dragged slide to their position. */
 export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop, restMs = 0 }: TileDrag) {
   const x = useSharedValue(corner.x)
   const y = useSharedValue(corner.y)
@@ -64,7 +64,7 @@ export function useTileDrag({ corner, isLifted, onLift, onHover, onDrop, restMs 
       scheduleOnRN(onDrop)
     })
 
-  // Less than a page needs to start scrolling.
+  // A shorter distance than the page needs to start scrolling.
   if (restMs) gesture.activateAfterLongPress(restMs)
   else gesture.minDistance(4)
 

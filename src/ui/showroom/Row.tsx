@@ -1,7 +1,7 @@
 import { type PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-/** Things side by side, as many as fit. */
+/** Components side by side, as many as fit. */
 export const Row = ({ children }: PropsWithChildren) => <View style={styles.row}>{children}</View>
 
 const styles = StyleSheet.create({

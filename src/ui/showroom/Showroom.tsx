@@ -42,7 +42,7 @@ export type ShowroomProps = {
   sections?: readonly ShowroomSection[]
 }
 
-/** For development: every piece in every state, in both themes. It stands in place of the app. */
+/** For development: shows every component in every state and both themes, instead of the app. */
 export function Showroom({ sections = [] }: ShowroomProps) {
   const resolved = useResolvedTheme()
   const [mode, setMode] = useState<ResolvedTheme>(resolved)

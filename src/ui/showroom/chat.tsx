@@ -56,7 +56,7 @@ function attachmentOf(id: number, mine: boolean) {
     return <AttachmentPicture source={samplePhoto} name="dom.jpg · 1.1 MB" isMine={mine} onOpen={() => {}} />
 }
 
-/** A thousand messages: it opens at its end, and only what changes is drawn again. */
+/** A chat with 1,000 messages, to check that it opens at its end and re-renders only what changes. */
 function Chat() {
   const [messages, setMessages] = useState(() => Array.from({ length: 1000 }, (_, id) => makeMessage(id)))
   const [draft, setDraft] = useState('')

@@ -110,7 +110,7 @@ function Wheels() {
   )
 }
 
-/** The sample house in another light, to be told apart. */
+/** The sample photo in different colours, to tell the tiles apart. */
 const photoOf = (index: number) => ({
   key: String(index),
   source: samplePhoto.replace('ffeccb', ['ff0000', '00ff00', '0000ff', 'ffff00', 'ff00ff'][index]!),

@@ -112,7 +112,7 @@ const lists = {
   failed: { rows: undefined, failure: 'Brak połączenia z serwerem.' },
 }
 
-/** A page with its list and its bar. */
+/** A list page with a sticky footer. */
 function Page() {
   const { colors } = useTheme()
   const [state, setState] = useState<keyof typeof lists>('rows')

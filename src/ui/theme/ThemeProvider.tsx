@@ -6,7 +6,7 @@ import { type Theme, themes } from './tokens'
 
 export const ThemeContext = createContext<Theme>(themes.light)
 
-/** Once around the app; again around a part that keeps one `mode` whatever the user chose. */
+/** Wraps the app, and parts of it that have a fixed `mode`. */
 export function ThemeProvider({ mode, children }: PropsWithChildren<{ mode?: ResolvedTheme }>) {
   const resolved = useResolvedTheme()
   return <ThemeContext value={themes[mode ?? resolved]}>{children}</ThemeContext>
@@ -17,8 +17,8 @@ export const useTheme = () => useContext(ThemeContext)
 const made = new WeakMap<object, Partial<Record<ResolvedTheme, unknown>>>()
 
 /**
- * What `createStyles` gives for the current theme. It stands outside of the component, wraps its styles in
- * `StyleSheet.create`, and runs once for each theme.
+ * Returns the styles for the current theme. Define `createStyles` outside of the component, with `StyleSheet.create`:
+ * it runs once per theme.
  */
 export function useStyles<S>(createStyles: (theme: Theme) => S): S {
   const theme = useTheme()

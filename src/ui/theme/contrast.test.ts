@@ -2,7 +2,7 @@ import { type Colors, textColorOf, type Theme, themes } from './tokens'
 
 type Rgb = [red: number, green: number, blue: number]
 
-/** What is seen of a colour that lies on another one. */
+/** Blends a translucent colour with its background. */
 function paint(color: string, ground: Rgb): Rgb {
   const parts = color.startsWith('#')
     ? [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16))
@@ -26,7 +26,7 @@ function contrast(text: string, ground: Rgb): number {
 
 const accents = ['accent', 'success', 'info', 'warning', 'danger', 'purple'] as const
 
-/** Small texts that are too pale on one of the grounds on which they stand. */
+/** Returns the text colours with too little contrast on one of their backgrounds. */
 function paleTexts(theme: Theme): string[] {
   const { colors } = theme
   const on = (...layers: (keyof Colors)[]) =>

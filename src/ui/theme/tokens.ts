@@ -4,10 +4,10 @@ const light = {
   background: themePalettes.light.background,
   /** Cards, sheets and rows. */
   surface: '#ffffff',
-  /** What lies on a surface and stands out from it: the thumb of a switch, a menu. */
+  /** Elements raised above a surface: the thumb of a switch, a menu. */
   surfaceRaised: '#ffffff',
   surfacePressed: '#f2f2f7',
-  /** Wells on any ground: fields, chips, quiet buttons. */
+  /** Background of fields, chips and quiet buttons. */
   fill: 'rgba(118,118,128,0.11)',
   border: 'rgba(0,0,0,0.07)',
   separator: 'rgba(0,0,0,0.05)',
@@ -16,9 +16,9 @@ const light = {
 
   text: themePalettes.light.text,
   textMuted: '#636366',
-  /** Chevrons and what can't be used now. */
+  /** Chevrons and disabled elements. */
   textFaint: '#a5a5aa',
-  /** On the accents below. */
+  /** Text and icons on the accent colours below. */
   onAccent: '#ffffff',
 
   accent: primary,
@@ -37,7 +37,7 @@ const light = {
 
 export type Colors = typeof light
 export type ColorName = keyof Colors
-/** A token, or a colour that only one place has. */
+/** A token, or any CSS colour. */
 export type AnyColor = ColorName | (string & {})
 
 const dark: Colors = {
@@ -70,7 +70,7 @@ const dark: Colors = {
   purpleSoft: 'rgba(191,90,242,0.18)',
 }
 
-/** The bright colours as text: readable on every surface, and on their own soft ground. */
+/** Text variants of the accent colours: readable on every surface, and on their own soft background. */
 const lightInks = {
   accent: '#04704f',
   success: '#17702f',
@@ -126,15 +126,15 @@ export const themes: Record<ResolvedTheme, Theme> = {
 
 export const colorOf = ({ colors }: Theme, color: AnyColor): string => colors[color as ColorName] ?? color
 
-/** The colour for text. One that is written out stays as it is. */
+/** Returns the text variant of a token. CSS colours stay as they are. */
 export const textColorOf = (theme: Theme, color: AnyColor): string =>
   (theme.isDark ? darkInks : lightInks)[color as keyof typeof lightInks] ?? colorOf(theme, color)
 
-/** The colour for a ground under white text. One that is written out stays as it is. */
+/** Returns the background variant of a token, for white text on it. CSS colours stay as they are. */
 export const fillOf = (theme: Theme, color: AnyColor): string =>
   lightInks[color as keyof typeof lightInks] ?? colorOf(theme, color)
 
-/** A "#rrggbb" colour made translucent; any other way of writing a colour stays as it is. */
+/** Makes a "#rrggbb" colour translucent. Other notations stay as they are. */
 export const withAlpha = (color: string, alpha: number): string =>
   /^#[\da-f]{6}$/i.test(color)
     ? color +

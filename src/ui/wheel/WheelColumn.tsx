@@ -15,22 +15,22 @@ export type WheelOption = { value: string; label: string }
 
 export type WheelColumnProps = {
   title: string
-  /** One that no option has stays as it is until the user picks another. */
+  /** A value without an option stays until the user picks another. */
   value: string
   options: readonly WheelOption[]
   onChange: (value: string) => void
   disabled?: boolean
-  /** How to use the wheel; it lies over it until the first touch. */
+  /** Instructions, shown over the wheel until the first touch. */
   hint?: string
 }
 
-/** A wheel of values, one of which stands in the middle. */
+/** A picker wheel. The value in the middle is selected. */
 export function WheelColumn({ title, value, options, onChange, disabled = false, hint }: WheelColumnProps) {
   const styles = useStyles(createStyles)
   const selected = options.findIndex(option => option.value === value)
   const target = Math.max(0, selected)
   const [isTouched, setIsTouched] = useState(false)
-  // A hint that comes anew is shown anew.
+  // A new hint is shown even after a touch.
   const [lastHint, setLastHint] = useState(hint)
   if (hint !== lastHint) {
     setLastHint(hint)
@@ -80,7 +80,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
             return (
               <Pressable
                 key={option.value}
-                // The wheel as a whole says and changes its value.
+                // For screen readers and keyboards, the whole wheel is one slider.
                 aria-hidden
                 tabIndex={-1}
                 onPress={() => pick(index)}
@@ -105,7 +105,7 @@ export function WheelColumn({ title, value, options, onChange, disabled = false,
 
 const createStyles = ({ colors, space, radius }: Theme) =>
   StyleSheet.create({
-    // Beside others, all wheels stand on one line whatever their titles.
+    // Aligns wheels side by side, however many lines their titles have.
     column: { flexGrow: 1, justifyContent: 'flex-end', gap: space.small },
     disabled: { opacity: 0.38 },
     box: {

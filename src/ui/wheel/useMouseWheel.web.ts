@@ -1,8 +1,8 @@
 import { type SyntheticEvent, useEffect, useState } from 'react'
 
 /**
- * Browsers scroll whatever lies under the mouse, so scrolling the page would turn each column on the way. The mouse wheel
- * turns a column only after a press or the focus, until mouse or focus go elsewhere. Touch turns it always.
+ * Browsers scroll the element under the pointer, so scrolling the page would turn every picker column on the way. The
+ * mouse wheel only turns a column after a press or focus, until pointer or focus leave it. Touch always turns it.
  */
 export function useMouseWheel() {
   const [held, setHeld] = useState<Element | null>(null)
@@ -23,7 +23,7 @@ export function useMouseWheel() {
   const canTurn = held !== null || !matchMedia('(hover: hover)').matches
   return {
     holdProps: { onFocus: hold, onPointerDown: hold } as object,
-    // At its end a column that turns doesn't scroll the page on.
+    // `contain`: at its end, a column doesn't scroll the page.
     scrollStyle: (canTurn ? { overscrollBehavior: 'contain' } : { overflowY: 'hidden' }) as object,
   }
 }

@@ -3,24 +3,24 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } fr
 
 /** Height of one option. */
 export const ROW = 40
-/** Options drawn above and below the middle; a fast wheel needs more than one sees. */
+/** Options rendered above and below the middle: more than are visible, for fast scrolling. */
 const AROUND = 14
-/** Without a scroll event for so long, the wheel has come to rest. */
+/** Time without a scroll event after which the wheel counts as stopped. */
 const REST_MS = 120
 
-/** Turns the wheel to the option at `target`, and tells where the user has turned it. */
+/** Scrolls the wheel to the option at `target`. `onRest` gets the option that the user has scrolled to. */
 export function useWheel(target: number, onRest: (index: number) => void) {
   const wheel = useRef<ScrollView>(null)
   const [start] = useState({ x: 0, y: target * ROW })
   const [middle, setMiddle] = useState(target)
   const [rests, setRests] = useState(0)
   const offset = useRef(start.y)
-  /** Where the code has sent the wheel; whatever else it rests at was the user's choice. */
+  /** Option that the code has scrolled to. If the wheel stops at another one, the user has chosen it. */
   const goal = useRef(target)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
 
-  // After every rest too: an option may stand askew, and the owner may have refused the choice.
+  // Also after every stop: the wheel may stand between two options, or the parent may have rejected the choice.
   useEffect(() => {
     goal.current = target
     const y = target * ROW
@@ -29,7 +29,7 @@ export function useWheel(target: number, onRest: (index: number) => void) {
   }, [target, rests])
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Browsers turn a wheel back to its start when its page is hidden.
+    // Browsers reset the scroll position when the page is hidden.
     if (nativeEvent.layoutMeasurement.height === 0) return
     offset.current = nativeEvent.contentOffset.y
     const index = Math.round(offset.current / ROW)
@@ -41,12 +41,12 @@ export function useWheel(target: number, onRest: (index: number) => void) {
     }, REST_MS)
   }
   return {
-    /** The first and the last option worth drawing. */
+    /** Indexes of the first and the last option to render. */
     drawn: [Math.max(0, middle - AROUND), middle + AROUND] as const,
     wheelProps: {
       ref: wheel,
       contentOffset: start,
-      // Browsers take no offset to begin with.
+      // `contentOffset` doesn't work in browsers.
       onLayout: () => wheel.current?.scrollTo({ y: goal.current * ROW, animated: false }),
       onScroll: handleScroll,
       scrollEventThrottle: 16,

@@ -1,52 +1,52 @@
 import { type TransactionType } from '../../listing/listing'
 
-/** One side of a deal. Texts are empty where the deal doesn't say. */
+/** One side of a deal. Missing texts are empty. */
 export type DealParty = {
   id: number | null
   name: string
-  /** Whole address. */
+  /** Absolute URL. */
   avatar: string | null
-  /** Known once both sides have agreed on something. */
+  /** Contact details are empty until both sides have agreed on something. */
   email: string
   phone: string
 }
 
-/** The other one, as the viewer sees them. */
+/** The other side, as the viewer sees it. */
 export type DealCounterparty = DealParty & {
-  /** "counterparty" where the viewer is neither buyer nor seller. */
+  /** "counterparty" if the viewer is neither buyer nor seller. */
   sideRole: 'seller' | 'buyer' | 'counterparty'
 }
 
-/** A deal as the signed-in user sees it. A number is 0 and a text empty where the deal doesn't say. */
+/** A deal as the signed-in user sees it. Missing numbers are 0, missing texts are empty. */
 export type Deal = {
   id: number
-  /** In capitals. */
+  /** Upper case. */
   status: string
   acceptedBidId: number | null
-  /** Its owner has put the home on the market again after the end of this deal. */
+  /** The owner has put the home back on the market after this deal ended. */
   isListedAgain: boolean
   buyer: DealParty
   seller: DealParty
   counterparty: DealCounterparty
-  /** Of the listing. */
+  /** The listing's owner. */
   ownerId: number | null
   /** The viewer owns the listing. */
   isOwner: boolean
   offerId: number | null
-  /** The listing's, else the deal's own. */
+  /** The listing's title, else the deal's own. */
   title: string
   city: string
   district: string
   rooms: number
   area: number
   transactionType: TransactionType
-  /** The whole address of the listing's first photo. */
+  /** Absolute URL of the listing's first photo. */
   cover: string | null
   unread: number
-  /** The newest message as it was written, with markers and all. */
+  /** Raw text of the newest message, with its markers. */
   lastMessage: string
-  /** In milliseconds. */
+  /** In ms. */
   updatedAt: number
-  /** The same in short, in the service's words. */
+  /** `updatedAt` as a short text from the service. */
   time: string
 }

@@ -8,7 +8,7 @@ test.each([
   [{ deals: 'none', data: { items: [{ id: 8 }] } }, [8]],
   [{ data: [{ id: 9 }] }, [9]],
   [{ error: 'Sesja wygasła.' }, undefined],
-  // Administrators get the deals of others as well.
+  // Administrators also get deals of others.
   [{ deals: [{ id: 10, participants: [{ id: SELLER }, { id: 9 }] }] }, []],
   [{ deals: [{ id: 10, participants: [{ id: SELLER }, { id: 0, name: 'Konto usunięte' }] }] }, []],
 ])('the list in %j', (answer, ids) => {

@@ -9,8 +9,8 @@ import { type Deal } from './deal'
 import { findCounterparty, isOwnersRole, readOwnerId, readParticipantIds, readParty } from './readParties'
 
 /**
- * The deals of an answer as this user sees them; null when it holds no list. Administrators also get those of others,
- * which are left out.
+ * The viewer's deals in a response; null if it has no list. Administrators also get deals of others, which are left
+ * out.
  */
 export function readDeals(answer: unknown, viewerId: number): Deal[] | null {
   const { deals, items, data } = asRecord(answer)
@@ -57,10 +57,7 @@ function readDeal(json: unknown, viewerId: number): Deal | null {
 
 type Ids = readonly (number | null)[]
 
-/**
- * Where the deal says too little of its sides, it is taken for the viewer's own. Somebody who has deleted the account is a
- * side without an id.
- */
+/** A deal with too little data counts as the viewer's own. A deleted account is a participant without an id. */
 function isBetweenOthers(sides: Ids, participants: Ids, viewerId: number): boolean {
   const known = new Set([...sides, ...participants].filter(id => id !== null))
   return Math.max(known.size, participants.length) > 1 && !known.has(viewerId)

@@ -4,7 +4,7 @@ import { resolveMediaUrl } from '../../mediaUrl'
 import { getBestUserAvatarUrl } from '../../profiles/avatar'
 import { type DealCounterparty, type DealParty } from './deal'
 
-/** A person as a deal names them: the record of a user, or one around it. */
+/** A person in a deal: a user's record, or one that wraps it. */
 function readPerson(json: unknown): DealParty {
   const party = asRecord(json)
   const user = asRecord(party.user)
@@ -24,7 +24,7 @@ function readPerson(json: unknown): DealParty {
   }
 }
 
-/** The deal itself may say more of a side than the side's own record. */
+/** The deal's own fields add what the side's record lacks. */
 export function readParty(deal: JsonRecord, side: 'buyer' | 'seller'): DealParty {
   const person = readPerson(deal[side])
   const picture = firstFilled(deal[`${side}Avatar`], deal[`${side}Image`], deal[`${side}Photo`])
@@ -58,7 +58,7 @@ export const readParticipantIds = (deal: JsonRecord) => readParticipants(deal).m
 
 type Sides = { buyer: DealParty; seller: DealParty; ownerId: number | null; viewerId: number }
 
-/** Puts together what the deal says of the other one in its many places; the first that knows something counts. */
+/** Merges what the deal says of the other side in its many fields; the first filled one wins. */
 export function findCounterparty(json: JsonRecord, { buyer, seller, ownerId, viewerId }: Sides): DealCounterparty {
   const participants = readParticipants(json)
   const participant = participants.find(({ id }) => id !== null && id !== viewerId)
@@ -90,7 +90,7 @@ function merge(
   viewerId: number,
 ): DealCounterparty {
   const id = parties.find(party => party.id !== null && party.id !== viewerId)?.id ?? null
-  // Only what is said of this very person, or of nobody in particular.
+  // Only records of this person, and those without an id.
   const known = parties.filter(party => party.id === id || party.id === null)
   const first = <Name extends keyof DealParty>(name: Name) => known.find(party => party[name])?.[name]
   return {

@@ -6,17 +6,17 @@ import { type Attachment, guessMimeType } from '../../attachments'
 import { resolveMediaUrl } from '../../mediaUrl'
 import { readNumberOrZero } from '../../numberReaders'
 
-/** Opens an attachment in a message of a deal; other apps write it in capitals. */
+/** Marks an attachment in a message text. Other apps write it in upper case. */
 const MARKER = '[[deal_attachment]]'
 const marker = /\[\[deal_attachment\]\]/i
 
-/** The text of a message that brings a file which has been uploaded. */
+/** The text of a message with an uploaded file. */
 export function buildAttachmentMessage({ url, name, mimeType, size }: Attachment, caption: string): string {
   const attachment = MARKER + JSON.stringify({ url, name, mimeType, size })
   return caption ? `${caption}\n${attachment}` : attachment
 }
 
-/** The file of a message, whatever field holds it; null for none. */
+/** The attachment of a message, whichever field has it; null if there is none. */
 export function resolveAttachmentFromMessage(text: string, message: JsonRecord): Attachment | null {
   const content = text.trim()
   const { file, document, media } = message
@@ -92,7 +92,7 @@ function ensureAttachmentFileName(name: string, mimeType: string): string {
   return name || t('dealroom.chat.defaultDocName')
 }
 
-/** The record behind the marker; words that follow it do no harm. */
+/** The JSON behind the marker; text after it is ignored. */
 function parseDealAttachmentFromContent(content: string): JsonRecord | null {
   const index = content.search(marker)
   if (index < 0) return null
@@ -101,7 +101,7 @@ function parseDealAttachmentFromContent(content: string): JsonRecord | null {
   return Object.keys(whole).length > 0 ? whole : parseMaybeJson(extractJsonObjectFromSlice(rest))
 }
 
-/** From the first brace to the one that closes it. Braces inside of texts don't count. */
+/** The text from the first brace to its closing one. Braces in strings don't count. */
 function extractJsonObjectFromSlice(text: string): string {
   const start = text.indexOf('{')
   let depth = 0
@@ -116,7 +116,7 @@ function extractJsonObjectFromSlice(text: string): string {
   return ''
 }
 
-/** What stands in the bubble beside the file. */
+/** The text for the bubble beside the file. */
 export function stripChatAttachmentDecorations(content: string, attachment: Attachment | null): string {
   if (!attachment) return content
   const text = content.trim()

@@ -4,32 +4,34 @@ import { toUpperText } from '@/core/values'
 import { readNumberOrZero } from '../../numberReaders'
 import { type DealMessage, readDealMessage } from './dealMessage'
 
-/** A price that the viewer may counter, and mostly take as well. */
+/** A price that the viewer may counter, and usually accept. */
 export type BidToAnswer = {
   bidId: number
   amount: number
   senderId: number | null
-  /** Not by an owner who has refused it: a yes would sell to somebody who may no longer want to buy. */
+  /**
+   * False for an owner who refused the price before: accepting would sell to a buyer who may no longer want the home.
+   */
   mayAccept: boolean
 }
 
-/** What the service itself says of the negotiation, as the reader of the chat sees it. */
+/** The service's own view of the negotiation, for the reader of the chat. */
 export type NegotiationSnapshot = {
-  /** In capitals; empty where the service doesn't say. */
+  /** Upper case; empty if missing. */
   dealStatus: string
   waitingOnOtherBid: boolean
   waitingOnOtherAppointment: boolean
   respondToBid: BidToAnswer | null
 }
 
-/** The answer to "what is new in this deal's chat"; what it doesn't speak of stays as it was. */
+/** A chat response. Fields that it lacks keep their previous values. */
 export type DealChat = {
   messages: readonly DealMessage[]
   negotiation?: NegotiationSnapshot
   isPartnerTyping?: boolean
 }
 
-/** Null for an answer without a list of messages. */
+/** Null if the response has no list of messages. */
 export function readDealChat(answer: unknown): DealChat | null {
   const { messages, negotiation, isTyping } = asRecord(answer)
   if (!Array.isArray(messages)) return null

@@ -1,7 +1,7 @@
 import { type JsonRecord } from '@/core/read'
 import { parsePositiveInt, toUpperText } from '@/core/values'
 
-/** A chat message of the service that starts with it carries a deal event as JSON right after it. */
+/** Starts a chat message that carries a deal event; the event's JSON follows. */
 export const DEAL_EVENT_PREFIX = '[[DEAL_EVENT]]'
 
 export const DEAL_EVENT_ENTITIES = ['BID', 'APPOINTMENT'] as const
@@ -11,14 +11,14 @@ export const DEAL_EVENT_STATUSES = ['PENDING', 'ACCEPTED', 'REJECTED', 'DECLINED
 export type DealEventEntity = (typeof DEAL_EVENT_ENTITIES)[number]
 export type DealEventAction = (typeof DEAL_EVENT_ACTIONS)[number]
 
-/** One step of a negotiation as the service writes it. Fields beside these pass through as they came. */
+/** One step of a negotiation, as the service writes it. Other fields pass through. */
 type DealEventPayload = JsonRecord & {
   entity: DealEventEntity
   action: DealEventAction
   status: (typeof DEAL_EVENT_STATUSES)[number]
-  /** Above 0 in every bid. */
+  /** Above 0 in all bids. */
   amount?: number
-  /** Readable in every appointment. */
+  /** A valid date in all appointments. */
   proposedDate: string | null
   bidId: number | null
   appointmentId: number | null

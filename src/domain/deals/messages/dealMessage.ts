@@ -8,23 +8,23 @@ import { readOldProposal } from './oldProposals'
 import { type DealEvent, parseDealEvent } from './parseDealEvent'
 
 export type DealMessage = {
-  /** Names its row. A stored message keeps that of the copy which was shown while it was being sent. */
+  /** React key of the row. A stored message keeps the key of its optimistic copy. */
   key: string
-  /** Below 0 while the message is on its way to the service. */
+  /** Negative until the service has stored the message. */
   id: number
   senderId: number | null
-  /** Empty where the message doesn't say. */
+  /** Empty if missing. */
   senderName: string
-  /** As it was written, with markers and all. */
+  /** The raw text, with markers. */
   content: string
-  /** What its bubble says; empty for a file alone. */
+  /** The text for the bubble; empty for a file alone. */
   text: string
   attachment: Attachment | null
   event: DealEvent | null
   review: DealReview | null
-  /** In milliseconds; 0 where the message doesn't say. */
+  /** In ms; 0 if missing. */
   createdAt: number
-  /** By the other side. */
+  /** Read by the other side. */
   isRead: boolean
 }
 
@@ -53,7 +53,7 @@ const readRecord = memoizeWeak((json: JsonRecord): DealMessage => {
     text,
     attachment,
     event: event ?? (text ? readOldProposal(text, json) : null),
-    // Anybody can write any number into a review: its author is whoever sent the message.
+    // The sender id in a review can be forged: its author is the sender of the message.
     review: review && { ...review, senderId: senderId ?? review.senderId },
     createdAt,
     isRead: json.isRead === true,
@@ -65,20 +65,20 @@ function readSenderName({ senderName, sender, authorName, userName, user }: Json
   return readText(firstFilled(senderName, from.fullName, from.name, authorName, userName, by.fullName, by.name))
 }
 
-/** Steps of the negotiation and reviews have places of their own; all that people wrote has a bubble. */
+/** Negotiation steps and reviews are shown elsewhere; only what people wrote has a bubble. */
 export const isChatBubble = ({ event, content }: DealMessage): boolean =>
   (event === null || event.isOld) && !REVIEW_MARKER.test(content)
 
 const hasEvent = (message: DealMessage): message is DealEventEntry => message.event !== null
 
 /**
- * Whether nothing but the words of its people can tell where a deal stands: older services kept neither steps nor a
- * status. Everywhere else a sentence that sounds like an agreement is only a sentence.
+ * Whether only the message texts tell where a deal stands, because older services stored neither steps nor a status. In
+ * all other deals a text that sounds like an agreement doesn't count.
  */
 export const hasOnlyWords = (messages: readonly DealMessage[], deal: { status: string } | undefined): boolean =>
   deal?.status === '' && messages.every(({ event }) => event === null || event.isOld)
 
-/** The steps of the negotiation, the oldest first; of a deal that has only words, what they sound like. */
+/** The steps of the negotiation, oldest first. If `hasOnlyWords`, they are guessed from the texts. */
 export function dealEventEntries(messages: readonly DealMessage[], deal?: { status: string }): DealEventEntry[] {
   const countsWords = hasOnlyWords(messages, deal)
   return messages

@@ -1,7 +1,7 @@
 import { type JsonRecord } from '@/core/read'
 import { parseMaybeJson, parsePositiveInt } from '@/core/values'
 
-/** A sent review is echoed in the chat as this marker with the review's JSON right after it. */
+/** Starts the chat message that repeats a sent review; the review's JSON follows. */
 export const DEAL_REVIEW_PREFIX = '[[DEAL_REVIEW]]'
 
 export const MAX_REVIEW_LENGTH = 1000
@@ -13,7 +13,7 @@ export type DealReview = {
   /** Whole stars, 1 to 5. */
   rating: number
   review?: string
-  /** Anybody can write any number here: the author is the sender of the message. */
+  /** Can be forged: the author is the sender of the message. */
   senderId?: number
 }
 

@@ -18,12 +18,12 @@ const actionWords: [RegExp, DealEventAction][] = [
   [/kontrofert|counter/i, 'COUNTERED'],
 ]
 
-/** "Cena nie zostanie zaakceptowana" and "Czy zamykam sprzedaż?" settle nothing. */
+/** True for negations and questions, such as "Cena nie zostanie zaakceptowana" and "Czy zamykam sprzedaż?". */
 export const isDeniedOrAsked = (text: string): boolean => /(^|[\s„"(])(nie|not|never|не)(?=[\s,.!)]|$)|\?/i.test(text)
 
 /**
- * Older apps wrote their proposals as plain sentences. Only one that names a date or an amount is taken for a proposal,
- * and even that may be somebody's own words: the text stays in the chat.
+ * Older apps wrote proposals as plain sentences. A sentence counts only with a date or an amount. Even then it may be
+ * ordinary text, so it also stays in the chat.
  */
 export function readOldProposal(text: string, message: JsonRecord): DealEvent | null {
   if (isDeniedOrAsked(text)) return null
@@ -48,7 +48,7 @@ const oldEvent = (beside: FactsBeside, said: Partial<DealEvent> & Pick<DealEvent
   ...said,
 })
 
-/** "12.05.24 o 14:30" in the time zone of the device, as a moment in UTC; null for anything that is no date. */
+/** Reads "12.05.24 o 14:30" in the device's time zone. Returns ISO 8601 in UTC; null if there is no date. */
 export function parseLegacyPolishDate(text: string): string | null {
   const [, day, month, year, hour = 0, minute = 0] = polishDate.exec(text.trim())?.map(Number) ?? []
   const time = day
@@ -57,7 +57,7 @@ export function parseLegacyPolishDate(text: string): string | null {
   return Number.isNaN(time) ? null : new Date(time).toISOString()
 }
 
-/** "450 000", "450.000" and "1.250.000,50" with their thousands, "12,5" with its fraction. */
+/** Reads separators of thousands in "450 000", "450.000" and "1.250.000,50", but a fraction in "12,5". */
 function readOldAmount(text: string): number {
   for (const pattern of amountPatterns) {
     const digits = pattern.exec(text)?.[1]?.replace(/[\s.,]+(?=\d{3}(?!\d))/g, '')

@@ -8,22 +8,22 @@ import {
   validateSharedDealEventPayload,
 } from './dealEvents'
 
-/** One step of the talk about the price or the date of a visit. */
+/** One step of the negotiation about the price or a visit. */
 export type DealEvent = {
   entity: DealEventEntity
   action: DealEventAction
-  /** In PLN; 0 in an appointment. */
+  /** In PLN; 0 for appointments. */
   amount: number
-  /** UTC, as ISO 8601; null in a bid. */
+  /** ISO 8601 in UTC; null for bids. */
   proposedDate: string | null
-  /** What an answer has to name. */
+  /** The ids that an answer has to name. */
   bidId: number | null
   appointmentId: number | null
-  /** What the sender added, or empty. */
+  /** The sender's comment, or empty. */
   note: string
-  /** The buyer takes the owner's price, and the owner has the last word. */
+  /** The buyer accepts the owner's price; the owner still has to close the sale. */
   isFinalAcceptance: boolean
-  /** Read out of an ordinary text, as older apps wrote their proposals. */
+  /** Guessed from an ordinary text, because older apps wrote proposals as sentences. */
   isOld: boolean
 }
 
@@ -44,7 +44,7 @@ function fullWord(value: unknown) {
 
 const answers = ['ACCEPTED', 'REJECTED', 'DECLINED']
 
-/** The event in a text of the service. The message around it may know more of it. */
+/** The event in a message text. The message's other fields add what it lacks. */
 export function parseDealEvent(content: string, message: JsonRecord = {}): DealEvent | null {
   if (!EVENT_MARKER.test(content)) return null
   const beside = readFactsBeside(message)
@@ -76,7 +76,7 @@ export type FactsBeside = { bidId: unknown; appointmentId: unknown; note: unknow
 
 const CARRIERS = ['payload', 'eventPayload', 'meta', 'metadata', 'data', 'event', 'dealEvent']
 
-/** What a message says of its event beside its text. */
+/** Event fields that a message has outside of its text. */
 export function readFactsBeside(message: JsonRecord): FactsBeside {
   const carried: JsonRecord = Object.assign({}, ...CARRIERS.map(name => message[name] && parseMaybeJson(message[name])))
   const idOf = (name: string, record: string) =>

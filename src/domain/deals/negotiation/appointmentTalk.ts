@@ -8,10 +8,10 @@ import {
 } from './proposals'
 
 export type AppointmentTalk = {
-  /** The oldest first. */
+  /** Oldest first. */
   appointmentEntries: readonly DealEventEntry[]
   appointmentPanelState: PanelState
-  /** Whether that visit lies ahead, the clock tells: see `isFuture`. */
+  /** The visit may be over: see `isFuture`. */
   acceptedAppointmentEntry: DealEventEntry | null
   /** A date that the viewer may accept or change. */
   appointmentToAnswer: DealEventEntry | null

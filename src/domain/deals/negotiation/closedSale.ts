@@ -2,14 +2,14 @@ import { parsePositiveInt, toUpperText } from '@/core/values'
 
 import { isDeniedOrAsked } from '../messages/oldProposals'
 
-/** The home is sold, but not by this deal: here nothing is left to settle, to celebrate or to review. */
+/** The home is sold to another buyer: nothing is left to settle, celebrate or review in this deal. */
 export const isSoldToAnother = (status: unknown): boolean => toUpperText(status) === 'SOLD_TO_ANOTHER'
 
 const finalizedStatuses = ['FINALIZED', 'CLOSED', 'COMPLETED', 'DONE', 'SOLD']
 
 export const isFinalStatus = (status: unknown): boolean => finalizedStatuses.includes(toUpperText(status))
 
-// The owner's closing note is written in the owner's language.
+// The owner's closing message is in the owner's language.
 const closingPhrases = [
   /zamykam sprzedaż/i,
   /transakcja\s+sfinalizowana/i,
@@ -19,8 +19,8 @@ const closingPhrases = [
 ]
 
 /**
- * Whether a chat text says that the sale was closed.
- * Anybody can write these words: ask only about messages of the listing's owner.
+ * Whether a text says that the sale was closed. Only for messages of the listing's owner, because anybody can write
+ * these words.
  */
 export function isDealSaleFinalizedMessage(text: string | null | undefined): boolean {
   const content = text ?? ''
@@ -29,7 +29,7 @@ export function isDealSaleFinalizedMessage(text: string | null | undefined): boo
 
 type ChatText = { content?: string | null; text?: string | null }
 
-/** `messages` are those of the listing's owner. */
+/** `messages`: only those of the listing's owner. */
 export const isDealTransactionFinalized = (deal: {
   dealStatus?: string | null
   messages?: readonly ChatText[]

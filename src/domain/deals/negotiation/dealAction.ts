@@ -1,7 +1,7 @@
 import { dealEventEntries, type DealMessage } from '../messages/dealMessage'
 import { isMessageFromUser, isProposal } from './proposals'
 
-/** What a side of a deal may do. `message` is the sender's own comment, or a text of the app. */
+/** An action in a deal. `message` is the sender's comment, or a text of the app. */
 export type DealAction = { message: string } & (
   | { type: 'BID_PROPOSE'; amount: number; financing: 'CASH' | 'CREDIT' }
   | { type: 'BID_RESPOND'; bidId: number; decision: 'ACCEPT' | 'REJECT' }
@@ -12,7 +12,7 @@ export type DealAction = { message: string } & (
   | { type: 'APPOINTMENT_RESPOND'; appointmentId: number; decision: 'COUNTER'; counterDate: string }
 )
 
-/** Whether the last word on the price, or on the date, is this action of the user. */
+/** Whether the latest step on the price, or on the date, is this action by the user. */
 export function isLatestAction(action: DealAction, messages: readonly DealMessage[], userId: number): boolean {
   const isBid = action.type.startsWith('BID')
   const latest = dealEventEntries(messages).findLast(({ event }) => (event.entity === 'BID') === isBid)

@@ -5,11 +5,11 @@ import { readNumberOrZero } from '../../numberReaders'
 import { DEAL_EVENT_PREFIX } from '../messages/dealEvents'
 import { type DealEventEntry, type DealMessage } from '../messages/dealMessage'
 
-/** One line of a negotiation's history, as the dialogs for prices and dates show it. */
+/** One line of the history in the dialogs for prices and dates. */
 export type NegotiationHistoryEntry = {
-  /** In capitals, and on the page of a listing whatever else the service wrote. */
+  /** Upper case. On the page of a listing any text, because events aren't validated there. */
   action: string
-  /** In PLN; 0 for none. */
+  /** In PLN; 0 if there is none. */
   amount: number
   proposedDate: string | null
   bidId: number | null
@@ -24,7 +24,7 @@ export const toHistory = (entries: readonly DealEventEntry[]): NegotiationHistor
     return { action, amount, proposedDate, bidId, appointmentId, senderId, createdAt }
   })
 
-/** The history as the page of a listing reads it: every event counts as it was written, unchecked. */
+/** The history for the page of a listing, where events aren't validated. */
 export const readUncheckedHistory = (
   messages: readonly DealMessage[],
   entity: 'BID' | 'APPOINTMENT',

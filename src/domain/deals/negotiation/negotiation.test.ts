@@ -18,7 +18,7 @@ const price = (senderId: number, action: string, amount = 480_000, fields = {}):
 ]
 const visit = (senderId: number, action: string): Step => [senderId, makeEventText('APPOINTMENT', action)]
 
-/** Tells the talk to both sides. */
+/** The negotiation after these steps, as each side sees it. */
 function tell(steps: Step[], dealFields = {}) {
   const messages = steps.map(([senderId, content], index) => makeDealMessage(index + 1, senderId, content))
   const asSeenBy = (viewerId: number) => {
@@ -162,7 +162,7 @@ test('the service knows whose turn it is, also without a message', () => {
     })
   expect(derive({}).bidToAnswer).toEqual({ bidId: 77, amount: 450_000, senderId: null, mayAccept: true })
   expect(derive({ mayAcceptBid: false }).bidToAnswer).toMatchObject({ mayAccept: false })
-  // The list of deals may not know it yet.
+  // The chat may know it before the list of deals does.
   expect(derive({ dealStatus: 'SOLD_TO_ANOTHER' })).toMatchObject({ isSoldToAnother: true, bidToAnswer: null })
   expect(derive({ waitingOnOther: true })).toMatchObject({ bidToAnswer: null, isWaitingOnOtherBid: true })
 })

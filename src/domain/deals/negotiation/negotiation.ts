@@ -6,24 +6,24 @@ import { type AppointmentTalk, deriveAppointmentTalk } from './appointmentTalk'
 import { isDealSaleFinalizedMessage, isFinalStatus, isSoldToAnother } from './closedSale'
 import { derivePriceTalk, type PriceTalk } from './priceTalk'
 
-/** Where both sides stand, as the viewer sees it. A finalized deal awaits nobody. */
+/** Where both sides stand, as the viewer sees it. In a finalized deal it is nobody's turn. */
 export type Negotiation = {
   isFinalized: boolean
-  /** When the sale was closed, in milliseconds; null where nobody knows. */
+  /** When the sale was closed, in ms; null if unknown. */
   finalizedAt: number | null
-  /** What was proposed stays to be read, and nothing of it counts any more. */
+  /** Proposals can still be read, but no longer count. */
   isSoldToAnother: boolean
 } & PriceTalk &
   AppointmentTalk
 
-/** Without the deal, which may come later than its chat, nobody is known to be the owner. */
+/** `deal` may load after its chat; until then the owner is unknown. */
 type NegotiationFacts = { chat: DealChat | undefined; deal: Deal | undefined; viewerId: number }
 
 const noMessages: readonly DealMessage[] = []
 
 export function deriveNegotiation({ chat, deal, viewerId }: NegotiationFacts): Negotiation {
   const { messages = noMessages, negotiation: snapshot } = chat ?? {}
-  // The chat hears of the end of a deal before the list of deals does.
+  // The chat may have a newer status than the list of deals.
   const statuses = [deal?.status, snapshot?.dealStatus]
   const hasOtherBuyer = statuses.some(isSoldToAnother)
   const isFinalized = !hasOtherBuyer && (statuses.some(isFinalStatus) || (!snapshot && isSaleClosed(messages, deal)))
@@ -47,11 +47,14 @@ const entriesOf = (entity: DealEventEntity, entries: readonly DealEventEntry[]) 
 
 type Owned = Pick<Deal, 'status' | 'ownerId'>
 
-/** By the deal's status; where it has none by the words of the listing's owner, which anybody else may write too. */
+/**
+ * Decided by the deal's status. Without one, only messages by the listing's owner count, because anybody can write the
+ * same.
+ */
 export const isSaleClosed = (messages: readonly DealMessage[], deal: Owned | undefined): boolean =>
   isFinalStatus(deal?.status) || (hasOnlyWords(messages, deal) && findClosingNote(messages, deal) !== undefined)
 
-/** What the owner wrote to close the sale. */
+/** The message with which the owner closed the sale. */
 export const findClosingNote = (messages: readonly DealMessage[], deal: Pick<Deal, 'ownerId'> | undefined) =>
   messages.findLast(
     ({ senderId, text }) => senderId !== null && senderId === deal?.ownerId && isDealSaleFinalizedMessage(text),

@@ -7,7 +7,7 @@ import { isSoldToAnother } from './closedSale'
 import { isSaleClosed } from './negotiation'
 import { isProposal } from './proposals'
 
-/** "started": nothing is agreed; "active": a price or a visit is; "finalized": the home is sold, to this buyer or to another. */
+/** "active": a price or a visit is agreed; "finalized": the home is sold, to this buyer or to another. */
 export type DealPhase = 'started' | 'active' | 'finalized'
 
 export function classifyDealPhaseFromMessages(
@@ -22,7 +22,7 @@ export function classifyDealPhaseFromMessages(
 export const getAcceptedPresentationIso = (messages: readonly DealMessage[]): string | null =>
   findAcceptedAppointment(dealEventEntries(messages))?.event.proposedDate ?? null
 
-/** Whether the newest step is a proposal of the other side. A deal that is over awaits nobody. */
+/** Whether the newest step is a proposal by the other side. False once the deal is over. */
 export function needsReactionFromMessages(
   messages: readonly DealMessage[],
   deal: Pick<Deal, 'status' | 'ownerId'>,
@@ -33,17 +33,17 @@ export function needsReactionFromMessages(
   return isOthers && isProposal(newest.event) && classifyDealPhaseFromMessages(messages, deal) !== 'finalized'
 }
 
-/** `messages` are missing while nobody has read them. */
+/** `messages` is undefined until they are loaded. */
 export const dealNeedsAttention = (
   deal: Deal,
   messages: readonly DealMessage[] | undefined,
   viewerId: number,
 ): boolean => deal.unread > 0 || (messages !== undefined && needsReactionFromMessages(messages, deal, viewerId))
 
-/** Where a deal stands for its viewer. */
+/** State of a deal for its viewer. */
 export type DealStanding = {
   phase: DealPhase
-  /** When the agreed visit takes place, in UTC; null for none. Whether it lies ahead, the clock tells. */
+  /** Time of the agreed visit in UTC, which may be in the past; null for none. */
   visitIso: string | null
   needsAttention: boolean
 }
@@ -58,6 +58,6 @@ const standingOf = memoizeWeak((deal: Deal) =>
   })),
 )
 
-/** Lists and counters ask for it at every poll: it is worked out once for each state of a deal. */
+/** Memoized for each deal, because lists and counters call it at every poll. */
 export const getDealStanding = (deal: Deal, messages: Messages, viewerId: number): DealStanding =>
   standingOf(deal)(messages, viewerId)

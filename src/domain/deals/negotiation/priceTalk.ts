@@ -13,10 +13,10 @@ import {
 export type PanelState = 'IDLE' | 'PENDING' | 'ACCEPTED'
 
 export type PriceTalk = {
-  /** The oldest first. */
+  /** Oldest first. */
   bidEntries: readonly DealEventEntry[]
   pricePanelState: PanelState
-  /** In PLN; 0 for none. */
+  /** In PLN; 0 if there is none. */
   agreedPrice: number
   bidToAnswer: BidToAnswer | null
   /** The viewer's own price waits for an answer. */
@@ -24,9 +24,9 @@ export type PriceTalk = {
   /** A price is accepted, but the sale isn't closed. */
   isAwaitingOwnerFinal: boolean
   finalAcceptanceRequest: FinalAcceptance | null
-  /** The viewer took the owner's price and waits for the last word. */
+  /** The viewer accepted the owner's price, and waits for the owner to close the sale. */
   isAwaitingOwnerAsBuyer: boolean
-  /** The last word is the viewer's. */
+  /** The viewer is the owner, and has to decide whether to close the sale. */
   isOwnerDecisionDue: boolean
 }
 
@@ -34,7 +34,7 @@ export type TalkFacts = {
   snapshot: NegotiationSnapshot | undefined
   deal: Deal | undefined
   viewerId: number
-  /** Nobody is awaited any more. */
+  /** The deal has ended, so it is nobody's turn. */
   isOver: boolean
 }
 
@@ -76,14 +76,14 @@ function stateOf(latest: DealEventEntry | undefined, isAgreed: boolean): PanelSt
   return isProposal(latest.event) || latest.event.action === 'ACCEPTED' ? 'PENDING' : 'IDLE'
 }
 
-/** The newest accepted price; the owner's acceptance goes before the buyer's. */
+/** The newest accepted price; one that the owner accepted goes first. */
 export function findAgreedPrice(bids: readonly DealEventEntry[], ownerId: number | null | undefined): number {
   const accepted = bids.filter(({ event }) => event.action === 'ACCEPTED' && event.amount > 0)
   const newest = accepted.findLast(({ senderId }) => senderId !== null && senderId === ownerId) ?? accepted.at(-1)
   return newest?.event.amount ?? 0
 }
 
-/** The service knows best, also after a refusal, when the refused price can be answered once more. */
+/** The service's view wins, also after a refusal, when the refused price may be answered again. */
 function findBidToAnswer(
   bids: readonly DealEventEntry[],
   snapshot: NegotiationSnapshot | undefined,

@@ -1,6 +1,6 @@
 import { type DealEventEntry } from '../messages/dealMessage'
 
-/** Waits for an answer. */
+/** Whether the step waits for an answer. */
 export const isProposal = ({ action }: { action: string }): boolean => action === 'PROPOSED' || action === 'COUNTERED'
 
 export const isMessageFromUser = ({ senderId }: { senderId: number | null }, userId: number): boolean =>
@@ -12,7 +12,7 @@ const isOpenBid = ({ event }: DealEventEntry) => isProposal(event) && event.amou
 
 const isOpenDate = ({ event }: DealEventEntry) => isProposal(event) && event.proposedDate !== null
 
-/** The newest proposal of the kind, unless it is the viewer's own: then there is nothing to answer. */
+/** The newest proposal of its kind; null if it is the viewer's own. */
 function findToAnswer(entries: Entries, isOpen: (entry: DealEventEntry) => boolean, viewerId: number) {
   const newest = entries.findLast(isOpen)
   return newest && !isMessageFromUser(newest, viewerId) ? newest : null
@@ -26,7 +26,7 @@ export const findLatestActionableBidEvent = (bids: Entries, viewerId: number): D
 export const findLatestActionableAppointmentEvent = (dates: Entries, viewerId: number): DealEventEntry | null =>
   findToAnswer(dates, isOpenDate, viewerId)
 
-/** The newest date that somebody proposed. */
+/** The newest proposed date, by either side. */
 export const findLatestPendingAppointmentEntry = (dates: Entries): DealEventEntry | null =>
   dates.findLast(isOpenDate) ?? null
 
@@ -34,7 +34,7 @@ const ACCEPTING_NOTE = /akceptuję twoją cenę|akceptuje twoja cene|ostateczne 
 
 export type FinalAcceptance = { amount: number; buyerId: number | null; bidId: number | null }
 
-/** The buyer takes the owner's price, and the owner has yet to close the sale. */
+/** The buyer has accepted the owner's price, and the owner still has to close the sale. Null otherwise. */
 export function detectBuyerFinalPriceAcceptance(bids: Entries): FinalAcceptance | null {
   const [offered, taken] = bids.slice(-2)
   if (!offered || !taken || offered.senderId === taken.senderId) return null

@@ -14,13 +14,13 @@ import { formatDealDate, shortNameOf } from './dealTexts'
 type Reader = {
   deal: Pick<Deal, 'status' | 'isListedAgain' | 'ownerId' | 'counterparty'>
   viewerId: number
-  /** As the other side is shown. */
+  /** The other side's displayed name. */
   peerName: string
 }
 
 const QUOTE_LENGTH = 72
 
-/** One line on where a deal stands, in the language of the moment. */
+/** One line on the state of a deal, in the current language. */
 export function buildDealListActivityLine(
   messages: readonly DealMessage[],
   { deal, viewerId, peerName: peer }: Reader,
@@ -41,7 +41,7 @@ export function buildDealListActivityLine(
 
   const priceLine = bid && describeStep(bid, viewerId, peer)
   const visitLine = visit && describeStep(visit, viewerId, peer)
-  // Of two things to answer the newer one.
+  // If both wait for an answer, the newer one counts.
   if (visitLine && isAwaited(visit) && !(isAwaited(bid) && bid!.createdAt > visit!.createdAt)) return visitLine
   if (priceLine && isAwaited(bid)) return priceLine
   if (!priceLine || !visitLine) return priceLine ?? visitLine!
@@ -72,7 +72,7 @@ function describeSettled(
   return t('dealroom.activityLine.settled', { what: settled.filter(Boolean).join(' • ') })
 }
 
-/** Nobody has proposed anything yet. */
+/** For deals without any proposal. */
 function describeTalk(messages: readonly DealMessage[], { deal, viewerId, peerName: peer }: Reader): string {
   if (deal.status === 'INITIATED' || messages.length === 0) {
     return t(`dealroom.activityLine.start.${deal.counterparty.sideRole}`, { peer })

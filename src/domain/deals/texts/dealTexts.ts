@@ -6,19 +6,22 @@ import { formatPolishNumber } from '../../polishNumber'
 import { type Deal, type DealCounterparty } from '../deal/deal'
 import { dealEventEntries, type DealMessage } from '../messages/dealMessage'
 
-/** The same for both sides, whatever their apps speak: "01/02" would send one of them to the visit a month early. */
+/**
+ * Always in Polish, because both sides must read the same date: "01/02" would send one of them to the visit a month
+ * early.
+ */
 export const formatDealDate = (moment: Parameters<typeof formatDate>[0], form: DateForm): string | null =>
   formatDate(moment, form, 'pl')
 
-// All of these speak the language of the moment in which they are asked.
+// These return texts in the language at the time of the call.
 
-/** `names` holds those of people whom the deals don't name. */
+/** `names` has the names that the deals lack. */
 export function counterpartyName({ id, name }: DealCounterparty, names?: ReadonlyMap<number, string>): string {
   if (id === null) return name || t('dealroom.user.noData')
   return name || names?.get(id) || t('dealroom.user.numbered', { id })
 }
 
-/** "Jan" of "Jan Kowalski"; somebody of whom only the number is known keeps it. */
+/** "Jan" for "Jan Kowalski". A name that ends with a user's number stays whole. */
 export const shortNameOf = (name: string): string => (/#\d+$/.test(name) ? name : name.split(' ')[0]!)
 
 export const getReadableDealTitle = ({ title, offerId }: Deal): string =>
@@ -36,7 +39,7 @@ export function buildOfferSummaryLine({ city, district, rooms, area }: Deal): st
 
 type StackContactMeta = { kind: 'appointment' | 'price' | 'other'; text: string; time: string }
 
-/** What was negotiated last, for the tab of a deal in a stack. */
+/** The latest step of the negotiation, for the tab of a deal in a stack. */
 export function getStackContactMeta(deal: Deal, messages: readonly DealMessage[]): StackContactMeta {
   const newest = dealEventEntries(messages).at(-1)
   const timeText = (moment: number) => formatDealDate(moment || null, 'dayMonthAndTime') ?? '-'

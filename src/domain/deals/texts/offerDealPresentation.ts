@@ -10,12 +10,12 @@ import { findClosingNote, isSaleClosed } from '../negotiation/negotiation'
 import { findAgreedPrice } from '../negotiation/priceTalk'
 import { detectBuyerFinalPriceAcceptance } from '../negotiation/proposals'
 
-/** What the page of a listing tells its buyer about the price. */
+/** What the page of a listing tells the buyer about the price. */
 export type OfferDealPresentation = {
   transactionFinalized: boolean
-  /** In PLN; 0 for none. */
+  /** In PLN; 0 if there is none. */
   agreedPrice: number
-  /** In the language of the moment; null before the first proposal. */
+  /** In the current language; null before the first proposal. */
   priceNegotiation: { title: string; body: string; tone: 'finalized' | 'confirmed' | 'pending' } | null
   /** There is nothing left to propose. */
   shouldHideBuyerNegotiationButtons: boolean

@@ -7,7 +7,7 @@ import { useTheme } from '@/ui'
 import { flags, globe } from './flagArtwork'
 
 type LanguageLocaleFlagProps = {
-  /** A language; anything else, such as "system", is a globe. */
+  /** A language code; anything else, such as "system", shows a globe. */
   id: string
   /** The height of the flag. */
   size?: number
@@ -17,7 +17,7 @@ type LanguageLocaleFlagProps = {
 /** The small glossy flag that stands for a language. */
 export function LanguageLocaleFlag({ id, size = 22, active = true }: LanguageLocaleFlagProps) {
   const { isDark } = useTheme()
-  // Names inside a drawing hold for the whole page in a browser.
+  // In browsers, the ids inside an SVG are global to the page.
   const name = useId()
   const flag = id in flags ? flags[id as keyof typeof flags] : undefined
   return (

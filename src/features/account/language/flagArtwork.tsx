@@ -7,7 +7,7 @@ const stripes = (...colors: string[]) =>
       key={color}
       y={(20 / colors.length) * index}
       width={30}
-      // The next stripe lies over the rest, so that no gap shows between two of them.
+      // Stripes overlap, so that no gap shows between two of them.
       height={20 - (20 / colors.length) * index}
       fill={color}
     />
@@ -15,7 +15,7 @@ const stripes = (...colors: string[]) =>
 
 const diagonals = 'M0 0 30 20M30 0 0 20'
 
-/** Each flag fills a box of 30 by 20. */
+/** Drawn for a `viewBox` of 30 by 20. */
 export const flags: Record<'pl' | 'en' | 'ru', ReactNode> = {
   pl: stripes('#ffffff', '#DC143C'),
   ru: stripes('#ffffff', '#0039A6', '#D52B1E'),

@@ -16,7 +16,6 @@ type PanelProps = {
   onClose: () => void
 }
 
-/** Chooses the country of a phone number. */
 export function PhoneCountryPickerModal({ visible, ...panel }: PanelProps & { visible: boolean }) {
   const { t } = useI18n()
   return (

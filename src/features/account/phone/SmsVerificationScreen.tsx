@@ -14,7 +14,7 @@ import { TextWithValue } from '../TextWithValue'
 import { inSeconds, type SentCodes, waitForNextCode } from './sentCodes'
 import { useSmsVerification } from './useSmsVerification'
 
-/** Confirms by a code that the number of the account is in the user's hands. */
+/** Verifies the account's phone number with a code sent by SMS. */
 export function SmsVerificationScreen({ navigation, route }: RootScreenProps<'SmsVerification'>) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -1,7 +1,7 @@
 import { type User } from '@/core/user'
 import { storage } from '@/platform/storage'
 
-/** The codes that went to the user's present number; the time is in whole seconds. */
+/** The codes sent to the user's current number; `lastAt` is in whole seconds. */
 export type SentCodes = { count: number; lastAt: number }
 
 export const inSeconds = (ms: number) => Math.floor(ms / 1000)
@@ -19,13 +19,13 @@ export async function saveSentCodes(user: User, { count, lastAt }: SentCodes): P
   await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: user.phone })
 }
 
-/** The confirmed number would stay on the device after a sign-out. Codes for the next one are counted anew. */
+/** The verified number would stay on the device after a sign-out. Codes for the next number are counted from 0. */
 export const clearSentNumber = (user: User): Promise<unknown> => storage.set(keysOf(user)[2], 'confirmed')
 
 /** In how many seconds another code may be asked for: 0 means now, null means never. */
 export function waitForNextCode({ count, lastAt }: SentCodes, now: number): number | null {
   const pause = count === 0 ? 0 : count === 1 ? 300 : 3600
-  // The clock on the screen may be a moment behind the one that noted the code.
+  // `now` may be slightly behind the clock that set `lastAt`.
   const left = Math.min(pause, Math.max(0, lastAt + pause - now))
   return left === 0 && count >= 2 ? null : left
 }

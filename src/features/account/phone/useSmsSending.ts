@@ -26,7 +26,7 @@ export function useSmsSending(showError: (text: string) => void) {
 
     showError('')
     const answer = await sendSmsCode({ userId: user.id, token })
-    // A code that was never sent must not use up the user's two.
+    // Codes that weren't sent don't count towards the user's two.
     if (!answer.ok) return showError(inWords(answer, 'account.sms.notSent'))
     haptic('success')
     const after = { count: before.count + 1, lastAt: inSeconds(Date.now()) }

@@ -5,13 +5,13 @@ import { Spinner, Text, useTheme } from '@/ui'
 
 import { type Availability } from '../useAvailability'
 
-/** What is known about a new address or number while it is typed. */
+/** The state of a new address or phone number while it is typed. */
 export type Candidacy = Availability | 'invalid' | 'same'
 
 const onLight = { available: '#1f8a3a', taken: '#c8341c', invalid: '#b25b00', same: '#b25b00' }
 const onDark = { available: 'success', taken: 'danger', invalid: 'warning', same: 'warning' } as const
 
-/** `of` names the texts: those about a new address, or about a new number. */
+/** `of` selects the texts: for an e-mail address or a phone number. */
 export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email' | 'phone' }) {
   const { t } = useI18n()
   const colors = useTheme().isDark ? onDark : onLight
@@ -28,7 +28,7 @@ export function AvailabilityNote({ status, of }: { status: Candidacy; of: 'email
   )
 }
 
-/** For the frame of the field above the note. The one of a field in use is green, as if all were well. */
+/** For the border of the field above the note. While focused it would be green, like a valid field. */
 export const frameOf = (status: Candidacy) => frames[status]
 
 const frames = {

@@ -11,7 +11,7 @@ import { TextWithValue } from '../TextWithValue'
 type DeleteAccountSheetProps = {
   visible: boolean
   onClose: () => void
-  /** Deletes the account, tells the user about it, and hides the sheet when it is gone. */
+  /** Deletes the account, informs the user, and closes the sheet on success. */
   onConfirmDelete: (password: string) => Promise<{ ok: boolean }>
   userEmail?: string | null
 }

@@ -20,7 +20,7 @@ type Mode = 'verify' | 'change'
 
 type EditEmailSheetProps = { visible: boolean; onClose: () => void; initialVerifyMode?: Mode }
 
-/** Confirms the address of the account, or replaces one that isn't confirmed. */
+/** Verifies the account's e-mail address, or replaces an unverified one. */
 export function EditEmailSheet({ visible, onClose, initialVerifyMode = 'verify' }: EditEmailSheetProps) {
   const user = useAuthStore(state => state.user)
   return visible && user ? (
@@ -38,7 +38,7 @@ function OpenSheet({ user, initialMode, onClose }: { user: User; initialMode: Mo
 
   const { confirming } = mode === 'verify' ? confirmation : change
 
-  // The confirmed address arrives before the work is done; the form stays until the sheet has closed.
+  // The verified user arrives before the task has ended. The form stays until the sheet has closed.
   if (user.isEmailVerified && !confirming.isBusy) {
     return (
       <ReadOnlySheet title={t('account.email.title')} onClose={onClose}>
@@ -105,7 +105,7 @@ function PresentEmail({ email }: { email: string }) {
 }
 
 const styles = StyleSheet.create({
-  // On small phones the pill goes under the title.
+  // On small phones the pill wraps below the title.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   rest: { flexGrow: 1 },
 })

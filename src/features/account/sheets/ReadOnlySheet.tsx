@@ -3,7 +3,7 @@ import { type ReactNode } from 'react'
 import { useI18n } from '@/core/i18n'
 import { Button, Sheet, Text } from '@/ui'
 
-/** For what can't be changed any more. */
+/** Shown for values that can't be changed any more. */
 export function ReadOnlySheet({
   title,
   onClose,

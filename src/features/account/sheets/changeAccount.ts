@@ -4,8 +4,8 @@ import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
 /**
- * Makes a change of the account, and tells should it fail. True when it was made, and whoever wanted it is still there to
- * hear of it.
+ * Changes the account, and shows an error if that fails. Returns true if it succeeded and the same user is still signed
+ * in.
  */
 export async function changeAccount(
   failedTitle: TextKey,

@@ -10,7 +10,7 @@ export function pendingEmailOf({ email, pendingEmail }: Addresses): string | nul
   return pending && pending.toLowerCase() !== plain(email).toLowerCase() ? pending : null
 }
 
-/** What can be told about a new address without the service; undefined when it has to be asked. */
+/** The result of the local checks of a new address; undefined if the service has to be asked. */
 export function checkNewEmail(address: string, current: string): 'idle' | 'invalid' | 'same' | undefined {
   if (!address) return 'idle'
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return 'invalid'

@@ -12,10 +12,10 @@ import { useAvailability } from '../useAvailability'
 import { type Candidacy } from './AvailabilityNote'
 import { changeAccount } from './changeAccount'
 
-/** The sheet slides away before the next page comes. */
+/** Lets the sheet close before the next page opens. */
 const NEXT_PAGE_DELAY_MS = 280
 
-/** Saves a new number, and goes on to its confirmation by SMS. */
+/** Saves a new number, then opens its verification by SMS. */
 export function useEditPhone(user: User, onClose: () => void) {
   const rules = usePhoneRules()
   const [typed, setTyped] = useState<{ iso: PhoneCountry; nationalDigits: string } | null>(null)

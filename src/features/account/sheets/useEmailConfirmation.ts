@@ -11,7 +11,7 @@ import { changeAccount } from './changeAccount'
 
 export const MIN_CODE_LENGTH = 4
 
-/** What the session store says about a failure. */
+/** `error` is the message of the session store. */
 export const showEmailFailure = (error: string) =>
   void showDialog({ title: t('account.email.failedTitle'), text: error })
 

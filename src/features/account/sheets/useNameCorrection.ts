@@ -8,7 +8,7 @@ import { storage } from '@/platform/storage'
 import { showNotice } from '../showNotice'
 import { changeAccount } from './changeAccount'
 
-/** Holds "1" once this device has seen the user's one correction. */
+/** Holds "1" once the user has used their one correction on this device. */
 const usedKey = ({ id }: User) => `@brontavi_profile_name_change_used_${id}`
 
 export function useNameCorrection(user: User, onClose: () => void) {
@@ -43,7 +43,7 @@ export function useNameCorrection(user: User, onClose: () => void) {
     setFirstName,
     lastName,
     setLastName,
-    // The saved name arrives locked; the fields stay until the sheet has closed.
+    // The saved name is locked at once. The fields stay until the sheet has closed.
     isLocked: !isBusy && (user.profileNameLocked || isUsed),
     isSaving: isBusy,
     save: run,

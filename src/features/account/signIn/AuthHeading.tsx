@@ -9,7 +9,7 @@ import { type AuthMode } from './form/registration'
 
 type AuthHeadingProps = { mode: AuthMode; accent: AnyColor; isLow: boolean }
 
-/** The title of the sign-in or the registration. In a low window it is on the left, below the language flags. */
+/** The title of the sign-in or registration. In a low window it is on the left, below the language flags. */
 export function AuthHeading({ mode, accent, isLow }: AuthHeadingProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -28,7 +28,7 @@ export function AuthHeading({ mode, accent, isLow }: AuthHeadingProps) {
 const createStyles = ({ colors, space, shadow }: Theme) =>
   StyleSheet.create({
     heading: { alignItems: 'center', gap: space.large, marginBottom: space.small },
-    // A short title fits beside the tile; a longer one goes below it.
+    // A short title fits beside the tile; a longer one wraps below it.
     low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', marginBottom: 0 },
     tile: {
       alignItems: 'center',

@@ -20,13 +20,13 @@ import { ModeSwitch } from './ModeSwitch'
 import { PasskeySignIn } from './PasskeySignIn'
 import { useExitAnimation } from './useExitAnimation'
 
-/** In a lower window the add button would lie over the main button. */
+/** In points. In a lower window the add button would cover the main button. */
 const enoughHeight = { login: 720, register: 860 }
 
 type AuthScreenProps = {
   authIntent?: AuthMode
   prefillEmail?: string
-  /** The host shows something else as soon as somebody is signed in. */
+  /** The parent replaces this screen as soon as a user is signed in. */
   embedded?: boolean
 }
 

@@ -6,7 +6,7 @@ import { type AnyColor, Text, Touchable } from '@/ui'
 
 import { type AuthFormState } from './form/useAuthForm'
 
-/** The way from the sign-in to a new account, and back. */
+/** Switches between sign-in and registration. */
 export function ModeSwitch({ mode, setMode, accent }: Pick<AuthFormState, 'mode' | 'setMode'> & { accent: AnyColor }) {
   const { t } = useI18n()
   const isLogin = mode === 'login'

@@ -10,12 +10,12 @@ import { Button, Text, type Theme, useStyles } from '@/ui'
 import { authPasskeyButtonLabel } from './passkeyLabels'
 
 type PasskeySignInProps = {
-  /** May be empty: then the address of the last sign-in counts. */
+  /** If empty, the address of the last sign-in is used. */
   email: string
   onSignedIn?: () => void
 }
 
-/** The way in without a password. What goes wrong is told by the session store. */
+/** Signs in with a passkey. The session store shows the errors. */
 export function PasskeySignIn({ email, onSignedIn }: PasskeySignInProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

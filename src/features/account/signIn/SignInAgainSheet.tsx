@@ -11,14 +11,14 @@ import { PasskeySignIn } from './PasskeySignIn'
 
 type SignInAgainSheetProps = { visible: boolean; onClose: () => void }
 
-/** For the user whose session has ended: nothing on the pages below is lost, as it is still the same person. */
+/** Signs the user in again after their session has expired. The pages below keep their state. */
 export const SignInAgainSheet = ({ visible, onClose }: SignInAgainSheetProps) =>
   visible && <OpenSheet onClose={onClose} />
 
 function OpenSheet({ onClose }: { onClose: () => void }) {
   const { t } = useI18n()
   const known = useAuthStore(state => state.user?.email ?? '')
-  /** Null while the address counts that the app knows. It may have been corrected on another device. */
+  /** Null while the known address is used. Editable, because it may have changed on another device. */
   const [typed, setTyped] = useState<string | null>(null)
   const email = typed ?? known
   const [password, setPassword] = useState('')

@@ -15,7 +15,7 @@ const open = (url: string) => {
 
 type PartProps = Partial<TermsPart> & { heading: string } & Pick<ViewProps, 'onLayout' | 'children'>
 
-/** Its upper edge is that of the heading. */
+/** Starts exactly at its heading, because `onLayout` tells where to scroll. */
 export const Part = ({ heading, sections = [], onLayout, children }: PartProps) => (
   <View onLayout={onLayout} style={styles.part}>
     <Text role="heading" style={styles.heading}>

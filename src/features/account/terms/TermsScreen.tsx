@@ -18,7 +18,7 @@ export function TermsScreen({ navigation, route }: RootScreenProps<'Terms'>) {
   const scroll = useRef<ScrollView>(null)
   const hasScrolled = useRef(false)
 
-  // Only once: later reports must not undo the reader's own scrolling.
+  // Scrolls only once, because later layout events must not undo the reader's own scrolling.
   const showPrivacy = ({ nativeEvent }: LayoutChangeEvent) => {
     if (!isPrivacy || hasScrolled.current) return
     hasScrolled.current = true

@@ -1,6 +1,6 @@
-// The document is legal wording: it is the same in every language of the app.
+// The document is legal wording, so it isn't translated.
 
-/** A text; a point with bold lead words; or a link that opens a mail to the support with this subject. */
+/** A text, a bullet point with a bold lead, or a link that opens an e-mail to the support with this subject. */
 export type Paragraph = string | { lead: string; text: string } | { mailSubject: string }
 
 type Section = { title: string; paragraphs: readonly Paragraph[] }

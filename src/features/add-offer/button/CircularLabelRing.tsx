@@ -13,18 +13,18 @@ type CircularLabelRingProps = {
   color?: string
   strokeColor?: string
   strokeWidth?: number
-  /** Of the full circle. */
+  /** Share of the full circle. */
   arcFraction?: number
   /** Moves the ring down. */
   verticalOffset?: number
-  /** Lets the letters sink into the button: they fade across their height. */
+  /** Fades the letters across their height, as if they sank into the button. */
   submerge?: boolean
   submergeMidpoint?: number
-  /** Of what has faded. With a wide rim it stands out from whatever lies beside the button. */
+  /** Color of the faded letters. They also get a wide outline, to stand out from any background. */
   sunkenColor?: string
 }
 
-/** A label in capitals along an arc around a round button, on whose centre it lies. It takes no touches. */
+/** An uppercase label along an arc around a round button, centred on it. Takes no touches. */
 export function CircularLabelRing({
   text = '',
   arcPosition,
@@ -96,7 +96,7 @@ export function CircularLabelRing({
   )
 }
 
-/** From the left to the right in both positions, so that the label can be read. */
+/** The path runs from left to right in both positions, so that the label is readable. */
 export function arcPath(position: 'top' | 'bottom', center: number, radius: number, fraction: number): string {
   const isTop = position === 'top'
   const middle = isTop ? -Math.PI / 2 : Math.PI / 2
@@ -107,7 +107,7 @@ export function arcPath(position: 'top' | 'bottom', center: number, radius: numb
   return `M ${point(middle - half)} A ${radius} ${radius} 0 ${flags} ${point(middle + half)}`
 }
 
-/** Position and opacity, from the top of the letters to their feet. */
+/** Gradient stops (position, opacity) from the top of the letters to the bottom. */
 export const fadeStops = (midpoint: number): [number, number][] => [
   [0, 1],
   [clamp(midpoint - 0.06), 0.95],
@@ -120,6 +120,6 @@ const clamp = (value: number) => Math.min(1, Math.max(0, value))
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  // Larger than the button around which it lies.
+  // Mustn't shrink to the smaller button inside.
   surface: { flexShrink: 0 },
 })

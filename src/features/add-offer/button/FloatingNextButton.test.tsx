@@ -19,7 +19,6 @@ import { useOfferStore } from '../draft/store'
 import { usePendingPhotos } from '../photos/pendingPhotos'
 
 jest.mock('@/shell/tabs/tabPages')
-// Steps that hold nobody up.
 jest.mock('../pages', () => {
   const steps = ['TypeStep', 'PlaceStep', 'ParametersStep', 'PriceStep', 'MediaStep', 'SummaryStep']
   return Object.fromEntries(steps.map(step => [step, () => null]))
@@ -43,7 +42,7 @@ const touch = async (event: 'Begin' | 'Update' | 'Finalize', x = 0, y = 0) => {
   await wait(0)
 }
 const tapQuickly = async () => {
-  // A button that has just come feels the finger from the next frame on.
+  // A button that has just appeared receives touches only from the next frame on.
   await wait(20)
   await touch('Begin')
   await touch('Finalize')
@@ -169,7 +168,7 @@ test('a long press opens the menu, and the finger chooses', async () => {
   await touch('Finalize')
   expect(openPage()).toEqual(['Radar'])
 
-  // What the finger points at when the menu opens counts, too.
+  // An item that is under the finger when the menu opens counts, too.
   await touch('Begin')
   await touch('Update', -90)
   await wait(700)

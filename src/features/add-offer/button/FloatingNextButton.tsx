@@ -116,7 +116,7 @@ export function FloatingNextButton({ onPress }: { onPress: () => void }) {
   )
 }
 
-// Passed on as a whole, for the types of a view don't know keys.
+// Spread as one object, because the types of React Native's views have no key events.
 const pressedByKeys = (press: () => void) => ({
   tabIndex: 0 as const,
   onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
@@ -141,7 +141,7 @@ function useButtonScale({ isPulsing, isMenuOpen }: { isPulsing: boolean; isMenuO
   return useAnimatedStyle(() => ({ transform: [{ scale: pulse.get() * pressed.get() }] }))
 }
 
-/** Drawn from the first time on that it is shown: the ring has forty pieces. */
+/** Renders its children only when first shown, because the ring has forty SVG elements. */
 function Label({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) {
   const [isDrawn, setIsDrawn] = useState(isShown)
   if (isShown && !isDrawn) setIsDrawn(true)
@@ -159,7 +159,7 @@ const RING = 108
 const disc = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
-  // It rises above the other tabs, and so does its menu.
+  // The button and its menu overlap the other tabs.
   place: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'flex-end', zIndex: 110 },
   raised: { ...disc(RING), marginBottom: 8.5, alignItems: 'center', justifyContent: 'center' },
   ring: { ...disc(RING), position: 'absolute', borderColor: 'rgba(255,255,255,0.28)' },
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.08)',
     boxShadow: '0px 8px 18px rgba(0,0,0,0.28)',
   },
-  // In a browser the finger must neither scroll the page nor select anything.
+  // In browsers, touches mustn't scroll the page or select text.
   touchArea: { ...disc(BUTTON), userSelect: 'none', touchAction: 'none' } as ViewStyle,
   touched: { ...StyleSheet.absoluteFill, borderRadius: BUTTON / 2 },
   button: {

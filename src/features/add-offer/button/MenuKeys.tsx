@@ -6,8 +6,8 @@ import { Touchable } from '@/ui'
 import { type RadialMenuItem, radialMenuItems } from './radialMenu'
 
 /**
- * The menu for keyboards and the screen readers of browsers, which can't hold a finger down: a button for each item. None
- * is seen, but the menu shows the one that has the focus.
+ * One invisible button for each menu item, for keyboards and browser screen readers, which can't long-press. While one
+ * has the focus, the menu shows its item.
  */
 export function MenuKeys({ show }: { show: (item: RadialMenuItem | null) => void }) {
   const { t } = useI18n()

@@ -17,7 +17,7 @@ const SIZE = 300
 
 export const RADIAL_MENU_CLOSE_MS = 100
 
-/** Quick actions around the add button. It takes no touches: the finger that opened it never leaves the button. */
+/** Quick actions around the add button. Takes no touches, because the finger that opened it stays on the button. */
 export function RadialMenu({ isOpen, hovered }: { isOpen: boolean; hovered: RadialMenuItem | null }) {
   const opacity = useSharedValue(0)
   const progress = useSharedValue(0)

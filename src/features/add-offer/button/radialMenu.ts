@@ -16,7 +16,7 @@ export type RadialMenuItem = {
   angleDeg: number
   /** From the centre of the button. */
   distance: number
-  /** How far beside its direction the finger may be. */
+  /** Largest accepted angle between the finger and `angleDeg`. */
   toleranceDeg: number
   tint: string
   glassBg: { dark: string; light: string }
@@ -61,7 +61,7 @@ export const radialMenuItems: readonly RadialMenuItem[] = [
 
 const EDGE = 4
 
-/** How far beside the button a pill can stand: in a narrow window it moves inwards. */
+/** Limits a pill's horizontal distance from the button, so that it fits into a narrow window. */
 export function keepInWindow(x: number, pillWidth: number, windowWidth: number): number {
   'worklet'
   const room = (windowWidth - pillWidth) / 2 - EDGE
@@ -70,7 +70,7 @@ export function keepInWindow(x: number, pillWidth: number, windowWidth: number):
 
 const DEAD_ZONE = 30
 
-/** The item that a finger so far from the centre of the button points at. */
+/** The menu item in the finger's direction, given its offset from the button's centre. */
 export function radialMenuItemAt(dx: number, dy: number): RadialMenuItem | null {
   if (Math.hypot(dx, dy) < DEAD_ZONE) return null
   const angle = (Math.atan2(dy, dx) * 180) / Math.PI
@@ -78,6 +78,6 @@ export function radialMenuItemAt(dx: number, dy: number): RadialMenuItem | null 
     const difference = Math.abs(angle - angleDeg) % 360
     return Math.min(difference, 360 - difference)
   }
-  // Their directions don't overlap, so at most one answers.
+  // The directions don't overlap, so at most one item matches.
   return radialMenuItems.find(item => distanceTo(item) <= item.toleranceDeg) ?? null
 }

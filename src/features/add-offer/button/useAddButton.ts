@@ -18,7 +18,7 @@ import { parseAddOfferStepFromTabNavState, routeOfStep } from '../wizardStep'
 /** The second of two quick taps isn't meant for the step to which the first has led. */
 const DOUBLE_TAP_MS = 400
 
-/** What the centre button is for: on other tabs it opens the wizard, in the wizard it leads to the next step. */
+/** On other tabs the centre button opens the wizard; in the wizard it leads to the next step. */
 export function useAddButton(pressTab: () => void) {
   const navigation = useNavigation<TabScreenProps<'Dodaj'>['navigation']>()
   const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.name === 'Dodaj')
@@ -55,7 +55,7 @@ export function useAddButton(pressTab: () => void) {
   const { run: goToNextStep } = useTask(async () => {
     const isStillHere = createPageCheck()
     const getDraft = () => useOfferStore.getState().draft
-    // Photos on their way count as there: the user hears at once what else is missing.
+    // Photos that are still being added count as present, so that other missing fields are reported at once.
     let draft = waitForPhotos() ? { ...getDraft(), images: [''] } : getDraft()
     if (canLeaveStep(step, draft) && !canLeaveStep(step, getDraft())) {
       await waitForPhotos()

@@ -13,15 +13,15 @@ const LONG_PRESS_MS = 700
 type Finger = { x: number; y: number }
 
 /**
- * Tells a tap from a long press, which opens the radial menu: the finger is dragged onto an item and let go.
- * Put the gesture around the touch area, which is so wide and high, and spread `touchProps` on it.
+ * Tells a tap from a long press, which opens the radial menu: the finger is dragged onto an item and lifted. Wrap the
+ * touch area (`size` wide and high) in `gesture`, and spread `touchProps` on it.
  */
 export function useLongPressMenu(size: number, onTap: () => void) {
   const touchArea = useRef<View>(null)
   const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  // Not the state: the finger may be gone before the opened menu is drawn.
+  // A ref, because the finger may be lifted before the opened menu is rendered.
   const isChoosing = useRef(false)
-  // Where it was last: what the end of a gesture says differs from one system to the other.
+  // The last reported position, because the coordinates of a gesture's end event differ between platforms.
   const finger = useRef<Finger>({ x: 0, y: 0 })
   const [menu, setMenu] = useState<'closed' | 'open' | 'leaving'>('closed')
   const [hovered, setHovered] = useState<RadialMenuItem | null>(null)
@@ -73,13 +73,13 @@ export function useLongPressMenu(size: number, onTap: () => void) {
     item.run()
   }
 
-  /** Shows one item without a finger, or none any more. */
+  /** Opens the menu with one item highlighted, without a finger. Null closes it. */
   const show = (item: RadialMenuItem | null) => {
     setHovered(item)
     setMenu(item ? 'open' : 'leaving')
   }
 
-  // A gesture has the finger from the start, and nothing else takes it away while it is drawn to an item.
+  // A pan with distance 0 starts with the touch, so no other gesture takes the finger away on its way to an item.
   const gesture = Gesture.Pan()
     .minDistance(0)
     .runOnJS(true)

@@ -5,10 +5,10 @@ import { firstText } from '@/core/read'
 
 import { type OfferDraft } from '../draft/draft'
 
-/** Writing takes the service longer than other answers. */
+/** Generating a text takes longer than other requests. */
 const TIMEOUT_MS = 60_000
 
-/** Has the service write the description, which mustn't tell a hidden address. */
+/** Has the service write the description, without `addresses` and `pinFor`, which may tell a hidden address. */
 export function generateListingDescriptionWithGpt(draft: OfferDraft): Promise<Result<string>> {
   const { addresses, pinFor, ...facts } = draft
   return requestAsUser('/api/mobile/v1/offers/description/generate', {

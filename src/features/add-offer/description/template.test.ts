@@ -35,7 +35,7 @@ test.each(['pl', 'en'] as const)('in %s, what the app has written follows place 
   const followed = updateGeneratedText(text, draft, changed, 4)
   expect(followed).toBe(`${composeDescription(changed, 4, 0.5)}\nCena: 225\u00a0000\u00a0€. Zapraszam.${own}`)
   expect(updateGeneratedText(followed, changed, draft, 4)).toBe(text)
-  // The rate of another day is no change of the listing.
+  // A new exchange rate is no change of the listing.
   expect(updateGeneratedText(followed, changed, changed, 4.4)).toBe(followed)
 })
 

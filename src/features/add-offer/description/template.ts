@@ -8,14 +8,14 @@ import { catalogues } from '@/i18n'
 import { type OfferDraft } from '../draft/draft'
 import { floorOf, resolvePlotAreaForSubmit } from '../draft/parameters'
 
-/** The phrases exist in two languages; a description is written in one of them as a whole. */
+/** The phrases exist only in Polish and English; all other languages get Polish. */
 const getTexts = () => catalogues[getAppLocale() === 'en' ? 'en' : 'pl'].addOffer
 type Texts = ReturnType<typeof getTexts>
 
-/** Chance numbers from 0 to 1. */
+/** Returns random numbers from 0 to 1. */
 type Dice = () => number
 
-/** They fall the same way for the same wording. */
+/** Seeded: the same `wording` gives the same numbers. */
 function diceFor(wording: number): Dice {
   let last = 1 + Math.floor(wording * 2_000_000_000)
   return () => (last = (last * 48_271) % 2_147_483_647) / 2_147_483_647
@@ -30,8 +30,8 @@ const shuffled = <Item>(items: readonly Item[], dice: Dice): Item[] =>
     .map(({ item }) => item)
 
 /**
- * A description made on the device. `wording`, from 0 to 1, chooses among many phrases: with the same one, only what the
- * draft says makes a difference. `rate` is in PLN for 1 EUR.
+ * Composes a description on the device. `wording`, from 0 to 1, selects the phrases: with the same value, texts differ
+ * only where the drafts do. `rate` is in PLN for 1 EUR.
  */
 export function composeDescription(draft: OfferDraft, rate: number, wording: number): string {
   const texts = getTexts()
@@ -56,11 +56,11 @@ export function composeDescription(draft: OfferDraft, rate: number, wording: num
       .map(line => `\n${line}`)
       .join(''),
   })
-  // What a listing has nothing to say about leaves no gap.
+  // Empty sections leave no gap.
   return text.replace(/\n{3,}/g, '\n\n')
 }
 
-/** A plot has no condition. */
+/** Left out for drafts without a condition, such as plots. */
 const SENTENCE_ON_CONDITION = / [^.\n]*\{\{condition\}\}[^.\n]*\./
 
 const typeNames = { '': 'flat', FLAT: 'flat', HOUSE: 'house', PLOT: 'plot', PREMISES: 'premises' } as const

@@ -16,12 +16,12 @@ import { composeDescription } from './template'
 
 type Writer = 'template' | 'service'
 
-/** Who is writing the description; its field is closed meanwhile. */
+/** The description field is read-only while `writer` is set. */
 export const useDescriptionWriter = create<{
   writer: Writer | null
-  /** Nobody is kept waiting for words that nobody sees: away from its step, the text comes at once. */
+  /** Whether its step is on screen. If not, the text appears at once instead of word by word. */
   isWatched: boolean
-  /** The owner's own words, from before the app wrote. */
+  /** The owner's own text, before a generated one replaced it. */
   replaced: string | null
 }>()(() => ({ writer: null, isWatched: false, replaced: null }))
 
@@ -29,17 +29,17 @@ const WORD_MS = 36
 const HAPTIC_EVERY = 4
 
 let typing: { text: string; timer: ReturnType<typeof setInterval> } | null = null
-/** Answers to earlier questions are dropped. */
+/** Number of the latest request; responses to earlier ones are dropped. */
 let lastQuestion = 0
-/** What the app wrote last. With its wording, which the service has none of, the template writes the same words again. */
+/** The last generated text. The template writes the same again for its `wording`; null for texts of the service. */
 let written: { text: string; wording: number | null } = { text: '', wording: null }
-/** The draft of which the description speaks. */
+/** The draft on which the description is based. */
 let described = emptyDraft
 
 const setDescription = (description: string) => useOfferStore.getState().updateDraft({ description })
 const isBusy = () => useDescriptionWriter.getState().writer !== null
 
-/** Writes nothing more. */
+/** Also drops the response to a pending request. */
 export function stopWriting() {
   clearInterval(typing?.timer)
   typing = null
@@ -58,8 +58,8 @@ export function restoreTyped() {
 }
 
 /**
- * The draft may have changed since its description was written. The template's own text follows as a whole, any other one
- * where the app has written of the place and the price.
+ * Updates the description after changes of the draft. An unedited template text is composed anew; in other texts only
+ * generated lines about place and price change.
  */
 export function followDraft() {
   const { draft } = useOfferStore.getState()
@@ -75,7 +75,7 @@ export function followDraft() {
   setDescription(description)
 }
 
-/** The step gains or loses the eyes of the user. */
+/** Call it when the step gets or loses the focus. */
 export function watchWriting(isWatched: boolean) {
   useDescriptionWriter.setState({ isWatched })
   if (isWatched || !typing) return
@@ -118,7 +118,7 @@ function begin(writer: Writer) {
   haptic('heavy')
 }
 
-/** Types the text word by word. It speaks of the draft as it is now, and so does the one that it replaces. */
+/** Types the text word by word. The old description is updated first, because the owner may restore it. */
 function write(text: string, wording: number | null = null) {
   followDraft()
   const { description } = useOfferStore.getState().draft

@@ -5,13 +5,13 @@ import { hasValidMapCoordinates, noPlacement, type Placement } from '@/domain/pl
 
 type DraftCondition = 'READY' | 'RENOVATION' | 'DEVELOPER'
 
-/** The listing being composed. Amounts, sizes and years stay the texts that were typed or picked. */
+/** The listing being composed. Amounts, sizes and years are strings, as typed or picked. */
 export type OfferDraft = {
   transactionType: TransactionType | ''
   propertyType: OfferPropertyType | ''
   condition: DraftCondition | null
 
-  /** A strict city, or "Reszta kraju" with the town as `district`. */
+  /** A city with known districts, or "Reszta kraju" with the town as `district`. */
   city: string
   district: string
   localityCountry: string
@@ -23,7 +23,7 @@ export type OfferDraft = {
   lng: number | null
   isExactLocation: boolean
 
-  /** In m², as is the ground. */
+  /** In m², like `plotArea`. */
   area: string
   /** The ground around a house; for a plot the same as `area`. */
   plotArea: string
@@ -52,14 +52,14 @@ export type OfferDraft = {
 
   title: string
   description: string
-  /** Addresses of files on the device in the order shown; the first is the cover. */
+  /** Local file URIs in the order shown; the first is the cover. */
   images: readonly string[]
-  /** What each photo will weigh when it is sent, by its address. */
+  /** Estimated upload size of each photo in bytes, by URI. */
   imageByteSizes: Readonly<Record<string, number>>
   floorPlan: string | null
 } & Placement
 
-/** The facts of a building, as long as nothing is known of one. A plot never has any. */
+/** Defaults for the facts of a building. Plots always have these. */
 export const noBuilding = {
   rooms: '',
   floor: '',
@@ -105,7 +105,7 @@ export const emptyDraft: OfferDraft = {
   floorPlan: null,
 }
 
-/** Whether the owner has put anything in that would be a loss. */
+/** Whether the owner has entered anything that would be lost with the draft. */
 export const hasAddOfferDraftProgress = (draft: OfferDraft): boolean =>
   [draft.transactionType, draft.propertyType, draft.title, draft.price, draft.description, draft.street].some(
     text => readText(text) !== '',

@@ -2,7 +2,7 @@ import { readLooseNumber } from '@/domain/numberReaders'
 
 import { type OfferDraft } from './draft'
 
-/** How far the parameters have got. Each asks for the one before it, and a plot for its area only. */
+/** Tells which parameters are complete. Each requires those before it; a plot needs only its area. */
 export function parameterProgress({ propertyType, area, plotArea, rooms, floor, yearBuilt }: OfferDraft) {
   const isHouse = propertyType === 'HOUSE'
   const hasArea = readLooseNumber(area) > 0
@@ -12,10 +12,10 @@ export function parameterProgress({ propertyType, area, plotArea, rooms, floor, 
   return { hasArea, hasSizes, hasRooms, hasFloor, hasYear: hasFloor && yearBuilt !== '' }
 }
 
-/** As it is published; null for a property without ground of its own. */
+/** The plot area to publish; null for a property without its own ground. */
 export const resolvePlotAreaForSubmit = ({ propertyType, area, plotArea }: OfferDraft): string | null =>
   (propertyType === 'PLOT' ? area : plotArea).trim() || null
 
-/** Houses and plots have none, whatever was picked before the type was changed. */
+/** Empty for houses and plots, even if a floor was picked before the type was changed. */
 export const floorOf = ({ propertyType, floor }: OfferDraft): string =>
   propertyType === 'HOUSE' || propertyType === 'PLOT' ? '' : floor

@@ -9,19 +9,19 @@ import { parameterProgress } from './parameters'
 export const ADD_OFFER_TOTAL_STEPS = 6
 export const ADD_OFFER_TITLE_MIN = 10
 export const ADD_OFFER_TITLE_MAX = 70
-/** A description may be missing altogether. */
+/** Applies only if there is a description. */
 export const ADD_OFFER_DESC_MIN = 10
 export const ADD_OFFER_DESC_MAX = 8000
 export const ADD_OFFER_STREET_MIN = 3
 export const ADD_OFFER_MIN_IMAGES = 1
 export const ADD_OFFER_MAX_IMAGES = MAX_PHOTOS
 
-/** What a step can't be left without. */
+/** A condition for leaving a step. */
 type Requirement = {
   isMet: boolean
-  /** On the way out a typed address is looked up, which tells where it is. */
+  /** Whether leaving the step may meet it, because a typed address is geocoded then. */
   isMetOnLeaving?: boolean
-  /** Its name among several that are missing. */
+  /** The field's name in a list of several missing ones. */
   label: TextKey
   /** What to do, where nothing else is missing. */
   action: TextKey
@@ -34,7 +34,7 @@ export const isStepValid = (step: number, draft: OfferDraft): boolean =>
 export const canLeaveStep = (step: number, draft: OfferDraft): boolean =>
   requirementsOf(step, draft).every(({ isMet, isMetOnLeaving }) => isMet || isMetOnLeaving)
 
-/** What the user is told who wants to leave an incomplete step. */
+/** The message for a user who tries to leave an incomplete step. */
 export function getStepBlockMessage(step: number, draft: OfferDraft): string {
   const missing = requirementsOf(step, draft).filter(({ isMet }) => !isMet)
   const [first] = missing
@@ -43,7 +43,7 @@ export function getStepBlockMessage(step: number, draft: OfferDraft): string {
   return t('addOffer.stepBlockPrefix', { fields: missing.map(({ label }) => t(label).toLowerCase()).join(', ') })
 }
 
-/** The word after a count of characters. */
+/** The noun after a character count, in the right plural form. */
 export const charsRemainingLabel = (count: number): string =>
   t(plural(count, { one: 'common.units.char', few: 'common.units.charsFew', many: 'common.units.chars' }))
 

@@ -9,9 +9,9 @@ type OfferState = {
   /** 0 until the wizard has shown a step. */
   currentStep: number
   draft: OfferDraft
-  /** After a publication the wizard begins anew, unless something has been put in since. */
+  /** Set after a publication. The wizard then restarts at its first step, unless something has been entered since. */
   needsFreshAddOfferEntry: boolean
-  /** Answers whether the wizard may move to a step; whoever says no takes the move over. */
+  /** Returns whether the wizard may open a step. If not, the gate handles the navigation itself. */
   navigationGate: ((step: number) => boolean) | null
   setCurrentStep: (step: number) => void
   updateDraft: (patch: Partial<OfferDraft>) => void
@@ -20,7 +20,7 @@ type OfferState = {
   setNavigationGate: (gate: OfferState['navigationGate']) => void
 }
 
-/** The wizard's draft, in memory only: photos that it names may be gone after a restart. */
+/** The wizard's draft, in memory only, because its photo files may be gone after a restart. */
 export const useOfferStore = create<OfferState>()((set, get) => ({
   currentStep: 0,
   draft: emptyDraft,
@@ -48,7 +48,7 @@ useOfferStore.subscribe(({ draft }) => {
   stopAsking = hasProgress ? browserTabs.warnBeforeUnload() : null
 })
 
-/** The draft waits for its owner to sign in again. A guest's belongs to whoever signs in next. */
+/** The draft is kept until its owner signs in again. A guest's draft goes to the next user who signs in. */
 let ownerId = useAuthStore.getState().user?.id ?? null
 
 onUserChange(userId => {

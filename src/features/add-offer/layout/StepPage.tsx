@@ -19,9 +19,9 @@ import { Stepper } from './Stepper'
 type StepPageProps = {
   step: number
   title?: ReactNode
-  /** Stays in view above the page: a map. */
+  /** Stays above the scrolling page, such as a map. */
   top?: ReactNode
-  /** What the step is good for, at its end. */
+  /** Shown at the end of the page: why the step matters. */
   hint?: StepHintProps
   ref?: Ref<ScrollView>
   onTouchStart?: () => void
@@ -57,7 +57,6 @@ type StepSectionProps = {
   children: ReactNode
 }
 
-/** One that comes later fades in. */
 export function StepSection({ title, onLayout, children }: StepSectionProps) {
   const styles = useStyles(createStyles)
   return (

@@ -14,7 +14,7 @@ import { routeOfStep } from '../wizardStep'
 
 const STEPS = Array.from({ length: ADD_OFFER_TOTAL_STEPS }, (_, index) => index + 1)
 
-/** Where the wizard stands, and the way to its other steps. */
+/** The progress of the wizard, with buttons for its steps. */
 export function Stepper({ step: current }: { step: number }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -66,7 +66,7 @@ export function Stepper({ step: current }: { step: number }) {
   )
 }
 
-/** Back at any time, forward step by step. Whoever holds the gate is asked last, and takes over what it refuses. */
+/** Going back is always allowed, going forward only step by step. `navigationGate` is asked last. */
 function mayGo(current: number, step: number): boolean {
   const { draft, navigationGate } = useOfferStore.getState()
   if (step > current + 1) {

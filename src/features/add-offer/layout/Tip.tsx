@@ -4,14 +4,14 @@ import Animated, { FadeInDown, FadeOutUp } from 'react-native-reanimated'
 import { GlassSurface, LoopingView, Text, type Theme, useStyles } from '@/ui'
 
 type TipProps = {
-  /** What the finger in the picture does. */
+  /** The gesture shown in the picture. */
   gesture: 'tap' | 'drag'
   title: string
   text: string
   style?: StyleProp<ViewStyle>
 }
 
-/** How to begin, for those who haven't. It lets all touches through. */
+/** A hint for first use. Lets all touches through. */
 export function Tip({ gesture, title, text, style }: TipProps) {
   const styles = useStyles(createStyles)
   return (

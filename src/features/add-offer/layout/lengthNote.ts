@@ -3,7 +3,7 @@ import { type TextFieldProps } from '@/ui'
 
 import { charsRemainingLabel } from '../draft/stepRules'
 
-/** What a text field says about the length of its text; in red once something has been typed. */
+/** The hint below a text field whose text is too short or too long; an error once something has been typed. */
 export function lengthNote(text: string, min: number, max = Infinity): Pick<TextFieldProps, 'status' | 'hint'> {
   const { length } = text.trim()
   if (length > max) {

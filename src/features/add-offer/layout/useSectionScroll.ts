@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, type ScrollView } from 'react-native'
 
 /** A section that has just appeared needs a moment until it is laid out. */
 const PAUSE_MS = 300
-/** A wheel is turned in several goes, and must not leave from under the finger. */
+/** Longer after a wheel, because users turn it several times, and it mustn't scroll away under the finger. */
 const WHEEL_PAUSE_MS = 700
 const SPACE_ABOVE = 24
 
@@ -29,14 +29,14 @@ export function useSectionScroll<Section extends string>() {
     return {
       place: (section: Section) => (event: LayoutChangeEvent) => void tops.set(section, event.nativeEvent.layout.y),
       goTo,
-      /** After each turn of a wheel: goes to the section that is next, but only once. */
+      /** Call it after each turn of a wheel. Scrolls to the next section, but only once. */
       goOnTo: (section: Section | null) => {
         if (section === null) {
           reached = null
           stay()
         } else if (section !== reached) goTo(section, WHEEL_PAUSE_MS)
       },
-      /** For a finger on the page: it scrolls by itself, or turns a wheel further. */
+      /** Cancels a pending scroll. Call it when a finger touches the page. */
       stay,
     }
   })

@@ -19,13 +19,13 @@ export async function pickGallery() {
   if (usePendingPhotos.getState().arriving) return
   const room = ADD_OFFER_MAX_IMAGES - getDraft().images.length
   if (room <= 0) return showNoRoom()
-  // Phones prepare many photos for seconds before they hand them over.
+  // Phones take seconds to prepare many photos before the picker returns them.
   const arriving = bringIn(room).finally(() => usePendingPhotos.setState({ arriving: null }))
   usePendingPhotos.setState({ arriving })
   await arriving
 }
 
-/** Later changes of the draft are no obstacle: each photo comes behind those that are there by then. */
+/** Appends each photo to the draft as it is by then, because the owner may change it meanwhile. */
 async function bringIn(room: number) {
   const picked = await pick(room, 'addPhotosFailed')
   if (picked.length > 0) haptic('medium')
@@ -51,7 +51,7 @@ const showNoRoom = () =>
     text: t('addOffer.step5.alerts.photoLimit.message'),
   })
 
-/** Which photo was too much, and how many that were picked after it are missing as well. */
+/** Names the first photo that didn't fit, and counts those after it. */
 function showLimit(picked: readonly PickedPhoto[], index: number) {
   const texts = 'addOffer.step5.alerts.storageLimit'
   const photo = picked[index]?.name ?? t(`${texts}.photoNumber`, { number: index + 1 })
@@ -76,7 +76,7 @@ export async function pickFloorPlan() {
   useOfferStore.getState().updateDraft({ floorPlan: picked.uri })
 }
 
-/** Nothing for a draft that is no longer the same by then. */
+/** Empty if the draft was replaced while the picker was open. */
 async function pick(...asking: Parameters<typeof pickListingPhotos>): Promise<PickedPhoto[]> {
   const draftOfPick = drafts
   const picked = await pickListingPhotos(...asking)

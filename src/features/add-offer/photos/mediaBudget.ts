@@ -6,14 +6,14 @@ const MEGABYTE = 1_048_576
 export const OFFER_MEDIA_UPLOAD_CAP_MB = 20
 const OFFER_MEDIA_UPLOAD_CAP_BYTES = OFFER_MEDIA_UPLOAD_CAP_MB * MEGABYTE
 
-/** A photo that can't be measured. */
+/** For photos whose size can't be measured. */
 const OFFER_MEDIA_DEFAULT_IMAGE_BYTES = 943_718
 const DEFAULT_HEIC_BYTES = 1_321_205
 
-/** How photos are sent that only some devices can read. */
+/** For HEIC photos, which only some devices can display. */
 export const JPEG_FOR_UPLOAD = { quality: 0.8 }
 
-/** What a photo will weigh when it is sent. `reported` is what the picker says of the file as it is. */
+/** Upload size of a photo in bytes. `reported` is the picker's size of the original file. */
 export async function estimateBytesForDraftImage(uri: string, reported: number | null): Promise<number> {
   const measured = await measure(uri).catch(() => null)
   if (measured) return Math.round(measured)
@@ -40,6 +40,6 @@ const sumEstimatedUploadBytes = (images: readonly string[], sizes: Sizes): numbe
 export const uploadMegabytes = (images: readonly string[], sizes: Sizes): number =>
   sumEstimatedUploadBytes(images, sizes) / MEGABYTE
 
-/** Whether one more photo may come in. */
+/** Whether one more photo fits into the upload limit. */
 export const canAcceptDraftImage = (images: readonly string[], sizes: Sizes, bytes: number): boolean =>
   sumEstimatedUploadBytes(images, sizes) + bytes <= OFFER_MEDIA_UPLOAD_CAP_BYTES

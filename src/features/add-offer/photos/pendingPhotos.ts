@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
-/** Photos are being picked and measured, and join the draft one by one. */
+/** `arriving` is set while photos are picked, measured and added to the draft one by one. */
 export const usePendingPhotos = create<{ arriving: Promise<void> | null }>()(() => ({ arriving: null }))
 
-/** For those who need the draft with all of its photos. */
+/** Resolves when all picked photos are in the draft; null if none are pending. */
 export const waitForPhotos = () => usePendingPhotos.getState().arriving

@@ -7,7 +7,7 @@ import { type OfferDraft } from '../draft/draft'
 import { useOfferStore } from '../draft/store'
 import { usePublishing } from '../publish/publishingStore'
 
-/** Small copies of the draft's photos, by the photos' addresses. */
+/** Thumbnails of the draft's photos, by the photos' URIs. */
 export const usePreviews = create<Readonly<Record<string, string>>>()(() => ({}))
 
 const filesOf = ({ images, floorPlan }: OfferDraft) => (floorPlan ? [...images, floorPlan] : images)
@@ -27,7 +27,7 @@ function release(uri: string) {
   whenIdle(() => void photos.remove(uri))
 }
 
-/** A publication sends the photos that were in the draft when it began. */
+/** Waits for a running publication, because it still uploads the files that the draft had at its start. */
 function whenIdle(work: () => void) {
   if (!usePublishing.getState().isBusy) return work()
   const stop = usePublishing.subscribe(({ isBusy }) => {

@@ -33,7 +33,7 @@ test.each([
   const { uri } = photo(name)
   fakePhotos.sizes = { [uri]: measured }
   expect(await estimateBytesForDraftImage(uri, reported)).toBe(expected)
-  // The copy that was measured is gone.
+  // The converted copy that was measured is deleted.
   expect(fakePhotos.removed).toEqual(fakePhotos.conversions.map(({ uri }) => `${uri}.jpg`))
 })
 
@@ -47,13 +47,13 @@ test('photos come in as long as they fit, beside what the owner does meanwhile',
     setPhotos(images.slice(1))
   })
   await act(pickGallery)
-  // One was removed, so there was room for the last one.
+  // One photo was removed, which made room for the last one.
   expect(draft().images.map(uri => uri.at(-6))).toEqual(['2', '3', '4', '5', '6'])
 
   fakePhotos.picked = [photo('7.jpg', 1), photo('8.jpg', 1)]
   await act(() => {
     const picking = pickGallery()
-    // The button rests from the press on.
+    // The button is disabled from the press on.
     expect(waitForPhotos()).not.toBeNull()
     return picking
   })
@@ -68,7 +68,7 @@ test('no more than twenty, and none without leave', async () => {
   await act(pickGallery)
   expect(fakePhotos.picks).toEqual([{ limit: 1 }])
   expect(draft().images).toHaveLength(20)
-  // Browsers let more through, and nothing goes missing in silence.
+  // Browsers ignore the picker's limit, so a dialog says that photos are missing.
   expect(dialog.current?.title).toBe('Limit zdjęć')
   act(dropDialogs)
   await act(pickGallery)

@@ -21,17 +21,17 @@ export const stepsToComplete = (draft: OfferDraft): number[] =>
 
 export type Publisher = UserSession & { agentCommissionPercent: number | null }
 
-/** Who publishes the draft; null when something is in the way, which is explained then. */
+/** Returns the publisher, or null after a dialog that says what is missing. */
 export async function checkBeforePublishing(draft: OfferDraft): Promise<Publisher | null> {
   const [incomplete] = stepsToComplete(draft)
   if (incomplete) return askToComplete(incomplete, draft)
   const userId = currentSession()?.userId
   if (!userId) return askToSignIn()
-  // A confirmation may have been given on another device.
+  // Phone or e-mail may have been verified on another device.
   await useAuthStore.getState().refreshUser()
   const session = currentSession()
   if (!session) return askToSignIn()
-  // The draft is that of whoever was there before.
+  // Another user has signed in, and the draft isn't theirs.
   if (session.userId !== userId) return null
   if (missingVerifications(useAuthStore.getState().user).length > 0) return askToVerify()
   if (!isValidLandRegistryNumber(ownershipOf(draft).landRegistryNumber ?? '')) {
@@ -45,7 +45,7 @@ export async function checkBeforePublishing(draft: OfferDraft): Promise<Publishe
   return { ...session, agentCommissionPercent: commission?.percent ?? null }
 }
 
-/** Only agents take one. */
+/** Only agents charge a commission. */
 const readCommission = ({ agentCommissionPercent }: OfferDraft) =>
   isAgentCommissionAccount(useAuthStore.getState().user) && agentCommissionPercent.trim() !== ''
     ? validateAgentCommissionPercent(agentCommissionPercent)
@@ -66,7 +66,7 @@ function askToComplete(step: number, draft: OfferDraft): null {
   return null
 }
 
-/** The summary opens again afterwards. */
+/** After the sign-in, the summary opens again. */
 function askToSignIn(): null {
   void showDialog({
     title: t('addOffer.common.alerts.authError.title'),

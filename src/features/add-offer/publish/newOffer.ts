@@ -9,14 +9,14 @@ import { floorOf, resolvePlotAreaForSubmit } from '../draft/parameters'
 
 type NewOfferFacts = {
   userId: number
-  /** As the service stores it. */
+  /** Normalized for the service. */
   place: LocationPatch
   agentCommissionPercent: number | null
   /** PLN for 1 EUR. */
   rate: number
 }
 
-/** What the service is sent. Photos and floor plan follow when the listing is there. */
+/** The body of the request. Photos and floor plan are uploaded once the listing exists. */
 export function toNewOffer(
   draft: OfferDraft,
   { userId, place, agentCommissionPercent, rate }: NewOfferFacts,
@@ -38,7 +38,7 @@ export function toNewOffer(
     area: draft.area || '0',
     ...buildOfferPricePayload({ priceString: price, priceCurrency, rate }),
     adminFee: parseRentAdditionalFeeForApi(draft.adminFee),
-    // A draft may have been for rent before.
+    // A draft for sale may still have a deposit from when it was for rent.
     deposit: (transactionType === 'RENT' && draft.deposit) || null,
     plotArea: resolvePlotAreaForSubmit(draft),
     rooms: draft.rooms || '0',
@@ -62,7 +62,7 @@ export function toNewOffer(
   }
 }
 
-/** What proves who owns the property; the register is a Polish one, and a plot was never asked for it. */
+/** Data for the ownership check. The land register is a Polish one, and plots aren't asked for it. */
 export function ownershipOf(draft: OfferDraft): { apartmentNumber?: string; landRegistryNumber?: string } {
   if (!isPolandLocationDraft(draft) || draft.propertyType === 'PLOT') return {}
   const apartmentNumber = draft.apartmentNumber.trim()
@@ -79,7 +79,7 @@ function parseRentAdditionalFeeForApi(typed: unknown): number | null {
   return fee > 0 ? Math.min(RENT_ADDITIONAL_FEE_MAX, fee) : null
 }
 
-/** None, and every fee that the wheel offers. */
+/** Starts with the empty value, for no fee. */
 export const buildRentAdditionalFeePickerValues = (): string[] => [
   '',
   ...Array.from({ length: RENT_ADDITIONAL_FEE_MAX / RENT_ADDITIONAL_FEE_STEP }, (_, index) =>

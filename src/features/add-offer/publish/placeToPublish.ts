@@ -13,7 +13,7 @@ import {
 import { type OfferDraft } from '../draft/draft'
 import { findPlace, findTown } from '../geocoder'
 
-/** A town that the geocoder finds at the pin goes before the draft's, unless that was picked or only has another name. */
+/** The place to publish. A known town at the pin replaces the draft's, unless the owner has picked a district. */
 export async function resolveLocationForCreate(draft: OfferDraft): Promise<LocationPatch> {
   const pin = hasValidMapCoordinates(draft.lat, draft.lng) ? readPosition(draft.lat, draft.lng) : null
   const place = pin && !draft.isDistrictPicked ? await findPlace(pin) : null
@@ -22,7 +22,7 @@ export async function resolveLocationForCreate(draft: OfferDraft): Promise<Locat
   return normalizeOfferLocationForApi(isTaken ? found : draft)
 }
 
-/** Geocoders also answer "Warsaw" or "Варшава", where nobody would find the listing. */
+/** Geocoders also return "Warsaw" or "Варшава", under which no buyer would find the listing. */
 const isKnownTown = async (name: string) => (await findTown(name))?.name === name
 
 /** The draft's place with another city, and with the district of that city in which the pin lies. */

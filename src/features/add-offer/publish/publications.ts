@@ -1,16 +1,16 @@
 import { asRecord } from '@/core/read'
 import { savedRecord } from '@/core/saved'
 
-/** A listing whose last file hasn't arrived yet, or never came. */
+/** A publication whose files haven't all arrived yet, or never will. */
 export type Publication = {
   userId: number
   title: string
   /** Photos and floor plan. */
   fileCount: number
   startedAt: number
-  /** Until the service has told it, it can be asked for by the publication's name. */
+  /** If missing, the service finds the listing by the publication's name. */
   offerId?: number
-  /** Its owner has been told so, and may publish it again: it goes even if all its files have arrived. */
+  /** The owner was told so, and may publish again. The listing is withdrawn even if all its files have arrived. */
   hasFailed?: boolean
   /** The same draft has been published since. */
   isReplaced?: boolean
@@ -21,11 +21,11 @@ const publications = savedRecord(
   stored => asRecord(stored) as Readonly<Record<string, Publication>>,
 )
 
-/** By their names, those of everybody who publishes on this device. */
+/** The publications of all users of this device, by name. */
 export const getPublications = publications.get
 
 export const savePublication = (name: string, publication: Publication) =>
   publications.change(others => ({ ...others, [name]: publication }))
 
-/** All of it has arrived, or nothing of it is left on the market. */
+/** Call it when all files have arrived, or when nothing is left on the market. */
 export const endPublication = (name: string) => publications.change(({ [name]: _, ...others }) => others)

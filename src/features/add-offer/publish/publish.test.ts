@@ -23,7 +23,7 @@ const OFFERS = '/api/mobile/v1/offers'
 const ANSWERS = 'GET /api/mobile/v1/replies'
 const user = { id: 2, isVerifiedPhone: true, isEmailVerified: true }
 
-/** What the service says, by method and path; a list answers one call after the other. */
+/** Responses by method and path; an array answers one call after the other. */
 let replies: Record<string, Reply | Reply[]>
 const calls = () =>
   fakeHttp.requests
@@ -41,7 +41,7 @@ const publish = (draft: Partial<OfferDraft> = {}) => {
   useOfferStore.setState({ draft: { ...sampleDraft, ...draft } })
   return act(async () => {
     const published = publishOffer()
-    // A call that finds nobody is sent again after a moment.
+    // A call without a response is retried after a moment.
     await jest.advanceTimersByTimeAsync(5000)
     await published
   })
@@ -269,7 +269,7 @@ describe('what broke off', () => {
     await start()
     expect(stored()).toHaveLength(1)
     jest.setSystemTime(Date.now() + 61 * 60_000)
-    // A service that keeps no answers can't tell.
+    // A service that doesn't store responses can't tell whether the listing was created.
     replies[ANSWERS] = { status: 404, json: { error: 'Nie znaleziono.' } }
     await start()
     expect(stored()).toHaveLength(1)

@@ -28,7 +28,6 @@ import { sendFiles } from './sendFiles'
 import { retryOnce } from './retryOnce'
 import { noteTry, replaceTries, resolvePublication, withdrawInterrupted } from './withdrawInterrupted'
 
-/** Publishes the draft as it is now. */
 export async function publishOffer() {
   if (usePublishing.getState().isBusy) return
   const { setNavigationGate } = useOfferStore.getState()
@@ -39,7 +38,7 @@ export async function publishOffer() {
     stopWriting()
     const { user } = useAuthStore.getState()
     await waitForPhotos()
-    // Somebody else has a draft of their own.
+    // Another user has a draft of their own.
     if (!isSameUser(user?.id)) return
     const { draft } = useOfferStore.getState()
     const publisher = await checkBeforePublishing(draft)
@@ -58,7 +57,7 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
   const published = await browserTabs.runShared(name, () => keepScreenOn(() => send(draft, name, publisher)))
   if (!published.ok) return isStillHere(publisher) && explainFailure(draft, published)
 
-  // What earlier tries have left would stand beside it.
+  // Listings of earlier attempts would stay beside the new one.
   await replaceTries()
   await withdrawInterrupted(publisher)
   const isVerificationSent = await askForVerification(draft, published.value, publisher)
@@ -71,8 +70,8 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
 }
 
 /**
- * A publication has one name from its first call to its last, by which the device notes it, other windows leave it alone
- * and the service makes one listing of it. Whatever fails takes that off the market again.
+ * `name` identifies the publication in device storage, for other browser tabs and as idempotency key, so that the
+ * service creates only one listing. After a failure that listing is withdrawn.
  */
 async function send(draft: OfferDraft, name: string, publisher: Publisher): Promise<Result<number>> {
   const { title, images, floorPlan } = draft
@@ -109,7 +108,7 @@ async function giveUp(name: string, publication: Publication, publisher: Publish
   return outcome
 }
 
-/** Whoever is refused can ask again on the listing's page. */
+/** Failures are ignored, because the owner can ask again on the listing's page. */
 async function askForVerification(draft: OfferDraft, id: number, { token }: Publisher): Promise<boolean> {
   const { landRegistryNumber, apartmentNumber } = ownershipOf(draft)
   if (!landRegistryNumber || !apartmentNumber) return false
@@ -117,7 +116,7 @@ async function askForVerification(draft: OfferDraft, id: number, { token }: Publ
   return (await submitOwnerLegalVerification(id, details, token)).ok
 }
 
-/** Not whoever has signed in on the device since. */
+/** False once another user has signed in; true after a mere sign-out. */
 const isStillHere = ({ userId }: Publisher) => (currentSession()?.userId ?? userId) === userId
 
 function explainFailure(draft: OfferDraft, failure: Failure) {
@@ -142,7 +141,7 @@ function congratulate(isVerificationSent: boolean) {
   })
 }
 
-/** The service wants something of the owner first, such as the city in which the pin lies. */
+/** The service needs an answer from the owner first, such as the city in which the pin lies. */
 function askForInput(draft: OfferDraft, { text, data }: Failure) {
   const { issues } = asRecord(data)
   const all = Array.isArray(issues) ? issues.filter(isRecord) : []

@@ -5,7 +5,7 @@ import { type TextKey, type TextParams } from '@/core/i18n'
 /** The publication that is under way; there is one at a time. */
 export const usePublishing = create<{
   isBusy: boolean
-  /** What it is at. */
+  /** The current step, as shown to the user. */
   progress: { text: TextKey; params?: TextParams } | null
 }>()(() => ({ isBusy: false, progress: null }))
 

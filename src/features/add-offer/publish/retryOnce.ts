@@ -5,8 +5,7 @@ import { appState } from '@/platform/appState'
 const BREATH_MS = 1000
 
 /**
- * Once more where no answer came, for a call that the service does only once: phones break off what is under way while the
- * user looks at another app.
+ * Retries an idempotent call that got no response, because phones abort requests while the app is in the background.
  */
 export async function retryOnce<Value>(send: () => Promise<Result<Value>>): Promise<Result<Value>> {
   const answer = await send()

@@ -8,7 +8,7 @@ import { JPEG_FOR_UPLOAD } from '../photos/mediaBudget'
 import { reportProgress } from './publishingStore'
 import { retryOnce } from './retryOnce'
 
-/** Sends the photos in their order, then the floor plan, as the one who publishes. Gives what went wrong, or null. */
+/** Uploads the photos in their order, then the floor plan. Returns an error message, or null. */
 export async function sendFiles({ images, floorPlan }: OfferDraft, offerId: number, session: UserSession) {
   for (const [index, uri] of images.entries()) {
     const current = index + 1

@@ -7,8 +7,8 @@ import { appState } from '@/platform/appState'
 import { getPublications } from './publications'
 
 /**
- * What the user has begun to publish and what broke off, such as when the system ended the app, doesn't stay on the market
- * by halves: it is withdrawn at the start, after a sign-in, after an outage and when the user comes back.
+ * Withdraws the user's interrupted publications, because incomplete listings mustn't stay on the market. Runs at the
+ * start, after a sign-in, after an outage and when the app returns to the foreground.
  */
 export function useInterruptedPublications() {
   const token = useAuthStore(state => state.token)

@@ -10,19 +10,19 @@ import { onNewDraft } from '../draft/onNewDraft'
 import { useOfferStore } from '../draft/store'
 import { endPublication, getPublications, savePublication, type Publication } from './publications'
 
-/** The names under which the open draft was sent, whatever its title was then. */
+/** Names of all attempts to publish the open draft, even under another title. */
 const triesAtDraft = new Set<string>()
 onNewDraft(() => triesAtDraft.clear())
 
 export const noteTry = (name: string) => triesAtDraft.add(name)
 
-/** The open draft is published: what its earlier tries have left goes without a word, also after a restart. */
+/** Once the open draft is published, its earlier attempts are withdrawn without a dialog, also after a restart. */
 export async function replaceTries() {
   for (const [name, publication] of Object.entries(await getPublications()))
     if (triesAtDraft.has(name)) await savePublication(name, { ...publication, isReplaced: true })
 }
 
-/** Takes all that the user has begun to publish and what broke off from the market. What is still being sent stays. */
+/** Withdraws all interrupted publications of the user. Those still being uploaded stay. */
 export async function withdrawInterrupted(session = currentSession()) {
   if (!session) return
   const titles: string[] = []
@@ -30,10 +30,10 @@ export async function withdrawInterrupted(session = currentSession()) {
     if (userId !== session.userId) continue
     const outcome = await browserTabs.runExclusive(name, async () => {
       const { [name]: publication } = await getPublications()
-      // Another window may have done it.
+      // Another browser tab may have done it.
       return publication ? resolvePublication(name, publication, session) : 'nothing'
     })
-    // Owners publish an open draft again: putting the withdrawn listing back as well would make a second one.
+    // Owners publish an open draft again. If they also restored the withdrawn listing, there would be two.
     const isDraftOpen = triesAtDraft.has(name) || title === useOfferStore.getState().draft.title
     if (outcome === 'withdrawn' && !isDraftOpen && !isReplaced) titles.push(title)
   }
@@ -44,12 +44,12 @@ export async function withdrawInterrupted(session = currentSession()) {
   })
 }
 
-/** "unknown": nobody can tell yet whether anything of it is on the market. */
+/** `unknown` while it can't be determined whether the listing is on the market. */
 type Outcome = 'whole' | 'withdrawn' | 'nothing' | 'unknown'
 
 /**
- * Ends a publication that broke off: a listing that has all its files after all stays, any other goes. A full device may
- * have no note of it.
+ * Ends an interrupted publication: a listing with all its files stays, any other is withdrawn. `publication` is passed
+ * in, because a device with full storage may not have saved it.
  */
 export async function resolvePublication(
   name: string,
@@ -67,7 +67,7 @@ async function settleListing(name: string, publication: Publication, session: Us
   const { offerId, startedAt, fileCount, hasFailed } = publication
   const created = offerId ? ({ ok: true, value: offerId } as const) : await findCreatedOffer(name, session)
   if (!created.ok) return 'unknown'
-  // The call may still be on its way when its answer was given up.
+  // The create request may still arrive after the app has stopped waiting for its response.
   if (created.value === null) return Date.now() - startedAt > HOUR ? 'nothing' : 'unknown'
 
   const answer = await fetchOwnListingRecord(created.value, session)

@@ -32,7 +32,6 @@ async function choose(option: string) {
   await wait(500)
 }
 
-/** Turns a wheel by so many values. */
 async function turn(wheel: string, values: number) {
   const slider = screen.getByRole('adjustable', { name: wheel })
   for (let turned = 0; turned < values; turned++) {

@@ -11,7 +11,7 @@ jest.useFakeTimers()
 
 const PATH = '/api/mobile/v1/admin/kei-amer'
 
-/** The first of them is in the marketplace already. */
+/** The first one has already been imported. */
 const listings = Array.from({ length: 30 }, (_, index) => ({
   keiId: index,
   portalUrl: `https://portal/${index}`,

@@ -40,7 +40,7 @@ export const AdminRidUrudScreen = ({ navigation }: RootScreenProps<'AdminRidUrud
 )
 
 const USUAL_COMMISSION = 2
-/** For what is said about the page. */
+/** Keeps the summary of the page visible above its first row. */
 const ROOM_ABOVE_ROWS = 130
 
 function FeedImport({ onBack }: { onBack: () => void }) {
@@ -61,12 +61,12 @@ function FeedImport({ onBack }: { onBack: () => void }) {
     if (!(targetUserId > 0)) {
       return void showDialog({ title: 'Konfiguracja', text: 'Podaj poprawne ID użytkownika docelowego.' })
     }
-    // The page may know more than the listings did when they were chosen.
+    // The page may have been refetched since the listings were chosen.
     const imported = shown?.listings.filter(({ isImported, portalUrl }) => isImported && isChosen(portalUrl)) ?? []
     if (imported.length) {
       const text = `${formatCount(imported.length, 'ogłoszenie jest', 'ogłoszenia są', 'ogłoszeń jest')} już w bazie. Odznacz je przed importem.`
       await showDialog({ title: 'Duplikaty w wyborze', text })
-      // Nobody can untick them: they have left the list.
+      // The administrator can't deselect them, because they are no longer in the list.
       return selection.drop(imported)
     }
     const percent = readDecimal(tidyNumber(commission) || '0')
@@ -107,7 +107,7 @@ function FeedImport({ onBack }: { onBack: () => void }) {
       }
     >
       <ListPage
-        // Without a login nothing is on its way.
+        // `undefined` means loading, but without a login nothing loads.
         rows={listings ?? (login.isLoggedIn ? undefined : [])}
         keyOf={listing => listing.portalUrl}
         renderItem={({ item }) => (

@@ -36,7 +36,7 @@ type FeedHeadProps = {
   onCommission: (text: string) => void
 }
 
-/** Everything above the listings: the login, the filters and what is imported how. */
+/** Header above the listings: login, filters and settings of the import. */
 export function FeedHead(props: FeedHeadProps) {
   const { feed, selection, failure, owner, onOwner, commission, onCommission } = props
   const { filter, login, shown } = feed

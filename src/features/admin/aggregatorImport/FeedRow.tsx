@@ -16,7 +16,7 @@ import { usePeek } from './useSelection'
 type FeedRowProps = {
   listing: FeedListing
   isChosen: boolean
-  /** Whether its last photo is the floor plan, as the administrator has decided. */
+  /** The administrator's decision whether the last photo is the floor plan. */
   plan: boolean | undefined
   onToggle: (listing: FeedListing) => void
   onPlan: (portalUrl: string, isPlan: boolean) => void

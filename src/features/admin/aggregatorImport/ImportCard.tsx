@@ -16,7 +16,7 @@ const tags = {
   pending: { title: '…', color: 'info' },
 }
 
-/** How far one listing has come, and what became of it. */
+/** Import progress and result of a listing. */
 export const ImportCard = memo(function ImportCard({ item }: { item: ImportItem }) {
   const styles = useStyles(createStyles)
   const { address, portalUrl, status, label, detail, rewrite, imported, reason } = item
@@ -75,7 +75,7 @@ function Steps({ item: { status, step, photos } }: { item: ImportItem }) {
   )
 }
 
-/** What was made of the title and the description. */
+/** Title and description, before and after the rewrite. */
 function RewritePanel({ rewrite }: { rewrite: Rewrite }) {
   const styles = useStyles(createStyles)
   const { isWorking, isByAi, skipReason, title, description } = rewrite

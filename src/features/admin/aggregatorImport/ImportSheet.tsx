@@ -11,7 +11,7 @@ import { hideImport, useImportRun } from './importRun'
 
 const stay = () => {}
 
-/** Follows an import listing by listing. It stays until the import has ended. */
+/** Progress of an import, listing by listing. Can't be closed until the import has ended. */
 export function ImportSheet() {
   const isShown = useImportRun(run => run.isShown)
   const isRunning = useImportRun(run => run.isRunning)

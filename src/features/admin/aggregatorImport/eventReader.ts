@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord } from '@/core/read'
 import { parseJson } from '@/core/values'
 
-/** Reads server-sent events as they arrive: every data line is a record of its own, whatever it comes with. */
+/** Parser for a stream of server-sent events. Each `data:` line is a JSON record; other fields are ignored. */
 export function makeEventReader(onEvent: (event: JsonRecord) => void) {
   let rest = ''
   const readEvent = (text: string) => {
@@ -13,7 +13,7 @@ export function makeEventReader(onEvent: (event: JsonRecord) => void) {
   }
   return {
     read: (text: string) => {
-      // A line end may come in two pieces.
+      // Includes `rest`, because a chunk may end between CR and LF.
       const events = (rest + text).replace(/\r\n/g, '\n').split('\n\n')
       rest = events.pop() ?? ''
       events.forEach(readEvent)

@@ -53,7 +53,7 @@ const aboutListing = (path: string, portalUrl: string) => `${PATH}/${path}?porta
 export const loadPeek = (portalUrl: string, { token }: UserSession, signal: AbortSignal) =>
   request(aboutListing('peek', portalUrl), { token, signal, headers, read: readPeek })
 
-/** Of the listing's last photo; it is given to administrators only. */
+/** URL of the listing's last photo, for administrators only. */
 export const lastPhotoUrl = (portalUrl: string) => API_URL + aboutListing('peek-image', portalUrl)
 
 export type ExportRequest = FeedFilter & {
@@ -69,8 +69,8 @@ const ASKS_FOR_RESULT = 12
 const WAIT_TO_ASK_MS = 5000
 
 /**
- * Imports listings and tells how it goes. The service works on when the connection breaks: then it is asked for the
- * result, and again while nobody answers. It is never asked once it has told how the import ended.
+ * Imports listings and reports the progress. If the connection breaks before the service has reported the end, the app
+ * requests the result, and retries while offline.
  */
 export async function exportListings(
   body: ExportRequest,
@@ -102,7 +102,7 @@ export async function exportListings(
     })
     reader.end()
   } catch {
-    // The result is still to be had.
+    // The result can still be requested.
   }
   if (hasBegun && !end) tell({ type: 'disconnected', message: 'Połączenie przerwane — czekam na wynik importu…' })
   const mostAsks = hasBegun ? ASKS_FOR_RESULT : 1
@@ -111,7 +111,7 @@ export async function exportListings(
     const answer = await request(`${PATH}/export-latest`, options)
     if (answer.ok) tell({ ...asRecord(answer.value), type: 'result' })
     else if (answer.kind !== 'offline' || asks === mostAsks) return answer
-    // A phone in a tunnel; iOS also gives up by itself when an answer takes more than a minute.
+    // The phone may be offline for a moment. iOS also aborts requests that take over a minute.
     else await wait(WAIT_TO_ASK_MS)
   }
   return end.type === 'error' ? refusal(readText(end.message)) : { ok: true, value: null }

@@ -5,7 +5,7 @@ type PropertyKind = 'apartment' | 'house'
 type TransactionKind = 'sale' | 'rent'
 export type FeedFilter = { propertyKind: PropertyKind; transactionKind: TransactionKind }
 
-/** A listing that the outside panel offers. The address of its page names it everywhere. */
+/** A listing from the outside panel, identified by the URL of its page. */
 export type FeedListing = {
   portalUrl: string
   /** The panel's own id, handed back as it came. */
@@ -16,7 +16,7 @@ export type FeedListing = {
   price: string
   area: string
   isImported: boolean
-  /** Of the listing that was made of it. */
+  /** Id of the imported listing. */
   offerId: number | null
 }
 
@@ -55,7 +55,7 @@ export function readFeedPage(json: unknown, filter: FeedFilter): FeedPage | null
   }
 }
 
-/** What the photos of a listing tell: the last one is often the floor plan. */
+/** Facts about a listing's photos. The last one is often the floor plan. */
 export type Peek = { hasPhoto: boolean; photos: number; endsWithPlan: boolean }
 
 export function readPeek(json: unknown): Peek | null {
@@ -75,13 +75,13 @@ export const readImported = (json: JsonRecord): Imported => ({
   editUrl: readText(json.editUrl),
 })
 
-/** Why a listing was left out. */
+/** Why a listing was skipped. */
 export function readReason(json: JsonRecord): string {
   const offerId = readId(json.existingOfferId)
   return readText(json.reason) + (offerId ? ` (oferta #${offerId})` : '')
 }
 
-/** What a description was made into. */
+/** A listing's texts before and after the rewrite. */
 export type Rewrite = {
   isWorking: boolean
   isByAi: boolean

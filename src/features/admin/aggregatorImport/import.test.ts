@@ -42,7 +42,7 @@ const settings: Parameters<typeof importListings>[1] = {
 const streamOf = (...events: object[]) => ({ pieces: events.map(event => `data: ${JSON.stringify(event)}\n\n`) })
 const done = { type: 'item_done', index: 0, offerId: 7, portalUrl: 'a' }
 
-/** Imports three listings; gives the calls, the states of the listings and the summary. */
+/** Imports three listings. Returns the calls, the states of the listings and the summary. */
 async function importThree(stream: Reply, ...latest: Reply[]) {
   fakeHttp.answer = ({ url }) => (url.endsWith('export-stream') ? stream : (latest.shift() ?? 'offline'))
   const importing = importListings(listings, settings)

@@ -4,7 +4,7 @@ import { readNumberOrZero } from '@/domain/numberReaders'
 import { formatCount } from '../shared/formatCount'
 import { type FeedListing, type Imported, readImported, readReason, readRewrite, type Rewrite } from './feedRecords'
 
-/** What is done for each listing, in this order. */
+/** Import steps of each listing, in order. */
 export const importSteps = [
   { id: 'check_duplicate', title: 'Duplikat' },
   { id: 'fetch_portal', title: 'Portal' },
@@ -17,19 +17,19 @@ const numberOf = (step: string) => importSteps.findIndex(({ id }) => id === step
 const CREATE = numberOf('create_offer')
 export const PHOTOS = numberOf('images')
 
-/** How far one listing has come. */
+/** Import progress of a listing. */
 export type ImportItem = {
   portalUrl: string
   address: string
   status: 'pending' | 'active' | 'done' | 'skipped'
-  /** The number of the step that is under way; those before it are done. */
+  /** Index of the current step; earlier ones are done. */
   step: number
   label: string
   detail: string
   photos: { number: number; total: number; isPlan: boolean } | null
   rewrite: Rewrite | null
   imported: Imported | null
-  /** Why it was left out. */
+  /** Why the listing was skipped. */
   reason: string
 }
 
@@ -61,7 +61,7 @@ const done = (json: JsonRecord): Change => ({
 })
 const skipped = (reason: string): Change => ({ status: 'skipped', label: 'Pominięto', detail: '', reason })
 
-/** What an event says about its listing. */
+/** Changes to a listing's progress, by event type. */
 const itemChanges: Record<string, (event: JsonRecord) => Change> = {
   item_start: () => ({ status: 'active', label: 'Start…' }),
   step: ({ step, label, detail }) => ({
@@ -103,7 +103,7 @@ const itemChanges: Record<string, (event: JsonRecord) => Change> = {
 
 const isSettled = ({ status }: ImportItem) => status === 'done' || status === 'skipped'
 
-/** The progress after an event of the service. What is settled stays so. */
+/** Returns the progress after an event. Listings that are done or skipped don't change any more. */
 export function applyEvent(progress: ImportProgress, event: JsonRecord): ImportProgress {
   const type = readText(event.type)
   const message = readText(event.message)
@@ -123,7 +123,7 @@ export function applyEvent(progress: ImportProgress, event: JsonRecord): ImportP
   return { ...progress, items }
 }
 
-/** The result names listings by their pages: their order in it says nothing. */
+/** Finds listings by URL, because the result has an order of its own. */
 function settleAll(items: readonly ImportItem[], result: JsonRecord): readonly ImportItem[] {
   const entryOf = (list: unknown, { portalUrl }: ImportItem) =>
     Array.isArray(list) ? list.map(asRecord).find(entry => readText(entry.portalUrl) === portalUrl) : undefined

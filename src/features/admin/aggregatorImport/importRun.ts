@@ -14,7 +14,7 @@ type ImportRun = ImportProgress & { isRunning: boolean; isShown: boolean }
 
 const none: ImportRun = { summary: '', items: [], isRunning: false, isShown: false }
 
-/** The last import. It goes on when its page is left, and whoever comes back sees how far it is. */
+/** The latest import. It goes on when its page closes, and a reopened page shows its progress. */
 export const useImportRun = create<ImportRun>()(() => none)
 
 onUserChange(() => useImportRun.setState(none))
@@ -23,7 +23,7 @@ export const hideImport = () => useImportRun.setState({ isShown: false })
 
 let lastRun = 0
 
-/** One at a time. True when the service has told how it ended, for better or worse. */
+/** Runs one import at a time. Returns true if the service has reported a result, even if it skipped listings. */
 export async function importListings(
   listings: readonly FeedListing[],
   request: Omit<ExportRequest, 'selections'>,
@@ -37,7 +37,7 @@ export async function importListings(
   haptic('heavy')
 
   const answer = await exportListings({ ...request, selections }, session.token, event => {
-    // Somebody else may have signed in meanwhile.
+    // Another user may have signed in meanwhile.
     if (isCurrent()) useImportRun.setState(progress => applyEvent(progress, event))
   })
   if (!isCurrent()) return false
@@ -46,7 +46,7 @@ export async function importListings(
   useImportRun.setState({ isRunning: false })
   if (!answer.ok) useImportRun.setState({ summary: consoleFailureText(answer, 'Eksport nie powiódł się') })
   haptic(!answer.ok ? 'error' : countItems(items, 'done') > 0 ? 'success' : 'warning')
-  // Nobody has seen them yet: one is enough for the lists to ask anew.
+  // One id is enough to refetch the lists: nobody has cached the new listings yet.
   if (imported[0]) invalidateListing(imported[0])
   return answer.ok
 }

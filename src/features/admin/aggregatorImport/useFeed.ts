@@ -8,7 +8,7 @@ import { type FeedFilter } from './feedRecords'
 
 export const FEED_KEY = 'kei-feed'
 
-/** The service's login at the panel, and what the panel offers. */
+/** The service's login at the panel, and the panel's listings. */
 export function useFeed() {
   const [filter, setFilter] = useState<FeedFilter>({ propertyKind: 'apartment', transactionKind: 'sale' })
   const [page, setPage] = useState(1)
@@ -32,7 +32,7 @@ export function useFeed() {
     showPage: (next: number) => (next === page ? void feed.refetch() : setPage(next)),
     login: { isLoggedIn, isBusy: login.isFetching, message: login.data?.message, error: login.error },
     renewLogin: () => login.refetch(),
-    /** The page before, until the wanted one is there. It goes with the user, like the login. */
+    /** The previous page until the next one has loaded. Cleared together with the login when the user changes. */
     shown: login.data && isWanted ? data : undefined,
     error: feed.error,
     renew: () => feed.refetch(),

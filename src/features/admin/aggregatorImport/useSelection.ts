@@ -11,7 +11,7 @@ import { type FeedFilter, type FeedListing, type Peek } from './feedRecords'
 
 const peekKey = (portalUrl: string) => ['kei-peek', portalUrl] as const
 
-/** What the photos of a listing tell; asked for while it is chosen. */
+/** Facts about a listing's photos, fetched while it is chosen. */
 export const usePeek = (portalUrl: string, isChosen: boolean) =>
   useUserQuery({
     key: peekKey(portalUrl),
@@ -19,7 +19,7 @@ export const usePeek = (portalUrl: string, isChosen: boolean) =>
     enabled: isChosen,
   })
 
-/** Also for listings that aren't on the page. */
+/** Prefetches the facts, also for listings that aren't on the page. */
 const peekAhead = ({ portalUrl }: FeedListing) =>
   void userQueryCache<Peek>(...peekKey(portalUrl)).ensure((session, signal) => loadPeek(portalUrl, session, signal))
 
@@ -47,7 +47,7 @@ export function useSelection() {
     if (!session) return
     const clearing = clearings.current
     const answer = await loadNewest(filter, session)
-    // Another filter may be set meanwhile.
+    // The filter may have changed meanwhile.
     if (!isCurrent() || clearing !== clearings.current) return
     if (!answer.ok) return void showDialog({ title: 'Auto-wybór', text: consoleFailureText(answer, 'Nie udało się') })
     const count = Math.min(MAX_SELECTED, Math.max(1, parseInt(newestText, 10) || 1))
@@ -81,7 +81,7 @@ export function useSelection() {
 
 export type Selection = ReturnType<typeof useSelection>
 
-/** Whether the last photo of each chosen listing becomes its floor plan; what nobody knows yet is left out. */
+/** Whether the last photo of each chosen listing becomes its floor plan. Undecided listings are left out. */
 export function decidePlans({ chosen, plans }: Pick<Selection, 'chosen' | 'plans'>): Record<string, boolean> {
   const decided = chosen.map(({ portalUrl }) => {
     const peek = userQueryCache<Peek>(...peekKey(portalUrl)).get()

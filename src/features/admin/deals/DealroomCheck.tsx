@@ -13,7 +13,7 @@ import { type ConsoleAreaProps, ConsoleModal } from '../shared/ConsoleModal'
 import { StaleNote } from '../shared/StaleNote'
 import { type AdminDeal, readAdminDeals } from './adminDeal'
 
-/** Everybody's deal rooms, to read along. */
+/** The deal rooms of all users, to read along. */
 export const AdminDealroomCheckModal = (area: ConsoleAreaProps) => (
   <ConsoleModal {...area} title="Dealroom Check">
     <Deals />

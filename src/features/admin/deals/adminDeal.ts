@@ -2,9 +2,9 @@ import { asRecord, firstPresent, isRecord, type JsonRecord, readId, readText } f
 
 import { readMoment } from '../shared/warsawTime'
 
-/** A deal room as administrators see it, also that of other people. */
+/** A deal room in the administrators' list, which includes those of other users. */
 export type AdminDeal = {
-  /** For the list; the service's own id where there is one. */
+  /** React key: the service's id, if there is one. */
   key: string
   /** Null for a deal that can't be opened. */
   id: number | null
@@ -38,7 +38,7 @@ function readDeal(deal: JsonRecord, index: number, viewerId: number): AdminDeal 
   }
 }
 
-/** The service names the listing of other people's deals in the title alone. */
+/** For deals between others, only the title contains the listing's id. */
 function findOfferId({ offerId, offer, propertyId, listingId, title }: JsonRecord): number | null {
   const named = readId(firstPresent(offerId, asRecord(offer).id, propertyId, listingId))
   return named ?? readId(/#(\d{1,12})/.exec(readText(title))?.[1])

@@ -14,13 +14,13 @@ type CheckCardProps = {
   /** Nobody has decided yet. */
   isWaiting: boolean
   isBusy: boolean
-  /** One is decided at a time. */
+  /** Another request is being decided: only one is at a time. */
   isBlocked: boolean
   onApprove: () => void
   onReject: () => void
 }
 
-/** What an owner says of the home's entry in the land register. */
+/** An owner's request to verify the home's entry in the land register. */
 export function CheckCard({ check, isWaiting, isBusy, isBlocked, onApprove, onReject }: CheckCardProps) {
   const { offerId, offerTitle, city, district, street, apartmentNumber, landRegistryNumber, ownerNote } = check
   const styles = useStyles(createStyles)
@@ -79,7 +79,7 @@ export function CheckCard({ check, isWaiting, isBusy, isBlocked, onApprove, onRe
 
 type FactProps = { label: string; value: string; isNumber?: boolean }
 
-/** Numbers are there to be copied into the register's search. */
+/** Numbers are selectable, to be copied into the register's search. */
 const Fact = ({ label, value, isNumber = false }: FactProps) => (
   <View>
     <Text variant="overline">{label}</Text>

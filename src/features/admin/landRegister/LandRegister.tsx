@@ -21,14 +21,14 @@ const tabs = [
   { value: 'VERIFIED', title: 'Zatwierdzone' },
 ] as const
 
-/** Stays while its sheet leaves. */
+/** Kept until the sheet's closing animation has ended. */
 type Refused = { check: LandRegisterCheck; isOpen: boolean; openedAt: number }
 
 type Tab = (typeof tabs)[number]['value']
 
 /** Owners' entries in the land register, which administrators compare with the register by hand. */
 export function AdminLegalVerificationModal(area: ConsoleAreaProps) {
-  // Here, since everything in the modal goes when it closes.
+  // Held here, because the modal's content unmounts when it closes.
   const [tab, setTab] = useState<Tab>('PENDING')
   return (
     <ConsoleModal {...area} title="Weryfikacja prawna" subtitle="KW + nr lokalu z ofert · ręczna walidacja w EKW">
@@ -87,7 +87,7 @@ function Checks({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
       />
       {refused && (
         <RejectionSheet
-          // Each time it begins with the first reason and no words.
+          // Resets the reason and the comment at each opening.
           key={refused.openedAt}
           check={refused.check}
           isOpen={refused.isOpen}

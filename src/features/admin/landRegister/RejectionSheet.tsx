@@ -16,10 +16,10 @@ type RejectionSheetProps = {
   onReject: (rejection: Rejection) => void
 }
 
-/** The service takes no longer one. */
+/** Limit of the service. */
 const MAX_COMMENT = 1000
 
-/** Why a request is turned down, in words for the owner. */
+/** Asks why a request is rejected, in words for the owner. */
 export function RejectionSheet({ check, isOpen, isBusy, onClose, onReject }: RejectionSheetProps) {
   const { t } = useI18n()
   const [rejection, setRejection] = useState<Rejection>({ reasonCode: 'KW_NOT_FOUND', comment: '' })

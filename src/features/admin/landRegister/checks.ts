@@ -26,7 +26,7 @@ export async function openLandRegister({ ekwQuickLink }: LandRegisterCheck) {
   if (!isOpen) void showDialog({ title: 'Błąd', text: 'Nie udało się otworzyć EKW.' })
 }
 
-/** The administrator's word on a request; true once the service has taken it. */
+/** Sends the decision on a request. Returns true if the service has accepted it. */
 async function decide(t: Translate, send: (token: string | null) => Promise<Result>): Promise<boolean> {
   const answer = await submitDecision(CHECKS_KEY, () => send(currentSession()?.token ?? null))
   if (!answer.ok) {

@@ -41,15 +41,15 @@ const actions: Record<ListingStatusGroup, readonly Action[]> = {
 
 type ModeratedListingProps = {
   listing: AdminListing
-  /** Decides about the buttons. */
+  /** Determines which buttons show. */
   group: ListingStatusGroup | null
-  /** Where the list left the photo out. */
+  /** Used if the list came without the photo. */
   cover?: string | null
-  /** In the card of its owner, who is named there already. */
+  /** Leaves out the owner, whose card contains the listing. */
   isInCard?: boolean
 }
 
-/** A listing with what a moderator can do about it. */
+/** A listing with the moderator's actions. */
 export const ModeratedListing = memo(function ModeratedListing(props: ModeratedListingProps) {
   const { listing, group, cover = null, isInCard = false } = props
   const { id, transactionType, isForRent, statusGroup, locationLine, city, ownerEmail } = listing

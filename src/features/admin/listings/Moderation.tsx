@@ -30,7 +30,7 @@ type Shown = { queue: ListingStatusGroup; transaction: (typeof transactions)[num
 
 /** Listings that wait for an administrator, that are on the market, and that have left it. */
 export function AdminOffersModal(area: ConsoleAreaProps) {
-  // Here, since everything in the modal goes when it closes.
+  // Held here, because the modal's content unmounts when it closes.
   const [shown, setShown] = useState<Shown>({ queue: 'PENDING', transaction: 'ALL' })
   return (
     <ConsoleModal {...area} title="Weryfikacja Ofert">

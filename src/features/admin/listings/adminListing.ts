@@ -5,12 +5,12 @@ import { type OwnListing, parseOfferList, readOwnListing } from '@/domain/listin
 /** A listing as moderators see it. */
 export type AdminListing = OwnListing & {
   isForRent: boolean
-  /** For a buyer. The service lists it as active, but without an end date. */
+  /** Reserved for a buyer. The service lists the listing as active, but without an end date. */
   isReserved: boolean
   ownerEmail: string
-  /** In milliseconds; 0 where nothing tells. */
+  /** In ms; 0 if unknown. */
   createdAt: number
-  /** As the service writes it: which state of the listing this is. */
+  /** Unparsed, because it is sent back to tell which version the moderator saw. */
   updatedAt?: string
 }
 
@@ -30,7 +30,7 @@ function readAdminListing(json: unknown): AdminListing | null {
   }
 }
 
-/** An answer without a list has none. */
+/** Empty if the response contains no list. */
 export const readAdminListings = (answer: unknown): readonly AdminListing[] =>
   readEach(parseOfferList(answer), readAdminListing) ?? []
 

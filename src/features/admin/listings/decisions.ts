@@ -10,7 +10,7 @@ import { showFailure } from '../shared/showFailure'
 import { runUnlessInFlight, useIsInFlight } from '../shared/inFlight'
 import { type AdminListing, nameOfListing } from './adminListing'
 
-/** Of every answer that holds listings to decide on. */
+/** Query key of all lists with listings to decide on. */
 export const MODERATED_KEY = 'admin-moderated'
 
 export type ListingDecision = 'ACTIVE' | 'REJECTED' | 'ARCHIVED'
@@ -23,7 +23,7 @@ export const useIsBeingDecided = (id: number): boolean => useIsInFlight(nameOf(i
 
 type Question = () => Promise<boolean>
 
-/** Null when nothing was sent: another decision is on its way, or the administrator has thought better of it. */
+/** Null if nothing was sent: another decision is in flight, or the administrator has cancelled. */
 const decide = (id: number, send: () => Promise<Result>, ask: Question = async () => true) =>
   runUnlessInFlight(nameOf(id), async () => {
     if (!(await ask())) return null
@@ -35,12 +35,15 @@ const decide = (id: number, send: () => Promise<Result>, ask: Question = async (
   })
 
 /**
- * What the administrator saw. The service refuses when the listing has left that list or has been changed since, and when
- * somebody else has taken up the report that the decision comes from.
+ * What the administrator saw. The service rejects the decision if the listing has left that list or has changed since,
+ * or if another administrator has taken up the report behind the decision.
  */
 type Seen = { seenStatus?: ListingStatusGroup; updatedAt?: string; reportId?: string; seenReportStatus?: string }
 
-/** A sold home is refused with the code "SOLD" until somebody says that its sale has fallen through. */
+/**
+ * The service rejects the return of a sold home with the code "SOLD", until the administrator confirms that the sale
+ * fell through.
+ */
 type Known = Seen & { saleFellThrough?: true }
 
 export function sendListingDecision(id: number, newStatus: ListingDecision, seen: Known, ask?: Question) {
@@ -48,7 +51,7 @@ export function sendListingDecision(id: number, newStatus: ListingDecision, seen
   return decide(id, () => sendDecision(PATH, { method: 'POST', body: { offerId: id, newStatus, ...seen } }), ask)
 }
 
-/** What others would lose with the listing and nobody can give back; empty for nothing, null when nobody answers. */
+/** Bookings that others would lose with the listing, as text. Empty if there are none, null if the request fails. */
 export async function findLosses(id: number, isReserved: boolean): Promise<string | null> {
   const { bids, visits, isKnown } = await fetchBookings(id)
   if (!isKnown) return null
@@ -60,7 +63,7 @@ export async function findLosses(id: number, isReserved: boolean): Promise<strin
   return losses.filter(Boolean).join(' i ')
 }
 
-/** Only where others would lose something. */
+/** Asks only if others would lose something. */
 async function askToArchive(listing: AdminListing): Promise<boolean> {
   const losses = await findLosses(listing.id, listing.isReserved)
   if (losses === null) {

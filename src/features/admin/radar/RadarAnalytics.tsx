@@ -11,7 +11,7 @@ import { ShareBar } from '../shared/ShareBar'
 import { StaleNote } from '../shared/StaleNote'
 import { type RadarAnalytics, readRadarAnalytics } from './readAnalytics'
 
-/** What buyers' radars look for, and whether their notifications arrive. */
+/** Criteria of the buyers' radars, and whether their notifications arrive. */
 export const AdminRadarAnalyticsModal = (area: ConsoleAreaProps) => (
   <ConsoleModal {...area} title="Analityka Rivezo">
     <Analytics />
@@ -97,7 +97,7 @@ function Figures({ analytics }: { analytics: RadarAnalytics }) {
 
 type BarsProps = { title: string; bars: [label: string, count: number, color: AnyColor][]; empty?: string }
 
-/** The highest count fills its bar. */
+/** Bar chart. The highest count fills its bar. */
 function Bars({ title, bars, empty }: BarsProps) {
   const most = Math.max(1, ...bars.map(([, count]) => count))
   return (

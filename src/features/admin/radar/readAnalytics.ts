@@ -6,14 +6,14 @@ export type RadarAnalytics = {
   preferences: number
   notices: number
   failedNotices: number
-  /** Percent of the notices that weren't lost. */
+  /** Percent of the notifications that didn't fail. */
   health: number
-  /** How many preferences ask for so close a match. */
+  /** Number of preferences by match threshold. */
   thresholds: { strict: number; high: number; medium: number; broad: number }
   cities: readonly { city: string; count: number }[]
 }
 
-/** Null for an answer that doesn't say it succeeded. */
+/** Null unless the response reports `success`. */
 export function readRadarAnalytics(answer: unknown): RadarAnalytics | null {
   const { success, radar } = asRecord(answer)
   if (success !== true) return null

@@ -34,7 +34,7 @@ const statuses: Record<string, string> = {
 
 type ReportCardProps = {
   report: ContentReport
-  /** Nobody has taken it up yet. */
+  /** No administrator has taken up the report yet. */
   isNew: boolean
   onShowUser: (user: AdminUser | null) => void
 }

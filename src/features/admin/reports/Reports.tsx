@@ -31,9 +31,9 @@ const targets = [
 
 type Shown = { tab: (typeof tabs)[number]['value']; target: (typeof targets)[number]['value'] }
 
-/** What users have reported: listings and each other. */
+/** Reports by users about listings and each other. */
 export function AdminContentReportsModal(area: ConsoleAreaProps) {
-  // Here, since everything in the modal goes when it closes.
+  // Held here, because the modal's content unmounts when it closes.
   const [shown, setShown] = useState<Shown>({ tab: 'PENDING', target: 'ALL' })
   const change = (change: Partial<Shown>) => {
     useReportWork.setState({ openId: null })

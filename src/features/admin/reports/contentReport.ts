@@ -1,31 +1,31 @@
 import { asRecord, firstFilled, isRecord, readEach, readId, readText } from '@/core/read'
 import { type AnyColor } from '@/ui'
 
-/** A text is empty where nothing is known. */
+/** Texts are empty if unknown. */
 type ReportParty = { id: number | null; name: string; email: string }
 
 export type ReportedOffer = { id: number; title: string; street: string; status: string }
 
-/** What a user has reported: a listing, or another user. */
+/** A user's report about a listing or another user. */
 export type ContentReport = {
   id: string
   category: string
   isAboutOffer: boolean
-  /** Of the listing or the user. */
+  /** Id of the listing or the user. */
   targetId: string
-  /** Missing once it is gone. */
+  /** Null if the listing was deleted, or the report is about a user. */
   offer: ReportedOffer | null
   /** The owner of the listing, or the reported user. */
   author: ReportParty
   reporter: ReportParty
   reason: string
   status: string
-  /** What moderators have written down; null for nothing. */
+  /** The moderators' own note, null if there is none. */
   note: string | null
   createdAt: string
 }
 
-/** An answer without a list has none. */
+/** Empty if the response contains no list. */
 export const readReports = (answer: unknown): readonly ContentReport[] =>
   readEach(asRecord(answer).reports, readReport) ?? []
 
@@ -79,7 +79,7 @@ type Category = keyof typeof categories
 
 const isCategory = (name: string): name is Category => Object.hasOwn(categories, name)
 
-/** One that we don't know shows as it comes, and stands with the others. */
+/** An unknown category shows as the service names it, in the colour of `OTHER`. */
 export const categoryLook = (name: string) =>
   isCategory(name) ? categories[name] : { title: name, color: categories.OTHER.color }
 

@@ -19,11 +19,11 @@ export const REPORTS_PATH = '/api/mobile/v1/admin/reports'
 export const MAX_NOTE = 2000
 
 type ReportWork = {
-  /** The one open card. */
+  /** The report whose card is open. */
   openId: string | null
-  /** What the administrator has written and not sent yet, by the report. */
+  /** Unsaved notes of the administrator, by report id. */
   notes: Readonly<Record<string, string>>
-  /** The button whose work is running. One report is changed at a time. */
+  /** The running action. Only one report is changed at a time. */
   busy: { id: string; action: ReportAction } | null
 }
 
@@ -66,7 +66,7 @@ async function setStatus({ id, note, status: seenStatus }: ContentReport, status
     return answer
   }
   useReportWork.setState(({ notes: { [id]: saved, ...notes }, openId }) => ({
-    // What was written meanwhile isn't saved yet.
+    // Keeps a note that was edited during the request.
     notes: saved === undefined || saved === sent ? notes : { ...notes, [id]: saved },
     openId: openId === id ? null : openId,
   }))

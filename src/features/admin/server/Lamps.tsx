@@ -14,7 +14,7 @@ type LampsProps = {
   onRefresh: () => void
 }
 
-/** How the CORE service is; the outer lamps switch it. */
+/** State of the CORE service. The outer lamps switch it. */
 export function Lamps({ light, isBusy, onStart, onStop, onRefresh }: LampsProps) {
   const styles = useStyles(createStyles)
   return (
@@ -38,7 +38,7 @@ type LampProps = {
   color: string
   isLit: boolean
   blinks?: boolean
-  /** A lamp without it only tells. */
+  /** Without it, the lamp is only an indicator. */
   onPress?: () => void
   disabled?: boolean
 }

@@ -7,7 +7,7 @@ import { formatTimeOfDay } from '../shared/warsawTime'
 
 const NEAR_END = 24
 
-/** The end of the server's log. It follows what comes, unless somebody reads further up. */
+/** End of the server's log. Scrolls to new lines, unless the user has scrolled up. */
 export function LogPanel({ log }: { log: { text: string; collectedAt: number } | undefined }) {
   const { height } = useWindowDimensions()
   const scroller = useRef<ScrollView>(null)

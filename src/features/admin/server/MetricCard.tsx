@@ -12,11 +12,11 @@ type MetricCardProps = {
   title: string
   subtitle: string
   percent: number
-  /** Of the line. */
+  /** Colour of the line. */
   color: string
   /** Oldest first. */
   history: readonly number[]
-  /** Under the bar, left and right. */
+  /** Texts under the bar, left and right. */
   notes: readonly [string, string]
 }
 

@@ -8,7 +8,7 @@ import { formatTimeOfDay } from '../shared/warsawTime'
 import { type CoreMetrics } from './coreMetrics'
 import { formatPercent, formatUptime, toneForPercent } from './coreTexts'
 
-/** Which server it is, and how hard it works. */
+/** The server's name, uptime and load. */
 export function ServerCard({ metrics, measuredAt }: { metrics: CoreMetrics; measuredAt: number }) {
   const { colors } = useTheme()
   const { cpu, memory, disk, host, uptimeSec } = metrics

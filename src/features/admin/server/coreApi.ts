@@ -5,17 +5,17 @@ import { asRecord, readText } from '@/core/read'
 import { type CoreMetrics, readCoreMetrics } from './coreMetrics'
 
 const PATH = '/api/mobile/v1/admin/core'
-/** Older servers tell the same elsewhere. */
+/** Older servers use the later paths. */
 const metricPaths = [`${PATH}/metrics`, `${PATH}/health`, '/api/admin/core/metrics', '/api/admin/core/health']
 
 const headers = { Accept: 'application/json', 'Cache-Control': 'no-cache', Pragma: 'no-cache' }
 
 export const isDenied = ({ status }: Failure) => status === 401 || status === 403
 
-/** A server in need hangs, and whoever watches it should see that soon. */
+/** An overloaded server doesn't respond, and the administrator should see that soon. */
 const LONGEST_WAIT_MS = 5000
 
-/** Asks one place after the other until one tells; who may not know is told so at once. */
+/** Tries one path after the other until one responds. Stops at once if access is denied. */
 export async function fetchCoreMetrics({ token }: UserSession, signal: AbortSignal): Promise<Result<CoreMetrics>> {
   let answer: Result<CoreMetrics> | undefined
   for (const path of metricPaths) {

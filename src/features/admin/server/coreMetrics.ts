@@ -20,7 +20,7 @@ const GIGABYTE = 1024 ** 3
 
 const clamp = (value: number, least: number, most = Infinity) => Math.min(most, Math.max(least, value))
 
-/** The first value that is there, as a number; `missing` where none is, or where it is no number. */
+/** The first value present, as a number; `missing` if there is none, or it isn't a number. */
 function readNumber(values: unknown[], missing = 0): number {
   const value = firstPresent(...values)
   const number = value === undefined ? missing : Number(value)
@@ -48,7 +48,7 @@ function readRoom(group: JsonRecord, unit?: string): Room {
   return { usedBytes, totalBytes, percent: readNumber([group.percent], share) }
 }
 
-/** Reads an answer in any of the shapes in which servers give it; null when it tells nothing about one. */
+/** Reads a response in any format that servers use. Null if it contains no metrics. */
 export function readCoreMetrics(answer: unknown): CoreMetrics | null {
   const { metrics, core, data } = asRecord(answer)
   const payload = asRecord(firstPresent(metrics, core, data, answer))

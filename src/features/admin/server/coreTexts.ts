@@ -22,7 +22,7 @@ export function formatUptime(seconds: number): string {
 
 export const formatPercent = (percent: number) => `${percent.toFixed(1)}%`
 
-/** How worrying a load is. */
+/** Colour of a load, by severity. */
 export function toneForPercent(percent: number) {
   if (percent >= 90) return 'danger'
   return percent >= 75 ? 'warning' : 'accent'

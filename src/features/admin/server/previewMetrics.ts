@@ -5,7 +5,7 @@ import { type CoreMetrics, readCoreMetrics } from './coreMetrics'
 const GIGABYTE = 1024 ** 3
 const SAMPLE_UPTIME_S = 12 * 86_400
 
-/** Made-up figures that move with time, where there is no server to measure. */
+/** Fake metrics that change with time, for the showroom. */
 export function makePreviewMetrics(now = Date.now()): CoreMetrics {
   const time = now / 1000
   const wave = (middle: number, swing: number, pace: number) => middle + swing * Math.sin(time * pace)

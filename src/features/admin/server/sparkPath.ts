@@ -1,4 +1,4 @@
-/** A line through the values, 2 off both edges. The scale reaches from 0 or lower to 1 or higher. */
+/** SVG path through the values, 2 off the upper and lower edge. The scale always includes 0 and 1. */
 export function sparkPath(values: readonly number[], width: number, height: number): string {
   if (values.length < 2) return ''
   const bottom = Math.min(...values, 0)

@@ -27,7 +27,7 @@ const KEPT_SAMPLES = 36
 const READS_AFTER_START = 40
 const WAIT_FOR_START_MS = 1200
 
-/** The newest samples with one more. */
+/** Fetches a sample and adds it to the latest ones. */
 async function loadSamples(session: UserSession, signal: AbortSignal): Promise<Result<readonly Sample[]>> {
   const askedAt = Date.now()
   const answer = await fetchCoreMetrics(session, signal)
@@ -36,13 +36,13 @@ async function loadSamples(session: UserSession, signal: AbortSignal): Promise<R
   return { ok: true, value: [...earlier, { askedAt, metrics: answer.value }].slice(-KEPT_SAMPLES) }
 }
 
-/** Over the figures, which may go on coming. */
+/** A dialog, because the metrics below may still arrive. */
 const showRefusal = (failure: Failure, action: CoreAction) =>
   void showDialog({ title: 'Błąd', text: controlFailureText(failure, action) })
 
 /** Watches the server while the command centre is open, and switches its CORE service. */
 export function useCore() {
-  // What was measured before the centre was opened, or before CORE was switched off, says nothing about now.
+  // Ignores samples from before the centre was opened or CORE was switched off: they don't show its present state.
   const [since, setSince] = useState(Date.now)
   const [isStopped, setIsStopped] = useState(false)
   const [action, setAction] = useState<CoreAction | null>(null)
@@ -68,7 +68,7 @@ export function useCore() {
     haptic('medium')
     setAction('start')
     const answer = await turnCore('start')
-    // A server that fails right now may still be on its way up.
+    // After a server error, CORE may still be starting.
     if (!answer.ok && (answer.status === 0 || isDenied(answer))) showRefusal(answer, 'start')
     else {
       if (!(await comesOnline(isCurrent))) setMissedAt(Date.now())
@@ -102,7 +102,7 @@ export function useCore() {
         : null
   return {
     light,
-    /** Oldest first; empty while nothing is known. */
+    /** Oldest first; empty unless CORE is online. */
     samples: light === 'online' ? samples : [],
     measuredAt: metrics.dataUpdatedAt,
     failure: light === 'offline' ? failure : null,

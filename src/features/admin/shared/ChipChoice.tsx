@@ -9,7 +9,7 @@ type ChipChoiceProps<Value extends string> = {
   onChange: (value: Value) => void
 }
 
-/** A few values, one of them chosen; what has no room goes into the next row. */
+/** Choice of one value. Chips without room wrap into the next row. */
 export const ChipChoice = <Value extends string>({ options, value: chosen, onChange }: ChipChoiceProps<Value>) => (
   <View role="group" style={styles.chips}>
     {options.map(({ value, title, color }) => (

@@ -1,12 +1,12 @@
 import { FixedLocale } from '@/core/i18n'
 import { FullModal, type FullModalProps } from '@/ui'
 
-/** What an area of the console gets from the administrator's section. */
+/** Props that `AdminSection` passes to each area of the console. */
 export type ConsoleAreaProps = { visible: boolean; onClose: () => void }
 
 type ConsoleModalProps = ConsoleAreaProps & Pick<FullModalProps, 'title' | 'subtitle' | 'right' | 'children'>
 
-/** An area of the console over the whole app. Everything in it is Polish, also what our common pieces say. */
+/** Full-screen area of the console. Always in Polish, including the texts of shared components. */
 export const ConsoleModal = ({ visible, ...modal }: ConsoleModalProps) => (
   <FixedLocale value="pl">
     <FullModal isOpen={visible} {...modal} />

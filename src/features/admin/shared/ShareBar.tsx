@@ -4,16 +4,16 @@ import Animated from 'react-native-reanimated'
 import { type AnyColor, colorOf, transition, useStyles, useTheme, type Theme } from '@/ui'
 
 type ShareBarProps = {
-  /** What lies outside of 0 to 100 is cut off. */
+  /** Clamped to 0 to 100. */
   percent: number
   color: AnyColor
-  /** Takes its width at once: in rows that are reused for others. */
+  /** Switches the animation off, for rows that a list reuses. */
   isStill?: boolean
-  /** For screen readers, where no text beside it says the same. */
+  /** For screen readers, unless a text beside the bar says the same. */
   label?: string
 }
 
-/** A thin bar that is filled as far as the share goes. */
+/** Thin bar that shows a percentage. */
 export function ShareBar({ percent, color, isStill = false, label }: ShareBarProps) {
   const theme = useTheme()
   const styles = useStyles(createStyles)

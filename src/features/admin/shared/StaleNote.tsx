@@ -1,6 +1,6 @@
 import { Text } from '@/ui'
 
-/** Over what was loaded earlier, once a later load has failed. */
+/** Error above older data, after a reload has failed. */
 export const StaleNote = ({ failure }: { failure: string | null | undefined }) =>
   failure ? (
     <Text variant="caption" color="danger" role="alert">

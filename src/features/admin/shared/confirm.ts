@@ -1,6 +1,6 @@
 import { showDialog } from '@/ui'
 
-/** Asks before something that others would feel. `action` is what the button says. */
+/** Asks for confirmation of a change that affects others. `action` is the button's title. */
 export async function confirm(title: string, text: string, action: string): Promise<boolean> {
   const answer = await showDialog({
     title,

@@ -1,6 +1,6 @@
 import { type Failure } from '@/core/api'
 
-/** Like `failureText`, which follows the language of the app. `refused` stands in for an unexplained refusal. */
+/** Like `failureText`, but always in Polish. `refused` is the text for a rejection without a reason. */
 export function consoleFailureText({ kind, status, text }: Failure, refused: string): string {
   if (kind === 'offline' || kind === 'timeout') return 'Brak połączenia z serwerem.'
   if (text) return text

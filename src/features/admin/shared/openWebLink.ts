@@ -1,8 +1,8 @@
 import { links } from '@/platform/links'
 
 /**
- * Opens a page that somebody outside has named. Nothing else than a page: the system would start other apps for it. False
- * when nothing opened.
+ * Opens a web page whose address comes from outside. Other URL schemes are ignored, because they could start other
+ * apps. Returns false if nothing has opened.
  */
 export const openWebLink = async (address: string): Promise<boolean> =>
   /^https?:\/\//i.test(address.trim()) && links.open(address.trim())

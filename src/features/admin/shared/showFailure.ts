@@ -1,6 +1,6 @@
 import { type Failure } from '@/core/api'
 import { showDialog } from '@/ui'
 
-/** After something that the administrator wanted done: the service's own reason, or what came to nothing. */
+/** Tells the administrator why an action failed: the service's reason, else `whatFailed`. */
 export const showFailure = ({ text }: Pick<Failure, 'text'>, whatFailed: string) =>
   void showDialog({ title: 'Błąd', text: text ?? whatFailed })

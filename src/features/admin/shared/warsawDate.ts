@@ -6,7 +6,7 @@ import { readMoment } from './warsawTime'
 
 const TOKEN = /YYYY|M{2,4}|D{1,2}|HH|mm/g
 
-/** A moment of the service on the clocks of Warsaw, in Polish: "D MMM, HH:mm" is 5 mar, 14:07. Null for no moment. */
+/** Formats a time of the service in Polish and Warsaw time: "D MMM, HH:mm" gives 5 mar, 14:07. Null if invalid. */
 export function formatWarsawDate(value: unknown, form: string): string | null {
   const clock = new Date(toWarsawClock(readMoment(value)))
   if (Number.isNaN(clock.getTime())) return null

@@ -10,7 +10,7 @@ test.each([
   ['2025-07-15T12:00:00+00:00', '2025-07-15T14:00'],
   ['2025-07-15T12:00:00.5', '2025-07-15T12:00'],
   ['2025-12-31T23:30:00Z', '2026-01-01T00:30'],
-  // Spring skips the time.
+  // Skipped when summer time begins.
   ['2025-03-30 02:30:00', '2025-03-30T03:30'],
 ])('%s is %s on the clocks of Warsaw', (value, expected) => expect(clockOf(value)).toBe(expected))
 

@@ -2,7 +2,7 @@ import { toWarsawClock } from '@/core/dates'
 
 const HOUR = 3_600_000
 
-/** When the clocks of Warsaw show this: the first of two in autumn; an hour later where spring skips the time. */
+/** Timestamp of a Warsaw wall-clock time: the first of two in autumn; an hour later if spring skips the time. */
 function fromWarsawClock(clock: number): number {
   const inSummer = clock - 2 * HOUR
   return toWarsawClock(inSummer) === clock ? inSummer : clock - HOUR
@@ -11,7 +11,7 @@ function fromWarsawClock(clock: number): number {
 const hasZone = /(Z|[+-]\d{2}:?\d{2})$/i
 const wallTime = /^(\d{4}-\d{2}-\d{2})[T ](\d{2}:\d{2}:\d{2})/
 
-/** A moment that the service names; without a zone it is what the clocks of Warsaw show. NaN for anything else. */
+/** Timestamp of a time from the service, which is Warsaw time unless it has a zone. NaN if invalid. */
 export function readMoment(value: unknown): number {
   if (typeof value !== 'string') return NaN
   const text = value.trim()
@@ -19,5 +19,5 @@ export function readMoment(value: unknown): number {
   return day ? fromWarsawClock(Date.parse(`${day}T${time}Z`)) : Date.parse(text)
 }
 
-/** "14:07:33" on the clocks of Warsaw. */
+/** Warsaw time: "14:07:33". */
 export const formatTimeOfDay = (time: number): string => new Date(toWarsawClock(time)).toISOString().slice(11, 19)

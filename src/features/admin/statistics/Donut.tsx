@@ -5,10 +5,10 @@ import Svg, { Circle } from 'react-native-svg'
 import { Text, useTheme } from '@/ui'
 
 type DonutProps = {
-  /** What is measured, above the ring. */
+  /** Heading above the ring. */
   title: string
   parts: readonly { value: number; color: string }[]
-  /** In the middle. */
+  /** Text in the middle. */
   label: string
   value: string
 }

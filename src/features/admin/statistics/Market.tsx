@@ -25,7 +25,7 @@ const colors = ['#10b981', '#3b82f6', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4'
 
 const averageText = (average: number) => (average ? formatPolishNumber(average) : '—')
 
-/** Asking prices, from the countries down to the districts of a city. */
+/** Asking prices by country, city and district. */
 export function useMarketPrices(offers: readonly MarketOffer[]) {
   const [type, setType] = useState<MarketType>('FLAT')
   const [place, setPlace] = useState<MarketPlace>({})
@@ -117,9 +117,9 @@ export function MarketHead({ market }: { market: Market }) {
 type MarketRowProps = {
   bucket: MarketBucket
   rank: number
-  /** Of the dearest row. */
+  /** Average price of the most expensive row. */
   most: number
-  /** Leads a level down; districts lead nowhere. */
+  /** Opens the next level; undefined for districts. */
   onEnter?: (bucket: MarketBucket) => void
 }
 

@@ -82,7 +82,7 @@ function Months({ months }: { months: Insights['monthlyOffers'] }) {
 
 function OverTime({ stats, choice, onChoose }: OverviewProps) {
   const styles = useStyles(createStyles)
-  // The chips answer at once; thousands of events are counted after that.
+  // Deferred, so that the chips respond before thousands of events are counted.
   const shown = useDeferredValue(choice)
   const buckets = useMemo(() => countPeriod(shown.period, stats), [shown.period, stats])
   const shownSeries = seriesLooks.find(({ id }) => id === shown.seriesId)!

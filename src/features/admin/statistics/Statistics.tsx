@@ -24,9 +24,9 @@ const tabs = [
 type Tab = (typeof tabs)[number]['value']
 type Shown = { tab: Tab; choice: ChartChoice }
 
-/** What the service has counted: users, visits, offers and the market. */
+/** Statistics of the service: users, visits, offers and the market. */
 export function AdminStatisticsModal(area: ConsoleAreaProps) {
-  // Here, since everything in the modal goes when it closes.
+  // Held here, because the modal's content unmounts when it closes.
   const [view, setView] = useState<Shown>({
     tab: 'overview',
     choice: { seriesId: 'pageViews', period: 'Ostatnie 30 Dni' },

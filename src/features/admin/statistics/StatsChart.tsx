@@ -16,7 +16,7 @@ const HEIGHT = 260
 const margin = { left: 38, right: 12, top: 16, bottom: 36 }
 const PLOT_HEIGHT = HEIGHT - margin.top - margin.bottom
 
-/** One series over time; a finger on it tells the value of each point. The newest is chosen at first. */
+/** Chart of one series. Touching a point shows its value; at first the newest is selected. */
 export function StatsChart({ buckets, seriesId, color }: StatsChartProps) {
   const styles = useStyles(createStyles)
   const [width, setWidth] = useState(0)
@@ -26,7 +26,7 @@ export function StatsChart({ buckets, seriesId, color }: StatsChartProps) {
   const plotWidth = Math.max(1, width - margin.left - margin.right)
   const point = buckets[selected]
 
-  // Several touches may come before the next drawing.
+  // A ref, because several touches may come before the next render.
   const felt = useRef(selected)
   felt.current = selected
   const pick = (index: number) => {
@@ -92,7 +92,7 @@ const xOf = (index: number, count: number, plotWidth: number) =>
   margin.left + (index / Math.max(1, count - 1)) * plotWidth
 const yOf = (value: number, top: number) => margin.top + PLOT_HEIGHT * (1 - value / top)
 
-// A browser draws it with serifs by itself.
+// Browsers draw SVG texts with serifs by default.
 const smallText = {
   fontSize: 9,
   fontWeight: '600',
@@ -104,7 +104,7 @@ const LABEL_WIDTH = 34
 const LABEL_GAP = 8
 const BOTTOM = margin.top + PLOT_HEIGHT
 
-/** All that stands still under the finger. */
+/** The static part of the chart, memoized because each touch re-renders the rest. */
 const Plot = memo(function Plot({ buckets, seriesId, color, width }: StatsChartProps & { width: number }) {
   const { colors } = useTheme()
   const values = buckets.map(bucket => bucket[seriesId])
@@ -139,7 +139,7 @@ const Plot = memo(function Plot({ buckets, seriesId, color, width }: StatsChartP
         <Path d={line} fill="none" stroke={color} strokeWidth={2.5} strokeLinecap="round" strokeLinejoin="round" />
         {points.map(({ x }, index) => {
           const isLast = index === points.length - 1
-          // The last one ends at the edge, the others stand in the middle of their points.
+          // Leaves out labels that would overlap the last one, which ends at the edge.
           const isCrowded = width - x < 1.5 * LABEL_WIDTH + LABEL_GAP
           if (!isLast && (index % labelled !== 0 || isCrowded)) return null
           // A long name would be cut off at the edge.

@@ -2,7 +2,7 @@ import { asRecord, isRecord, readText } from '@/core/read'
 import { readNumberOrZero } from '@/domain/numberReaders'
 import { spans, type VisitCounts } from '@/domain/visitCounts'
 
-/** What happens on which day of the week. */
+/** Visits and offers by day of the week. */
 export type Insights = {
   /** Sunday first. */
   weekdays: readonly Weekday[]
@@ -24,7 +24,7 @@ function readWeekday(json: unknown): Weekday | null {
 
 const listOf = (json: unknown): unknown[] => (Array.isArray(json) ? json : [])
 
-/** What the service has counted itself; null when it has not. */
+/** Insights that the service has computed; null if there are none. */
 export function readInsights(json: unknown): Insights | null {
   if (!isRecord(json)) return null
   const visits = asRecord(json.visits)

@@ -14,12 +14,12 @@ export const marketTypes = [
 export type MarketType = (typeof marketTypes)[number]['id']
 
 export type MarketOffer = {
-  /** When it came, on the clocks of Warsaw. */
+  /** Creation time, as Warsaw time. */
   clock: number
   type: Exclude<MarketType, 'ALL'> | null
-  /** A rejected one, and one without a price or an area, says nothing about the market. */
+  /** False for rejected offers, and those without a price or an area. */
   counts: boolean
-  /** Its price is that of a month. */
+  /** The price is per month. */
   isForRent: boolean
   price: number
   area: number
@@ -29,7 +29,7 @@ export type MarketOffer = {
   district: string
 }
 
-/** In any writing: "1 234 567,50 zł", "500.000". */
+/** Reads any notation: "1 234 567,50 zł", "500.000". */
 function readPrice(value: unknown): number {
   if (typeof value === 'number') return Number.isFinite(value) ? Math.max(0, value) : 0
   const [digits = ''] = /\d[\d\s.,]*/.exec(readText(value)) ?? []
@@ -55,16 +55,16 @@ export function readMarketOffer(json: JsonRecord): Omit<MarketOffer, 'clock'> {
   }
 }
 
-/** Where the analysis stands: all countries, the cities of one, or the districts of a city. */
+/** Level of the analysis: all countries, the cities of one, or the districts of a city. */
 export type MarketPlace = { countryCode?: string; countryName?: string; city?: string }
 
 export type MarketBucket = {
   key: string
   title: string
-  /** PLN to buy a square metre: all prices by all areas, so that a large home weighs more. 0 where nothing is for sale. */
+  /** Sale price in PLN per m²: total price by total area, so that large homes weigh more. 0 if nothing is for sale. */
   average: number
   count: number
-  /** Of the offers of this level, in per cent. */
+  /** Percent of this level's offers. */
   share: number
 }
 
@@ -110,7 +110,7 @@ export function viewMarket(offers: readonly MarketOffer[], type: MarketType, pla
   return { buckets: buckets.sort((a, b) => b.average - a.average), average: averageOf(all), count: all.count }
 }
 
-/** How many offers of each type say something, wherever they are. */
+/** Number of offers by type, in all places. Leaves out those whose `counts` is false. */
 export function countTypes(offers: readonly MarketOffer[]): Record<MarketType, number> {
   const counts = { ALL: 0, FLAT: 0, HOUSE: 0, PLOT: 0, PREMISES: 0 }
   for (const { counts: isCounted, type } of offers) {

@@ -10,7 +10,7 @@ import { readMoment } from '../shared/warsawTime'
 import { type MarketOffer, readMarketOffer } from './marketView'
 import { type Insights, makeInsights, readInsights } from './insights'
 
-/** Everything here is counted by what the clocks of Warsaw showed, as the UTC fields of a date; NaN when unknown. */
+/** All times are Warsaw time in the UTC fields of a date; NaN if unknown. */
 export type Stats = {
   figures: Record<'users' | 'offers' | 'active' | 'pageViews' | 'uniqueViews', number>
   visits: VisitCounts
@@ -29,7 +29,7 @@ export type Visitor = {
   count: number
   /** Visits of the map, the main page. */
   mapViews: number
-  /** As people read it. */
+  /** Formatted for display. */
   lastVisit: string
 }
 
@@ -80,7 +80,7 @@ const readVisitCounts = (json: JsonRecord): VisitCounts =>
     ),
   )
 
-/** For a service that sends the visits alone. */
+/** For a service that sends single visits instead of counts. */
 function countVisits(visits: readonly JsonRecord[]): VisitCounts {
   const counter = makeVisitCounter()
   for (const visit of visits) {
@@ -118,7 +118,7 @@ const textOf = (moment: unknown) => formatWarsawDate(moment, 'DD.MM.YYYY, HH:mm'
 
 const countryOf = (code: string) => (code ? countryNameInPolish(code.toUpperCase()) : '')
 
-/** One visitor for each address; the latest visit says where that is. */
+/** One visitor per IP address, with the place of the latest visit. */
 function groupVisitors(visits: readonly JsonRecord[]): Visitor[] {
   const visitors = new Map<string, { count: number; mapViews: number; time: number; latest: JsonRecord }>()
   for (const visit of visits) {

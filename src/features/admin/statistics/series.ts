@@ -6,7 +6,7 @@ import { catalogues } from '@/i18n'
 import { weekdayNames } from './insights'
 import { type Stats } from './readStats'
 
-/** What can be followed over time. */
+/** Series that the chart can show. */
 export type SeriesId = 'pageViews' | 'uniqueViews' | 'offers' | 'users'
 
 /** One point of a chart. */
@@ -17,11 +17,11 @@ const DAY = 86_400_000
 const shortMonth = (month: number) => catalogues.pl.dates.shortMonths[month % 12]!
 
 type Period = {
-  /** What each point stands for. */
+  /** Time span of each point. */
   span: Span
   nameOf: (number: number) => string
   points: number
-  /** Begins with 0 at any time: every hour of the day, every day of the week. Else it ends now. */
+  /** Points start at 0: every hour of the day, or every day of the week. Other periods end now. */
   isCycle?: boolean
 }
 
@@ -37,13 +37,13 @@ const periodRules = {
   'Dni Szczytu': { span: 'weekday', nameOf: day => weekdayNames[day]!, points: 7, isCycle: true },
 } satisfies Record<string, Period>
 
-/** Named as the user sees them. */
+/** The names are also the titles that the user sees. */
 export type PeriodName = keyof typeof periodRules
 export const periods = Object.keys(periodRules) as PeriodName[]
 
 type Events = Pick<Stats, 'visits' | 'offers' | 'users'>
 
-/** Counts what happened in each part of the period, oldest first; nothing where nothing is known. */
+/** Counts the events of each point, oldest first. Empty if there are no events at all. */
 export function countPeriod(name: PeriodName, { visits, offers, users }: Events, now = Date.now()): Bucket[] {
   const { span, nameOf, points, isCycle }: Period = periodRules[name]
   if (Object.keys(visits[span]).length + offers.length + users.length === 0) return []

@@ -23,12 +23,12 @@ import {
 
 type UserToolsProps = {
   shown: UsersShown
-  /** Of those who fit; not known before they have been loaded. */
+  /** Number of matching users; undefined until they have loaded. */
   count?: number
   onChange: (shown: UsersShown) => void
 }
 
-/** Looks for users, puts them in order and narrows them down. */
+/** Search, sorting and filters of the user list. */
 export function UserTools({ shown, count, onChange }: UserToolsProps) {
   const { query, filter } = shown
   const [isOpen, setIsOpen] = useState(false)

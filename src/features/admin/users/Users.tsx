@@ -16,9 +16,9 @@ import { UserRow } from './UserRow'
 import { UserTools } from './UserTools'
 import { refetchUsers, useUsers } from './useUsers'
 
-/** Every account of the marketplace, and behind each the card of its user. */
+/** All accounts of the marketplace. Each opens its user's card. */
 export function AdminUsersModal(area: ConsoleAreaProps) {
-  // Here, since everything in the modal goes when it closes.
+  // Held here, because the modal's content unmounts when it closes.
   const [shown, setShown] = useState<UsersShown>({ query: newestFirst, filter: everybody })
   return (
     <ConsoleModal {...area} title="Centrum użytkowników" subtitle="Analityka kont i aktywności">
@@ -36,7 +36,7 @@ function Users({ shown, onChange }: { shown: UsersShown; onChange: (shown: Users
   const reason = failure && consoleFailureText(failure, 'Nie udało się pobrać listy użytkowników.')
   const closeCard = () => {
     setOpened(null)
-    // Listings may have been decided on.
+    // Listings may have been moderated in the card.
     void refetchUsers()
   }
   const count = (passes: (user: AdminUser) => boolean) => rows?.filter(passes).length ?? '—'

@@ -5,7 +5,7 @@ import { type AnyColor } from '@/ui'
 
 import { readMoment } from '../shared/warsawTime'
 
-/** An account as administrators see it. A text is empty where the service doesn't say. */
+/** An account as administrators see it. Texts are empty if unknown. */
 export type AdminUser = {
   id: number
   name: string
@@ -13,20 +13,19 @@ export type AdminUser = {
   phone: string
   companyName: string
   avatar: string | null
-  /** As the service writes it; "USER" for private people, whatever it calls them. */
+  /** Role from the service; "USER" also for private users. */
   role: string
   isVerified: boolean
   isRadarOn: boolean
-  /** Percent; null where the radar has none. */
+  /** Percent; null if the user has set none. */
   radarThreshold: number | null
   createdAt: string
   lastLoginAt: string
   offersCount: number
-  /** The service says that the user is here now. */
   isOnline: boolean
   /** When the user was last seen; NaN for never. */
   activeAt: number
-  /** As it came: the user's card lays more over it. */
+  /** The unparsed record, which `loadUserCard` merges with further ones. */
   record: JsonRecord
 }
 

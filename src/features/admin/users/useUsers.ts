@@ -25,7 +25,7 @@ function readPage(answer: unknown): Page | null {
   }
 }
 
-/** The accounts that fit. `loadMore` brings at least one more of them, however many pages that takes. */
+/** Matching accounts. `loadMore` fetches as many pages as it takes to find at least one more. */
 export function useUsers({ query, filter }: UsersShown) {
   const { sortBy, sortDir } = query
   const search = useDebouncedValue(query.search)
@@ -41,7 +41,7 @@ export function useUsers({ query, filter }: UsersShown) {
       })
     },
   })
-  /** While others are looked for, the last ones stay. */
+  /** Keeps the previous accounts during a new search. */
   const known = useLastDefined(data)
   const users = useMemo(() => known && joinPages(known.pages, { sortBy, sortDir }), [known, sortBy, sortDir])
   const rows = useMemo(() => users && filterUsers(users, filter), [users, filter])
@@ -55,7 +55,7 @@ export function useUsers({ query, filter }: UsersShown) {
   }, [isMoreNeeded, isFetching, fetchNextPage])
 
   return {
-    /** Undefined also while nobody has been found yet, but may be. */
+    /** Also undefined while no match is found but further pages may contain one. */
     rows: rows?.length === 0 && (isMoreNeeded || !data) ? undefined : (rows ?? undefined),
     isLoading: isFetching,
     failure: error,

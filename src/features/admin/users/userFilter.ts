@@ -9,7 +9,7 @@ export const sortKeys = [
   { value: 'name', title: 'Imię' },
 ] as const
 
-/** What the service looks for, and in which order. */
+/** Search and sorting, done by the service. */
 export type UserQuery = { search: string; sortBy: (typeof sortKeys)[number]['value']; sortDir: 'asc' | 'desc' }
 
 export const filterGroups = {
@@ -56,7 +56,7 @@ export const filterGroups = {
 type FilterName = keyof typeof filterGroups
 export const filterNames = Object.keys(filterGroups) as FilterName[]
 
-/** Of the users that are loaded already. */
+/** Filters on the users that are already loaded. */
 export type UserFilter = Record<FilterName, string>
 
 export type UsersShown = { query: UserQuery; filter: UserFilter }
@@ -78,8 +78,8 @@ const keyOf = (user: AdminUser, sortBy: UserQuery['sortBy']): string | number =>
 }
 
 /**
- * All pages as one list. Somebody who moved to the next page between two answers comes with both, and counts once. Equal
- * ones come newest first.
+ * Merges the pages. A user who moved to the next page between two requests is in both, and counts once. Equal sort keys
+ * are ordered newest first.
  */
 export function joinPages(
   pages: readonly { users: readonly AdminUser[] }[],

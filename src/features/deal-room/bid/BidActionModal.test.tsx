@@ -66,7 +66,7 @@ test('a refused price stays in its field, with the reason', async () => {
   expect(screen.getByText('Oferta zamknięta.')).toBeOnTheScreen()
   expect(calls).toEqual([])
 
-  // An answer without a word is an accepted action.
+  // An empty response (204) means that the action was accepted.
   replies[ACTIONS] = { status: 204 }
   await press('Wyślij')
   await press('Tak')

@@ -14,7 +14,7 @@ import { type BidFormProps, useBidForm } from './useBidForm'
 
 export type BidActionModalProps = BidFormProps & { visible: boolean }
 
-/** Sends one price: a first proposal, or the answer to one. Each opening starts afresh. */
+/** Dialog for a price: a first proposal, or the answer to one. Closing it discards its state. */
 export const BidActionModal = ({ visible, ...form }: BidActionModalProps) =>
   visible && (
     <ThemeProvider mode="dark">

@@ -17,7 +17,7 @@ type FinalizeDialogProps = {
   onConfirm: () => void
 }
 
-/** The owner's second yes: from here on the listing is off the market. */
+/** The owner's second confirmation, which takes the listing off the market. */
 export function FinalizeDialog({ isOpen, amount, buyerName, offerId, onClose, onConfirm }: FinalizeDialogProps) {
   const { t } = useI18n()
   const losses = useLostBookings(isOpen ? offerId : null)

@@ -4,8 +4,8 @@ import { type DealAction } from '@/domain/deals'
 export type Financing = 'CASH' | 'CREDIT'
 
 type BidDraft = {
-  /** Null for a first price. */
-  answers: { bidId: number; /** In PLN; 0 when nobody knows. */ offered: number; isAccepted: boolean } | null
+  /** Null for a first proposal. */
+  answers: { bidId: number; /** In PLN; 0 if unknown. */ offered: number; isAccepted: boolean } | null
   isListingOwner: boolean
   amount: number
   financing: Financing
@@ -13,7 +13,7 @@ type BidDraft = {
   comment: string
 }
 
-/** A buyer never closes a sale: taking the owner's price is one more proposal at that price. */
+/** Only owners close a sale: a buyer accepts a price by a counter-offer of the same amount. */
 export function buildBidAction({ answers, isListingOwner, amount, financing, comment }: BidDraft): DealAction {
   if (!answers) return { type: 'BID_PROPOSE', amount, financing, message: comment }
   const { bidId, offered, isAccepted } = answers

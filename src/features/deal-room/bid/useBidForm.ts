@@ -13,13 +13,13 @@ import { buildBidAction, type Financing } from './bidAction'
 
 export type BidFormProps = {
   onClose: () => void
-  /** After the service has taken the price, before `onClose`. */
+  /** Called after the service has accepted the price, before `onClose`. */
   onDone?: () => void
   /** "create": a first price with its financing. "respond": the answer to the other side's `bidId`. */
   mode: DialogMode
   dealId: number | null
   bidId?: number | null
-  /** What the field starts with; in "respond" also the offered price. */
+  /** Initial value of the field; in "respond" also the offered price. */
   initialAmount?: number | null
   /** Opens with "accept" in place of a counter-offer. */
   quickAccept?: boolean
@@ -28,7 +28,7 @@ export type BidFormProps = {
   title?: string
   /** The viewer owns the listing: accepting closes the sale and archives `offerId`. */
   isListingOwner?: boolean
-  /** For the owner, who may talk with several buyers. */
+  /** Shown to the owner, who may negotiate with several buyers. */
   buyerName?: string
   offerId?: number | null
 }

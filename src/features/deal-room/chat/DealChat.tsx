@@ -19,7 +19,7 @@ import { DealTalk } from './DealTalk'
 import { useDealNews } from './useDealNews'
 import { isNoDeal, Waiting } from './Waiting'
 
-/** One deal: its messages, and above them where both sides stand. */
+/** Chat of a deal, with the state of the negotiation above the messages. */
 export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () => void }) {
   const { t } = useI18n()
   const { room, chat } = useDealRoom(route)
@@ -38,7 +38,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
     (message: DealMessage) => <DealMessageRow message={message} isMine={isMine(message)} />,
     [isMine],
   )
-  // It does the same whenever it is asked, and a new one would draw everything above the messages again.
+  // Stable, because a new function would re-render everything above the messages. `trail.open` always does the same.
   const [openPerson] = useState(() => trail.open)
   const talk = useMemo(() => <DealTalk onOpenPerson={openPerson} />, [openPerson])
   const openMenu = () => {
@@ -79,22 +79,25 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
 
 const keyOf = ({ key }: DealMessage) => key
 
-/** What the other side waits for. It has no bubble, and the panel may lie far above the newest message. */
+/**
+ * Text of the button that scrolls up to a pending proposal: proposals have no bubble, only the panel above the
+ * messages.
+ */
 function callOf({ isOwnerDecisionDue, bidToAnswer, pricePanelState, appointmentToAnswer }: Negotiation) {
   if (isOwnerDecisionDue) return t('dealroom.ownerCta.hintTitle')
-  // A price that was refused can still be answered, but it is nothing new.
+  // A rejected price can still be answered, but it isn't new.
   if (bidToAnswer && pricePanelState === 'PENDING') return t('dealroom.chat.eventProposedPrice')
   return appointmentToAnswer ? t('dealroom.chat.eventProposedAppointment') : undefined
 }
 
 let visit = {}
 
-/** Notifications about the deal on the screen keep silent. Gives the way to end that. */
+/** Mutes notifications about the deal on the screen. Returns the function that ends this. */
 function visitDeal(dealId: number, offerId: number | null) {
   const own = (visit = {})
   setActiveDealroomContext({ dealId, offerId })
   return () => {
-    // A chat that was opened on top of this one may be there already.
+    // A chat that was opened on top of this one may have registered itself already.
     if (visit === own) setActiveDealroomContext({ dealId: null, offerId: null })
   }
 }

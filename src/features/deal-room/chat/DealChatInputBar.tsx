@@ -11,7 +11,7 @@ import { dropFile, pickFile, sendDraft, setDraft, usePicking, useComposer } from
 
 const colors = chatColors.dark
 
-/** Apart from the messages: typing is not to draw them again. */
+/** A component of its own, so that typing doesn't re-render the messages. */
 export function DealChatInputBar() {
   const { t } = useI18n()
   const { dealId, offerId, messages } = useRoom()

@@ -7,7 +7,7 @@ import { links } from '@/platform/links'
 import { type AudioPlayer } from '@/platform/media'
 import { AttachmentCard, ChatBubble, showDialog } from '@/ui'
 
-/** The one player of the chat: a sound that begins ends the one before. */
+/** Audio player shared by all messages: starting a sound stops the one before. */
 export const PlayerContext = createContext<AudioPlayer>({ playingUri: null, toggle: async () => {} })
 
 export const DealMessageRow = memo(function DealMessageRow(props: { message: DealMessage; isMine: boolean }) {
@@ -28,7 +28,7 @@ export const DealMessageRow = memo(function DealMessageRow(props: { message: Dea
 
 const senderOf = ({ senderName }: DealMessage) => senderName || t('dealroom.chat.otherParty')
 
-/** What a screen reader says of a new message. */
+/** Text that screen readers announce for a new message. */
 export const readOutMessage = (message: DealMessage) =>
   `${senderOf(message)}: ${message.text || (message.attachment?.name ?? '')}`
 

@@ -13,7 +13,7 @@ import { type Peer, useRoom } from './dealRoom'
 
 const MAX_REVIEWS = 8
 
-/** The other side's public profile. The button always writes to the other side, whosever reviews are being read. */
+/** The other side's public profile. Its button always writes to the other side, even on the profile of a reviewer. */
 export function PartnerCard({ trail }: { trail: PersonTrail }) {
   const { peer, viewerId } = useRoom()
   const { data, error } = usePublicProfile(trail.personId)
@@ -32,7 +32,7 @@ export function PartnerCard({ trail }: { trail: PersonTrail }) {
 
 type MoreMenuProps = { isOpen: boolean; onClose: () => void; peer: Peer }
 
-/** Ways out of a bad deal. */
+/** Menu to report or block the other side. */
 export function DealChatMoreMenu({ isOpen, onClose, peer }: MoreMenuProps) {
   const { t } = useI18n()
   const [sheet, setSheet] = useState<'report' | 'block' | null>(null)

@@ -16,14 +16,14 @@ import { DealMessageRow, PlayerContext, readOutMessage } from './DealMessageRow'
 import { DealRoomContext, type DealRoomRoute, useDealRoom, useRoom } from './dealRoom'
 import { isNoDeal, Waiting } from './Waiting'
 
-/** An administrator in a deal between others. */
+/** Whether the user is an administrator who reads a deal between others. */
 export function useIsOnlyReader(dealId: number | null): boolean {
   const isAdmin = useAuthStore(({ user }) => isAdministrator(user))
   const { data: own } = useDeals({ during: 'mounted', enabled: isAdmin })
   return isAdmin && !own?.some(({ id }) => id === dealId)
 }
 
-/** What two others wrote and agreed on, with nothing to do about it. */
+/** Read-only view of a deal between others, for administrators. */
 export function DealReader({ onLeave, ...route }: DealRoomRoute & { onLeave: () => void }) {
   const { t } = useI18n()
   const player = useAudioPlayer()

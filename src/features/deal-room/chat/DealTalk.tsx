@@ -13,7 +13,7 @@ import { useRoom } from './dealRoom'
 
 type DealTalkProps = { onOpenPerson: (id: number) => void }
 
-/** Above the messages: where both sides stand, and what comes next. */
+/** Panel above the messages: state of the negotiation, and the next steps. */
 export function DealTalk({ onOpenPerson }: DealTalkProps) {
   const { t } = useI18n()
   const { deal, negotiation } = useRoom()

@@ -18,7 +18,7 @@ const chat = (params: object) => (
 const messageField = () => screen.getByLabelText('Napisz wiadomość...')
 const isMessages = ({ url }: RecordedRequest) => /\/deals\/\d+\/messages/.test(url)
 
-/** What the service knows; a test changes it as the other side would. */
+/** State of the fake service. Tests change it to act as the other side. */
 const known = { talk: [] as object[], deal: {}, posted: { json: {} } as Reply | Promise<Reply> }
 
 beforeEach(() => {

@@ -36,7 +36,7 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
             <NoSuchDeal />
           </>
         ) : (
-          // `navigate` may give an open page another deal: nothing of the one before may stay.
+          // `navigate` may reuse an open page for another deal: the key resets its state.
           <Chat key={`${userId}-${dealId}`} dealId={dealId} {...known} onLeave={leave} />
         )}
       </View>
@@ -44,7 +44,7 @@ export function DealroomChatScreen({ route, navigation }: ScreenProps) {
   )
 }
 
-/** A notification may wrap what it knows of the deal. */
+/** Notifications may nest the parameters in another `params`. */
 function readRoute(params: unknown) {
   const [given, wrapped] = [asRecord(params), asRecord(asRecord(params).params)]
   const find = (name: string) => firstFilled(given[name], wrapped[name])

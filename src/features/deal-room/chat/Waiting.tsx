@@ -8,10 +8,10 @@ import { chatColors, EmptyState, WaitingPanel } from '@/ui'
 
 import { type useDealRoom } from './dealRoom'
 
-/** The other side has taken it away, or it is somebody else's: the service keeps those to itself. */
+/** The other side has deleted the deal, or it is between others: the service answers 403 or 404. */
 export const isNoDeal = (failure: Failure | null | undefined) => failure?.status === 403 || failure?.status === 404
 
-/** Until the first messages have come, and when there are none to come. */
+/** Shown until the first messages have loaded, or when they can't be. */
 export function Waiting({ chat }: { chat: ReturnType<typeof useDealRoom>['chat'] }) {
   const failure = useLastDefined(chat.error)
   if (isNoDeal(failure)) return <NoSuchDeal />

@@ -21,7 +21,7 @@ export function setDraft(dealId: number, draft: string) {
 
 export const dropFile = (dealId: number) => writing.change(dealId, { file: null })
 
-/** Phones pick one file at a time, which may take long to come from a cloud. */
+/** Shared by all chats: phones open one file picker at a time, and a file from a cloud may take long. */
 export const usePicking = create(() => ({ isPicking: false }))
 
 /** `bytesUsed` is what the deal's files take already. */

@@ -7,17 +7,17 @@ import { usePublicProfile } from '@/data/people'
 import { type Deal, type DealMessage, type Negotiation } from '@/domain/deals'
 import { createPageContext } from '@/ui'
 
-/** The other side. Texts are empty until somebody says more. */
+/** The other side. Texts are empty while unknown. */
 export type Peer = { id: number | null; name: string; companyName: string }
 
-/** What the pieces of an open deal chat have in common. */
+/** State shared by the components of an open deal chat. */
 export type DealRoom = {
   dealId: number
   viewerId: number
-  /** Of the listing, or empty. */
+  /** Title of the listing, or empty. */
   title: string
   offerId: number | null
-  /** Missing until the list of deals has come. */
+  /** Undefined until the list of deals has loaded. */
   deal: Deal | undefined
   messages: readonly DealMessage[]
   negotiation: Negotiation
@@ -26,7 +26,7 @@ export type DealRoom = {
 
 export const [DealRoomContext, useRoom] = createPageContext<DealRoom>('a deal chat')
 
-/** What the route says before the service does. */
+/** Facts from the route, known before the deal has loaded. */
 export type DealRoomRoute = { dealId: number; offerId: number | null; title: string }
 
 const noMessages: readonly DealMessage[] = []
@@ -52,14 +52,14 @@ export function useDealRoom({ dealId, offerId: knownOfferId, title: knownTitle }
   return { room, chat }
 }
 
-/** The account of the other side has been deleted: nobody would read or be reviewed. */
+/** Whether the other side's account was deleted: nobody could read messages or be reviewed. */
 export const hasPeerGone = ({ id, name }: Peer): boolean => id === null && name !== ''
 
 export const nameOfPeer = ({ name }: Peer): string => name || t('dealroom.chat.otherParty')
 
 type Sender = Pick<DealMessage, 'senderId' | 'senderName'>
 
-/** Whoever wrote a message, as the viewer knows them. */
+/** Name of a message's sender, as shown to the viewer. */
 export function describeSender({ senderId, senderName }: Sender, { viewerId, peer }: DealRoom): string {
   if (senderId !== null && senderId === viewerId) return t('dealroom.chat.actorYou')
   if (senderName) return senderName

@@ -11,21 +11,21 @@ import { offerPresentationCalendarAfterAcceptance } from '../visit/offerCalendar
 import { cancelPresentationTwoHourReminder, schedulePresentationTwoHourReminder } from '../visit/reminder'
 import { type DealRoom, describeSender } from './dealRoom'
 
-/** What a deal chat tells while it is open, also from under another page. `isLoaded`: its messages were read. */
+/** Notifications of an open deal chat, even while another page covers it. `isLoaded`: its messages have loaded. */
 export function useDealNews(room: DealRoom, isLoaded: boolean) {
   useProposalNews(room)
   useReminder(room, isLoaded)
   useReviewNews(room)
 }
 
-/** Every step is told once for each opening of the chat. The chat that the user looks at keeps silent. */
+/** Notifies of each proposal once per opening of the chat. Muted while the chat is on the screen. */
 function useProposalNews(room: DealRoom) {
   const told = useRef(new Set<string>()).current
   const { bidEntries, appointmentEntries, isSoldToAnother } = room.negotiation
   useEffect(() => {
     if (isSoldToAnother) return
     for (const entry of [...bidEntries, ...appointmentEntries]) {
-      // A sentence that only sounds like a proposal is no news.
+      // `isOld` proposals are guessed from ordinary texts, so they don't notify.
       if (told.has(entry.key) || entry.event.isOld) continue
       told.add(entry.key)
       tell(entry, room)
@@ -54,7 +54,7 @@ function tell(entry: DealEventEntry, room: DealRoom) {
   })
 }
 
-/** Keeps the reminder in step with the date that is agreed on. */
+/** Keeps the reminder in sync with the agreed date. */
 function useReminder({ dealId, offerId, title, negotiation }: DealRoom, isLoaded: boolean) {
   const date = negotiation.acceptedAppointmentEntry?.event.proposedDate
   useEffect(() => {
@@ -64,7 +64,7 @@ function useReminder({ dealId, offerId, title, negotiation }: DealRoom, isLoaded
   }, [isLoaded, date, dealId, offerId, title])
 }
 
-/** The other side has given a review, and waits for the user's. */
+/** Notifies the user if the other side has written a review and the user's own is missing. */
 function useReviewNews(room: DealRoom) {
   const { hasOwnReview, partnerReview } = useDealReviews(room)
   const isWaiting = room.negotiation.isFinalized && partnerReview !== null && !hasOwnReview
@@ -79,7 +79,7 @@ function useReviewNews(room: DealRoom) {
   }, [isWaiting, dealId, offerId])
 }
 
-/** A press leads back to the deal. */
+/** Data of a notification that opens the deal when tapped. */
 const dealLink = ({ dealId, offerId }: Pick<DealRoom, 'dealId' | 'offerId'>, more: Record<string, string> = {}) => ({
   data: {
     target: 'dealroom',

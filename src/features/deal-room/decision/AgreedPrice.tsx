@@ -6,9 +6,9 @@ export const formatAgreedPrice = (amount: number): string => (amount > 0 ? forma
 
 export const nameOfBuyer = (name = ''): string => name || t('dealroom.finalConfirm.buyerFallback')
 
-type Sale = { amount: number; /** Or empty. */ buyerName: string }
+type Sale = { amount: number; /** Empty if unknown. */ buyerName: string }
 
-/** For how much, and to whom: with several buyers the owner has to see it before the last word. */
+/** Price and buyer: an owner with several buyers must see both before the final decision. */
 export function AgreedPrice({ amount, buyerName }: Sale) {
   const { t } = useI18n()
   return (

@@ -17,15 +17,15 @@ import { GOLD } from './OwnerFinalDecisionCta'
 type FormProps = {
   onClose: () => void
   dealId: number
-  /** Of the buyer's acceptance; without it there is nothing to decide on. */
+  /** Id of the buyer's acceptance; without it there is nothing to decide on. */
   bidId: number | null
   amount: number
   offerId: number | null
-  /** The buyer's name, where it is known. */
+  /** The buyer's name, or empty. */
   buyerLabel: string
 }
 
-/** The owner's last word on a price that the buyer has taken. Each opening starts afresh. */
+/** The owner's final decision on a price that the buyer has accepted. Closing it discards its state. */
 export const FinalConfirmationModal = ({ visible, ...form }: FormProps & { visible: boolean }) =>
   visible && <FinalConfirmation {...form} />
 

@@ -8,7 +8,7 @@ import { heartbeat } from './motions'
 
 type HeartbeatWaitingPulseProps = { amount?: number | null; headline?: string; sublabel?: string }
 
-/** Beats while the buyer waits for the owner's last word. */
+/** Pulsing banner for the buyer, until the owner has made the final decision. */
 export function HeartbeatWaitingPulse({ amount, headline, sublabel }: HeartbeatWaitingPulseProps) {
   const { t } = useI18n()
   return (

@@ -12,7 +12,7 @@ export const GOLD = '#FFC53D'
 
 type OwnerFinalDecisionCtaProps = { amount: number; onPress: () => void }
 
-/** The buyer has taken the price: leads the owner to the last word. */
+/** Leads the owner to the final decision, once the buyer has accepted the price. */
 export function OwnerFinalDecisionCta({ amount, onPress }: OwnerFinalDecisionCtaProps) {
   const { t } = useI18n()
   const price = amount > 0 ? formatPlnAmount(amount) : '—'

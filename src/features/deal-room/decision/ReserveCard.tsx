@@ -43,7 +43,7 @@ async function reserve(dealId: number, offerId: number, isCurrent: IsCurrent) {
   if (answer !== yes) return
   const reserved = await setOfferStatusPending(offerId, owner)
   if (!reserved.ok) return warn(failureText(reserved, t('dealroom.chat.reserveWithdraw.statusFailed')))
-  // Only now: the buyer reads it as done.
+  // Posted after the change of status, because the buyer reads it as done.
   const noted = await postDealroomTextMessage(dealId, t('dealroom.chat.reserveWithdraw.chatNote'), owner)
   if (!noted.ok) warn(t('dealroom.chat.reserveWithdraw.chatNoteFailed'))
   await refetchDeal(dealId)

@@ -21,6 +21,6 @@ test.each([
   const archive = () => archiveSoldListing({ dealId: 7, offerId: 1, soldAt: SOLD_AT })
   await archive()
   await archive()
-  // Reading it has no body.
+  // GET requests have no body.
   expect(requestBodies('/api/mobile/v1/offers/1').filter(Boolean)).toHaveLength(count)
 })

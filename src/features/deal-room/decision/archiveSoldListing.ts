@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
 
 const keyOf = (dealId: number) => `@brontavi_dealroom_archived_v1:${dealId}`
 
-/** Deals whose listing is on its way off the market: the dialog that closes a sale and the chat behind it both see to it. */
+/** Deals whose listing is being archived: both the dialog that closes a sale and the chat behind it start this. */
 const underWay = new Set<number>()
 
 async function once(dealId: number, archive: (token: string) => Promise<boolean>, session = currentSession()) {
@@ -20,13 +20,13 @@ async function once(dealId: number, archive: (token: string) => Promise<boolean>
   }
 }
 
-/** Right after the owner's last word. Says so when the listing stays on the market. */
+/** Archives a listing right after the owner's final decision. Shows an alert if that fails. */
 export const archiveJustSold = (dealId: number, offerId: number, owner: UserSession | null) =>
   once(dealId, token => archiveOfferAfterSaleClosed(token, offerId), owner)
 
 type SoldListing = { dealId: number; offerId: number; /** When the sale was closed, in milliseconds. */ soldAt: number }
 
-/** For a sale that was closed elsewhere. A listing that its owner has published again since then stays. */
+/** Archives the listing of a sale that was closed elsewhere, unless its owner has published it again since. */
 export const archiveSoldListing = ({ dealId, offerId, soldAt }: SoldListing) =>
   once(dealId, async token => {
     const found = await findListing(offerId)

@@ -6,12 +6,12 @@ import { archiveJustSold } from './archiveSoldListing'
 type ClosedSale = {
   dealId: number
   offerId: number | null
-  /** What both sides read in the chat. */
+  /** Message to both sides in the chat. */
   note: string
   owner: UserSession | null
 }
 
-/** What follows the owner's last word, once the service has taken it. */
+/** Posts the note and archives the listing, once the service has accepted the owner's final decision. */
 export const closeSale = ({ dealId, offerId, note, owner }: ClosedSale) =>
   Promise.all([
     postDealroomTextMessage(dealId, note, owner),

@@ -7,7 +7,7 @@ type Look = { opacity?: number; scale?: number }
 
 const styleOf = ({ opacity = 1, scale = 1 }: Look) => ({ opacity, transform: [{ scale }] })
 
-/** A double beat and a rest, without end. */
+/** Endless heartbeat: two beats and a rest. */
 export const heartbeat = (from: Look, to: Look): CSSAnimationProperties<ViewStyle> => {
   const [rest, beat] = [styleOf(from), styleOf(to)]
   return {
@@ -18,5 +18,5 @@ export const heartbeat = (from: Look, to: Look): CSSAnimationProperties<ViewStyl
   }
 }
 
-/** Up and down, without end. */
+/** Endless change between two looks. */
 export const glow = (from: Look, to: Look, ms: number) => backAndForth(ms, { from: styleOf(from), to: styleOf(to) })

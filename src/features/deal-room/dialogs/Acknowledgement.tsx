@@ -6,7 +6,7 @@ import { Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 type AcknowledgementProps = { text: string; isGiven: boolean; onChange: (isGiven: boolean) => void }
 
-/** What the user has to say yes to before something final. */
+/** Checkbox that the user must tick before an irreversible step. */
 export function Acknowledgement({ text, isGiven, onChange }: AcknowledgementProps) {
   const styles = useStyles(createStyles)
   const toggle = () => {

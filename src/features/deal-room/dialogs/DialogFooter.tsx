@@ -8,12 +8,11 @@ type DialogFooterProps = {
   error: string | null
   isSending: boolean
   way: { title: string; onPress: () => void }
-  /** Its title, what it does, and whether it can be pressed. */
   action: Pick<ButtonProps, 'title' | 'onPress' | 'disabled' | 'color'>
   children?: ReactNode
 }
 
-/** The way out and the one action of a dialog, under what went wrong. */
+/** Buttons to leave and to act at the end of a dialog, below its error. */
 export const DialogFooter = ({ error, isSending, way, action, children }: DialogFooterProps) => (
   <View style={styles.footer}>
     {error !== null && (
@@ -29,5 +28,5 @@ export const DialogFooter = ({ error, isSending, way, action, children }: Dialog
   </View>
 )
 
-// Equally high when the title of one takes two lines.
+// Keeps the buttons equally high when one title takes two lines.
 const styles = StyleSheet.create({ footer: { gap: 12 }, button: { flexGrow: 1 } })

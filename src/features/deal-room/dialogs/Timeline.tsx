@@ -4,7 +4,7 @@ import { IsCompactText, Text, type Theme, useStyles } from '@/ui'
 
 type TimelineProps = { title: string; rows: readonly { label: string; value: string }[] }
 
-/** What both sides proposed so far, the oldest first. */
+/** Proposals of both sides so far, oldest first. */
 export function Timeline({ title, rows }: TimelineProps) {
   const styles = useStyles(createStyles)
   if (rows.length === 0) return null

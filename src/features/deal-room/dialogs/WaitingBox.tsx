@@ -6,11 +6,11 @@ type WaitingBoxProps = {
   title: string
   text: string
   label: string
-  /** What the user has proposed. */
+  /** The user's own proposal. */
   value: string | null
 }
 
-/** The user's own proposal has no answer yet. */
+/** Shown while the user's own proposal is unanswered. */
 export const WaitingBox = ({ title, text, label, value }: WaitingBoxProps) => (
   <>
     <Banner tone="warning" icon={Hourglass} title={title}>

@@ -9,9 +9,9 @@ import { type DealAction } from '@/domain/deals'
 
 type Sending = {
   dealId: number | null
-  /** For a refusal that the service doesn't explain. */
+  /** Shown if the service rejects the action without a reason. */
   refusal: string
-  /** After the service has taken the action, before `onClose`; not for a user who has left the page. */
+  /** Called after the service has accepted the action, before `onClose`, unless the user has left the page. */
   onDone?: () => void
   onClose: () => void
 }

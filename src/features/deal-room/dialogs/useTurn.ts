@@ -4,7 +4,7 @@ import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/d
 /** "create": a first proposal. "respond": the answer to one of the other side. */
 export type DialogMode = 'create' | 'respond'
 
-/** Whether there is still something to answer, also when that changes under an open dialog. */
+/** Whether there is still something to answer, which may change while the dialog is open. */
 export function useTurn(mode: DialogMode, history: readonly NegotiationHistoryEntry[]) {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
   const isAnswer = mode === 'respond'
@@ -12,9 +12,9 @@ export function useTurn(mode: DialogMode, history: readonly NegotiationHistoryEn
   return {
     isAnswer,
     latest,
-    /** Both sides have agreed, on whichever proposal. */
+    /** Both sides have agreed on a proposal. */
     isLocked: latest?.action === 'ACCEPTED',
-    /** The user's own proposal is the last word. */
+    /** The latest proposal is the user's own. */
     isWaiting: latest !== undefined && isProposal(latest) && isMessageFromUser(latest, viewerId),
   }
 }

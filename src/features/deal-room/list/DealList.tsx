@@ -27,7 +27,7 @@ export const DealList = memo(function DealList(props: { onOpenPartner: (partner:
     ({ item }: { item: DealRow }) => {
       const toggleStack = (key: string) =>
         setOpenStacks(open => new Set(open.has(key) ? [...open].filter(other => other !== key) : [...open, key]))
-      // Later on, rows also come because the list is scrolled.
+      // Rows that mount later, when the list is scrolled, have no entrance animation.
       const isOpening = Date.now() - openedAt < ENTRANCE_MS
       return (
         <RowOfDeals

@@ -10,7 +10,7 @@ import { PartnerCard } from './PartnerCard'
 export function DealSegment() {
   const trail = usePersonTrail()
   const [partner, setPartner] = useState<DealCounterparty>()
-  // It does the same whenever it is asked, and a new one would draw every card again.
+  // Stable, because a new function would re-render every card. `trail.open` always does the same.
   const [openPartner] = useState(() => (person: DealCounterparty) => {
     setPartner(person)
     trail.open(person.id ?? 0)

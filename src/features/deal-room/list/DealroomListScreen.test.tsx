@@ -23,7 +23,7 @@ const visitAt = (moment: number) =>
   )
 const priceAccepted = makeSampleMessage(1, SELLER, makeEventText('BID', 'ACCEPTED'))
 
-/** What the service knows; a test changes it. */
+/** State of the fake service; tests change it. */
 let deals: object[]
 let talks: Record<number, Reply | Promise<Reply>>
 let deletion: Reply | Promise<Reply>
@@ -71,7 +71,7 @@ test('the deals are there before their messages, then by stage; a failed read ch
   answer({ status: 500 })
   await wait(10)
   expect(headings()).toEqual(['Rozpoczęte (2)', 'Aktywne (1)'])
-  // Nobody knows whether anything was agreed in the third.
+  // The messages of the third deal can't be loaded, so something may have been agreed there.
   expect(screen.getAllByRole('button', { name: /^Usuń: / })).toHaveLength(1)
 
   talks = { 4: new Promise<Reply>(() => {}) }
@@ -91,7 +91,7 @@ test('a coming visit has a section of its own until it begins', async () => {
   expect(headings().sort()).toEqual(['Aktywne (2)', 'Rozpoczęte (1)'])
 })
 
-/** What a phone's screen reader offers in place of a swipe. */
+/** Runs the accessibility action that replaces a swipe on phones. */
 async function choose(actionName: string) {
   fireEvent(card(1)!, 'accessibilityAction', { nativeEvent: { actionName } })
   await wait(10)

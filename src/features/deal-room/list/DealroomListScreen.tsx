@@ -17,19 +17,19 @@ import { DealSegment } from './DealSegment'
 
 type MessagesSegment = 'contact' | 'dealrooms'
 
-/** The messages tab, and the same as a page of its own: deals on one side, direct chats on the other. */
+/** The messages tab, which is also a page of its own: deals on one side, direct chats on the other. */
 export function DealroomListScreen() {
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RootStackParamList, 'DealroomList'>>()
   const { t } = useI18n()
   const token = useAuthStore(state => state.token)
-  // What is open over the deals goes with their user.
+  // Used as a key: profiles that are open over the deals close when the user changes.
   const userId = useAuthStore(state => state.user?.id)
   const [segment, setSegment] = useState<MessagesSegment>('dealrooms')
   const contactCount = useUnreadBadgeStore(state => state.unreadContactCount)
   const dealCount = useUnreadBadgeStore(state => state.unreadDealCount)
 
-  // The address stays with the page, so it chooses again each time the user comes back.
+  // The parameter stays with the page, so it selects the segment again at each focus.
   const wanted = params?.messagesSegment
   useOnFocus(() => {
     if (wanted === 'contact' || wanted === 'dealrooms') setSegment(wanted)
@@ -68,7 +68,7 @@ export function DealroomListScreen() {
   )
 }
 
-/** The list of direct chats does it itself; while it is away, its count has to stay fresh. */
+/** Keeps the unread count of direct chats fresh while their list, which polls by itself, isn't shown. */
 function ThreadPolling() {
   useContactThreads({ refetchInterval: 5000 })
   return null

@@ -22,7 +22,7 @@ const steps = [
 
 const slideIn = (delayMs: number) => FadeInDown.delay(delayMs).duration(420)
 
-/** For somebody without a deal: what a deal room is, and how to get one. */
+/** Shown to users without deals: what a deal room is, and how to get one. */
 export function DealroomsEmptyState() {
   const { t } = useI18n()
   const gold = goldOf(useTheme())

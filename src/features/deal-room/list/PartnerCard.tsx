@@ -11,7 +11,7 @@ import { UserRegionFlag } from '@/ui/flags'
 const MAX_REVIEWS = 5
 const MAX_LISTINGS = 6
 
-/** The public profile of somebody from a deal, or of one of their reviewers, with the listings. */
+/** Public profile of a deal's other side, or of one of their reviewers, with listings. */
 export function PartnerCard({ trail, partner }: { trail: PersonTrail; partner: DealCounterparty | undefined }) {
   const { t } = useI18n()
   const { mode } = useTheme()

@@ -7,7 +7,6 @@ import { type ColorName, colorOf, type IconGlyph, type Theme, withAlpha } from '
 
 import { type DealSection } from './state/arrangeDeals'
 
-/** The colour of each stage, wherever it shows. */
 export const sectionLooks: Record<DealSection, { icon: IconGlyph; color: ColorName }> = {
   presentation: { icon: CalendarClock, color: 'success' },
   started: { icon: Play, color: 'warning' },
@@ -15,11 +14,11 @@ export const sectionLooks: Record<DealSection, { icon: IconGlyph; color: ColorNa
   finalized: { icon: Check, color: 'purple' },
 }
 
-/** The ground of a section's rows. */
+/** Background of a section's rows. */
 export const tintOf = (theme: Theme, section: DealSection) =>
   withAlpha(colorOf(theme, sectionLooks[section].color), theme.isDark ? 0.12 : 0.08)
 
-/** The accent of the deal rooms: for marks and frames, as text, and as a ground under white text. */
+/** Accent colour of the deal rooms: for icons and borders, for text, and as a background of white text. */
 export const goldOf = ({ isDark }: Pick<Theme, 'isDark'>) =>
   isDark
     ? { mark: '#D4AF37', ink: '#D4AF37', ground: '#8A6508' }

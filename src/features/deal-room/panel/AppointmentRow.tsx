@@ -15,14 +15,14 @@ import { PanelRow } from './PanelRow'
 import { Seal } from './Seal'
 import { useAcceptAppointment } from './useAcceptAppointment'
 
-/** The talk about the date of the visit. */
+/** Negotiation of the visit's date. */
 export function AppointmentRow() {
   const { t } = useI18n()
   const room = useRoom()
   const { appointmentEntries, appointmentPanelState, acceptedAppointmentEntry } = room.negotiation
   const { appointmentToAnswer, pendingAppointmentEntry, isWaitingOnOtherAppointment } = room.negotiation
   const [isOpen, setIsOpen] = useState(false)
-  /** The proposal that another date is to take the place of. */
+  /** The proposal to replace with another date. */
   const [changed, setChanged] = useState<{ appointmentId: number | null } | null>(null)
   const accept = useAcceptAppointment(room.dealId)
   const isMissed = useHasPassed(appointmentToAnswer && Date.parse(appointmentToAnswer.event.proposedDate!))

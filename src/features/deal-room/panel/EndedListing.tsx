@@ -8,16 +8,16 @@ import { useRoom } from '../chat/dealRoom'
 
 const POLL_MS = 30_000
 
-/** Withdrawn, run out or rejected: nobody is to wait for an answer without knowing it. */
+/** Tells both sides that the listing was withdrawn, has expired or was rejected, so that nobody waits in vain. */
 export function EndedListing() {
   const { offerId, negotiation } = useRoom()
   const { details } = useListing(offerId, { refetchInterval: POLL_MS })
-  // A sale tells more about itself.
+  // Sales have their own messages.
   if (!details?.closedAs || negotiation.isFinalized || negotiation.isSoldToAnother) return null
   const { reason, headline, subline } = describeClosing(details.closedAs)
   return (
     <Banner tone="warning" icon={House} title={headline}>
-      {/* On a listing that is only withdrawn both sides may go on talking. */}
+      {/* After a mere withdrawal, both sides may go on negotiating. */}
       {reason === 'ARCHIVED' ? undefined : subline}
     </Banner>
   )

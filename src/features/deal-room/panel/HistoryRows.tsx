@@ -9,11 +9,11 @@ import { describeSender, useRoom } from '../chat/dealRoom'
 type HistoryRowsProps = {
   /** The oldest first. */
   entries: readonly DealEventEntry[]
-  /** What the sender did, and with what: "— kontroferta: 450 000 PLN". */
+  /** Returns the sender's step as text: "— kontroferta: 450 000 PLN". */
   describe: (entry: DealEventEntry) => string
 }
 
-/** Who proposed and answered what. */
+/** History of proposals and answers. */
 export function HistoryRows({ entries, describe }: HistoryRowsProps) {
   const { t } = useI18n()
   const room = useRoom()

@@ -8,16 +8,16 @@ type PanelRowProps = {
   icon: IconGlyph
   state: PanelState
   title: string
-  /** One line on where this talk stands. */
+  /** State of the negotiation in one line. */
   status: string
-  /** Under the status, folded or not. */
+  /** Below the status, even while the row is folded. */
   below?: ReactNode
   isOpen: boolean
   onToggle: () => void
   children: ReactNode
 }
 
-/** One of the two talks of a deal. */
+/** One of a deal's two negotiations: price or visit. */
 export function PanelRow({ icon, state, title, status, below, isOpen, onToggle, children }: PanelRowProps) {
   return (
     <View>
@@ -40,7 +40,7 @@ export function PanelRow({ icon, state, title, status, below, isOpen, onToggle, 
 
 const tints: Record<PanelState, string> = { IDLE: '#8E8E93', PENDING: '#FFD60A', ACCEPTED: chatColors.dark.primary }
 
-/** It blinks while something waits, and shakes when that is accepted. */
+/** Blinks while a proposal is pending, and shakes when it is accepted. */
 const StateIcon = ({ icon, state }: { icon: IconGlyph; state: PanelState }) => (
   <LoopingView
     motion={state === 'PENDING' && blink}

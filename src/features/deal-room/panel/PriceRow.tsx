@@ -17,7 +17,7 @@ import { PanelRow } from './PanelRow'
 import { describePrice, ProposerLink } from './priceStatus'
 import { Seal } from './Seal'
 
-/** The talk about the price, up to the owner's last word. */
+/** Negotiation of the price, up to the owner's final decision. */
 export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void }) {
   const { t } = useI18n()
   const room = useRoom()
@@ -28,9 +28,9 @@ export function PriceRow({ onOpenPerson }: { onOpenPerson: (id: number) => void 
     if (isOwnerDecisionDue) setIsOpen(true)
   }, [isOwnerDecisionDue])
 
-  /** The price as it stood when it was pressed: nobody is to accept another one. */
+  /** Snapshot of the price at the press, so that the user can't accept a newer one unseen. */
   const [answered, setAnswered] = useState<(BidToAnswer & { quickAccept: boolean }) | null>(null)
-  /** The acceptance that the owner decides on: the next one is not to open the dialog by itself. */
+  /** The acceptance that the owner decides on. A newer one doesn't open the dialog by itself. */
   const [decided, setDecided] = useState<Pick<FinalAcceptance, 'bidId'> | null>(null)
   const answer = (quickAccept: boolean) => () => bidToAnswer && setAnswered({ ...bidToAnswer, quickAccept })
   const sealText = agreedPrice > 0 ? { amount: formatPolishNumber(agreedPrice) } : null

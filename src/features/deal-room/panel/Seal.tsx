@@ -4,7 +4,7 @@ import { chatColors, Text, withAlpha } from '@/ui'
 
 const color = chatColors.dark.primary
 
-/** Stamped on what both sides agreed on. */
+/** Seal on an agreed price or date. */
 export const Seal = ({ title, text }: { title: string; text?: string }) => (
   <View style={styles.seal}>
     <Text variant="badge" color={color} style={styles.brand}>

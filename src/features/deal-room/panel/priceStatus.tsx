@@ -8,7 +8,7 @@ import { chatColors, Icon, Text, Touchable } from '@/ui'
 
 import { type DealRoom, describeSender, useRoom } from '../chat/dealRoom'
 
-/** The proposal of the other side that the talk has come to; null where the price stands at something else. */
+/** The other side's pending price proposal, else null. */
 function findOpenProposal({ negotiation, viewerId }: DealRoom) {
   const { bidEntries, pricePanelState, isOwnerDecisionDue, isWaitingOnOtherBid } = negotiation
   const latest = bidEntries.at(-1)
@@ -22,19 +22,19 @@ export function describePrice(room: DealRoom): string {
   const latest = bidEntries.at(-1)
   if (negotiation.isSoldToAnother) return t('dealroom.chat.soldToAnother.status')
   if (!latest) return t('dealroom.chat.priceStatus.idle')
-  // After a refusal both sides may go on.
+  // After a rejection, both sides may go on negotiating.
   if (pricePanelState === 'IDLE') return t('dealroom.chat.priceStatus.negotiating')
   if (negotiation.isOwnerDecisionDue) return t('dealroom.chat.priceStatus.ownerCta')
   if (negotiation.isAwaitingOwnerFinal) return t('dealroom.chat.priceStatus.awaitingOwner')
   const facts = { amount: formatPolishNumber(agreedPrice || latest.event.amount) }
   if (pricePanelState === 'ACCEPTED' && agreedPrice > 0) return t('dealroom.chat.priceStatus.agreed', facts)
   if (negotiation.isWaitingOnOtherBid) return t('dealroom.chat.priceStatus.waitingResponse', facts)
-  // The link below names who proposed it.
+  // `ProposerLink` below the price names who proposed it.
   if (findOpenProposal(room)) return `${facts.amount} PLN`
   return t('dealroom.chat.priceStatus.proposedBy', { ...facts, who: describeSender(latest, room) })
 }
 
-/** Who proposed the price that waits for the viewer; a press shows the person. */
+/** Names who proposed the pending price; a press opens the profile. */
 export function ProposerLink({ onOpenPerson }: { onOpenPerson: (id: number) => void }) {
   const { t } = useI18n()
   const room = useRoom()
@@ -61,7 +61,7 @@ export function ProposerLink({ onOpenPerson }: { onOpenPerson: (id: number) => v
 }
 
 const styles = StyleSheet.create({
-  // Under the texts of the row.
+  // Aligned with the texts of the row.
   link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 28, marginLeft: 56 },
   name: { flexShrink: 1 },
 })

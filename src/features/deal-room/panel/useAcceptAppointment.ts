@@ -6,7 +6,7 @@ import { type DealEvent } from '@/domain/deals'
 import { haptic } from '@/platform/haptics'
 import { showDialog } from '@/ui'
 
-/** Says yes to the other side's date. Busy until the chat shows it, so that nobody says it twice. */
+/** Accepts the other side's date. Busy until the chat shows it, so that it can't be accepted twice. */
 export const useAcceptAppointment = (dealId: number) =>
   useTask(async (_, { appointmentId }: DealEvent) => {
     haptic('light')

@@ -10,7 +10,7 @@ import { hasPeerGone, nameOfPeer, useRoom } from '../chat/dealRoom'
 import { ReviewForm } from './ReviewForm'
 import { useDealReviews } from './useDealReviews'
 
-/** The sale is closed: what each side thinks of the other. */
+/** Shown after the sale: the reviews of both sides. */
 export function FinalizedCard({ onOpenPerson }: { onOpenPerson: (id: number) => void }) {
   const { t } = useI18n()
   const room = useRoom()

@@ -8,7 +8,7 @@ type GivenReview = { rating: number; review: string }
 const keyOf = (dealId: number) => ['savedReview', dealId]
 const storageKeyOf = (dealId: number, userId: number) => `dealReview:${dealId}:${userId}`
 
-/** What the user said on this device: its echo may never have reached the chat. Null for nothing. */
+/** The user's review as saved on this device, because its message may never have reached the chat. Null if none. */
 export const useSavedReview = (dealId: number, isWanted: boolean): GivenReview | null =>
   useUserQuery<GivenReview | null>({
     key: keyOf(dealId),

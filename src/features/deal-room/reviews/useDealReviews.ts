@@ -8,7 +8,7 @@ import { useSavedReview } from './savedReview'
 
 const REVIEW_BLIND_MS = 14 * 24 * 60 * 60 * 1000
 
-/** What both sides said of each other. The other's words open after the viewer's own, or two weeks after the sale. */
+/** Reviews of both sides. The other side's is hidden until the viewer has written one, or two weeks after the sale. */
 export function useDealReviews({ dealId, viewerId, messages, negotiation }: DealRoom) {
   const { isFinalized, finalizedAt } = negotiation
   const saved = useSavedReview(dealId, isFinalized)
@@ -21,7 +21,7 @@ export function useDealReviews({ dealId, viewerId, messages, negotiation }: Deal
   const hasOwnReview = own !== undefined || saved !== null
   return {
     hasOwnReview,
-    /** The message that brought it. */
+    /** The message that contains the review. */
     partnerReview: partner ?? null,
     isPartnerReviewUnlocked: hasOwnReview || isLongAgo,
   }

@@ -13,7 +13,7 @@ import { type AppointmentFormProps, useAppointmentForm } from './useAppointmentF
 
 export type AppointmentActionModalProps = AppointmentFormProps & { visible: boolean }
 
-/** Proposes a date for the visit, or another one than the other side did. Each opening starts afresh. */
+/** Dialog to propose a date for the visit, or another date than the other side did. Closing it discards its state. */
 export const AppointmentActionModal = ({ visible, ...form }: AppointmentActionModalProps) =>
   visible && (
     <ThemeProvider mode="dark">

@@ -14,10 +14,10 @@ type DatePickerProps = {
   form: Pick<ReturnType<typeof useAppointmentForm>, 'step' | 'day' | 'time' | 'chooseDay' | 'chooseTime'>
 }
 
-/** First the day, then the time, then a look at both. */
+/** Three steps: the day, the time, a summary. */
 export function DatePicker({ form: { step, day, time, chooseDay, chooseTime } }: DatePickerProps) {
   const { t } = useI18n()
-  // An app that stays open over midnight gets other days the next time.
+  // Computed at each opening, because the app may stay open over midnight.
   const [days] = useState(() => buildNextDays(new Date()))
   return (
     <View style={styles.picker}>

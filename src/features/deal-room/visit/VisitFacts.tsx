@@ -32,5 +32,5 @@ export function VisitFacts() {
   )
 }
 
-// In line with the history above, whatever room the rows keep at their sides.
+// Cancels out the rows' own margins, to align them with the history above.
 const styles = StyleSheet.create({ facts: { marginHorizontal: -16 } })

@@ -14,9 +14,9 @@ import { settings } from '@/settings'
 
 import { type Contact, type VisitFacts } from './calendarNotes'
 
-/** Asks the service and the geocoder. What they don't know is left out. */
+/** Collects the facts from the service and the geocoder; unknown ones stay empty. */
 export async function gatherVisitFacts(dealId: number, knownOfferId: number | null): Promise<VisitFacts> {
-  // Contacts are told once a visit is agreed, so the list from before lacks them.
+  // Fetched again, because the service sends contact details only after a visit was agreed.
   const deal = await fetchDeal(dealId)
   const offerId = knownOfferId ?? deal?.offerId ?? null
   const offer = offerId === null ? {} : await findOffer(offerId)
@@ -39,7 +39,7 @@ async function findOffer(offerId: number): Promise<JsonRecord> {
   return found.ok ? found.value : {}
 }
 
-/** The owner as the deal names them, else as the listing does; the user's own record knows best. */
+/** Contact of the owner from the deal, else from the listing, else from the user's own account. */
 function findListingSide(deal: Deal | undefined, offer: JsonRecord): Contact {
   const id = readId(offer.userId) ?? deal?.ownerId ?? null
   const party = id === null ? undefined : [deal?.buyer, deal?.seller].find(side => side?.id === id)
@@ -57,7 +57,7 @@ function findListingSide(deal: Deal | undefined, offer: JsonRecord): Contact {
 const nameOf = ({ id, name }: Pick<Contact, 'id' | 'name'>) =>
   name || (id === null ? t('dealroom.visit.calendar.notes.unknown') : t('dealroom.user.numbered', { id }))
 
-/** The place as the maps write it, where they know its street, too; and its position. */
+/** The geocoder's address if it contains a street, else `text`; and the position. */
 async function refinePlace(text: string): Promise<{ place: string; position: Position | null }> {
   const asWritten = { place: text, position: null }
   if (!text) return asWritten

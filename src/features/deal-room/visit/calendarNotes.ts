@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n'
 import { digitsOf } from '@/core/phone'
 
-/** Texts are empty where nobody knows. */
+/** Unknown texts are empty. */
 export type Contact = { id: number | null; name: string; phone: string; email: string }
 
 export type VisitFacts = {
@@ -13,7 +13,6 @@ export type VisitFacts = {
   pageUrl: string | null
   mapUrl: string | null
   listingSide: Contact
-  /** Null where there is none. */
   otherSide: Contact | null
 }
 
@@ -22,7 +21,7 @@ export const REMINDERS = { first: 90, second: 30 }
 
 const DIVIDER = '─'.repeat(40)
 
-/** All that somebody on the way to a visit may need. */
+/** Notes of the calendar entry: listing, address, directions and contacts. */
 export function buildCalendarNotes(facts: VisitFacts): string {
   const { dealId, offerTitle, place, isGeocoded, pageUrl, mapUrl } = facts
   const say = (text: 'offer' | 'address' | 'page' | 'directions' | 'contact') => `▸ ${note(text)}`
@@ -92,7 +91,7 @@ export const mergeContacts = (contact: Contact, other: Contact): Contact => ({
   email: contact.email || other.email,
 })
 
-/** The listing may give the number of the very person whom the deal names. */
+/** Whether the listing's contact and the deal's are the same person. */
 export function isSamePerson(a: Contact, b: Contact): boolean {
   if (a.id !== null && a.id === b.id) return true
   const [phones, emails] = [[a, b].map(({ phone }) => digitsOf(phone)), [a, b].map(({ email }) => email.toLowerCase())]
@@ -101,7 +100,7 @@ export function isSamePerson(a: Contact, b: Contact): boolean {
   return isSame(emails)
 }
 
-/** For a press on the number; a Polish one may lack its country. */
+/** Returns a `tel:` link, or null if `phone` isn't a number. Polish numbers may lack the country code. */
 export function toTelUri(phone: string): string | null {
   const digits = digitsOf(phone)
   if (!digits) return null

@@ -41,14 +41,14 @@ test('an accepted visit is offered once, with all that one needs on the way', as
   expect(event!.notes).toContain(
     ['   Telefon   601 000 003', '             tel:+48601000003', '   E-mail    jan@example.com'].join('\n'),
   )
-  // Who closes the editor without saving wants nothing in the calendar.
+  // Closing the editor without saving adds nothing to the calendar.
   expect(fakeCalendar.created).toEqual([])
   expect(dialog.current).toBeUndefined()
 
   await offerPresentationCalendarAfterAcceptance(visit)
   expect(dialog.current).toBeUndefined()
 
-  // Where there is no editor, the event is written straight away.
+  // Without an editor, the event is written directly.
   fakeCalendar.editorOutcome = null
   void offerPresentationCalendarAfterAcceptance({ ...visit, proposedDateIso: '2030-05-02T10:00:00.000Z' })
   await answer('Dodaj do kalendarza')

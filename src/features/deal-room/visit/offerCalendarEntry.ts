@@ -16,13 +16,13 @@ type AcceptedVisit = {
   dealId: number
   offerId: number | null
   proposedDateIso: string
-  /** For a listing that doesn't say its own. */
+  /** Used if the listing has no title. */
   fallbackTitle: string
 }
 
 const asking = new Set<string>()
 
-/** Asks once for each deal and date whether the visit is to stand in the calendar of the device. */
+/** Asks once per deal and date whether to add the visit to the device's calendar. */
 export async function offerPresentationCalendarAfterAcceptance(visit: AcceptedVisit): Promise<void> {
   const key = `@brontavi_dealroom_calendar_prompt_v1:${visit.dealId}:${Date.parse(visit.proposedDateIso)}`
   if (asking.has(key)) return
@@ -40,7 +40,7 @@ async function ask({ dealId, offerId, proposedDateIso, fallbackTitle }: Accepted
   if (availability === 'unavailable') return
   const isStillHere = createPageCheck()
   const facts = await gatherVisitFacts(dealId, offerId)
-  // Over another deal nobody would know which visit is meant. The chat asks again when it is opened the next time.
+  // Over another page it would be unclear which visit is meant. The chat asks again when it is next opened.
   if (!isStillHere()) return
 
   const add = { text: t('dealroom.visit.calendar.add') }
@@ -96,7 +96,7 @@ function describeVisit({ place, pageUrl, listingSide, otherSide }: VisitFacts, s
 
 type OutcomeText = 'writtenTitle' | 'written' | 'title' | 'noCalendar' | 'failed'
 
-/** Who saved or closed the editor has seen how it went. */
+/** Messages by outcome. None after the calendar's own editor, which has shown the user the result. */
 const outcomes: Partial<Record<CalendarOutcome, [OutcomeText, OutcomeText]>> = {
   written: ['writtenTitle', 'written'],
   noCalendar: ['title', 'noCalendar'],

@@ -3,7 +3,7 @@ import { truncate } from '@/core/read'
 import { notifications } from '@/platform/notifications'
 
 const TWO_HOURS_MS = 2 * 60 * 60 * 1000
-/** One that is due sooner would come while the user still looks at the date. */
+/** A reminder that is due sooner would come while the user still looks at the date. */
 const SHORTEST_DELAY_S = 120
 const LONGEST_TITLE = 80
 const KIND = 'presentation-2h'
@@ -12,16 +12,16 @@ type Presentation = {
   dealId: number
   offerId: number | null
   presentationIso: string
-  /** Or empty. */
+  /** Empty if unknown. */
   listingTitle: string
 }
 
 let latest: Promise<void> = Promise.resolve()
 
-/** One after the other, or two calls for the same deal could leave two reminders. Never fails. */
+/** Runs one task at a time, or two calls for the same deal could leave two reminders. Never rejects. */
 const inTurn = (work: () => Promise<void>): Promise<void> => (latest = latest.then(work).catch(() => {}))
 
-/** Reminds of the visit two hours before it; an earlier reminder of the deal goes away. */
+/** Schedules a reminder two hours before the visit, in place of the deal's earlier one. */
 export const schedulePresentationTwoHourReminder = (presentation: Presentation): Promise<void> =>
   inTurn(async () => {
     const { dealId, offerId, presentationIso, listingTitle } = presentation

@@ -9,7 +9,7 @@ import { type DialogMode, useTurn } from '../dialogs/useTurn'
 
 export type AppointmentFormProps = {
   onClose: () => void
-  /** After the service has taken the date, before `onClose`. */
+  /** Called after the service has accepted the date, before `onClose`. */
   onDone?: () => void
   /** "create": a first date. "respond": another date than that of `appointmentId`. */
   mode: DialogMode
@@ -72,7 +72,7 @@ export function useAppointmentForm(props: AppointmentFormProps) {
     isWaiting,
     isChoosing,
     canSend: Boolean(canSend),
-    /** Of the date that is accepted, or waits. */
+    /** The accepted or pending date. */
     proposedDate: latest?.proposedDate ?? null,
     chooseDay: (chosen: Date) => {
       setDay(chosen)

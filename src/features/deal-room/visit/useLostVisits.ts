@@ -5,7 +5,9 @@ import { isSoldToAnother } from '@/domain/deals'
 
 import { cancelPresentationTwoHourReminder } from './reminder'
 
-/** Nobody is to set out for a home that has been sold to somebody else, whether or not the deal's chat is opened. */
+/**
+ * Cancels the reminders of visits to homes that were sold to another buyer, even if the deal's chat is never opened.
+ */
 export function useLostVisits() {
   const deals = useDeals({ during: 'mounted' }).data ?? []
   const lostIds = deals.filter(({ status }) => isSoldToAnother(status)).map(({ id }) => id)

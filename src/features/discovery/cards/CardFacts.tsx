@@ -20,14 +20,14 @@ type CardFactsProps = {
   card: DiscoveryCard
   visit: Visit
   isTop: boolean
-  /** Of the card. */
+  /** Width of the card. */
   width: number
   onOpen: (card: DiscoveryCard) => void
 }
 
 const daysTexts = { one: 'discovery.daysOne', few: 'discovery.daysFew', many: 'discovery.daysMany' } as const
 
-/** The lower end of a card. */
+/** The texts at the bottom of a card. */
 export function CardFacts({ card, visit, isTop, width, onOpen }: CardFactsProps) {
   const { t } = useI18n()
   const { formatOffer } = useMoneyContext()
@@ -87,7 +87,7 @@ export function CardFacts({ card, visit, isTop, width, onOpen }: CardFactsProps)
             <PriceHistoryChart data={card.priceHistory} width={width - 2 * (EDGE + PANEL_EDGE)} />
           </View>
         )}
-        {/* The next card has the room for it, and shows it once it lies on top. */}
+        {/* The next card already reserves the room, and shows this once it is on top. */}
         <Animated.View
           pointerEvents={isTop ? 'box-none' : 'none'}
           style={[styles.row, appear, { opacity: isTop ? 1 : 0 }]}

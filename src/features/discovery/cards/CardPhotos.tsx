@@ -18,7 +18,7 @@ export function CardPhotos({ card: { images }, visit, isTop, place }: CardPhotos
   const { t } = useI18n()
   const activePhotoIndex = useStore(visit, state => (isTop ? state.activePhotoIndex : 0))
   const stepPhoto = (step: 1 | -1) => {
-    // In a browser a drag ends with a click.
+    // In browsers, a drag ends with a click, which mustn't change the photo.
     if (place.x.get() === 0 && place.y.get() === 0) visit.stepPhoto(step)
   }
   return (

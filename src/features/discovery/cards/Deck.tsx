@@ -20,7 +20,7 @@ import { cardSizeIn, createPlaces, flyOff } from './swipeMotion'
 
 type DeckProps = {
   visit: Visit
-  /** Nobody answered when the cards were asked for. */
+  /** The request for the cards got no response. */
   isUnreachable: boolean
   onOpen: (card: DiscoveryCard) => void
 }
@@ -35,7 +35,7 @@ export function Deck({ visit, isUnreachable, onOpen }: DeckProps) {
 
   if (!topCard) {
     return (
-      // A list that comes at once doesn't let it flash up.
+      // The delay keeps this from flashing up before a list that loads quickly.
       <Animated.View entering={FadeIn.delay(500)} style={[styles.room, styles.end]}>
         {isUnreachable ? (
           <EmptyState icon={WifiOff} title={t('common.networkError')} text={t('discovery.waitingForConnection')} />
@@ -99,7 +99,7 @@ export function Deck({ visit, isUnreachable, onOpen }: DeckProps) {
 
 const styles = StyleSheet.create({
   room: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  // The last card may still be asked about below.
+  // Leaves room for the question about the last card.
   end: { paddingBottom: 240 },
   // A low window has less room than a card would take.
   cards: { maxHeight: '100%' },

@@ -6,7 +6,7 @@ import { GREEN } from './colors'
 const HEIGHT = 50
 const LOWEST = 45
 
-/** A price that has come down. */
+/** The curve of a price that has fallen. */
 export const PriceHistoryChart = memo(function PriceHistoryChart(props: { data: readonly number[]; width: number }) {
   const { data, width } = props
   const least = Math.min(...data)

@@ -19,7 +19,7 @@ type SwipeCardProps = {
   visit: Visit
   size: Size
   place: CardPlace
-  /** Where the card above is; without one this is the top card. */
+  /** Position of the card above; undefined for the top card. */
   placeAbove?: CardPlace
   onOpen: (card: DiscoveryCard) => void
 }
@@ -50,7 +50,7 @@ export const SwipeCard = memo(function SwipeCard({ card, visit, size, place, pla
 
   const motion = useAnimatedStyle(() => {
     const [x, y] = [place.x.get(), place.y.get()]
-    // The next card comes up as the one above makes room.
+    // The next card grows while the one above moves away.
     const room = placeAbove
       ? Math.max(Math.abs(placeAbove.x.get()) / (window.width / 2), -placeAbove.y.get() / (window.height / 2))
       : 1

@@ -9,7 +9,7 @@ import { Icon, type IconGlyph } from '@/ui'
 import { GOLD, GREEN, RED } from './colors'
 import { type CardPlace, type SwipeThresholds } from './swipeMotion'
 
-/** What letting the card go would mean grows over its middle. */
+/** The icon of the pending swipe (like, skip, fast track); it grows with the distance. */
 export function SwipeSigns({ place: { x, y }, thresholds }: { place: CardPlace; thresholds: SwipeThresholds }) {
   const { across, up } = thresholds
   const like = useAnimatedStyle(() => grown(x.get(), across))

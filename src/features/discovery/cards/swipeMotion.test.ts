@@ -1,6 +1,6 @@
 import { cardSizeIn, findSwipe, swipeThresholds } from './swipeMotion'
 
-// 100 across, 150 up.
+// Thresholds of 100 across and 150 up.
 const thresholds = swipeThresholds({ width: 100 / 0.35, height: 600 })
 
 test.each([

@@ -13,12 +13,12 @@ export function cardSizeIn({ width, height }: Size): Size {
     : { width: 0.94 * width, height: 0.72 * height }
 }
 
-/** How far a card has to be drawn until letting go sends it off. */
+/** How far a card has to be dragged for a swipe. */
 export const swipeThresholds = (card: Size) => ({ across: 0.35 * card.width, up: 0.25 * card.height })
 
 export type SwipeThresholds = ReturnType<typeof swipeThresholds>
 
-/** What letting go here means; null for a card that stays. */
+/** The swipe that releasing the card here means; null if the card returns. */
 export function findSwipe(x: number, y: number, { across, up }: SwipeThresholds): SwipeDirection | null {
   'worklet'
   if (y < -up && Math.abs(x) < across) return 'up'
@@ -27,8 +27,8 @@ export function findSwipe(x: number, y: number, { across, up }: SwipeThresholds)
 }
 
 /**
- * Where a card is. Each has a place of its own, and keeps it to the end: nothing has to be put back in the very frame in
- * which the next card takes over.
+ * Position of a card. Each card keeps its own, because a shared one would have to be reset in the very frame in which
+ * the next card takes over.
  */
 export type CardPlace = { x: SharedValue<number>; y: SharedValue<number>; isGone: SharedValue<boolean> }
 
@@ -46,7 +46,7 @@ export function createPlaces() {
 const flight = { duration: 350, easing: Easing.inOut(Easing.quad) }
 const home = spring(6)
 
-/** Sends a card off the screen, once; `onGone` comes when it is there. */
+/** Animates a card off the screen, once. `onGone` is called at the end. */
 export function flyOff(
   { x, y, isGone }: CardPlace,
   direction: SwipeDirection,

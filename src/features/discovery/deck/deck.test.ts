@@ -28,7 +28,7 @@ test('the first price stands in the currency in which it was asked', () => {
   expect(fallen.priceHistory).toEqual([1.05, 1.02, 1, 0.95, 0.9])
   const { originalPrice } = cardOf({ ...inEuro, listPricePln: null, previousPrice: 250_000 })
   expect(shown(originalPrice, 'LISTING')).toBe('250 000 €')
-  // A price that never fell has none.
+  // Prices that never fell have no history.
   expect(cardOf(inEuro)).toMatchObject({ originalPrice: null, priceHistory: [] })
 })
 

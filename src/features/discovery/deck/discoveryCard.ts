@@ -6,7 +6,7 @@ import { readLooseNumber } from '@/domain/numberReaders'
 import { formatLocationLabel, readDistrict, REST_OF_COUNTRY_CITY } from '@/domain/places'
 import { settings } from '@/settings'
 
-/** What a card says about a listing. Texts are empty where it says nothing. */
+/** The facts on a card. Missing texts are empty. */
 export type DiscoveryCard = {
   id: string
   ownerIds: readonly number[]
@@ -14,10 +14,10 @@ export type DiscoveryCard = {
   /** District and city. */
   location: string
   price: ListingPrice
-  /** What was asked at first, in the currency in which it was asked; null for a price that never fell. */
+  /** The first asking price, in its original currency; null if the price never fell. */
   originalPrice: ListingPrice | null
   pricePln: number
-  /** In millions of PLN, down to the present price; empty for a price that never fell. */
+  /** In millions of PLN, up to the current price; empty if the price never fell. */
   priceHistory: readonly number[]
   /** In m². */
   area: number
@@ -73,7 +73,7 @@ function readOriginalPrice(offer: Offer, price: ListingPrice): ListingPrice {
     : { amount, currency: 'PLN', servicePln: amount }
 }
 
-/** Nobody tells the steps between the first price and the present one: the curve only shows which way it went. */
+/** The steps between the first and the current price are unknown, so the curve shows only the direction. */
 function buildPriceHistory(pricePln: number, originalPln: number): number[] {
   const now = Math.max(0.001, pricePln / 1_000_000)
   const start = originalPln / 1_000_000
@@ -101,7 +101,7 @@ export function extractImagesFromOffer(offer: Offer): string[] {
   return addresses.length > 0 ? [...new Set(addresses)] : [settings.placeholderPhotos[0]!]
 }
 
-/** A list as it is, as JSON, or as text with commas. */
+/** Accepts an array, JSON or a comma-separated text. */
 function parseMaybeArray(value: unknown): unknown[] {
   if (Array.isArray(value)) return value
   if (typeof value !== 'string') return []

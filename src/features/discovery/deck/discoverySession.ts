@@ -10,14 +10,14 @@ import { type DiscoveryCard } from './discoveryCard'
 import { type DiscoveryTasteProfile, learnTaste, NO_TASTE, type SwipeDirection, tasteMatch } from './taste'
 
 type VisitState = {
-  /** The first one lies on top. */
+  /** The first card is on top. */
   discoveryCards: readonly DiscoveryCard[]
-  /** Of the top card. */
+  /** Index of the top card's photo. */
   activePhotoIndex: number
   tasteProfile: DiscoveryTasteProfile
-  /** Skipped last; the user may still say why. */
+  /** The card skipped last, as long as the user may say why. */
   pendingDislikeCard: DiscoveryCard | null
-  /** A new record for each time that something is told. */
+  /** A new object for each message, because the same message may come twice. */
   toast: { message: TextKey } | null
 }
 
@@ -29,7 +29,7 @@ const eventTypes = {
   up: 'DISCOVERY_FAST_TRACK',
 } as const
 
-/** All that the screen knows while it is open. Nothing of it is kept but what the service was told. */
+/** The state of the open screen. Only events sent to the service outlive it. */
 export function createDiscoverySession() {
   const store = createStore<VisitState>()(() => ({
     discoveryCards: [],
@@ -45,8 +45,8 @@ export function createDiscoverySession() {
     ...store,
 
     /**
-     * The two cards that the user sees stay where they are, or a press would be about another one. What was swiped stays
-     * away: the list may be older than that.
+     * The two visible cards keep their places, because a press would otherwise hit another card. Swiped cards are left
+     * out, because the list may be stale.
      */
     showCards(cards: readonly DiscoveryCard[]) {
       const { discoveryCards: before, activePhotoIndex } = getState()
@@ -59,7 +59,7 @@ export function createDiscoverySession() {
       setState({ discoveryCards, activePhotoIndex: hasSameTop ? activePhotoIndex : 0 })
     },
 
-    /** `card` has left the screen. */
+    /** Call it once `card` has left the screen. */
     onSwipeComplete(card: DiscoveryCard, direction: SwipeDirection) {
       if (swipedIds.has(card.id)) return
       swipedIds.add(card.id)
@@ -71,7 +71,7 @@ export function createDiscoverySession() {
         pendingDislikeCard: direction === 'left' ? card : null,
       }))
       if (direction !== 'up') return haptic(direction === 'right' ? 'success' : 'warning')
-      // What a guest likes goes to nobody.
+      // A guest's fast track reaches no agent.
       const isGuest = currentSession() === null
       haptic(isGuest ? 'warning' : 'success')
       setState({ toast: { message: isGuest ? 'discovery.fastTrackedAsGuest' : 'discovery.fastTracked' } })
@@ -95,7 +95,7 @@ export function createDiscoverySession() {
       void sendDiscoveryEvent('DISCOVERY_OPEN', card, { photoIndex: activePhotoIndex, score })
     },
 
-    /** One photo on or back, round and round. */
+    /** Wraps around at both ends. */
     stepPhoto(step: 1 | -1) {
       const [topCard] = getState().discoveryCards
       const count = topCard?.images.length ?? 0

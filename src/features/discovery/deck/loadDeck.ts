@@ -4,21 +4,21 @@ import { type Offer, parseOfferList } from '@/domain/listing'
 import { flushDiscoveryEventQueue } from '../events/sendDiscoveryEvent'
 import { type DiscoveryCard, toDiscoveryCards } from './discoveryCard'
 
-/** An entry of the feed: a listing with what the service thinks of it for this user. */
+/** A listing of the feed, with the service's score and reason for this user. */
 export type DiscoveryFeedItem = Offer & { id: unknown; score: number | null; reason: string | null }
 
 const FEED = '/api/mobile/v1/discovery/feed?mode=for_you&limit=40'
 
-/** The cards for the user, else what is on the market. */
+/** The user's feed, or all open listings if it is empty. */
 export async function fetchOffers(
   token: string | null,
   signal: AbortSignal,
 ): Promise<Result<readonly DiscoveryCard[]>> {
-  // The feed follows from what the service has heard.
+  // The feed depends on the events that the service has received.
   await flushDiscoveryEventQueue()
   const feed = await request(FEED, { token, signal })
   if (!feed.ok && isNetworkFailure(feed)) return feed
-  // A refusal may bring listings, too.
+  // Error responses may contain listings, too.
   const cards = toDiscoveryCards(parseDiscoveryFeedItems(feed.ok ? feed.value : feed.data))
   if (cards.length > 0) return { ok: true, value: cards }
 

@@ -6,7 +6,7 @@ export type SwipeDirection = 'left' | 'right' | 'up'
 
 type Counts = ReadonlyMap<string, number>
 
-/** What the user seems to like, as far as one visit shows it. */
+/** The user's taste, learned during one visit. */
 export type DiscoveryTasteProfile = {
   likedLocations: Counts
   dislikedLocations: Counts
@@ -29,7 +29,7 @@ const placeOf = ({ location }: Tasted) => location.split(',')[0]!.trim().toLower
 
 const countUp = (counts: Counts, place: string): Counts => new Map(counts).set(place, (counts.get(place) ?? 0) + 1)
 
-/** The latest likes count most. */
+/** A moving average, in which the latest likes count most. */
 const follow = (median: number | null, value: number) =>
   median === null ? value : Math.round(0.72 * median + 0.28 * value)
 
@@ -48,7 +48,7 @@ export function learnTaste(
   }
 }
 
-/** How well a listing matches the taste, from 35 to 98, and the first thing that speaks for it or against it. */
+/** How well a listing matches the taste, from 35 to 98, with the first reason for or against it. */
 export function tasteMatch(card: Tasted, profile: DiscoveryTasteProfile): { score: number; reason: TextKey } {
   const { likedLocations, dislikedLocations, medianLikedPrice, medianLikedArea } = profile
   const place = placeOf(card)

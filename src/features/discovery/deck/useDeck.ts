@@ -11,7 +11,7 @@ import { type Visit } from './discoverySession'
 
 const RETRY_MS = 5_000
 
-/** Lays out the cards, and has the photos ready that come next. */
+/** Loads the cards and prefetches the next photos. */
 export function useDeck(visit: Visit) {
   const { data, dataUpdatedAt, error } = useViewerQuery({
     key: ['discovery'],
@@ -20,7 +20,7 @@ export function useDeck(visit: Visit) {
     refetchInterval: (_, failure) => failure !== null && RETRY_MS,
     showsListings: true,
   })
-  // What the last visit has seen was mostly swiped since.
+  // Cards cached by an earlier visit have mostly been swiped.
   const [openedAt] = useState(Date.now)
   const cards = dataUpdatedAt >= openedAt ? data : undefined
   const userId = useAuthStore(state => state.user?.id)

@@ -24,14 +24,14 @@ export type DislikeReasonCode = (typeof DISCOVERY_DISLIKE_REASON_CODES)[number]
 export type DiscoveryEvent = {
   eventType: DiscoveryEventType
   offerId: number
-  /** The photo that was before the user. */
+  /** The photo that was on screen. */
   photoIndex: number | null
   /** How well the listing matched the user's taste, up to 100. */
   score: number | null
   reasonCode: DislikeReasonCode | null
   source: 'mobile_discovery'
   platform: (typeof PLATFORMS)[number]
-  /** When it happened, which may be long before it is sent. */
+  /** The time of the event, which may be sent much later. */
   at: string
 }
 
@@ -41,7 +41,7 @@ const oneOf = <Value extends string>(values: readonly Value[], value: string) =>
 const roundedOrNull = (value: unknown, max: number) =>
   value == null ? null : Math.min(max, Math.max(0, Math.round(Number(value) || 0)))
 
-/** The event as the service takes it; null for what it would refuse. */
+/** The event in the service's format; null if the service would refuse it. */
 export function validateDiscoveryEventPayload(candidate: unknown): DiscoveryEvent | null {
   const event = asRecord(candidate)
   const eventType = oneOf(DISCOVERY_EVENT_TYPES, toUpperText(event.eventType))

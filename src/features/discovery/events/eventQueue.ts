@@ -3,17 +3,17 @@ import { parseJson } from '@/core/values'
 import { storage } from '@/platform/storage'
 
 const QUEUE_KEY = 'discovery_event_queue_v1'
-/** Who made the event at the same place of the queue; null for a guest. */
+/** The user ids of the queued events, in the same order; null for guests. */
 const MAKERS_KEY = 'discovery_event_queue_makers_v1'
 
 const DISCOVERY_EVENT_QUEUE_LIMIT = 120
 
-/** `event` is sent again just as it was stored. */
+/** `event` is sent exactly as stored. */
 export type QueuedEvent = { event: unknown; userId: number | null }
 
 let lastChange: Promise<void> = Promise.resolve()
 
-/** Changes come one after the other, each to what the one before has left. A queue that can't be read stays as it is. */
+/** Runs changes one after the other, each on the result of the previous one. An unreadable queue isn't overwritten. */
 export function changeQueue(change: (queue: readonly QueuedEvent[]) => readonly QueuedEvent[]): Promise<void> {
   lastChange = lastChange.then(async () => {
     const queue = await readStored()
@@ -38,7 +38,7 @@ async function readStored(): Promise<QueuedEvent[] | null> {
   const events = parseJson(queue ?? '[]')
   if (!Array.isArray(events)) return null
   const userIds = parseJson(makers ?? null)
-  // Nobody may get what somebody else has done: without a note that fits, an event is nobody's.
+  // Events mustn't be sent for another user. If the user ids don't match the queue, they are sent without one.
   const isNoted = Array.isArray(userIds) && userIds.length === events.length
   return events.map((event: unknown, index) => ({ event, userId: isNoted ? readId(userIds[index]) : null }))
 }

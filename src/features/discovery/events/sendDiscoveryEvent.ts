@@ -6,12 +6,12 @@ import { loadFavorites } from '@/data/favourites'
 import { buildDiscoveryEventPayload, type DiscoveryEvent, type DiscoveryEventType } from './discoveryEvent'
 import { changeQueue, type QueuedEvent, readQueue } from './eventQueue'
 
-/** The next cards wait for what is sent again, and mustn't wait long. */
+/** Short, because loading the next cards waits for the retries. */
 const TIMEOUT_MS = 10_000
 
 type Details = Partial<Pick<DiscoveryEvent, 'photoIndex' | 'score' | 'reasonCode'>>
 
-/** Tells the service what the user made of a listing; what doesn't arrive is kept for later. */
+/** Reports an event to the service. Undelivered events are queued. */
 export async function sendDiscoveryEvent(eventType: DiscoveryEventType, card: { id: string }, details: Details) {
   const event = buildDiscoveryEventPayload({ eventType, offerId: card.id, platform: 'android', ...details })
   if (!event) return
@@ -31,17 +31,17 @@ async function post({ event, userId }: QueuedEvent): Promise<'delivered' | 'refu
     body: event,
     timeoutMs: TIMEOUT_MS,
   })
-  // The status alone says whether it has arrived.
+  // Only the status matters, not the response body.
   const isDelivered = answer.ok || (answer.status >= 200 && answer.status < 300)
   if (!isDelivered) return answer.status === 0 ? 'unanswered' : 'refused'
-  // It comes with a heart, which the service gives.
+  // The service also adds a fast-tracked listing to the favourites.
   if (userId !== null && asRecord(event).eventType === 'DISCOVERY_FAST_TRACK') void loadFavorites()
   return 'delivered'
 }
 
 let flushing: Promise<void> | undefined
 
-/** Sends again what is waiting, the oldest first. */
+/** Retries the queued events, oldest first. */
 export function flushDiscoveryEventQueue(): Promise<void> {
   flushing ??= flush().finally(() => {
     flushing = undefined
@@ -53,7 +53,7 @@ async function flush() {
   const delivered = new Set<string>()
   for (const queued of await readQueue()) {
     const outcome = await post(queued)
-    // The others would fare no better.
+    // The other events would get no response either.
     if (outcome === 'unanswered') break
     if (outcome === 'delivered') delivered.add(JSON.stringify(queued))
   }

@@ -24,7 +24,7 @@ export function AuctionCreateScreen({ navigation }: RootScreenProps<'AuctionCrea
   const [step, setStep] = useState('')
   const [words, setWords] = useState({ title: '', description: '' })
 
-  // Each listing begins with a price of its own; the typed one belongs to the listing that it was typed for.
+  // The default price depends on the listing. A typed price counts only for the listing that it was typed for.
   const offered = chosen && chosen.price.amount > 0 ? String(Math.round(chosen.price.amount * 0.9)) : typed.price
   const startPrice = typed.offerId === chosen?.id ? typed.price : offered
   const currency = chosen?.price.currency ?? 'PLN'
@@ -45,7 +45,7 @@ export function AuctionCreateScreen({ navigation }: RootScreenProps<'AuctionCrea
     })
     if (!answer.ok) return tell(failureText(answer))
     await showDialog({ title: t('auction.create.successTitle'), text: t('auction.create.successBody') })
-    // The way back leads to the hub, not to a form that has been sent.
+    // Replaces the form, so that the back button leads to the hub.
     if (isCurrent()) navigation.replace('AuctionEvent', { eventId: answer.value.id })
   })
 

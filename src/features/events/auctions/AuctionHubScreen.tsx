@@ -47,7 +47,7 @@ export function AuctionHubScreen({ navigation }: RootScreenProps<'AuctionHub'>) 
   )
 }
 
-/** Only the tab on the screen asks the service. */
+/** Only the open tab polls the service. */
 function useTabList(tab: Tab) {
   const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
   const live = useLiveAuctions(asking('discover'))

@@ -10,7 +10,7 @@ import { formatOpenHouseLiveDateShort } from '../shared/formatters'
 import { AUCTION_COLOR } from './auctionColor'
 import { LiveMark } from './LiveMark'
 
-/** Tells on the page of a listing that it is being auctioned, or will be soon. */
+/** Shows a running or upcoming auction on the page of its listing. */
 export function AuctionOfferBanner({ offerId }: { offerId: number }) {
   const { t } = useI18n()
   const auction = useOfferAuction(offerId)

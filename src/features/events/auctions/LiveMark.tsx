@@ -6,7 +6,7 @@ import { Pill } from '@/ui'
 
 import { useAuctionPhase } from './useAuctionPhase'
 
-/** While the auction runs. */
+/** Visible only while the auction is running. */
 export function LiveMark({ auction }: { auction: Auction }) {
   const { t } = useI18n()
   if (useAuctionPhase(auction) !== 'running') return null

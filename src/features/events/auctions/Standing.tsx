@@ -2,7 +2,7 @@ import { useI18n } from '@/core/i18n'
 import { type Auction, standingIn } from '@/domain/events'
 import { Text } from '@/ui'
 
-/** In a list: how the reader's own bids stand. */
+/** The status of the user's own bids, for lists. */
 export function Standing({ auction }: { auction: Auction }) {
   const { t } = useI18n()
   const standing = standingIn(auction)

@@ -3,9 +3,9 @@ import { asRecord, readId } from '@/core/read'
 import { createPageCheck } from '@/core/pageCheck'
 
 /**
- * For a question about an auction: whether the user still looks at the same page, and that at the same auction. A push
- * may have turned it to another one. The button that asked may be gone all the same: the bids of others move the rows of
- * a list, and at the end of the auction the service has to say that it is too late.
+ * For dialogs about an auction. The check tells whether the user is still on the same page, and that page still shows
+ * the same auction: a push notification may have opened another one. The pressed button may be gone, because bids move
+ * the rows of a list, and after the end the service has to answer that the bid is too late.
  */
 export function createAuctionCheck(): () => boolean {
   const isSamePage = createPageCheck()

@@ -2,12 +2,12 @@ import { useHasPassed } from '@/core/hooks'
 import { serverTime, toPhoneTime } from '@/data/auctions'
 import { type Auction, auctionHasStarted } from '@/domain/events'
 
-/** As long the service has to tell of a bid in the last second, which moves the end. */
+/** Time for the service to report a bid in the last second, which extends the auction. */
 const VERDICT_MS = 3000
 
 export type AuctionPhase = 'toCome' | 'running' | 'over'
 
-/** The clock brings the start and the end, also when the service can't be asked. */
+/** Follows the clock, so that start and end also show while the service is offline. */
 export function useAuctionPhase(auction: Auction): AuctionPhase {
   const { status, startsAt, endsAt } = auction
   useHasPassed(toPhoneTime(startsAt))

@@ -16,12 +16,12 @@ import { createAuctionCheck } from './createAuctionCheck'
 const tell = (text: string) => void showDialog({ title: t('auction.event.title'), text })
 
 /**
- * The amount of the next bid, and its way to the service. Give the component a `key` with the auction and the user.
- * `typedBefore` is for what was typed in a row that has scrolled away, or by a guest who had to sign in.
+ * State and submission of the next bid. The component needs a `key` with the auction and the user. `typedBefore`
+ * restores the amount of a row that was scrolled away, or of a guest who had to sign in.
  */
 export function useBid(auction: Auction, typedBefore: string | null = null) {
   const { id, nextMinBid } = auction
-  // Until somebody types, the field follows the bids of others.
+  // Until the user types an amount, the field shows the latest minimum bid.
   const [typed, setAmount] = useState(typedBefore)
   const amount = typed ?? String(Math.ceil(nextMinBid))
 
@@ -36,9 +36,9 @@ export function useBid(auction: Auction, typedBefore: string | null = null) {
     const isStillHere = createAuctionCheck()
     if (!(await isMeant(auction, bid)) || !isStillHere()) return
     const answer = await placeAuctionBid(id, bid)
-    // Not what was typed since.
+    // Keeps an amount that was typed in the meantime.
     if (answer.ok) setAmount(now => (now === typed ? null : now))
-    // Also on another page: the user may think that the bid leads.
+    // Also shown on other pages, because the user may think that the bid was placed.
     else if (isSameUser(session.userId)) tell(failureText(answer))
   })
 

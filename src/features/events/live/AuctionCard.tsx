@@ -17,15 +17,15 @@ import { CountdownStrip } from './CountdownStrip'
 
 type AuctionCardProps = {
   auction: Auction
-  /** From the user. */
+  /** Distance from the user. */
   distance: string | null
   typedBids: TypedBids
   onOpen: (id: number) => void
-  /** It ended, or was called off, while the panel was open. */
+  /** The auction ended or was cancelled while the panel was open. */
   isOver?: boolean
 }
 
-/** For an auction that has left the list of those that run: how it ended only the service knows. */
+/** For an auction that has left the list of running ones: loads its result from the service. */
 export function EndedAuctionCard(props: AuctionCardProps) {
   const { data } = useAuction(props.auction.id)
   return <AuctionCard {...props} auction={data?.event ?? props.auction} isOver />
@@ -54,7 +54,7 @@ export function AuctionCard({ auction, distance, typedBids, onOpen, isOver = fal
       highlight={`${t('openHouse.live.currentAuctionPrice')}: ${formatAmountWithCurrency(price, currency)}`}
       note={formatBidCount(bidCount)}
       state={<Standing auction={auction} />}
-      // Who can bid does it here.
+      // Users who can bid do so on the card, so a press opens nothing.
       onPress={canBid ? undefined : onOpen}
       top={
         <CountdownStrip

@@ -9,10 +9,10 @@ import { AUCTION_COLOR } from '../auctions/auctionColor'
 import { useBid } from '../auctions/useBid'
 import { MoneyField } from '../shared/MoneyField'
 
-/** What was typed for each auction, as long as the panel is open: its row is reused when it scrolls away. */
+/** Typed bids by auction id. They are kept here, because the list recycles rows that scroll away. */
 export type TypedBids = Map<number, string | null>
 
-/** Bids without leaving the list. */
+/** Lets users bid without leaving the list. */
 export function BidRow({ auction, typedBids }: { auction: Auction; typedBids: TypedBids }) {
   const { t } = useI18n()
   const { id, currency } = auction

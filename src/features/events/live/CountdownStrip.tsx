@@ -9,13 +9,13 @@ import { LiveEventCountdown } from '../shared/LiveEventCountdown'
 type CountdownStripProps = {
   /** In milliseconds, by the phone's clock. */
   target: number
-  /** It is the end of something that runs. */
+  /** `target` is the end of the event, not its start. */
   isEnd?: boolean
   isLive?: boolean
   color: AnyColor
 }
 
-/** Over a card: how long until its event begins or ends. */
+/** A strip above a card with the time until its event starts or ends. */
 export function CountdownStrip({ target, isEnd = false, isLive = false, color }: CountdownStripProps) {
   const { t } = useI18n()
   const theme = useTheme()

@@ -22,12 +22,12 @@ import { type TypedBids } from './BidRow'
 import { keepPlaces, reservedFirst, type Section, sectionToShow } from './liveLists'
 import { OpenHouseCard } from './OpenHouseCard'
 
-/** Bidders raise each other within seconds. */
+/** Polling interval for auctions, because bids may follow within seconds. */
 const BIDS_MS = 5000
 
 type LivePanelProps = { visible: boolean; onClose: () => void }
 
-/** What is on now: open houses, and auctions in which the user bids without leaving the panel. */
+/** Current open houses and auctions. Users can bid without leaving the panel. */
 export function LivePanel({ visible, onClose }: LivePanelProps) {
   const { t } = useI18n()
   const [section, choose] = useState<Section>('openHouse')
@@ -81,7 +81,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
           {t(shown === 'auction' ? 'openHouse.live.auctionLead' : 'openHouse.live.openHouseLead')}
         </Text>
       </View>
-      {/* Each list begins at its top. */}
+      {/* Each list starts at its top. */}
       {shown === 'auction' ? (
         <Cards
           key="auction"
@@ -116,7 +116,7 @@ export function LivePanel({ visible, onClose }: LivePanelProps) {
   )
 }
 
-/** While the panel is open, no auction takes the place of another: a bid binds. */
+/** Keeps auctions in their places while the panel is open. A bid is binding, so a tap must not hit another auction. */
 function useInPlace(auctions: readonly Auction[] | undefined) {
   const [seen, setSeen] = useState({ auctions, rows: auctions })
   if (seen.auctions !== auctions) setSeen({ auctions, rows: keepPlaces(seen.rows, auctions) })
@@ -130,7 +130,7 @@ const openEvent = (route: 'OpenHouseEvent' | 'AuctionEvent') => (eventId: number
 const openOpenHouse = openEvent('OpenHouseEvent')
 const openAuction = openEvent('AuctionEvent')
 
-/** It lies over all tabs: whoever goes on to another page, such as the sign-in, is done with it. */
+/** Closes the panel when another page opens, such as the sign-in, because the panel would cover it. */
 function useCloseOnLeaving(onClose: () => void) {
   useEffect(() => {
     const isStillHere = createPageCheck()

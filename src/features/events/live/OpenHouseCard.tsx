@@ -15,15 +15,15 @@ import { CountdownStrip } from './CountdownStrip'
 
 type OpenHouseCardProps = {
   item: OpenHouseTickerItem
-  /** From the user. */
+  /** Distance from the user. */
   distance: string | null
-  /** The user has a place there. */
+  /** The user has a reservation. */
   isReserved: boolean
   onOpen: (eventId: number) => void
 }
 
 export const OpenHouseCard = memo(function OpenHouseCard({ item, distance, isReserved, onOpen }: OpenHouseCardProps) {
-  // Its texts are in the language of the app.
+  // Re-renders the memoized card when the language changes.
   useI18n()
   const { eventId, title, photo, startsAt, spotsLeft } = item
   const facts = [formatOpenHouseLiveLocation(item), formatOpenHouseLiveDateShort(startsAt), distance]

@@ -2,13 +2,13 @@ import { type OpenHouseTickerItem } from '@/domain/events'
 
 export type Section = 'openHouse' | 'auction'
 
-/** Where there is nothing, the other list shows, if that has something. One that isn't known yet may still fill. */
+/** Returns the other section if the chosen one is empty. An undefined count means that the section is still loading. */
 export function sectionToShow(chosen: Section, counts: Record<Section, number | undefined>): Section {
   const other = chosen === 'openHouse' ? 'auction' : 'openHouse'
   return counts[chosen] === 0 && counts[other] ? other : chosen
 }
 
-/** Each row stays where it was seen first, with the latest that is known of it; new ones come below. */
+/** Keeps known rows in their places and updates their data. New rows are appended. */
 export function keepPlaces<Row extends { id: number }>(
   seen: readonly Row[] | undefined,
   now: readonly Row[] | undefined,
@@ -18,7 +18,7 @@ export function keepPlaces<Row extends { id: number }>(
   return [...latest.values()]
 }
 
-/** Where the user has a place comes first; else the order of the service stays. */
+/** Moves open houses with a reservation to the top. Otherwise the service's order stays. */
 export function reservedFirst(
   items: readonly OpenHouseTickerItem[] | undefined,
   reservedIds: ReadonlySet<number>,

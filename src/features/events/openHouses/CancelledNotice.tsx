@@ -8,7 +8,7 @@ import { EventScroll } from '../shared/EventScroll'
 import { OpenHouseListing } from './OpenHouseListing'
 import { formatSlot } from './slotState'
 
-/** Guests still see which visit they needn't come to. */
+/** Tells guests which of their visits was cancelled. */
 export function CancelledNotice({ event }: { event: OpenHouseEvent }) {
   const { t } = useI18n()
   const visit = event.slots.find(({ reservationId }) => reservationId !== null)

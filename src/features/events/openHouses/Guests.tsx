@@ -9,7 +9,7 @@ import { Banner, InfoGroup, InfoRow, showDialog } from '@/ui'
 
 import { formatSlot } from './slotState'
 
-/** Who comes, for the host; a press shows more of a guest. */
+/** The host's list of guests. A press opens the guest's profile. */
 export function Guests({ event }: { event: OpenHouseEvent }) {
   const { t } = useI18n()
   const trail = usePersonTrail()

@@ -74,7 +74,7 @@ test('a visit that somebody has booked can not be chosen, whatever would fit in'
   expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()
   fireEvent.press(visits()[1]!)
   expect(screen.getByRole('button', { name: 'Zarezerwuj ten termin' })).toBeEnabled()
-  // Somebody is faster.
+  // Another guest books the slot first.
   replies[`${PATH}/events/5`] = answer({ slots: [slot(1), slot(2, { reservedCount: 1 })] })
   await wait(20_000)
   expect(screen.getByRole('button', { name: 'Wybierz godzinę' })).toBeDisabled()

@@ -23,7 +23,7 @@ export function OpenHouseEventScreen({ route, navigation }: RootScreenProps<'Ope
     return (
       <EventPage title={event.isHost ? t('openHouse.event.hostViewTitle') : event.title}>
         {event.isPublished ? (
-          // An open page may be told to show another event; nothing that was chosen for the first one may stay.
+          // The key resets all choices when a link or push notification opens another event on this page.
           <OpenHouseContent key={`${id}-${userId}`} event={event} wanted={visit} onLeave={navigation.goBack} />
         ) : (
           <CancelledNotice event={event} />

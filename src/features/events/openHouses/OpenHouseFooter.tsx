@@ -14,14 +14,14 @@ import { slotStateOf } from './slotState'
 
 type OpenHouseFooterProps = {
   event: OpenHouseEvent
-  /** The selected one. */
+  /** The selected slot. */
   slot: OpenHouseSlot | undefined
   visit: { guestCount: number; note: string }
   onLeave: () => void
   onHeight: (height: number) => void
 }
 
-/** What its reader can do about the event: book, cancel the visit, or call the whole off. */
+/** Guests book or cancel their visit, the host cancels the event. */
 export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenHouseFooterProps) {
   const { t } = useI18n()
   const title = t('openHouse.event.title')
@@ -30,7 +30,7 @@ export function OpenHouseFooter({ event, slot, visit, onLeave, onHeight }: OpenH
 
   const { isBusy, run } = useTask(async (isCurrent, work: (isCurrent: IsCurrent) => Promise<void>) => work(isCurrent))
 
-  /** The event after the change; null when it came to nothing. The user is told, unless signed out by then. */
+  /** Returns the changed event. Null after a failure, which shows a dialog unless the user has signed out. */
   const changed = async (call: Promise<Result<OpenHouseEvent>>, failure: TextKey): Promise<OpenHouseEvent | null> => {
     const { user } = useAuthStore.getState()
     const answer = await call

@@ -53,7 +53,7 @@ export function OpenHouseHubScreen({ navigation }: RootScreenProps<'OpenHouseHub
   )
 }
 
-/** Only the tab on the screen asks the service. */
+/** Only the open tab polls the service. */
 function useTabList(tab: Tab) {
   const asking = (own: Tab) => ({ enabled: tab === own, refetchInterval: HUB_MS })
   const published = usePublishedOpenHouses(asking('discover'))
@@ -74,7 +74,7 @@ function useTabList(tab: Tab) {
 
 type OpenHouseRowProps = {
   event: OpenHouseEvent
-  /** What the reader has booked; only in the list of such visits. */
+  /** The booked slot, only in the list of reservations. */
   visit: OpenHouseSlot | undefined
   onPress: (id: number) => void
 }

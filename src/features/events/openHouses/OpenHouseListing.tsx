@@ -6,7 +6,7 @@ import { type OpenHouseEvent } from '@/domain/events'
 import { formatAmountWithCurrency } from '@/domain/money'
 import { Button, Card, Photo, Text } from '@/ui'
 
-/** What guests come to see, and what the host tells them about the visit. */
+/** The listing, and the host's description of the open house. */
 export function OpenHouseListing({ event: { offerId, listing, description } }: { event: OpenHouseEvent }) {
   const { t } = useI18n()
   const { title, city, district, street, price, currency, area, rooms, photo } = listing

@@ -7,7 +7,7 @@ import { useOpenHouseOf } from '@/data/openHouses'
 import { EventBanner } from '../shared/EventBanner'
 import { formatOpenHouseLiveDateShort } from '../shared/formatters'
 
-/** Tells on the page of a listing that its doors will be open, while there are places left. */
+/** Shows an open house with free places on the page of its listing. */
 export function OpenHouseOfferBanner({ offerId }: { offerId: number }) {
   const { t } = useI18n()
   const event = useOpenHouseOf(offerId).data?.event

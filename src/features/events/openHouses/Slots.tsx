@@ -11,7 +11,7 @@ import { isSelectable, describeSlot, formatSlot, slotStateOf } from './slotState
 
 type SlotsProps = { event: OpenHouseEvent; selectedId: number | undefined; onSelect: (id: number) => void }
 
-/** Windows, and whatever the host sees, one under the other; the visits that a guest can book by their days. */
+/** A plain list for windows, and for the host. Guests see visits grouped by day. */
 export function Slots({ event, selectedId, onSelect }: SlotsProps) {
   const { t } = useI18n()
   const { slots, isHost, visitMode } = event
@@ -65,7 +65,7 @@ function Slot({ slot, event, isSmall, isSelected, onSelect }: SlotProps) {
   const { reservedCount: reserved, capacity } = slot
   const isDeaf = !isSelectable(state, event)
   const note = event.isHost ? t('openHouse.event.slotOccupancy', { reserved, capacity }) : describeSlot(slot, state)
-  // How full it is doesn't tell the host whether others can still book it.
+  // The occupancy alone doesn't tell the host whether the slot can still be booked.
   const isTaken = event.isHost && state === 'taken'
   const taken = t('openHouse.event.slotTaken')
   const time = isSmall ? formatDate(slot.startsAt, 'time') : formatSlot(slot, event)

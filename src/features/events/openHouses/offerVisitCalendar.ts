@@ -39,7 +39,7 @@ export async function offerVisitCalendar({ title, listing }: OpenHouseEvent, slo
   if (words) void showDialog({ title: t('openHouse.calendar.title'), text: t(`openHouse.calendar.${words}`) })
 }
 
-/** Who saved or closed the editor has seen how it went. */
+/** Other outcomes need no message, because the user has seen the calendar's own editor. */
 const outcomes: Partial<Record<CalendarOutcome, 'written' | 'noCalendar' | 'failed'>> = {
   written: 'written',
   noCalendar: 'noCalendar',

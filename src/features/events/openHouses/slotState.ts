@@ -6,7 +6,10 @@ import { formatSpotsLeft } from '../shared/formatters'
 
 type Event = Pick<OpenHouseEvent, 'visitMode' | 'isHost'>
 
-/** "own": the reader has a place. A visit takes one guest with company, whatever else would fit in. */
+/**
+ * "own" is the viewer's reservation. A slot for a single visit is "taken" after one reservation, even if places are
+ * left.
+ */
 type SlotState = 'own' | 'taken' | 'free' | 'over'
 
 export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: boolean): SlotState {
@@ -15,20 +18,20 @@ export function slotStateOf(slot: OpenHouseSlot, { visitMode }: Event, isOver: b
   return slot.isFull || (visitMode !== 'FLEX' && slot.reservedCount > 0) ? 'taken' : 'free'
 }
 
-/** The host can choose all, a guest what is free or the guest's own. */
+/** The host can select every slot, guests only free ones and their own. */
 export const isSelectable = (state: SlotState, { isHost }: Event) => isHost || state === 'free' || state === 'own'
 
-/** What a guest reads under the time of a slot. */
+/** Returns the text that guests see under the time of a slot. */
 export function describeSlot(slot: OpenHouseSlot, state: SlotState): string {
   if (state === 'own') return t('openHouse.event.reservedCta')
   if (state === 'taken') return t('openHouse.event.slotTaken')
   return state === 'over' ? t('openHouse.event.slotOver') : formatSpotsLeft(slot.spotsLeft)
 }
 
-/** A longer slot is a window, in which guests come when they like. */
+/** Longer slots are windows, in which guests come at any time. */
 const LONGEST_VISIT_MS = 65 * 60_000
 
-/** The day with both hours. */
+/** Returns the day with start and end. */
 export function formatSlot({ startsAt, endsAt }: OpenHouseSlot, { visitMode }: Event): string {
   const end = formatDate(endsAt, 'time')
   if (visitMode === 'FLEX' || endsAt - startsAt > LONGEST_VISIT_MS) {
@@ -39,6 +42,6 @@ export function formatSlot({ startsAt, endsAt }: OpenHouseSlot, { visitMode }: E
 
 const MAX_GUESTS = 5
 
-/** How many can come together. */
+/** Maximum number of people in one reservation. */
 export const guestLimitOf = (slot: OpenHouseSlot | undefined): number =>
   slot ? Math.min(MAX_GUESTS, slot.spotsLeft || slot.capacity) : MAX_GUESTS

@@ -11,12 +11,12 @@ type EventBannerProps = {
   /** Beside the title. */
   mark?: ReactNode
   text: string
-  /** What a press leads to. */
+  /** Says what a press opens. */
   action: string
   onPress: () => void
 }
 
-/** Tells on the page of a listing of an event about it. */
+/** Shows an event on the page of its listing. */
 export function EventBanner({ icon, color, title, mark, text, action, onPress }: EventBannerProps) {
   const theme = useTheme()
   const tint = colorOf(theme, color)

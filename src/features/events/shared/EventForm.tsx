@@ -10,15 +10,15 @@ import { OwnListingChoice, type OwnListingChoiceProps } from './OwnListingChoice
 
 type EventFormProps = {
   title: string
-  /** Above everything else. */
+  /** Shown above the form. */
   guide?: ReactNode
   listing: OwnListingChoiceProps
-  /** Under the listing. */
+  /** Fields below the choice of the listing. */
   children: ReactNode
   publish: { title: string; color: AnyColor; isBusy: boolean; disabled: boolean; onPress: () => void }
 }
 
-/** Announces an event about one of the user's listings. */
+/** A form that announces an event for one of the user's listings. */
 export function EventForm({ title, guide, listing, children, publish }: EventFormProps) {
   return (
     <EventPage title={title}>
@@ -39,7 +39,7 @@ type Words = { title: string; description: string }
 
 type EventWordsProps = { words: Words; onChange: (words: Words) => void; labels: Words }
 
-/** What the host may say about it. */
+/** Optional title and description of the event. */
 export const EventTexts = ({ words, onChange, labels }: EventWordsProps) => (
   <>
     <TextField

@@ -17,7 +17,7 @@ import {
 
 import { EventPage } from './EventPage'
 
-type HubTab<Tab extends string> = { value: Tab; title: string; /** When there is nothing to list. */ empty: string }
+type HubTab<Tab extends string> = { value: Tab; title: string; /** Shown when the list is empty. */ empty: string }
 
 type EventHubProps<Tab extends string, Row> = Pick<
   ListPageProps<Row>,
@@ -27,7 +27,7 @@ type EventHubProps<Tab extends string, Row> = Pick<
   subtitle: string
   icon: IconGlyph
   color: AnyColor
-  /** The first one is for everybody, the others show what belongs to the user. */
+  /** The first tab is for everybody, the others need a signed-in user. */
   tabs: readonly HubTab<Tab>[]
   tab: Tab
   onTabChange: (tab: Tab) => void
@@ -36,10 +36,10 @@ type EventHubProps<Tab extends string, Row> = Pick<
   failure: Failure | null
 }
 
-/** Others bid, book and call off while the user reads. */
+/** Polling interval. Other users bid, book and cancel at any time. */
 export const HUB_MS = 15_000
 
-/** All events of one kind, those of the user, and the way to a new one. */
+/** Lists all events of one kind and the user's own ones, and leads to the form for a new one. */
 export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>) {
   const { title, subtitle, icon, color, tabs, tab, onTabChange, createTitle, onCreate, failure, rows, ...list } = props
   const isGuest = useAuthStore(state => state.user === null)
@@ -54,7 +54,7 @@ export function EventHub<Tab extends string, Row>(props: EventHubProps<Tab, Row>
         <Button title={createTitle} icon={Plus} kind="soft" color={color} onPress={onCreate} />
       </View>
       <ListPage
-        // Each tab begins at its top.
+        // Each tab starts at the top of its list.
         key={tab}
         {...list}
         rows={isForUser ? [] : rows}

@@ -10,5 +10,4 @@ type EventPageProps = {
   children: ReactNode
 }
 
-/** A page about events. */
 export const EventPage = (props: EventPageProps) => <TitledPage onBack={useNavigation().goBack} {...props} />

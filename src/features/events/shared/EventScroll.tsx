@@ -5,12 +5,12 @@ import { FormScroll, useInsets } from '@/ui'
 
 type EventScrollProps = {
   gap: number
-  /** Of a bar that lies over the end. */
+  /** Height of a bar that covers the end of the page. */
   barHeight?: number
   children: ReactNode
 }
 
-/** What a page about an event holds. */
+/** The scrolling content of a page about an event. */
 export function EventScroll({ gap, barHeight, children }: EventScrollProps) {
   const insets = useInsets()
   const paddingBottom = barHeight === undefined ? insets.bottom + 32 : barHeight + 24

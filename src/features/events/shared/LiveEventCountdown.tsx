@@ -7,11 +7,13 @@ import { Text } from '@/ui'
 
 type LiveEventCountdownProps = {
   targetAt: Moment
-  /** What stands there once the moment has come; for a start, that the event is on. */
+  /** Shown after `targetAt`. By default it says that the event has started. */
   past?: string
 }
 
-/** Days, hours, minutes and seconds in one line. Only it is drawn each second, not what is around it. */
+/**
+ * Days, hours, minutes and seconds in one line. A component of its own, so that nothing else re-renders each second.
+ */
 export function LiveEventCountdown({ targetAt, past }: LiveEventCountdownProps) {
   const { t } = useI18n()
   const now = useNow()

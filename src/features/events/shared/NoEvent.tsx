@@ -14,7 +14,7 @@ type NoEventProps = {
   onRetry: () => Promise<unknown>
 }
 
-/** In place of an event that is still on its way, couldn't be loaded, or is gone. */
+/** Shown in place of an event that is loading, couldn't be loaded, or doesn't exist any more. */
 export function NoEvent({ isGone, icon, title, onBack, failure, onRetry }: NoEventProps) {
   const { t } = useI18n()
   return (

@@ -9,7 +9,7 @@ import { type AnyColor, SignInButton, Text, WaitingPanel } from '@/ui'
 
 import { formatPlace } from './formatters'
 
-/** The listing that an event is to be about: at first the user's newest on the market. */
+/** The user's choice of a listing for an event. The default is the newest one on the market. */
 export function useOwnListingChoice() {
   const { data, error, refetch } = useOwnListings()
   const listings = useMemo(() => data?.filter(isOnMarket), [data])
@@ -17,9 +17,9 @@ export function useOwnListingChoice() {
   const first = listings?.[0]
   if (chosenId === null && first) choose(first.id)
   return {
-    /** Undefined while they aren't known. */
+    /** Undefined while loading. */
     listings,
-    /** Null without one, and when it has left the market meanwhile. */
+    /** Null if the user has no listing, or if the chosen one has left the market. */
     chosen: listings?.find(({ id }) => id === chosenId) ?? null,
     choose,
     failure: error,
@@ -29,9 +29,9 @@ export function useOwnListingChoice() {
 
 export type OwnListingChoiceProps = {
   choice: ReturnType<typeof useOwnListingChoice>
-  /** What is chosen, for screen readers. */
+  /** Label of the choice for screen readers. */
   label: string
-  /** When the user has nothing on the market. */
+  /** Shown if the user has no listing on the market. */
   empty: string
   color: AnyColor
 }

@@ -8,25 +8,22 @@ type ScrollingNewsLineProps = {
   text: string
   textStyle?: StyleProp<TextStyle>
   pxPerSec?: number
-  /** Of the lane. */
+  /** Height of the lane that the text moves through. */
   height?: number
   backgroundColor?: string
-  /** Of the lane's lower corners. */
+  /** Radius of the lane's lower corners. */
   borderBottomRadius?: number
   /** "once" makes a single pass; give a new `key` for another one. */
   repeat?: 'restart' | 'once'
-  /** Between two passes. */
+  /** Pause between two passes. */
   pauseMs?: number
-  /** At the end of a single pass. */
+  /** Called at the end of a single pass. */
   onPassComplete?: () => void
 }
 
 const SHORTEST_PASS_MS = { restart: 3500, once: 5500 }
 
-/**
- * A text that goes from the right edge of its lane to the left, and out of sight. Where the system is to move less, it
- * stands still for as long.
- */
+/** A text that scrolls through its lane from right to left. With reduced motion it stands still for the same time. */
 export function ScrollingNewsLine({
   text,
   textStyle,
@@ -39,7 +36,7 @@ export function ScrollingNewsLine({
   onPassComplete,
 }: ScrollingNewsLineProps) {
   const [laneWidth, setLaneWidth] = useState(0)
-  // The width belongs to its text: the one of the last text would begin a pass that is broken off at once.
+  // Stored with its text: the width of the previous text would start a pass that is interrupted at once.
   const [measured, setMeasured] = useState({ text: '', width: 0 })
   const textWidth = measured.text === text ? measured.width : 0
   const isMeasured = laneWidth > 0 && textWidth > 0
@@ -71,7 +68,7 @@ export function ScrollingNewsLine({
         },
       ]}
     >
-      {/* Wide enough for any text, which else would be cut at the width of the lane. */}
+      {/* Wide enough for any text. Otherwise the text would be cut at the width of the lane. */}
       <Animated.View key={text} style={[styles.track, move]}>
         <Text
           variant="caption"
@@ -86,7 +83,7 @@ export function ScrollingNewsLine({
   )
 }
 
-/** Played by the system itself, without any work of ours while it moves. Without a pause there is one pass. */
+/** A CSS animation, which needs no JavaScript while it runs. Plays only once if `pauseMs` is null. */
 function moveOf(
   laneWidth: number,
   textWidth: number,

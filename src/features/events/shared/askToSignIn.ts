@@ -4,10 +4,10 @@ import { showDialog } from '@/ui'
 
 import { useOpenHouseLiveStore } from '../openHouseLive'
 
-/** Tells a guest why to sign in, and leads there and back to the page. */
+/** Explains to a guest why to sign in, and opens the sign-in, which returns to `page`. */
 export function askToSignIn(title: string, text: string, page: Page) {
   const signIn = () => {
-    // It lies over the tabs.
+    // The live panel would cover the sign-in.
     useOpenHouseLiveStore.getState().closePanel()
     openSignIn(page)
   }

@@ -9,7 +9,7 @@ export const formatPlace = ({ city, district }: { city: string; district: string
 
 export const formatOpenHouseLiveLocation = (item: OpenHouseTickerItem): string => formatPlace(item)
 
-/** The day and the time of an event; 0 stands for none. */
+/** Returns day and time of an event. A dash for null and 0. */
 export const formatOpenHouseLiveDateShort = (time: number | null, language?: AppLocale): string =>
   formatDate(time || null, 'shortDayAndTime', language) ?? '—'
 
@@ -20,7 +20,7 @@ export function formatOpenHouseLiveDetail({ city, title, startsAt, spotsLeft }: 
   return t('openHouse.ticker.openHouseInvite', { city, title, date, spots: spotsLeft })
 }
 
-/** How far away something is; null where one of the two places isn't known. */
+/** Returns the distance with its unit. Null if a position is unknown. */
 export function formatLiveDistanceKm(
   from: Position | null,
   to: Position | null,
@@ -41,7 +41,6 @@ const spotTexts = {
   many: 'openHouse.hub.spotsLeftMany',
 } as const
 
-/** How many bids an auction has. */
 export const formatBidCount = (n: number): string => t(plural(n, bidTexts), { n })
 
 const bidTexts = {

@@ -21,7 +21,7 @@ test('hints come a minute apart, news at once, and a press leads on', async () =
   act(() => useTabBarTickerStore.setState({ counts: { openHouses: 0, auctions: 1 } }))
   expect(lines()).toEqual(['Otwórz Live'])
 
-  // Nowhere to go yet: the line stays.
+  // The message stays while the navigation isn't ready.
   const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(false)
   await press(screen.getByRole('button').props.accessibilityLabel as string)
   await wait(1000)

@@ -11,13 +11,13 @@ import { navigateTabBarTickerAction } from './tickerAction'
 import { TickerEngine } from './TickerEngine'
 import { CLOSING_MS, OPENING_MS, type TickerPhase, useTickerStrip } from './useTickerStrip'
 
-/** News in a thin strip on the tab bar. `isHidden` goes with the bar. */
+/** News in a thin strip on the tab bar, which hides together with the bar. */
 export function LiveTicker({ isHidden }: { isHidden: boolean }) {
   const { locale } = useI18n()
   return (
     <>
       <TickerEngine />
-      {/* A line stays in the language that it began in. */}
+      {/* Restarts with a new language, because a running message keeps its old one. */}
       <Strip key={locale} isHidden={isHidden} />
     </>
   )
@@ -84,7 +84,7 @@ const move = (
 
 const opening = move('transform', OPENING_MS, 'ease-out')
 const slides: Record<TickerPhase, CSSTransitionProperties> = {
-  // From the right edge back to the left, unseen.
+  // Jumps back to the left edge while invisible.
   parked: move('transform', 0, 'ease-out'),
   opening,
   scrolling: opening,

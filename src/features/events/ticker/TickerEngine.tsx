@@ -11,7 +11,7 @@ import { useTabBarTickerStore } from './tickerStore'
 const READING_MS = 30_000
 const polling = { during: 'mounted', refetchInterval: READING_MS } as const
 
-/** Finds the news for the strip. Draws nothing. */
+/** Detects news for the ticker. Renders nothing. */
 export function TickerEngine() {
   const [readNews] = useState(createNewsDetector)
   const catalogue = useDeferredValue(useCatalogue(polling).data)
@@ -33,7 +33,7 @@ export function TickerEngine() {
   })
   useEffect(() => {
     read()
-    // An answer that says the same wakes nobody, but an open house comes nearer all the same.
+    // Unchanged responses don't re-run the effect, but an open house may have become urgent.
     const timer = setInterval(read, READING_MS)
     return () => clearInterval(timer)
   }, [listings, openHouses, auctionTicker, liveAuctions, reservedIds])

@@ -3,13 +3,12 @@ import { type AuctionNews, type OpenHouseTickerItem } from '@/domain/events'
 import { formatOfferPropertyTypeLabel, type Listing } from '@/domain/listing'
 import { formatAmountWithCurrency } from '@/domain/money'
 
-/** What a press on the line's button opens. */
+/** What the message's button opens. */
 export type TickerAction =
   | { type: 'offer'; offerId: number }
   | { type: 'open_house' | 'auction'; eventId: number; offerId: number }
   | { type: 'live_panel' }
 
-/** One line of the ticker. */
 export type TickerMessage = {
   id: string
   /** "immediate" for news, "info" for the hints between them. */
@@ -42,7 +41,7 @@ export const buildNewOfferMessage = (listing: Listing): TickerMessage =>
     { type: 'offer', offerId: listing.id },
   )
 
-/** Where nobody can tell by how many per cent the price fell, it stands alone. */
+/** `percent` is 0 if it can't be calculated. The message then has only the new price. */
 export function buildPriceDropMessage(listing: Listing, percent: number): TickerMessage {
   const { amount, currency } = listing.price
   const price = amount > 0 && formatAmountWithCurrency(amount, currency)
@@ -104,10 +103,10 @@ const bidTexts = {
   many: 'tabs.ticker.auctionBidDetailMany',
 } as const
 
-/** How much is on now. */
+/** Numbers of current events. */
 export type LiveCounts = { openHouses: number; auctions: number }
 
-/** The hints, in their order. */
+/** Returns the hints in the order in which they show. */
 export function buildInfoPool({ openHouses, auctions }: LiveCounts): TickerMessage[] {
   const hint = (id: string, bodyText: string, cta: TextKey): TickerMessage => ({
     id: `info-${id}`,

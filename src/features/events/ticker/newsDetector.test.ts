@@ -16,7 +16,7 @@ const auction = (id: number, bidCount: number) =>
 const live = (id: number, bidCount: number) =>
   ({ ...auction(id, bidCount), status: 'LIVE', endsAt: Infinity }) as Auction
 
-/** The lines that come of the last reading, after those before it. */
+/** Returns the news that the last reading causes, after the earlier ones. */
 function newsAfter(...readings: Reading[]) {
   const read = createNewsDetector()
   const news = readings.map(read).at(-1)!

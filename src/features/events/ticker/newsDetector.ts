@@ -13,25 +13,25 @@ import {
 } from './messages'
 import { type News } from './tickerStore'
 
-/** What the sources say now; one that hasn't answered yet is missing. */
+/** The latest data of all sources. Undefined for a source that hasn't responded yet. */
 export type Reading = {
   listings?: readonly Listing[]
   openHouses?: readonly OpenHouseTickerItem[]
-  /** Two lists of what is being auctioned; either may know of a bid first. */
+  /** Two lists of running auctions. Either may have a new bid first. */
   auctionTicker?: readonly AuctionNews[]
   liveAuctions?: readonly Auction[]
-  /** Where the user has a place already; null while nobody knows. */
+  /** Ids of open houses with a reservation of the user. Null while unknown. */
   reservedIds?: ReadonlySet<number> | null
 }
 
 const HOUR = 3_600_000
-/** A listing that is found later than that is no news. */
+/** Older listings are no news. */
 const NEW_OFFER_WINDOW_MS = HOUR / 4
 const URGENT_OPEN_HOUSE_HOURS = 1
-/** A price that falls by less is no news. */
+/** Smaller price drops are no news. */
 const SMALL_DROP_PLN = 500
 
-/** By one rate for all days, or every price in euros would fall with the euro. */
+/** Uses a fixed exchange rate. Otherwise all prices in euros would drop with the euro. */
 const plnOf = ({ price }: Listing) => plnFromListingAmount(price.amount, price.currency, DEFAULT_EUR_PLN_RATE)
 
 const isCheaper = (before: Listing, now: Listing) =>
@@ -42,7 +42,7 @@ const dropPercent = (before: Listing, now: Listing) =>
 
 const hoursUntil = (time: number) => (time - Date.now()) / HOUR
 
-/** Compares each reading with those before. What a source says first is only learnt. */
+/** The detector compares each reading with the earlier ones. The first data of a source is only the baseline. */
 export function createNewsDetector(): (reading: Reading) => News[] {
   const listings = new Map<number, Listing>()
   const openHouses = new Set<number>()
@@ -89,7 +89,7 @@ export function createNewsDetector(): (reading: Reading) => News[] {
         news.push({ id: `oh-new-${eventId}`, tell })
       }
       openHouses.add(eventId)
-      // The clock makes it urgent, whether or not the source has anything new.
+      // An open house becomes urgent as time passes, without new data from the service.
       const announceIfUrgent = () => {
         const now = current(eventId)
         const hours = now ? hoursUntil(now.startsAt) : 0
@@ -109,7 +109,7 @@ export function createNewsDetector(): (reading: Reading) => News[] {
       const isIt = (auction: AuctionNews) => auction.id === id
       const live = latest.liveAuctions?.find(isIt)
       const ticker = latest.auctionTicker?.find(isIt)
-      // Of two answers the one with more bids is the newer one.
+      // The response with more bids is the newer one.
       const now = live && ticker && ticker.bidCount > live.bidCount ? ticker : (live ?? ticker)
       return !now || (live && auctionIsOver(live, serverTime())) ? null : how(now)
     }

@@ -5,7 +5,7 @@ import { navigationRef, type RootRoute, type RootStackParamList } from '@/core/n
 import { useOpenHouseLiveStore } from '../openHouseLive'
 import { type TickerAction } from './messages'
 
-/** Pages open on top of what is there. False while there is no page to open them on. */
+/** Opens a page on top of the current one. Returns false if the navigation isn't ready yet. */
 export function navigateTabBarTickerAction(action: TickerAction): boolean {
   if (!navigationRef.isReady()) return false
   if (action.type === 'live_panel') useOpenHouseLiveStore.getState().openPanel()

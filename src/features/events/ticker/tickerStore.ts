@@ -2,24 +2,24 @@ import { create } from 'zustand'
 
 import { buildInfoPool, type LiveCounts, type TickerMessage } from './messages'
 
-/** It is put into words when its turn comes. By then it may have become untrue: null. */
+/** `tell` returns the text when the message is about to show. Null if the news is outdated by then. */
 export type News = { id: string; tell: () => TickerMessage | null }
 
-/** After each hint. */
+/** Pause after each hint. */
 const TAB_BAR_INFO_INTERVAL_MS = 60_000
 
 type TickerState = {
   /** The oldest first. */
   pending: readonly News[]
-  /** Null until the service has said what is on. */
+  /** Null until the service has responded. */
   counts: LiveCounts | null
-  /** Of the next hint. */
+  /** Index of the next hint. */
   infoIndex: number
-  /** No hint is shown before. */
+  /** No hint shows before this time. */
   nextInfoAt: number
-  /** What waits already keeps its place. */
+  /** News that is already pending keeps its place. */
   enqueue: (news: readonly News[]) => void
-  /** The next line to show: news, else a hint when it is time for one. */
+  /** Returns the next message: news, or a hint if it is time for one. */
   consumeNext: () => TickerMessage | null
   markInfoCycleDone: () => void
 }

@@ -9,7 +9,10 @@ export const CLOSING_MS = 620
 /** "parked" is out of sight, at the left; "closing" leaves to the right. */
 export type TickerPhase = 'parked' | 'opening' | 'scrolling' | 'closing'
 
-/** Shows one line after the other. Timers lead through it, so a slide that is broken off holds nothing up. */
+/**
+ * Shows one message after the other. Timers drive the phases, so that an interrupted animation can't block the next
+ * message.
+ */
 export function useTickerStrip() {
   const [message, setMessage] = useState<TickerMessage | null>(null)
   const [phase, setPhase] = useState<TickerPhase>('parked')

@@ -28,7 +28,7 @@ import { CalibrationLens } from './CalibrationLens'
 import { useAreaPick } from './useAreaPick'
 import { type PickPurpose } from './usePickPurpose'
 
-/** Over the screen's own map, which moves under a fixed lens: what lies in it becomes the area. */
+/** Picks an area on the screen's own map, which moves under a fixed lens. */
 export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: Camera }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -77,7 +77,7 @@ export function AreaPicker({ purpose, camera }: { purpose: PickPurpose; camera: 
   )
 }
 
-/** Of the lower card with its distances, at the usual size of texts. */
+/** Height of the lower card with its distances, at the default font size. */
 const FACTS_HEIGHT = 220
 
 function Lens({ isMoving }: { isMoving: boolean }) {
@@ -126,7 +126,7 @@ const createStyles = ({ isDark, space, radius, shadow }: Theme) =>
       backgroundColor: isDark ? 'rgba(28,28,30,0.6)' : 'rgba(255,255,255,0.6)',
       boxShadow: shadow.floating,
     },
-    // Clear of the lens, also on the lowest screens.
+    // Keeps the card clear of the lens, even on the lowest screens.
     tight: { gap: 1, padding: space.medium },
     fact: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.medium },
     value: { flexShrink: 1 },

@@ -14,7 +14,7 @@ import { spring, useTheme } from '@/ui'
 
 const HAPTIC_PAUSE_MS = 900
 
-/** The circle through which the user looks at the map; it settles when the map does. */
+/** The circle that marks the area on the map. Its animation settles when the map stops. */
 export function CalibrationLens({ isMoving, diameter }: { isMoving: boolean; diameter: number }) {
   const { mode } = useTheme()
   const scale = useSharedValue(1)

@@ -10,7 +10,7 @@ const WIDEST = 240
 
 export const lensDiameter = (windowWidth: number): number => Math.min(windowWidth * 0.48, WIDEST)
 
-/** The area under the lens in the middle of the map. It is there again when the next one is picked. */
+/** The area under the lens in the centre of the map. It is kept for the next time that an area is picked. */
 export function createAreaLens() {
   const store = createStore<AreaLens>()(() => ({
     center: { latitude: 52.2297, longitude: 21.0122 },
@@ -31,9 +31,9 @@ export function createAreaLens() {
     resize: (size: typeof map) => {
       map = size
     },
-    /** The map moves under the lens. */
+    /** Call it while the map is moving. */
     follow: (region: MapRegion) => look(region, true),
-    /** It has come to rest. */
+    /** Call it when the map has stopped. */
     settle: (region: MapRegion) => look(region, false),
   }
 }

@@ -11,8 +11,8 @@ import { type GeocodedPlace } from '@/platform/location'
 import { type MapPoint } from '@/platform/map'
 
 /**
- * What listings call the place: a phone's geocoder answers in the phone's language, and nothing is for sale in "Warsaw".
- * Empty when the geocoder names nothing.
+ * Returns the place's name as listings have it. Geocoders answer in the phone's language, and no listing is in
+ * "Warsaw". Empty if the geocoder finds no name.
  */
 export function placeNameAt({ latitude, longitude }: MapPoint, place: GeocodedPlace): string {
   const name = [place.city, place.district, place.subregion, place.region].map(readText).find(Boolean) ?? ''
@@ -28,7 +28,7 @@ export function listingsWithin(listings: readonly Listing[], center: MapPoint, r
   return listings.filter(({ spot }) => spot !== null && kmBetween(middle, spot) <= radiusKm)
 }
 
-/** The town that most of the listings name; the first one where several are equal. */
+/** Returns the most common town of the listings. The first one if several are equally common. */
 export function commonPlace(listings: readonly Listing[]): string {
   const counts = new Map<string, number>()
   for (const { city, cityKey, district } of listings) {

@@ -18,13 +18,13 @@ import { type PickPurpose } from './usePickPurpose'
 
 const STILL_MS = 260
 
-/** There are other names for an area than the geocoder's: nobody waits long for it. */
+/** Short, because the area can also be named after its listings. */
 const PATIENCE_MS = 4000
 
 const findPlace = async (point: MapPoint) =>
   (await withTimeoutOrNull(deviceLocation.reverseGeocode(point), PATIENCE_MS))?.[0] ?? null
 
-/** What lies under the lens, and what comes of it. */
+/** The area under the lens, and the action that applies it. */
 export function useAreaPick(purpose: PickPurpose) {
   const store = useHomeStore()
   const lens = useStore(store.lens)
@@ -66,7 +66,7 @@ export function useAreaPick(purpose: PickPurpose) {
   }
 }
 
-/** The name of the place in the middle, once the map has been still for a moment. */
+/** Returns the name of the place in the centre, once the map has been still for a moment. */
 function useLocality({ latitude, longitude }: MapPoint): string {
   const [locality, setLocality] = useState('')
   useEffect(() => {

@@ -4,7 +4,7 @@ import { useHome } from '../state/homeStore'
 
 export type PickPurpose = 'RADAR' | 'SEARCH'
 
-/** What an area on the map is being picked for. The radar is calibrated in its own tab only. */
+/** Returns what the picked area is for. Null if none is being picked. The radar is calibrated only in its own tab. */
 export function usePickPurpose(): PickPurpose | null {
   const isForSearch = useHome(state => state.isPickingArea)
   const isInRadarTab = useHome(state => state.scope === null)

@@ -16,7 +16,7 @@ import { OfferCardList } from './OfferCardList'
 
 type CardRowProps = { camera: Camera; navigation: RadarHomeProps['navigation'] }
 
-/** The lower part of the screen, above the tab bar. */
+/** The cards at the lower edge of the screen, above the tab bar. */
 export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProps) {
   const { isDark } = useTheme()
   const { visible, isLooking } = useHomeListings()
@@ -41,7 +41,7 @@ export const CardRow = memo(function CardRow({ camera, navigation }: CardRowProp
   )
 
   const isEmpty = visible.length === 0
-  // Above the cards there is only room for the switches.
+  // In landscape, there is only room for the switches above the cards.
   const hasReason = !isSideways || isEmpty
   if (isEmpty && isLooking) {
     return (

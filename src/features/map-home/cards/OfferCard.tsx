@@ -28,7 +28,7 @@ export type OfferCardProps = {
   scope: FavoritesScope | null
   isVerified: boolean
   width: number
-  /** The keyboard stops at this card of the row. */
+  /** Only this card of the row is a tab stop. */
   isChosen: boolean
   onOpen: (listing: MapListing) => void
 }
@@ -133,11 +133,11 @@ const createStyles = ({ colors, shadow }: Theme) =>
       borderRadius: 24,
       borderWidth: 1,
       boxShadow: shadow.card,
-      // Where a browser lets the row rest, one card further at most.
+      // Browsers scroll by one card at most.
       ...({ scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle),
     },
     content: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 12 },
-    // The kind and the district are to fit in a line.
+    // Leaves more room, so that kind and district fit in a line.
     narrow: { gap: 10, padding: 10 },
     smallPicture: { width: 82, height: 82 },
     lowPicture: { height: 66 },
@@ -163,6 +163,6 @@ const createStyles = ({ colors, shadow }: Theme) =>
     footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     amenities: { flexDirection: 'row', gap: 5 },
     small: { fontSize: 11, lineHeight: 14 },
-    // As large as a finger, though the heart is small.
+    // Enlarges the touch area of the small heart.
     heart: { position: 'absolute', top: 2, right: 4, padding: 10 },
   })

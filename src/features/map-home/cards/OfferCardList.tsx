@@ -12,16 +12,16 @@ import { useRowKeys } from './useRowKeys'
 
 type OfferCardListProps = {
   onOpen: (listing: MapListing) => void
-  /** The user has moved the row, and it has come to rest on this card. */
+  /** Called when the user has scrolled the row to this card. */
   onRest: (listing: MapListing) => void
-  /** Kept free below the cards. */
+  /** Free space below the cards. */
   bottomInset: number
 }
 
 const EDGE = 20
 const WIDEST = 420
 
-/** The cards in a row, one page each. The row follows the chosen listing, wherever the list has put it. */
+/** One card per page. The row scrolls to the selected listing, also after the list has changed. */
 export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProps) {
   const { visible } = useHomeListings()
   const selectedIndex = useSelectedIndex()
@@ -41,10 +41,10 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
 
   useEffect(() => {
     const { page, visible: before } = shown.current
-    // The next card takes the place of one that has gone: taking off its heart may have been the reason.
+    // If the selected listing has gone, for example as a removed favourite, selects the next one in its place.
     if (selectedIndex < 0) return select(visible[Math.max(0, Math.min(page, visible.length - 1))]?.id ?? null)
     shown.current = { page: selectedIndex, visible }
-    // A list that changed under the chosen listing moves the row without anybody noticing.
+    // Scrolls without an animation if only the list has changed.
     if (page !== selectedIndex) goToPage(selectedIndex, before === visible)
   }, [selectedIndex, visible, goToPage, select])
 
@@ -91,8 +91,8 @@ export function OfferCardList({ onOpen, onRest, bottomInset }: OfferCardListProp
 }
 
 const styles = StyleSheet.create({
-  // A browser lets the cards rest at this distance from the edge.
+  // Browsers snap the cards to this distance from the edge.
   list: { flexGrow: 0, scrollPaddingLeft: EDGE } as ViewStyle,
-  // The cards' shadows need room too.
+  // Leaves room for the shadows of the cards.
   content: { paddingHorizontal: EDGE, paddingTop: 14 },
 })

@@ -7,7 +7,7 @@ const tinted = {
   FAVORITES: { light: 'rgba(255, 236, 246, 0.96)', dark: 'rgba(58, 20, 40, 0.94)' },
 }
 
-/** The colours of what floats over the map: neutral in the radar's tab, tinted in the favourites view. */
+/** Colours of the elements over the map: neutral in the radar's tab, tinted in the favourites tab. */
 export function cardLook(theme: Theme, scope: FavoritesScope | null) {
   const { isDark, mode, colors } = theme
   if (!scope) {

@@ -4,8 +4,8 @@ import { Platform, type ViewProps } from 'react-native'
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 
 /**
- * Makes the row a single stop of the keyboard, which is its chosen card. From there the arrows lead to the other cards,
- * and up and down to the heart of the same one.
+ * Makes the row a single tab stop, at its selected card. Left and right arrows move between cards, up and down arrows
+ * between a card and its heart.
  */
 export function useRowKeys(chooseNext: (step: number) => void): ViewProps {
   if (Platform.OS !== 'web') return {}
@@ -15,7 +15,7 @@ export function useRowKeys(chooseNext: (step: number) => void): ViewProps {
     const step = steps[key]
     if (step) {
       chooseNext(step)
-      // The row itself scrolls to the card.
+      // The row scrolls to the card by itself.
       requestAnimationFrame(() => row.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true }))
     } else if (key === 'ArrowUp' || key === 'ArrowDown') {
       const parts = focused.parentElement?.querySelectorAll<HTMLElement>(':scope > [tabindex]') ?? []
@@ -26,5 +26,5 @@ export function useRowKeys(chooseNext: (step: number) => void): ViewProps {
   return { onKeyDown: handleKey } as ViewProps
 }
 
-/** Of a card, and of the heart on it. */
+/** `tabIndex` of a card and of its heart. */
 export const rowTabIndex = (isChosen: boolean) => (Platform.OS === 'web' ? (isChosen ? 0 : -1) : undefined)

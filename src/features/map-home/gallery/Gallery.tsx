@@ -21,7 +21,7 @@ import { useGalleryListings } from './useGalleryListings'
 const GAP = 10
 const WIDEST = 760
 
-/** The market as photos, two in a row, page by page. */
+/** The market as a grid of photos in two columns, divided into pages. */
 export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const { showMap } = useHomeStore()
   useBackHandler(useScreenFocus() ? showMap : undefined)
@@ -35,7 +35,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const list = useRef<FlatList<MapListing>>(null)
 
   const [wantedPage, setPage] = useState(1)
-  // What the market does by itself turns no page.
+  // Changes on the market don't turn the page, unless it no longer exists.
   const page = Math.min(wantedPage, Math.max(1, Math.ceil(listings.length / GALLERY_PAGE_SIZE)))
   const listKey = JSON.stringify([choice, search])
   const [pagedKey, setPagedKey] = useState(listKey)
@@ -51,7 +51,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
     haptic('selection')
     setPage(next)
   }, [])
-  // Whoever turned the page, it begins at its top.
+  // Each page starts at its top, however it was opened.
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [page])
 
   const width = Math.min(useWindowDimensions().width, WIDEST)
@@ -77,7 +77,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
         ref={list}
         data={shown}
         renderItem={renderTile}
-        // A tile takes over its place's next listing, which costs less than a new one.
+        // Keys by index reuse the tiles for the next page's listings, which is faster than mounting new ones.
         keyExtractor={(_, index) => String(index)}
         numColumns={2}
         columnWrapperStyle={styles.row}
@@ -102,7 +102,7 @@ export function Gallery({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   )
 }
 
-/** Why there is nothing to see, and what helps. */
+/** Says why the gallery is empty, and offers a way on. */
 function Nothing({ onReload }: { onReload: () => void }) {
   const { t } = useI18n()
   const { failure, isLooking } = useHomeListings()

@@ -56,7 +56,7 @@ const sorts: readonly Option<GalleryChoice['sort']>[] = [
 
 const inks = { ALL: INDIGO, RENT: 'info', SELL: 'accent' }
 
-/** How many listings there are, as far as that is known, and what narrows and orders them. */
+/** The number of listings, null while unknown, with filters and order. */
 export const GalleryHeader = memo(function GalleryHeader({ count }: { count: number | null }) {
   const { t } = useI18n()
   const choice = useHome(state => state.gallery)
@@ -64,7 +64,7 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
   const store = useHomeStore()
   const { changeGallery } = store
   const [isExpanded, setIsExpanded] = useState(false)
-  /** To find out where the user is may take a while. */
+  /** Finding the user's position may take a while. */
   const [isLocating, setIsLocating] = useState(false)
   const sort = async (next: GallerySort) => {
     setIsLocating(next === 'NEAREST' && !hasPosition)
@@ -139,7 +139,7 @@ export const GalleryHeader = memo(function GalleryHeader({ count }: { count: num
 type ChipsProps<Value> = {
   options: readonly Option<Value>[]
   value: Value
-  /** Chosen, but not in force yet. */
+  /** The chosen option that isn't applied yet. */
   busy?: Value
   onChoose: (value: Value) => void
 }
@@ -177,11 +177,11 @@ export const GALLERY_EDGE = 16
 const styles = StyleSheet.create({
   header: { gap: 12, paddingBottom: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // The buttons go under a count that they would squeeze.
+  // The buttons wrap to a line below the count if there is too little room.
   top: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   results: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   more: { gap: 12 },
-  // The rows reach to the edges of the screen.
+  // Lets the rows scroll to the edges of the screen.
   bleed: { marginHorizontal: -GALLERY_EDGE },
   row: { gap: 8, paddingHorizontal: GALLERY_EDGE },
 })

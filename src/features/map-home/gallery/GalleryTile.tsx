@@ -16,7 +16,7 @@ import { formatApproxKm } from './formatApproxKm'
 type GalleryTileProps = {
   listing: MapListing
   width: number
-  /** The user's place, where it is known. */
+  /** The user's position. Null if unknown. */
   here: Spot | null
   onOpen: (listing: MapListing) => void
 }
@@ -88,7 +88,7 @@ export const GalleryTile = memo(function GalleryTile({ listing, width, here, onO
   )
 })
 
-/** Lies on the photo. */
+/** A label on the photo. */
 function Mark({ text, color = 'rgba(0,0,0,0.5)' }: { text: string; color?: string }) {
   const styles = useStyles(createStyles)
   return (
@@ -116,7 +116,7 @@ const HEART = 34
 const createStyles = ({ colors, space, radius, shadow }: Theme) =>
   StyleSheet.create({
     tile: { borderRadius: radius.huge, backgroundColor: colors.surface, boxShadow: shadow.card, overflow: 'hidden' },
-    // Clear of the heart.
+    // Keeps the labels clear of the heart.
     top: { position: 'absolute', top: 8, left: 8, right: HEART + 14, flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
     bottom: { position: 'absolute', left: 10, right: 10, bottom: 8, alignItems: 'flex-start', gap: 4 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 6 },

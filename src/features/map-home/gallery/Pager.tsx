@@ -12,12 +12,12 @@ export const GALLERY_PAGE_SIZE = 20
 
 type PagerProps = { page: number; total: number; onGo: (page: number) => void }
 
-/** Which part of the listings is shown, and the way to every other page. */
+/** Shows which of the listings are on this page, and links to all other pages. */
 export const Pager = memo(function Pager({ page, total, onGo }: PagerProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const pageCount = Math.ceil(total / GALLERY_PAGE_SIZE)
-  // There may be hundreds of pages: their numbers follow when the listings stand.
+  // Deferred, because there may be hundreds of page numbers to render.
   const numberCount = useDeferredValue(pageCount, 0)
   const range = {
     from: (page - 1) * GALLERY_PAGE_SIZE + 1,

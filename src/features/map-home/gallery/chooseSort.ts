@@ -8,11 +8,11 @@ import { type HomeStore } from '../state/homeStore'
 import { keepPosition } from '../state/usePosition'
 import { type GallerySort } from './galleryChoice'
 
-/** The nearest first needs to know where the user is; as long as it doesn't, the order stays as it was. */
+/** Sorting by distance needs the user's position. The order stays as it was until that is found. */
 export async function chooseSort(store: HomeStore, sort: GallerySort) {
   const before = store.getState().gallery
   if (sort === 'NEAREST' && !(await findPosition(store))) return
-  // Another order may have been chosen while the question was open.
+  // The user may have chosen another order in the meantime.
   if (store.getState().gallery.sort === before.sort) store.changeGallery({ sort })
 }
 

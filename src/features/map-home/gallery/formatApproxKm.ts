@@ -1,7 +1,7 @@
 import { type AppLocale } from '@/core/i18n'
 import { formatNumber } from '@/domain/polishNumber'
 
-/** A distance as exact as it matters: with one decimal below 10 km, and never less than 100 m. */
+/** Returns the distance in km without its unit, with one decimal below 10 km, and at least 0.1. */
 export function formatApproxKm(km: number, language: AppLocale): string {
   if (!(km >= 0)) return '—'
   if (km >= 10) return formatNumber(km, language)

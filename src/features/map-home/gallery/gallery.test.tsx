@@ -29,7 +29,7 @@ test('twenty listings make a page, and another order begins at the first one', a
   await press('Strona 2')
   expect(cards()).toHaveLength(1)
   expect(screen.getByText('21–21 z 21 ofert')).toBeOnTheScreen()
-  // Somebody else's new listing leaves the reader where they are.
+  // A new listing of another user doesn't change the page.
   replies['/api/mobile/v1/offers'] = { json: { offers: [...offers, offer(22)] } }
   act(invalidateListings)
   await wait(1000)

@@ -2,7 +2,7 @@ import { type OfferPropertyType, type TransactionType } from '@/domain/listing'
 
 export type GallerySort = 'NEAREST' | 'NEWEST' | 'PRICE_ASC' | 'PRICE_DESC' | 'AREA_DESC'
 
-/** What the gallery shows, and in which order. */
+/** Filters and order of the gallery. */
 export type GalleryChoice = {
   transaction: 'ALL' | TransactionType
   country: 'ALL' | 'PL' | 'ABROAD'

@@ -21,11 +21,11 @@ export function listGallery(
   return sortListings(shown, orderOf(sort, eurPlnRate, position))
 }
 
-/** A listing that tells no country is neither here nor abroad. */
+/** A listing without a country is neither in Poland nor abroad. */
 const isIn = (country: 'PL' | 'ABROAD', { countryIso }: MapListing) =>
   country === 'PL' ? countryIso === 'PL' : countryIso !== 'PL' && countryIso !== ''
 
-/** What has the smallest number comes first. */
+/** Returns the sort key of a listing. The smallest one comes first. */
 function orderOf(sort: GallerySort, eurPlnRate: number, position: MapPoint | null): (listing: MapListing) => number {
   const here = position && makeSpot(position.latitude, position.longitude)
   const orders: Record<GallerySort, (listing: MapListing) => number> = {

@@ -8,7 +8,7 @@ import { useHomeListings } from '../state/homeListings'
 import { useHome } from '../state/homeStore'
 import { listGallery } from './listGallery'
 
-/** The listings of all pages, by the search in force and the gallery's own choice. */
+/** Returns the listings of all pages that match the search and the gallery's own filters. */
 export function useGalleryListings(): readonly MapListing[] {
   const { others } = useHomeListings()
   const search = useHome(state => state.search)
@@ -19,7 +19,7 @@ export function useGalleryListings(): readonly MapListing[] {
     const onMap = others.filter(isOnMap)
     return isAdvancedSearchActive(search) ? onMap.filter(prepareSearch(search, rate)) : onMap
   }, [others, search, rate])
-  // Where the user is matters to one order only; a step sorts nothing else anew.
+  // The position matters only to this order. Otherwise each step of the user would sort the list again.
   const here = choice.sort === 'NEAREST' ? position : null
   return useMemo(() => listGallery(found, choice, rate, here), [found, choice, rate, here])
 }

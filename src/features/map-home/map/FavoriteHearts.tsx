@@ -43,7 +43,7 @@ const floats = FAVORITES_MAP_HEARTS.map(({ drift }): CSSAnimationProperties<View
   animationTimingFunction: 'linear',
 }))
 
-/** Faint hearts over the map of favourites; they float while the user is told of news about them. */
+/** Faint hearts over the map of favourites. They float while notifications about favourites are on. */
 export function FavoriteHearts() {
   const isFloating = useRadarStore(state => state.areFavoritePushesOn)
   return (

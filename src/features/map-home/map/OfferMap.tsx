@@ -18,11 +18,11 @@ const WARSAW: MapRegion = { latitude: 52.2297, longitude: 21.0122, latitudeDelta
 
 type OfferMapProps = {
   camera: Camera
-  /** The launch animation still plays. */
+  /** The launch animation is still playing. */
   isCovered: boolean
 }
 
-/** The whole screen's map: a pin for each listing, and a circle around each hidden address. */
+/** The map behind the whole screen, with a pin for each listing and a circle around each hidden address. */
 export const OfferMap = memo(function OfferMap({ camera, isCovered }: OfferMapProps) {
   const { t } = useI18n()
   const { isDark } = useTheme()
@@ -80,7 +80,7 @@ export const OfferMap = memo(function OfferMap({ camera, isCovered }: OfferMapPr
   )
 })
 
-/** A phone's map under the gallery takes its gestures up again only when they are switched on after it is back. */
+/** After the gallery has covered a phone's map, its gestures work again only if they are enabled after it is back. */
 function useGestures(isHidden: boolean): boolean {
   const [areOn, setAreOn] = useState(!isHidden)
   useEffect(() => {
@@ -91,6 +91,6 @@ function useGestures(isHidden: boolean): boolean {
 }
 
 const styles = StyleSheet.create({
-  // A browser's keyboard would still stop at what is only transparent.
+  // `visibility` also removes the map from a browser's tab order, which `opacity` doesn't.
   hidden: { opacity: 0, ...({ visibility: 'hidden' } as ViewStyle) },
 })

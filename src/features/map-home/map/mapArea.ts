@@ -6,10 +6,10 @@ const MIN_RADIUS_KM = 0.3
 const MAX_RADIUS_KM = 10
 const KM_PER_DEGREE = 111.32
 
-/** Around the user, when no search says where to look. */
+/** Radius around the user's position that is shown without a search. */
 export const NEARBY_OFFERS_RADIUS_KM = 25
 
-/** Keeps a radius in km within what can be drawn on the map. */
+/** Limits a radius in km to what the map can show. */
 export const clampRadius = (radiusKm: number): number => Math.min(MAX_RADIUS_KM, Math.max(MIN_RADIUS_KM, radiusKm))
 
 export const formatRadiusLabel = (radiusKm: number): string =>

@@ -20,7 +20,7 @@ const pins = {
 
 type DrawnListing = { marker: MapMarker; circle?: MapCircle }
 
-/** Draws each listing once, in whatever list it appears: a marker that stays the same costs the map nothing. */
+/** Creates each listing's marker only once for all lists, because the map skips markers that are the same object. */
 export const createMarkerFactory = (money: Money) => ({
   plain: memoizeWeak((listing: MapListing) => draw(listing, false, money)),
   selected: memoizeWeak((listing: MapListing) => draw(listing, true, money)),

@@ -8,11 +8,11 @@ import { makeSampleOffer } from '@/testing/fixtures'
 
 import { buildMapLayer, createMarkerFactory } from './offerMapLayer'
 
-// Phones only interpret.
+// The JavaScript engine of phones has no JIT compiler.
 const { setFlagsFromString } = jest.requireActual<{ setFlagsFromString: (flag: string) => void }>('node:v8')
 for (const compiler of ['opt', 'maglev', 'sparkplug']) setFlagsFromString(`--no-${compiler}`)
 
-// The phone's own side of the map.
+// Native components of the map.
 jest.mock('react-native-maps', () => ({ __esModule: true, default: 'Map', Marker: 'Marker', Circle: 'Circle' }))
 
 const region = { latitude: 52.2, longitude: 21, latitudeDelta: 0.09, longitudeDelta: 0.04 }

@@ -1,7 +1,7 @@
 import { type MapListing } from '@/domain/listing'
 import { getPublicMapPresentation, type PublicMapPresentation } from '@/domain/publicPosition'
 
-/** Where the map shows the listing: a hidden address lies somewhere in a circle, also for its owner. */
+/** The position on the map. A hidden address is somewhere in a circle, also for its owner. */
 export const publicPositionOf = ({ id, spot, isExactLocation }: MapListing): PublicMapPresentation =>
   getPublicMapPresentation({
     lat: spot.lat,

@@ -7,7 +7,7 @@ import { type FavoritesScope, scopeColors } from '../scopes'
 
 const ID = 'searchArea'
 
-/** The searched circle with a dot in its middle; null for a search without one. */
+/** Returns the searched circle. Null if the search has none. */
 export const searchAreaOf = ({ locationMode, mapBounds }: AdvancedFilters): MapBounds | null =>
   locationMode === 'MAP' ? mapBounds : null
 

@@ -25,11 +25,11 @@ import { canShowMatches, useHome, useHomeStore } from '../state/homeStore'
 import { useListReason } from './useListReason'
 
 type ReasonPillProps = Pick<RadarHomeProps, 'navigation'> & {
-  /** Takes the map back to where the search looks. */
+  /** Moves the map back to the searched area. */
   onRefocus: () => void
 }
 
-/** Above the cards, or in their place: why they are as they are, and a way on. */
+/** Explains the list above the cards, or in place of an empty one, and offers next steps. */
 export function ReasonPill({ navigation, onRefocus }: ReasonPillProps) {
   const { t } = useI18n()
   const theme = useTheme()
@@ -126,7 +126,7 @@ const createStyles = ({ shadow }: Theme) =>
     tall: { flexWrap: 'wrap', minHeight: 64 },
     bubble: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
     texts: { flexShrink: 1, pointerEvents: 'none' },
-    // A way on that leaves too little room beside it goes to a line of its own.
+    // A button that leaves too little room for the text wraps to the next line.
     wide: { flexGrow: 1, flexBasis: 150 },
     text: { fontSize: 12, lineHeight: 16 },
     ways: { flexShrink: 0, alignItems: 'flex-end', gap: 6, marginLeft: 'auto' },

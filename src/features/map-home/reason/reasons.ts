@@ -12,7 +12,7 @@ import { type ListView } from '../state/chooseListings'
 
 type ReasonText = TextKey extends infer Key ? (Key extends `radar.home.reason.${infer Name}` ? Name : never) : never
 
-/** What leads on from a list, named as its text is. */
+/** Next steps, named after the keys of their texts. */
 export type Way = 'calibrate' | 'all' | 'add' | 'profile' | 'filter' | 'change' | 'reset'
 
 const reason = (icon: IconGlyph, color: AnyColor, title: ReasonText, text: ReasonText, ...ways: Way[]) => ({
@@ -49,7 +49,7 @@ type Facts = {
   favoriteCount: number
 }
 
-/** Why a list is as it is. */
+/** Returns the reason why a list is empty, or has these listings. */
 export function explainList({ view, isEmpty, isSearching, hasPosition, ownCount, favoriteCount }: Facts) {
   const either = (full: keyof typeof reasons, empty: keyof typeof reasons) => reasons[isEmpty ? empty : full]
   if (view === 'MATCHES') return either('matches', 'noMatches')

@@ -19,11 +19,11 @@ type ListReason = {
   color: AnyColor
   title: string
   text: string
-  /** What leads on from there, the likeliest first. */
+  /** Next steps, the most likely one first. */
   ways: readonly { title: string; run: () => void }[]
 }
 
-/** Why the list is as it is, in words. */
+/** Returns the explanation of the current list. */
 export function useListReason(navigation: RadarHomeProps['navigation']): ListReason {
   const { t } = useI18n()
   const { view, visible, failure, ownCount, favoriteCount, reload } = useHomeListings()
@@ -55,7 +55,7 @@ export function useListReason(navigation: RadarHomeProps['navigation']): ListRea
   const count = isEmpty ? favoriteCount : visible.length
   const newCount = view === 'MATCHES' ? visible.filter(({ id }) => newIds.includes(id)).length : 0
   const ways = reason.ways.map(way => ({ title: t(`radar.home.reason.${way}`), run: runs[way] }))
-  // Whoever has signed out would take everything for lost.
+  // After signing out, users might think that their listings and favourites are lost.
   if (isGuest && isEmpty && (view === 'MINE' || view === 'FAVORITES')) {
     ways.unshift({ title: t('auth.login'), run: () => openSignIn({ name: 'Ulubione' }) })
   }

@@ -1,7 +1,6 @@
 import { haptic } from '@/platform/haptics'
 import { SegmentedControl, type SegmentedControlProps } from '@/ui'
 
-/** A choice that colours what follows from it: sale is green and rent blue. */
 export const AdvancedFilterSegment = <Value extends string>({
   onChange,
   ...segments

@@ -9,7 +9,7 @@ import { CountryChipHangingFlag } from '@/ui/flags'
 import { useHomeStore } from '../state/homeStore'
 import { useDraft, useDraftColor, useSearchCounts } from './useDraft'
 
-/** The countries in which there is something for sale, or to rent. */
+/** Lists the countries that have listings. */
 export function CountryChoice() {
   const { t } = useI18n()
   const { isDark } = useTheme()
@@ -36,7 +36,7 @@ export function CountryChoice() {
   )
 }
 
-/** The fullest first. Poland stands there even when the market is empty. */
+/** Countries with the most listings first. Includes Poland if there are no listings at all. */
 function listCountries(counts: ReadonlyMap<string, number>) {
   const found = counts.size > 0 ? [...counts] : [['PL', 0] as const]
   return found
@@ -46,6 +46,6 @@ function listCountries(counts: ReadonlyMap<string, number>) {
 
 const styles = StyleSheet.create({
   card: { gap: 10 },
-  // The flags stand above the chips.
+  // Leaves room for the flags above the chips.
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 26, paddingTop: 18, paddingRight: 6 },
 })

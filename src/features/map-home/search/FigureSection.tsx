@@ -99,7 +99,7 @@ type BoundsProps = {
   children?: React.ReactNode
 }
 
-/** The least and the most, side by side. */
+/** Fields for minimum and maximum, side by side. */
 function Bounds({ title, min, max, from, to, children }: BoundsProps) {
   const { t } = useI18n()
   return (

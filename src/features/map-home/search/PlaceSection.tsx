@@ -8,7 +8,7 @@ import { useHomeStore } from '../state/homeStore'
 import { PolishPlaceChoice } from './PolishPlaceChoice'
 import { useDraft, useDraftColor } from './useDraft'
 
-/** Where in the chosen country to look: in a Polish city, or in an area on the map. */
+/** The place to search in the chosen country: a Polish city, or an area on the map. */
 export function PlaceSection() {
   const { t } = useI18n()
   const country = useDraft(draft => draft.localityCountryCode.trim().toUpperCase())

@@ -22,7 +22,7 @@ export function PolishPlaceChoice() {
   const chooseCity = (name: string) =>
     store.changeDraft({ locationMode: 'CITY', city: name, districts: [], mapBounds: null })
   const toggleDistrict = (name: string) => {
-    // As they are now: a second tap may come before this is drawn again.
+    // Reads the current state, because a second tap may come before the next render.
     const before = store.getState().searchSheet.draft.districts
     const chosen = before.includes(name) ? before.filter(each => each !== name) : [...before, name]
     store.changeDraft({ locationMode: 'CITY', districts: chosen, mapBounds: null })

@@ -17,7 +17,7 @@ import { useDraft, useDraftColor, useSearchCounts } from './useDraft'
 
 type SearchSheetProps = Pick<RadarHomeProps, 'navigation'> & { visible: boolean; onClose: () => void }
 
-/** Narrows what the map and the gallery show, or leads to a listing by its number. */
+/** Filters the map and the gallery, or opens a listing by its number. */
 export function SearchSheet({ visible, onClose, navigation }: SearchSheetProps) {
   const { t } = useI18n()
   return (

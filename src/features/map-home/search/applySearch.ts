@@ -11,10 +11,10 @@ import { showDialog } from '@/ui'
 
 import { type HomeStore } from '../state/homeStore'
 
-/** Puts the search of the sheet in force. A listing's number skips it and leads to the listing. */
+/** Applies the search of the sheet. If a listing's number was entered, opens that listing instead. */
 export async function applySearch(store: HomeStore, openListing: (id: number) => void) {
   const { draft, listingNumber } = store.getState().searchSheet
-  // Zeros alone ask for no listing.
+  // Zeros alone are no number of a listing.
   const id = Number(listingNumber)
   if (id > 0) return lookUp(id, store, openListing)
 
@@ -33,7 +33,7 @@ async function lookUp(id: number, store: HomeStore, openListing: (id: number) =>
   Keyboard.dismiss()
   const isStillHere = createPageCheck()
   const found = await findOfferById(id)
-  // Whoever has reset the sheet looks for something else by now.
+  // The user has reset the sheet or entered another number in the meantime.
   if (Number(store.getState().searchSheet.listingNumber) !== id) return
   store.changeSheet({ isLookingUp: false })
   if (!isStillHere()) return

@@ -79,7 +79,7 @@ test('a number leads to its listing, an ended one too; an unknown one leaves the
   expect(screen.getByText('Nie znaleziono oferty o podanym numerze.')).toBeOnTheScreen()
   await press('OK')
 
-  // Whoever resets the sheet meanwhile asks for it no longer.
+  // The result of a lookup doesn't matter any more once the user has reset the sheet.
   let answer = (_reply: Reply) => {}
   fakeResponses({ '/api/offers/77': new Promise<Reply>(resolve => (answer = resolve)) })
   await press('Zastosuj filtry')
@@ -124,7 +124,7 @@ test('an area is picked under the lens; going back changes nothing, also while i
   await wait(500)
   expect(screen.getByText(/Nie wybrano obszaru/)).toBeOnTheScreen()
 
-  // A geocoder may also never answer.
+  // The geocoder may never respond.
   await pick()
   geocoder.mockReturnValueOnce(new Promise(() => {}))
   await press('Zastosuj')

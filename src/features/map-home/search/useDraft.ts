@@ -8,17 +8,17 @@ import { type AnyColor } from '@/ui'
 import { useHomeListings } from '../state/homeListings'
 import { useHome } from '../state/homeStore'
 
-/** What the sheet has been told so far. */
+/** Reads a value from the search that is being edited in the sheet. */
 export const useDraft = <Value>(select: (draft: AdvancedFilters) => Value): Value =>
   useHome(state => select(state.searchSheet.draft))
 
-/** Rent is blue and sale green; by name, so that texts get a shade that can be read. */
+/** Blue for rent and green for sale. Named colours, so that texts get a readable shade. */
 export const useDraftColor = (): AnyColor =>
   useDraft(({ transactionType }) => (transactionType === 'RENT' ? 'info' : 'accent'))
 
 const countsOf = memoizeOne(countSearch)
 
-/** How many listings each choice would leave. They follow a moment later: typing comes first. */
+/** Returns how many listings each choice would leave. Deferred, so that typing stays fast. */
 export function useSearchCounts(): SearchCounts {
   const draft = useDeferredValue(useDraft(draft => draft))
   const { others } = useHomeListings()

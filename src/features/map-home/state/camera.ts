@@ -15,15 +15,14 @@ const AROUND_LISTINGS: EdgePadding = { top: 120, right: 80, bottom: 280, left: 8
 export type Camera = ReturnType<typeof createCamera>
 
 /**
- * The only one that moves the map. Each move has a reason: what the user has just chosen goes at once, a list that was
- * just shown a moment after the running transitions, and the user's position only if nothing else has moved the map
- * since its tab was opened.
+ * Controls all movements of the map. A selected listing is shown at once, a new list after the running transitions, and
+ * the user's position only if nothing else has moved the map since its tab was opened.
  */
 export function createCamera() {
   const mapRef = createRef<MapHandle>()
   let awaitsPosition = false
   let callOff = () => {}
-  /** The share of the map below the upper edge of the cards. */
+  /** The part of the map's height that the cards cover. */
   let coveredShare = 0
 
   function move(go: () => void) {
@@ -35,7 +34,7 @@ export function createCamera() {
   const flyTo = ({ latitude, longitude }: MapPoint, latitudeDelta: number, longitudeDelta: number, ms: number) =>
     mapRef.current?.animateToRegion({ latitude, longitude, latitudeDelta, longitudeDelta }, ms)
 
-  /** The point comes into the middle, or just above the cards where a low screen has them there. */
+  /** Centres the point, or shows it just above the cards if these reach over the centre on a low screen. */
   const flyToSeen = ({ latitude, longitude }: MapPoint, latitudeDelta: number, longitudeDelta: number, ms: number) => {
     const rise = Math.max(0, coveredShare + 0.02 - 0.5) * latitudeDelta
     flyTo({ latitude: latitude - rise, longitude }, latitudeDelta, longitudeDelta, ms)
@@ -51,20 +50,20 @@ export function createCamera() {
   return {
     mapRef,
 
-    /** The `onLayout` of the cards, which end where the map ends. */
+    /** The `onLayout` of the cards, whose lower edge is that of the map. */
     noteCards: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       coveredShare = layout.height / (layout.y + layout.height)
     },
 
     showListing: (listing: MapListing) => move(() => flyToSeen(publicPositionOf(listing), 0.035, 0.02, 350)),
 
-    /** The area stands in for an empty list. */
+    /** Shows the area if the list is empty. */
     showList: (listings: readonly MapListing[], area: MapBounds | null) => move(() => fitTo(listings, area)),
 
-    /** A town around the point, to pick an area from. */
+    /** Zooms to the size of a town, for picking an area. */
     showArea: (center: MapPoint, ms: number) => move(() => flyTo(center, 0.16, 0.12, ms)),
 
-    /** `read` gives the list as it is when the camera goes. */
+    /** `read` returns the list at the time when the camera moves. */
     showListSoon: (delayMs: number, read: () => { listings: readonly MapListing[]; area: MapBounds | null }) =>
       move(() => {
         let timer: ReturnType<typeof setTimeout> | undefined
@@ -80,7 +79,7 @@ export function createCamera() {
         }
       }),
 
-    /** The user has come to the map; it goes to the user's position once that is there. */
+    /** Call it when the user opens the tab. The map moves to the user's position once that is found. */
     awaitPosition: () => {
       awaitsPosition = true
     },

@@ -7,7 +7,7 @@ import { sortListings } from './sortListings'
 
 const none: readonly MapListing[] = []
 
-/** Of the second list only what the first one doesn't hold. */
+/** Appends those listings of the second list that the first one doesn't contain. */
 export function joinLists<Item extends Listing>(first: readonly Item[], second: readonly Item[]): readonly Item[] {
   if (second.length === 0) return first
   const knownIds = new Set(first.map(({ id }) => id))
@@ -21,7 +21,7 @@ export function findFavorites(listings: readonly Listing[], favoriteIds: readonl
   return listings.filter(({ id }) => wanted.delete(id)).filter(isOnMap)
 }
 
-/** Without a known position the order stays. */
+/** Keeps the order if the position is unknown. */
 function nearestFirst(
   listings: readonly MapListing[],
   position: MapPoint | null,
@@ -37,10 +37,10 @@ export type ListView = 'MARKET' | 'MATCHES' | 'MINE' | 'FAVORITES'
 
 type Choice = { view: ListView; search: AdvancedFilters; eurPlnRate: number; position: MapPoint | null }
 
-/** Made only when the view asks for them. */
+/** Functions, so that only the lists of the current view are computed. */
 type Sources = Record<'own' | 'others' | 'favorites' | 'matches', () => readonly MapListing[]>
 
-/** The listings that stand on the map and as cards. */
+/** Returns the listings for the map and the cards. */
 export function chooseVisible({ view, search, eurPlnRate, position }: Choice, sources: Sources): readonly MapListing[] {
   if (view === 'MATCHES') return nearestFirst(sources.matches(), position)
   if (view === 'FAVORITES') return nearestFirst(sources.favorites(), position)

@@ -13,18 +13,18 @@ import { chooseVisible, findFavorites, joinLists, type ListView } from './choose
 import { useHome } from './homeStore'
 import { useExtraFavorites } from './useExtraFavorites'
 
-/** The listings that stand on the map and as cards, and why they are as they are. */
+/** The listings on the map and the cards, with the reasons for an empty list. */
 export type HomeListings = {
   view: ListView
   visible: readonly MapListing[]
-  /** Nothing is known yet, or more may be about to come. */
+  /** The first data is loading, or more may follow. */
   isLooking: boolean
-  /** Why there is nothing in the catalogue. */
+  /** Why the catalogue is empty. */
   failure: Failure | null
-  /** Own listings on the market, also those that have no place on the map. */
+  /** Own listings on the market, including those without a position on the map. */
   ownCount: number
   favoriteCount: number
-  /** All that is on the market, and what of it the user may want: no own listings, and none of blocked people. */
+  /** `catalogue` is the whole market. `others` leaves out own listings and those of blocked users. */
   catalogue: readonly Listing[]
   others: readonly Listing[]
   reload: () => Promise<unknown>
@@ -32,7 +32,7 @@ export type HomeListings = {
 
 export const [HomeListingsContext, useHomeListings] = createPageContext<HomeListings>('the map screen')
 
-/** Where the chosen listing stands now, since lists change under it; -1 when it has gone. Without a choice, the first. */
+/** Returns the index of the selected listing, or -1 if it has gone. 0 if none is selected. */
 export function useSelectedIndex(): number {
   const { visible } = useHomeListings()
   const selectedId = useHome(state => state.selectedId)
@@ -45,7 +45,7 @@ export function useSelectedIndex(): number {
 const none: readonly Listing[] = []
 const noIds: readonly number[] = []
 
-/** For the screen itself; its pieces ask `useHomeListings`. */
+/** Used only by the screen. Its components read the result from `useHomeListings`. */
 export function useChosenListings(): HomeListings {
   const scope = useHome(state => state.scope)
   const search = useHome(state => state.search)
@@ -58,7 +58,7 @@ export function useChosenListings(): HomeListings {
   const { data, error, isPending, refetch } = useCatalogue()
   const newest = useNewestListings(state => state.listings)
   const known = data ?? (view === 'MARKET' ? newest : undefined)
-  // A large market is laid out piece by piece, while the screen goes on moving.
+  // Deferred, so that the screen stays responsive while a large market is processed.
   const catalogue = useDeferredValue(known)
   const { all, own, others, othersOnMap } = useMarket(catalogue)
   const matchIds = useRadarStore(state => state.shownMatchIds)
@@ -69,7 +69,7 @@ export function useChosenListings(): HomeListings {
   const ownOnMarket = useMemo(() => ownAnswer?.filter(isOnMarket) ?? none, [ownAnswer])
   const extra = useExtraFavorites(view === 'FAVORITES' ? favoriteIds : noIds, catalogue)
 
-  // Around the user's position a heart changes no list.
+  // Near the user's position, favourites don't change the list.
   const hearts = view === 'MARKET' && position ? noIds : favoriteIds
   const visible = useMemo(() => {
     const matches = new Set(matchIds)
@@ -87,7 +87,7 @@ export function useChosenListings(): HomeListings {
   const isLooking = isPending || catalogue !== known || (view === 'MINE' && ownListings.isLoading) || extra.isLooking
   const failure = catalogue?.length ? null : error
   const ownCount = ownOnMarket.length
-  // In an empty list only those of blocked people are missing that the catalogue holds: they are neither late nor gone.
+  // If an empty list lacks favourites that the catalogue contains, their owners are blocked. These don't count.
   const hiddenCount = visible.length > 0 ? 0 : findFavorites(catalogue ?? none, favoriteIds).length
   const favoriteCount = favoriteIds.length - hiddenCount
   return useMemo(

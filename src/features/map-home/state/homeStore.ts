@@ -10,37 +10,40 @@ import { createAreaLens } from '../areaPicker/areaLens'
 import { type GalleryChoice, WHOLE_GALLERY } from '../gallery/galleryChoice'
 import { type FavoritesScope } from '../scopes'
 
-/** The search sheet and what was set in it; it is there again when the sheet is opened anew. */
+/** The search sheet and its input, which is kept while the sheet is closed. */
 type SearchSheetState = {
   isOpen: boolean
   draft: AdvancedFilters
   showsExtras: boolean
   listingNumber: string
-  /** The listing with that number is being looked for. */
+  /** The listing with that number is loading. */
   isLookingUp: boolean
 }
 
-/** What the user has chosen on the map screen. What follows from it stands in `HomeListings`. */
+/** The user's choices on the map screen. `HomeListings` has what follows from them. */
 type HomeState = {
-  /** The half of the favourites view that is shown; null in the radar's tab. */
+  /** The current half of the favourites tab. Null in the radar's tab. */
   scope: FavoritesScope | null
   /** The radar's tab shows the map, or the gallery over it. */
   browseMode: 'RADAR' | 'GALLERY'
   mapType: MapType
   gallery: GalleryChoice
-  /** Only the radar's matches are listed. */
+  /** Shows only the radar's matches. */
   showsMatches: boolean
-  /** Those that the user had not seen before this visit. */
+  /** Matches that the user hadn't seen before this visit. */
   newMatchIds: readonly number[]
   search: AdvancedFilters
   searchSheet: SearchSheetState
   /** An area for the search is being picked on the map. */
   isPickingArea: boolean
-  /** Where the user is, as far as we may know. */
+  /** The user's position. Null if unknown or not permitted. */
   position: MapPoint | null
-  /** The marker and card before the user; null for the first one. Lists change, so it is never a place in one. */
+  /**
+   * Id of the listing whose marker and card are selected. Null selects the first one. Not an index, because lists
+   * change.
+   */
   selectedId: number | null
-  /** Counts the lists that were put before the user: each is shown from its start. */
+  /** Counts the lists that were opened, because each one is shown from its start. */
   listsShown: number
 }
 
@@ -85,7 +88,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
     showMatches: () => {
       const { scope, search } = store.getState()
       if (scope || isAdvancedSearchActive(search)) return
-      // A notification may ask for them while a search is being prepared.
+      // A tapped notification may ask for the matches while the search sheet is open.
       changeSheet({ isOpen: false })
       showList({ showsMatches: true, browseMode: 'RADAR', isPickingArea: false })
     },
@@ -98,7 +101,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
     changeSheet,
     changeDraft: (change: Partial<AdvancedFilters>) =>
       changeSheet({ draft: { ...store.getState().searchSheet.draft, ...change } }),
-    /** Opens the sheet with the search in force, in Poland unless it names another country. */
+    /** Opens the sheet with the current search. The default country is Poland. */
     editSearch: () => {
       const { search } = store.getState()
       const localityCountryCode = search.localityCountryCode.trim() || DEFAULT_LOCALITY_COUNTRY_CODE
@@ -108,7 +111,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
       changeSheet({ isOpen: false, draft: search })
       showList({ search, showsMatches: false, isPickingArea: false })
     },
-    /** The sheet makes room for the map, and comes back when no area is picked. */
+    /** Closes the sheet while an area is being picked on the map. */
     pickArea: () => {
       changeSheet({ isOpen: false })
       store.setState({ isPickingArea: true })
@@ -117,7 +120,7 @@ export function createHomeStore(scope: FavoritesScope | null) {
       store.setState({ isPickingArea: false })
       changeSheet({ isOpen: true })
     },
-    /** The sheet stays as it is, open or not. */
+    /** Leaves the sheet open if it is. */
     resetSearch: () => {
       changeSheet({ ...closedSheet, isOpen: store.getState().searchSheet.isOpen })
       showList({ search: DEFAULT_ADVANCED_FILTERS })
@@ -128,11 +131,11 @@ export function createHomeStore(scope: FavoritesScope | null) {
 /** The gallery lies over the map of the radar's tab. */
 export const showsGallery = ({ scope, browseMode }: HomeState): boolean => scope === null && browseMode === 'GALLERY'
 
-/** The matches stand in the way of no search, and can't be put before the user twice. */
+/** Matches aren't offered during a search, nor while they are shown already. */
 export const canShowMatches = ({ scope, showsMatches, search }: HomeState): boolean =>
   scope === null && !showsMatches && !isAdvancedSearchActive(search)
 
 export const [HomeStoreContext, useHomeStore] = createPageContext<HomeStore>('the map screen')
 
-/** A piece of the screen is drawn again only when what it reads here has changed. */
+/** Re-renders a component only when the selected value changes. */
 export const useHome = <Value>(select: (state: HomeState) => Value): Value => useStore(useHomeStore(), select)

@@ -1,6 +1,6 @@
 import { type MapListing } from '@/domain/listing'
 
-/** The smallest number first. Each number is worked out once, for the lists are long. */
+/** Sorts by ascending `numberOf`, which is called only once per listing, because the lists are long. */
 export function sortListings(
   listings: readonly MapListing[],
   numberOf: (listing: MapListing) => number,

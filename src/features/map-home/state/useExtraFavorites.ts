@@ -10,7 +10,7 @@ const MAX_LOOKUPS = 50
 const none: readonly Listing[] = []
 const noIds: readonly number[] = []
 
-/** The favourites that the catalogue doesn't hold, looked up one after the other once it is there. */
+/** Loads favourites that the catalogue doesn't contain, one after the other. */
 export function useExtraFavorites(favoriteIds: readonly number[], catalogue: readonly Listing[] | undefined) {
   const userId = useAuthStore(state => state.user?.id)
   const missing = useMemo(() => {
@@ -24,7 +24,7 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
       const found: Listing[] = []
       for (const id of missing) {
         const answer = await findListing(id)
-        // Without a connection those found before stay.
+        // Without a connection, the previous result stays.
         if (!answer.ok && isNetworkFailure(answer)) return answer
         const listing = answer.ok ? readListing(answer.value) : null
         if (listing && !isListingClosed(listing)) found.push(listing)
@@ -33,7 +33,7 @@ export function useExtraFavorites(favoriteIds: readonly number[], catalogue: rea
     },
     enabled: missing.length > 0,
     structuralSharing: shareRecordsById<Listing>,
-    // One heart less must not take the others off the screen.
+    // Removing a favourite must not hide the others while they are loading again.
     keepPreviousData: true,
     showsListings: true,
   })

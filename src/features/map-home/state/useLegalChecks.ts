@@ -5,7 +5,7 @@ import { useHomeListings } from './homeListings'
 
 const MAX_CHECKS = 20
 
-/** Of the user's own listings on the screen, how far the land-register check is: the catalogue may not know yet. */
+/** Loads the state of the land-register check for the visible own listings, because the catalogue may be older. */
 export function useLegalChecks() {
   const { visible } = useHomeListings()
   const userId = useAuthStore(state => state.user?.id)

@@ -5,7 +5,7 @@ import { findNewMatches, useRadarStore } from '@/features/radar'
 
 import { useHomeStore } from './homeStore'
 
-/** While the map is open, the radar's matches count as seen. What was new then stays marked until the next visit. */
+/** Marks the radar's matches as seen while the map is open. New ones stay highlighted until the next visit. */
 export function useMatchesSeen() {
   const store = useHomeStore()
   const isFocused = useScreenFocus()

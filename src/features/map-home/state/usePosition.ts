@@ -7,12 +7,12 @@ import { type MapPoint } from '@/platform/map'
 import { type Camera } from './camera'
 import { type HomeStore, useHomeStore } from './homeStore'
 
-/** The screen stands in two tabs and asks once for both. */
+/** Shared by both tabs with this screen, so that the permission is requested only once. */
 let hasAsked = false
 
 type Visit = { isReady: boolean; isTabOpen: boolean }
 
-/** Finds out where the user is each time the screen gains the focus. The map goes there when its tab opens. */
+/** Finds the user's position each time the screen gains focus. The map moves there when its tab is opened. */
 export function usePosition({ isReady, isTabOpen }: Visit, camera: Camera) {
   const store = useHomeStore()
   useEffect(() => {
@@ -30,7 +30,7 @@ export function usePosition({ isReady, isTabOpen }: Visit, camera: Camera) {
   }, isReady)
 }
 
-/** Receivers never say the same twice, and each new position sorts every list anew. */
+/** GPS positions always differ slightly, and each new one sorts all lists again. */
 const SAME_PLACE_KM = 0.05
 
 export function keepPosition(store: HomeStore, found: MapPoint) {

@@ -8,7 +8,7 @@ import { useHomeStore } from './homeStore'
 
 type RouteWishes = Pick<RadarHomeProps, 'navigation' | 'route'> & { isTabOpen: boolean }
 
-/** What the tab, or a notification that leads to it, wants to be shown. */
+/** Applies the route's parameters, which come from the tab or from a tapped notification. */
 export function useRouteWishes({ navigation, route, isTabOpen }: RouteWishes) {
   const { favoritesOnly = false, favoritesScope = 'MINE', radarFocus } = route.params ?? {}
   const store = useHomeStore()
@@ -22,12 +22,12 @@ export function useRouteWishes({ navigation, route, isTabOpen }: RouteWishes) {
     if (!isRadarActive) store.setState({ showsMatches: false })
   }, [isRadarActive, store])
 
-  // After a cold start the radar is switched on a little later than the tapped notification arrives here.
+  // After a cold start, the radar is switched on slightly later than the tapped notification arrives here.
   const isAskedForMatches = radarFocus === 'matches' && isRadarActive
   useOnFocus(() => {
     if (!isAskedForMatches) return
     store.showMatches()
-    // Used up: coming back to the tab asks for nothing.
+    // Clears the parameter, so that the next visit doesn't show the matches again.
     navigation.setParams({ radarFocus: undefined })
   }, isAskedForMatches)
 }

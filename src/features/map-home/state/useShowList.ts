@@ -11,7 +11,7 @@ import { useHome, useHomeStore } from './homeStore'
 
 const DELAY_MS = 160
 
-/** Takes the map to each list that was put before the user, once it is there, and to the matches when they change. */
+/** Moves the map to each newly opened list once it has loaded, and to the matches when they change. */
 export function useShowList({ view, visible, isLooking }: HomeListings, camera: Camera) {
   const store = useHomeStore()
   const listsShown = useHome(state => state.listsShown)
@@ -24,7 +24,7 @@ export function useShowList({ view, visible, isLooking }: HomeListings, camera: 
     return { listings: visible, area: searchAreaOf(store.getState().search) }
   })
 
-  // An empty half of the favourites view waits for what comes into it.
+  // An empty favourites view waits for its first listings.
   const mayBeEmpty = !isLooking && (view === 'MARKET' || view === 'MATCHES')
   const isReady = isFocused && (visible.length > 0 || mayBeEmpty)
   useEffect(() => {
@@ -33,7 +33,7 @@ export function useShowList({ view, visible, isLooking }: HomeListings, camera: 
     camera.showListSoon(DELAY_MS, () => read())
   }, [isReady, listsShown, camera])
 
-  // By their ids: the same matches in another order, since the user has moved, are no news.
+  // Compares ids, because a new position of the user only changes the order of the matches.
   const matches = isFocused && view === 'MATCHES' ? matchIds : null
   useEffect(() => {
     if (!matches || matchesShown.current === matches) return

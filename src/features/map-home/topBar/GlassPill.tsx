@@ -21,13 +21,13 @@ export type GlassPillProps = {
   icon: ReactNode
   /** Tints the glass and its frame. */
   color: string
-  /** Of the title. */
+  /** Colour of the title. */
   ink: AnyColor
   onPress: () => void
   onLongPress?: () => void
 }
 
-/** The large button under the rail: what it stands for, and how things are there. */
+/** The large button under the rail, with the name and status of a feature. */
 export function GlassPill({ title, status, detail, icon, color, ink, onPress, onLongPress }: GlassPillProps) {
   const styles = useStyles(createStyles)
   const { isDark } = useTheme()

@@ -13,7 +13,7 @@ import { spring } from '@/ui'
 
 type JellyRevealProps = { visible: boolean; style?: StyleProp<ViewStyle>; children: ReactNode }
 
-/** Its content wobbles into place, and is there until it has sprung back. */
+/** Lets its content wobble in and out. Unmounts it after the closing animation. */
 export function JellyReveal({ visible, style, children }: JellyRevealProps) {
   const [isShown, setIsShown] = useState(visible)
   if (visible && !isShown) setIsShown(true)
@@ -52,5 +52,5 @@ export function JellyReveal({ visible, style, children }: JellyRevealProps) {
   )
 }
 
-// What is long hangs by its upper end, or its lower one would swing off the screen.
+// Long content swings from its upper end. Otherwise its lower end would leave the screen.
 const styles = StyleSheet.create({ jelly: { transformOrigin: 'top' } })

@@ -15,7 +15,7 @@ import { Waves } from './Waves'
 const ON = '#10B981'
 const OFF = '#FF3B30'
 
-/** Whether the radar is on and what it watches. It leads to the matches, and to the calibration. */
+/** Shows whether the radar is on and what it looks for. Opens the matches, or the calibration. */
 export function RadarPill() {
   const { t } = useI18n()
   const { isDark } = useTheme()
@@ -49,7 +49,7 @@ export function RadarPill() {
             variant="badge"
             align="center"
             color={isDark ? 'rgba(255,180,174,0.78)' : 'rgba(185,28,28,0.62)'}
-            // The names on the map shine through without it.
+            // Without the shadow, names on the map would make the text hard to read.
             style={[styles.hint, { textShadowColor: isDark ? '#000000' : '#ffffff', textShadowRadius: 4 }]}
           >
             {t('radar.home.calibrationTapHint')}

@@ -16,7 +16,7 @@ import { Waves } from './Waves'
 
 const waves = [favoritesWave]
 
-/** Whether the user hears of news about favourites; it leads to the choice of them. */
+/** Shows whether notifications about favourites are on. Opens their settings. */
 export function FavoritesPill() {
   const { t } = useI18n()
   const theme = useTheme()
@@ -41,7 +41,7 @@ export function FavoritesPill() {
   )
 }
 
-/** The way to the manager of the user's own listings. */
+/** Opens the list of the user's own listings. */
 export function ListingsPill({ navigation }: Pick<RadarHomeProps, 'navigation'>) {
   const { t } = useI18n()
   const isSignedIn = useAuthStore(state => state.user !== null)

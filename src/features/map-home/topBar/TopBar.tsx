@@ -30,7 +30,7 @@ import { RadarPill } from './RadarPill'
 import { BrowseRail, ScopeRail } from './Rails'
 import { FavoritesPill, ListingsPill } from './ScopePills'
 
-/** Floats over the map: its kind, what the screen shows, and the search. */
+/** Floats over the map: map type, current view and search. */
 export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomeProps, 'navigation'> & { top: number }) {
   const scope = useHome(state => state.scope)
   const isGallery = useHome(state => state.browseMode === 'GALLERY')
@@ -59,7 +59,7 @@ export const TopBar = memo(function TopBar({ top, navigation }: Pick<RadarHomePr
   )
 })
 
-/** The middle of the bar comes in anew for each view. */
+/** Animates the middle of the bar for each new view. */
 function Entrance({ view, children }: { view: string | null; children: ReactNode }) {
   const isSideways = useIsLandscape()
   const opacity = useSharedValue(0)
@@ -116,7 +116,7 @@ function SearchButton() {
 type SideButtonProps = {
   icon: IconGlyph
   label: string
-  /** Its colour; there is none without one. */
+  /** Colour of the dot on the button. Without a colour there is no dot. */
   dot?: string
   onPress: () => void
 }

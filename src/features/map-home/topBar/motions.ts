@@ -1,7 +1,7 @@
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 
-// Endless ones are left to the style, where they cost no script and count as no interaction.
+// Endless animations are CSS animations, which need no JavaScript and don't count as running interactions.
 
 type Motion = CSSAnimationProperties<ViewStyle>
 
@@ -19,7 +19,7 @@ const wave = (opacity: number, from: number, to: number) => ({
 
 const [first, second] = [wave(0.42, 0.92, 1.85), wave(0.34, 0.96, 1.95)]
 
-/** Two waves around the pill of a radar that is on; the second one rests before each round. */
+/** Two waves around the pill of an active radar. The second one pauses before each round. */
 export const radarWaves: readonly Motion[] = [
   endless(1500, { '0%': first.start, '100%': first.end }),
   endless(2260, { '0%': second.start, '33.6%': second.start, '100%': second.end }),
@@ -50,7 +50,7 @@ const blink = (dimmed: number): Motion => ({
   animationTimingFunction: 'ease-in-out',
 })
 
-/** The bulb of a radar that is off flashes. */
+/** The bulb of an inactive radar flashes. */
 export const bulbBlink = { disc: blink(0.28), icon: blink(0) }
 
 const [resting, lifted] = [
@@ -58,7 +58,7 @@ const [resting, lifted] = [
   { transform: [{ translateY: -4 }, { scale: 1.028 }] },
 ]
 
-/** Every half minute the pill of a radar that is off asks for attention. */
+/** The pill of an inactive radar moves every half minute to draw attention. */
 export const nudge: Motion = {
   ...endless(30_000, {
     '0%': resting,

@@ -23,7 +23,7 @@ let sent: Reply | Promise<Reply>
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  // Whoever signs in finds nothing of the user before.
+  // Removes what the previous test's user has left.
   useAuthStore.setState({ user: null })
   useAuthStore.setState({ user: { id: BUYER } as never, token: 'abc' })
   chat = { json: { messages: [makeSampleMessage(1, SELLER, 'Dzień dobry')], isTyping: false } }

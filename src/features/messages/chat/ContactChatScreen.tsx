@@ -22,7 +22,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
 
   useOnFocus(() => visitChat(threadId), threadId)
   useOnFocus(() =>
-    // A function of this page's own: the page below takes back the one that it gave.
+    // Each page needs its own function, because the page below removes its handler later, and this one must stay.
     onBackAction(() => {
       leave()
       return true
@@ -39,7 +39,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   )
 }
 
-/** Wherever the chat was opened from, the other chats come next. */
+/** Always leads to the list of chats, wherever this one was opened from. */
 function leave() {
   haptic('selection')
   navigate('MainTabs', { screen: 'Wiadomości', params: { messagesSegment: 'contact' } })

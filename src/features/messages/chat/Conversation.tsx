@@ -16,11 +16,11 @@ import { sendDraft, setDraft, useComposer } from './composer'
 
 type ConversationProps = {
   threadId: number
-  /** Null where the page doesn't know the other side. */
+  /** Null if the page doesn't know the other user. */
   peerUserId: number | null
 }
 
-/** The messages of one thread, and the field for the next one. */
+/** The messages of one thread, with the input field. */
 export function Conversation({ threadId, peerUserId, peerName }: ConversationProps & { peerName: string }) {
   const { mode } = useTheme()
   const userId = useAuthStore(state => state.user?.id ?? 0)
@@ -93,7 +93,7 @@ const hasContent = ({ text, attachment }: ContactMessage) => text !== '' || atta
 
 const keyOf = ({ key }: ContactMessage) => key
 
-/** Apart from the messages: typing is not to draw them again. */
+/** A separate component, because typing mustn't re-render the messages. */
 function Composer({ threadId, peerUserId }: ConversationProps) {
   const { t } = useI18n()
   const { draft, isSending } = useComposer(threadId)

@@ -9,16 +9,15 @@ import { ContactMessageAttachment } from './ContactMessageAttachment'
 type MessageProps = {
   message: ContactMessage
   isMine: boolean
-  /** Of the other side. */
   peerName: string
-  /** A reaction to it is being chosen. */
+  /** Highlighted while its reaction is being chosen. */
   isRaised: boolean
   onLongPress: (messageId: number, box: BubbleBox) => void
 }
 
 export const Message = memo(function Message({ message, isMine, peerName, isRaised, onLongPress }: MessageProps) {
   const { id, text, attachment, createdAt, isRead, reactions } = message
-  // The service doesn't know a message yet that is on its way.
+  // The service has no id yet for a message that is being sent.
   const react = useMemo(() => (id > 0 ? (box: BubbleBox) => onLongPress(id, box) : undefined), [id, onLongPress])
   return (
     <ChatBubble

@@ -19,9 +19,9 @@ import {
 import { placePicker } from './pickerPlace'
 
 type MessageReactionPickerProps = {
-  /** Of the message; nothing while none is being reacted to. */
+  /** Position of the message; undefined while no reaction is being chosen. */
   box: BubbleBox | undefined
-  /** What the user has chosen before. Choosing it again takes it away. */
+  /** The user's current reaction. Choosing it again removes it. */
   current: Tapback | undefined
   onSelect: (tapback: Tapback | null) => void
   onDismiss: () => void
@@ -29,7 +29,7 @@ type MessageReactionPickerProps = {
 
 /** The seven reactions, in a bar beside their message. */
 export const MessageReactionPicker = ({ box, onDismiss, ...choice }: MessageReactionPickerProps) => (
-  // Without the keyboard the message would move away from its reactions.
+  // Closing the keyboard would move the message away from its reactions.
   <Layer isOpen={box !== undefined} onBack={onDismiss} keepsKeyboard>
     {box && <Picker box={box} onDismiss={onDismiss} {...choice} />}
   </Layer>

@@ -11,13 +11,13 @@ import { openContactChat } from './openContactChat'
 type ProfileWriteMessageButtonProps = {
   peerUserId: number | null | undefined
   peerName?: string
-  /** When the opening has ended, however it went. */
+  /** Called after the attempt to open the chat, even if it failed. */
   onDone?: () => void
-  /** What lies around the button. */
+  /** The background behind the button. */
   variant?: 'dark' | 'light'
 }
 
-/** Leads from somebody's card to the direct chat with them. */
+/** Opens the direct chat from a user's card. */
 export function ProfileWriteMessageButton({
   peerUserId,
   peerName,

@@ -16,7 +16,7 @@ export function setDraft(threadId: number, draft: string) {
 
 const send = (threadId: number) => writing.send(threadId, text => sendContactMessage(threadId, text))
 
-/** A text that can't be sent is back in the field: that says enough. */
+/** Shows no error, because a text that can't be sent returns to the field. */
 export async function sendDraft(threadId: number, peerUserId: number | null) {
   const isStillHere = createPageCheck()
   const sent = await send(threadId)
@@ -24,7 +24,7 @@ export async function sendDraft(threadId: number, peerUserId: number | null) {
   if (isGone && peerUserId && isStillHere()) await beginAnew(threadId, peerUserId, isStillHere)
 }
 
-/** The user has deleted the chat on another device, and writes on: the text begins a new one. */
+/** If the user has deleted the chat on another device, the text starts a new one. */
 async function beginAnew(threadId: number, peerUserId: number, isStillHere: () => boolean) {
   const opened = await initContactThread(peerUserId)
   if (!isStillHere()) return

@@ -9,7 +9,7 @@ import { showDialog } from '@/ui'
 
 type Peer = { peerUserId: number | string | null | undefined; peerName?: string }
 
-/** Opens the direct chat with somebody. It shows every failure itself; without an id, and for oneself, nothing happens. */
+/** Opens the direct chat with a user, and shows all errors itself. Does nothing without an id or for oneself. */
 export async function openContactChat({ peerUserId: id, peerName }: Peer): Promise<void> {
   const session = currentSession()
   if (!session) return tell(t('contact.errors.loginRequired'))

@@ -5,7 +5,7 @@ type Size = { width: number; height: number }
 
 const MARGIN = 16
 
-/** Where the bar of reactions stands: above its bubble, but under one in the upper part of the window. */
+/** The position of the reaction bar: above its message, or below it in the upper part of the window. */
 export function placePicker({ x, y, width, height }: BubbleBox, window: Size) {
   const barWidth = Math.min(window.width - 2 * MARGIN, 46 * MESSAGE_TAPBACKS.length + 20)
   const middle = x + width / 2 - barWidth / 2

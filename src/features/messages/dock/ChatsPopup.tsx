@@ -25,7 +25,7 @@ import { useFloatingChatsStore } from './floatingChats'
 
 type ChatsPopupProps = { chats: readonly ContactThread[]; isUnderBubble: boolean }
 
-/** The chats of the dock, one under the other. */
+/** The list of chats in the dock. */
 export function ChatsPopup({ chats, isUnderBubble }: ChatsPopupProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -23,7 +23,7 @@ import { useFloatingChatsStore } from './floatingChats'
 import { useFloatingChatsLayoutStore } from './floatingChatsLayout'
 import { useFloatingChats } from './useFloatingChats'
 
-/** The recent direct chats, in a bubble over every page. For the shell, once. */
+/** The recent direct chats, in a bubble over every page. The shell renders it once. */
 export function FloatingChatsDock() {
   const chats = useFloatingChats()
   return chats.length > 0 && <Dock chats={chats} />
@@ -40,7 +40,7 @@ function Dock({ chats }: { chats: readonly ContactThread[] }) {
   const isUnderBar = anchor.mode === 'radarFilter'
   const place = isUnderBar
     ? { top: anchor.top, right: anchor.right, flexDirection: 'column-reverse' as const }
-    : // Above the tab bar and its news.
+    : // Above the tab bar and its ticker.
       { bottom: tabBar.height + TAB_BAR_LIVE_GROOVE_HEIGHT + 1, right: 16 }
 
   const progress = useSharedValue(0)

@@ -6,13 +6,13 @@ import { onUserChange } from '@/core/session'
 const MAX_CHATS = 4
 
 type FloatingChatsState = {
-  /** Up to four direct threads, the latest one first. What they say comes from the user's list of threads. */
+  /** Up to four direct threads, the latest one first. Their contents come from the query for the user's threads. */
   threadIds: readonly number[]
-  /** Taken out by the user: they come back when opened, not by themselves. */
+  /** Removed by the user. These threads return only when they are opened. */
   removedIds: readonly number[]
   /** The list of chats is closed; only the bubble shows. */
   minimized: boolean
-  /** A chat is on the screen. */
+  /** Hides the dock while a chat is open. */
   dockSuppressed: boolean
   /** Puts a thread in front. */
   upsertThread: (threadId: number) => void
@@ -51,9 +51,9 @@ const without = (threadIds: readonly number[], threadId: number) => threadIds.fi
 let latestVisit: object | undefined
 
 /**
- * For as long as a chat is before the user, the pushes of its direct thread stay silent and the dock is away: it would
- * cover the newest message. A notification lays one chat over another, and the lower one may be left only after the
- * upper one has come: then it has no say any more.
+ * While a chat is open, pushes for its direct thread are silent and the dock is hidden, because it would cover the
+ * newest message. A notification may open one chat over another. The lower one may then lose the focus after the upper
+ * one has got it, so only the latest visit resets this.
  */
 export function visitChat(threadId: number | null): () => void {
   const visit = (latestVisit = {})

@@ -2,7 +2,7 @@ import { create } from 'zustand'
 
 import { useOnFocus } from '@/core/hooks'
 
-/** Where the dock of recent chats sits: in its usual place, or so far from the top right corner of the screen. */
+/** Position of the dock: its default place, or the distance from the top right corner of the screen. */
 type FloatingChatsAnchor = { mode: 'default' } | { mode: 'radarFilter'; top: number; right: number }
 
 type FloatingChatsLayoutState = {
@@ -16,8 +16,8 @@ export const useFloatingChatsLayoutStore = create<FloatingChatsLayoutState>()(se
 }))
 
 /**
- * While the page is before the user, the dock is below the right end of its top bar and clear of what lies lower. Null
- * leaves it in its usual place.
+ * While the page is focused, places the dock below the right end of its top bar, where it covers nothing else. Null
+ * leaves the dock in its default place.
  */
 export function useChatsDockBelow(barEnd: number | null) {
   useOnFocus(() => {

@@ -6,7 +6,7 @@ import { type ContactThread } from '@/domain/messages'
 import { useContactThreadPrefsStore } from '../threads/threadPrefs'
 import { useFloatingChatsStore } from './floatingChats'
 
-/** The chats of the dock, as the list of threads has them now. Those of blocked people are gone. */
+/** The dock's chats with their latest data, without those of blocked users. */
 export function useFloatingChats(): readonly ContactThread[] {
   const threads = useShownThreads(useContactThreads({ during: 'mounted' }).data)
   const threadIds = useFloatingChatsStore(state => state.threadIds)

@@ -16,15 +16,15 @@ type BlockUserSheetProps = {
   visible: boolean
   onClose: () => void
   userId: number | null | undefined
-  /** The name of who is blocked. */
+  /** Name of the user to block. */
   targetLabel?: string
   /** Whether there may be deals with this person, which are hidden too. */
   affectsConversations?: boolean
-  /** The block holds and the sheet has left. */
+  /** Called when the user is blocked and the sheet has closed. */
   onBlocked?: () => void
 }
 
-/** Until the sheet is out of the way of what comes next. */
+/** Lets the sheet close before `onBlocked` opens something else. */
 const LEAVE_MS = 220
 
 /** Explains what a block does, and blocks. */

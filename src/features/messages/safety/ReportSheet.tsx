@@ -18,13 +18,13 @@ type ReportSheetProps = {
   visible: boolean
   onClose: () => void
   targetType: 'offer' | 'user'
-  /** 0 or nothing where the page doesn't know it. */
+  /** 0 or undefined if the page doesn't know it. */
   targetId: number | null | undefined
-  /** Under the headline. */
+  /** Shown below the title. */
   targetLabel?: string
 }
 
-/** Reports a listing or a person to the moderation. Each time it begins afresh. */
+/** Reports a listing or a user to the moderators. The form is empty each time it opens. */
 export function ReportSheet({ visible, ...sheet }: ReportSheetProps) {
   return visible && <OpenSheet {...sheet} />
 }

@@ -4,7 +4,7 @@ import { Icon, type IconGlyph, Text, type Theme, useStyles } from '@/ui'
 
 type SafetySignProps = { icon: IconGlyph; color?: 'danger' | 'success'; title: string; subtitle?: string }
 
-/** The head of a sheet: what it is about. */
+/** The header of a sheet. */
 export function SafetySign({ icon, color = 'danger', title, subtitle }: SafetySignProps) {
   const styles = useStyles(createStyles)
   return (

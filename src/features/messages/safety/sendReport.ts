@@ -23,7 +23,7 @@ export function sendReport(target: ReportTarget, category: ReportCategory, detai
   return request('/api/mobile/v1/reports', { method: 'POST', token: currentSession()?.token, body })
 }
 
-/** Why a report did not arrive. */
+/** Title and text of the dialog for a report that couldn't be sent. */
 export function explainReportFailure(failure: Failure): { title: string; text: string } {
   const code = failure.code ?? (failure.kind === 'signedOut' ? 'MISSING_AUTH' : '')
   const title = memberKey('report.errors', `${code}.title`)

@@ -3,7 +3,7 @@ import { Avatar } from '@/ui'
 
 type ContactPeerAvatarProps = { name: string; image: string | null; size?: number }
 
-/** The other side of a direct chat: the picture, else the initials. */
+/** The other user's picture in a direct chat, or else the initials. */
 export const ContactPeerAvatar = ({ name, image, size = 46 }: ContactPeerAvatarProps) => (
   <Avatar source={image} initials={initialsOf(name)} color="success" size={size} isSquare />
 )

@@ -26,7 +26,7 @@ export function ContactThreadsList() {
 function Threads({ isGuest }: { isGuest: boolean }) {
   const { t } = useI18n()
   const { threads, isLoaded, error, reload } = useListedThreads()
-  /** The order while it is being edited: what comes in meanwhile waits. */
+  /** The order while it is being edited. New threads appear only afterwards. */
   const [editedIds, setEditedIds] = useState<readonly number[] | null>(null)
   useMirrorInDock(threads, editedIds !== null)
   const content = { paddingHorizontal: useColumnEdge(16), paddingBottom: useTabBarInset() + 20 }
@@ -39,7 +39,7 @@ function Threads({ isGuest }: { isGuest: boolean }) {
       setEditedIds(null)
       void setOrder(edited.map(({ id }) => id))
     }
-    // Whoever leaves without a press of "done" finds the chats in the new order, too.
+    // Saves each move at once, because the user may leave without pressing "done".
     const sort = (threadIds: readonly number[]) => {
       setEditedIds(threadIds)
       void setOrder(threadIds)
@@ -109,8 +109,8 @@ const Toolbar = ({ hint, button, onPress }: ToolbarProps) => (
 )
 
 /**
- * The first chats of the list wait in the dock, too, for as long as the user looks at the list: elsewhere the dock has
- * those that were opened last. A list that was never anything but empty leaves it alone.
+ * While the list is focused, its first chats are also in the dock; elsewhere the dock has those opened last. A list
+ * that has always been empty doesn't change the dock.
  */
 function useMirrorInDock(threads: readonly ContactThread[], isEditing: boolean) {
   const isFocused = useScreenFocus()

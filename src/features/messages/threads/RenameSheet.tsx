@@ -10,7 +10,7 @@ import { threadName } from './threadTexts'
 
 type RenameSheetProps = { thread: ContactThread; onClose: () => void }
 
-/** Gives the other side a name that only this device knows. */
+/** Gives the other user a name that is stored only on this device. */
 export function RenameSheet({ thread, onClose }: RenameSheetProps) {
   const { t } = useI18n()
   const [name, setName] = useState(() => threadName(thread))

@@ -17,7 +17,7 @@ type SortableCardProps = Omit<TileDrag, 'corner' | 'restMs'> & {
   thread: ContactThread
   top: number
   height: number
-  /** By so many places down; below 0 up. */
+  /** Number of places to move down; negative for up. */
   onShift: (by: number) => void
   onRename: () => void
   onDelete: () => void
@@ -36,7 +36,7 @@ export function SortableCard(props: SortableCardProps) {
           <View
             aria-label={t('contact.list.move', { name })}
             {...adjustableProps(up => onShift(-up))}
-            // Browsers want to hear the value of a slider.
+            // Browsers require a value for sliders, so the handle is a button there.
             role={Platform.OS === 'web' ? 'button' : undefined}
             style={styles.handle}
           >

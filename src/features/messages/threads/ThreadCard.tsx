@@ -9,7 +9,6 @@ import { ThreadSummary, useCardHeight } from './ThreadSummary'
 
 type ThreadCardProps = { thread: ContactThread; onOpen: (thread: ContactThread) => void }
 
-/** One direct chat in the list. */
 export const ThreadCard = memo(function ThreadCard({ thread, onOpen }: ThreadCardProps) {
   const height = useCardHeight()
   return (

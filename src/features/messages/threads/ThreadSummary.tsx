@@ -7,10 +7,10 @@ import { Pill, Text, useCompactFontScale } from '@/ui'
 import { ContactPeerAvatar } from './ContactPeerAvatar'
 import { threadPreview, useThreadName } from './threadTexts'
 
-/** All cards are equally high, so that they can change places. */
+/** Cards need the same height, because dragging derives their places from it. */
 export const useCardHeight = () => 26 + Math.round(62 * useCompactFontScale())
 
-/** Who the other side is, and what was written last. */
+/** The other user, and the latest message. */
 export function ThreadSummary({ thread }: { thread: ContactThread }) {
   const { t } = useI18n()
   const name = useThreadName(thread)
@@ -35,7 +35,7 @@ export function ThreadSummary({ thread }: { thread: ContactThread }) {
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
-  // The name comes first: where there is no room for both, the label goes to a second line, which isn't seen.
+  // If name and badge don't fit into one line, the badge wraps to a second one, which is hidden.
   title: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -9,7 +9,7 @@ import { useFloatingChatsStore } from '../dock/floatingChats'
 import { useContactThreadPrefsStore } from './threadPrefs'
 import { threadName } from './threadTexts'
 
-/** After a yes of the user. For the other side the chat goes on. */
+/** Asks for confirmation. The other user keeps the chat. */
 export async function deleteThread(thread: ContactThread) {
   const answer = await showDialog({
     title: t('contact.list.deleteTitle'),

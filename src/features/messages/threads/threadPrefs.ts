@@ -15,7 +15,7 @@ type ThreadPrefs = {
 }
 
 type ThreadPrefsState = ThreadPrefs & {
-  /** What the device keeps has been read. */
+  /** Whether the stored preferences have been loaded. */
   hydrated: boolean
   hydrate: () => Promise<void>
   setOrder: (threadIds: readonly number[]) => Promise<void>
@@ -26,10 +26,10 @@ type ThreadPrefsState = ThreadPrefs & {
 
 const KEY = 'brontavi.contact.thread.prefs.v1'
 
-/** Kept on this device only: the service never hears of it. */
+/** Stored only on this device, not at the service. */
 export const useContactThreadPrefsStore = create<ThreadPrefsState>()((set, get) => {
   async function change(edit: (prefs: ThreadPrefs) => Partial<ThreadPrefs>) {
-    // Or what was kept would come later and replace the change.
+    // Otherwise the stored preferences would be loaded later and overwrite the change.
     await get().hydrate()
     set(edit)
     const { order, hidden, aliases } = get()
@@ -69,7 +69,7 @@ function readPrefs(saved: unknown): ThreadPrefs {
 
 const readIds = (list: unknown): number[] => (Array.isArray(list) ? list.filter(Number.isFinite) : [])
 
-/** In the user's order, without the deleted ones. What has no place yet stands below, the newest thread first. */
+/** In the user's order, without deleted threads. Threads without a place come last, the newest one first. */
 export function sortContactThreads(
   threads: readonly ContactThread[],
   { order, hidden }: Pick<ThreadPrefs, 'order' | 'hidden'>,

@@ -3,7 +3,7 @@ import { type ContactThread, formatContactLastMessagePreview } from '@/domain/me
 
 import { useContactThreadPrefsStore } from './threadPrefs'
 
-/** The user's own name for the other side, else the one that the service gives. */
+/** The user's own name for the other user, or else the one from the service. */
 export const threadName = (
   { id, peerUserId, peerUserName }: ContactThread,
   { aliases } = useContactThreadPrefsStore.getState(),

@@ -7,7 +7,7 @@ import { sortContactThreads, useContactThreadPrefsStore } from './threadPrefs'
 
 const POLL_MS = 5000
 
-/** The direct chats as the user arranged them, and how to load them anew. */
+/** The direct chats in the user's order. */
 export function useListedThreads() {
   const query = useContactThreads({ refetchInterval: POLL_MS })
   const shown = useShownThreads(query.data)

@@ -19,13 +19,13 @@ import { CollapsingView, useIsRead } from './CollapsingView'
 type BottomBarProps = {
   scrollY: SharedValue<number>
   onHeight: (height: number) => void
-  /** In place of the buttons: why there is nothing to be done yet. */
+  /** Replaces the buttons while nothing can be done, and says why. */
   notice: ReactNode
-  /** The explanations stand in the sheet. */
+  /** Leaves out the explanations, because they are in the sheet. */
   isShort: boolean
 }
 
-/** The price, the seller, and what the viewer can do. Explanations give way to the sheet when it is read. */
+/** Price, seller and the viewer's actions. The explanations collapse when the sheet is scrolled. */
 export function BottomBar({ scrollY, onHeight, notice, isShort }: BottomBarProps) {
   const { space } = useTheme()
   const isRead = useIsRead(scrollY)
@@ -59,7 +59,7 @@ function EditButton() {
     navigation.navigate('EditOffer', { offerId: id })
   }
   return (
-    // Light on a dark page, and the other way round.
+    // Inverts the theme: a light button on a dark page, and vice versa.
     <ThemeProvider mode={isDark ? 'light' : 'dark'}>
       <Button
         title={t('offer.detail.ctas.editOffer')}

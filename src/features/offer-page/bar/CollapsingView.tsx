@@ -5,11 +5,11 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { inertIf, transition } from '@/ui'
 
-/** Whether the sheet has been moved up to be read. */
+/** Whether the sheet has been scrolled up. */
 export function useIsRead(scrollY: SharedValue<number>): boolean {
   const [isRead, setIsRead] = useState(false)
   useAnimatedReaction(
-    // Folding the bar shortens the page: between the two bounds everything stays as it is.
+    // Two thresholds, because collapsing the bar shortens the page, which could expand the bar again at once.
     () => (scrollY.get() > 80 ? true : scrollY.get() < 40 ? false : null),
     (now, before) => {
       if (now !== null && now !== before) scheduleOnRN(setIsRead, now)
@@ -20,12 +20,12 @@ export function useIsRead(scrollY: SharedValue<number>): boolean {
 
 type FoldAwayProps = {
   isFolded: boolean
-  /** Of the column around it: what folds away leaves no gap behind. */
+  /** Gap of the surrounding column. A collapsed view must not leave it behind. */
   gap: number
   children: ReactNode
 }
 
-/** Gives its room to the page while that is read. */
+/** Collapses while the user reads the page, which then has more room. */
 export function CollapsingView({ isFolded, gap, children }: FoldAwayProps) {
   const [height, setHeight] = useState<number>()
   return (

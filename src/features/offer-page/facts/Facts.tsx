@@ -60,7 +60,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 )
 
-/** What the sheet leaves free at both sides. */
+/** Horizontal padding of the sheet. */
 export const SHEET_EDGE = 20
 
 const styles = StyleSheet.create({

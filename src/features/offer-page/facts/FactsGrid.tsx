@@ -3,7 +3,7 @@ import { type ListingDetails } from '@/domain/listing'
 import { figureIcons, formatFloorStat } from '@/listing-ui'
 import { StatGrid, StatTile } from '@/ui'
 
-/** In m²; 0 for an area that nobody knows. */
+/** In m²; 0 if unknown. */
 export const areaText = (area: number): string => `${area || '-'} m²`
 
 /** The four figures that people look for first. */

@@ -18,7 +18,7 @@ import {
 
 type PlanWindowProps = { visible: boolean; onClose: () => void; imageUrl: string }
 
-/** The whole floor plan over the page, in a window like that of a document on a desk. */
+/** The whole floor plan, in a window that looks like one of a desktop. */
 export const PlanWindow = ({ visible, onClose, imageUrl }: PlanWindowProps) => (
   <Layer isOpen={visible} onBack={onClose}>
     <Plan onClose={onClose} imageUrl={imageUrl} />
@@ -60,7 +60,7 @@ function Plan({ onClose, imageUrl }: Omit<PlanWindowProps, 'visible'>) {
   )
 }
 
-/** Whatever the owner's file was called. */
+/** Shown whatever the name of the owner's file. */
 const PLAN_NAME = 'Plan_Wnetrza.pdf'
 
 const createStyles = ({ colors, isDark }: Theme) =>

@@ -31,7 +31,7 @@ type PhotoGalleryProps = {
   startIndex: number
 }
 
-/** All photos of a listing in full: swipe to the next one, enlarge it with two fingers or taps, draw it down to close. */
+/** A listing's photos in full screen: swipe to the next one, pinch or double-tap to zoom, drag down to close. */
 export function PhotoGallery({ visible, ...gallery }: PhotoGalleryProps) {
   const { t } = useI18n()
   const label = t('offer.detail.sections.gallery')
@@ -62,11 +62,11 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
       {isOpen && <SystemBars signs="light" />}
       <GestureDetector gesture={gesture}>
         <View style={styles.screen}>
-          {/* A browser would begin to drag the picture itself. */}
+          {/* Browsers would start to drag the image itself. */}
           <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, moved]}>
             {photos.map(
               (photo, place) =>
-                // The neighbours are there before the finger asks for them.
+                // The neighbours are loaded before the user swipes to them.
                 Math.abs(place - index) <= 1 && (
                   <View key={`${place} ${photo}`} style={[styles.photo, size, { left: place * width }]}>
                     <GalleryPhoto
@@ -82,7 +82,7 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
       </GestureDetector>
       <View style={[styles.header, { top: Math.max(insets.top + 6, 36) }]}>
         <IconButton icon={X} label={t('common.close')} kind="glass" size={40} onPress={onClose} />
-        {/* A photo may reach up to here, and be as bright as the texts. */}
+        {/* Keeps the texts readable over a bright photo. */}
         <GlassSurface style={styles.counter}>
           <IconButton
             icon={ChevronLeft}
@@ -110,7 +110,7 @@ function Gallery({ onClose, photos, startIndex }: Omit<PhotoGalleryProps, 'visib
 
 type GalleryPhotoProps = Pick<PhotoProps, 'onLoad'> & {
   photo: string
-  /** For the photo in the middle alone: only that one can be enlarged. */
+  /** Only for the current photo, because no other can be zoomed. */
   motion?: GalleryMotion
 }
 

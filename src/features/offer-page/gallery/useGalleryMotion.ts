@@ -7,24 +7,24 @@ import { clamp, fitInto, keepInside, photoAfterSwipe, type Place, type Size, TAP
 
 const WHOLE: Place = { scale: 1, x: 0, y: 0 }
 const settle = { damping: 26, stiffness: 240, mass: 0.8 }
-/** Drawn down so far, the gallery closes. */
+/** Dragged down further than this, the gallery closes. In points. */
 const CLOSING_DISTANCE = 120
 
-/** Null until the finger has shown where it goes. */
+/** Null until the direction of the drag is clear. */
 type Drag = 'photo' | 'strip' | 'close' | null
 
 type GalleryMotionOptions = { startIndex: number; count: number; size: Size; onClose: () => void }
 
 export type GalleryMotion = {
-  /** Which photo is in the middle; between two of them a fraction. */
+  /** Index of the current photo; a fraction between two photos. */
   strip: SharedValue<number>
-  /** Of the photo in the middle. */
+  /** Position and zoom of the current photo. */
   place: SharedValue<Place>
-  /** How far the gallery is drawn down. */
+  /** How far the gallery is dragged down. */
   drop: SharedValue<number>
 }
 
-/** Swiping from photo to photo, enlarging one, and drawing the gallery down to close it. */
+/** The gestures of the gallery: swiping to another photo, zooming, and dragging down to close. */
 export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMotionOptions) {
   const [index, setIndex] = useState(startIndex)
   const [photoSizes, setPhotoSizes] = useState<Record<number, Size>>({})
@@ -61,7 +61,7 @@ export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMo
         } else if (drag === 'strip') {
           const wanted = index - translationX / size.width
           const inside = clamp(wanted, 0, count - 1)
-          // The first and the last photo give way only a little.
+          // The first and the last photo resist further swiping.
           strip.set(inside + (wanted - inside) * 0.3)
         } else {
           drop.set(Math.max(0, translationY))
@@ -85,7 +85,7 @@ export function useGalleryMotion({ startIndex, count, size, onClose }: GalleryMo
       .onUpdate(({ scale, focalX, focalY }) => {
         const { place: from, ...fingers } = begin.get()
         const next = zoomAt(fingers, from.scale * scale, from, size, photo)
-        // The photo also goes where the two fingers go.
+        // The photo also follows the two fingers.
         place.set(keepInside({ ...next, x: next.x + focalX - fingers.x, y: next.y + focalY - fingers.y }, size, photo))
       })
 

@@ -9,7 +9,7 @@ test('the spot under the fingers stays there, and no edge is drawn inside', () =
   expect(zoom(300, 400, 2, whole)).toEqual({ scale: 2, x: -100, y: 0 })
   expect(zoom(300, 400, 1.5, { scale: 3, x: 400, y: 0 })).toEqual({ scale: 1.5, x: 100, y: 0 })
   expect(zoom(0, 0, 0.2, { scale: 2, x: 200, y: 400 })).toMatchObject({ scale: 1 })
-  // A wide photo is 300 points high here: until it reaches both ends of the screen, it stays in the middle.
+  // A wide photo is 300 points high here. It stays centred vertically until it fills the height of the screen.
   const wide = { width: 1600, height: 1200 }
   expect(zoom(300, 300, 2, whole, wide)).toMatchObject({ x: -100, y: 0 })
   expect(zoom(200, 800, 4, whole, wide)).toMatchObject({ y: -200 })

@@ -1,7 +1,7 @@
-// Where a photo stands under the fingers. All of this runs on the UI thread.
+// Position and zoom of a photo, computed on the UI thread.
 
 const MAX_SCALE = 4
-/** What a double tap enlarges to. */
+/** The zoom after a double tap. */
 export const TAP_SCALE = 2.5
 
 export type Place = { scale: number; x: number; y: number }
@@ -13,14 +13,14 @@ export function clamp(value: number, min: number, max: number): number {
   return Math.min(max, Math.max(min, value))
 }
 
-/** What a photo takes of the screen as long as it isn't enlarged; all of it until its own size is known. */
+/** The size of a photo without zoom; the whole screen until the photo's own size is known. */
 export function fitInto(screen: Size, photo: Size | undefined): Size {
   if (!photo?.width || !photo.height) return screen
   const share = Math.min(screen.width / photo.width, screen.height / photo.height)
   return { width: photo.width * share, height: photo.height * share }
 }
 
-/** An enlarged photo fills the screen as far as it can: no edge of it can be drawn inside. */
+/** Keeps the edges of a zoomed photo from being dragged into the screen. */
 export function keepInside({ scale, x, y }: Place, screen: Size, photo: Size): Place {
   'worklet'
   const freeX = Math.max(0, (photo.width * scale - screen.width) / 2)
@@ -28,11 +28,11 @@ export function keepInside({ scale, x, y }: Place, screen: Size, photo: Size): P
   return { scale, x: clamp(x, -freeX, freeX), y: clamp(y, -freeY, freeY) }
 }
 
-/** Another size, while the spot of the photo under the point stays there. */
+/** Zooms to `scale`, while the spot of the photo under `point` stays there. */
 export function zoomAt(point: Point, scale: number, from: Place, screen: Size, photo: Size): Place {
   'worklet'
   const next = clamp(scale, 1, MAX_SCALE)
-  // From the middle, where the photo grows from.
+  // Relative to the centre, from which the photo is scaled.
   const [dx, dy] = [point.x - screen.width / 2, point.y - screen.height / 2]
   const growth = next / from.scale
   return keepInside({ scale: next, x: dx - (dx - from.x) * growth, y: dy - (dy - from.y) * growth }, screen, photo)
@@ -40,7 +40,7 @@ export function zoomAt(point: Point, scale: number, from: Place, screen: Size, p
 
 type LettingGo = { moved: number; velocity: number; index: number; count: number; width: number }
 
-/** Which photo comes to rest after a swipe: the next one at most. */
+/** Index of the photo after a swipe, which moves by one at most. */
 export function photoAfterSwipe({ moved, velocity, index, count, width }: LettingGo): number {
   'worklet'
   const isFlick = Math.abs(velocity) > 500 && velocity * moved > 0

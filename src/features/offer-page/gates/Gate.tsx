@@ -4,7 +4,7 @@ type Way = { title: string; onPress: () => void }
 
 type GateProps = Omit<GateCardProps, 'children'> & { ways: readonly [Way, Way] }
 
-/** Dark on every page, with the likelier of two ways on first. */
+/** Dark on every page. The first way is the primary button. */
 export const Gate = ({ ways: [first, second], ...card }: GateProps) => (
   <ThemeProvider mode="dark">
     <GateCard {...card}>

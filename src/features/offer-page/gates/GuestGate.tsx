@@ -9,10 +9,10 @@ import { haptic } from '@/platform/haptics'
 
 import { Gate } from './Gate'
 
-/** Until the page is out of the way of the tab that follows it. */
+/** Lets the page close before the next tab opens. */
 const LEAVE_MS = 120
 
-/** Covers the page until the reader has an account: closing it leaves the page, a sign-in comes back to it. */
+/** Covers the page for guests. Closing it leaves the page; a sign-in returns to it. */
 export function GuestGate() {
   const { t } = useI18n()
   const navigation = useNavigation()

@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 
 import { Gate } from './Gate'
 
-/** Only people with a verified phone number negotiate. */
+/** Negotiating requires a verified phone number. */
 export function PhoneGate({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { t } = useI18n()
   const navigation = useNavigation()

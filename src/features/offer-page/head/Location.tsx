@@ -11,7 +11,7 @@ import { Icon, Sheet, Text, Touchable } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 
-/** Where the listing lies; a tap shows it on a map. */
+/** The listing's location; a tap opens a map. */
 export function Location({ line }: { line: string }) {
   const [isOpen, setIsOpen] = useState(false)
   const open = () => {
@@ -32,7 +32,7 @@ export function Location({ line }: { line: string }) {
   )
 }
 
-/** The middle of Warsaw stands for a place that nobody knows. */
+/** The centre of Warsaw, for listings without a location. */
 const UNKNOWN_PLACE = { lat: 52.2297, lng: 21.0122 }
 
 type LocationSheetProps = { details: ListingDetails; isOpen: boolean; onClose: () => void }

@@ -10,7 +10,7 @@ import { Pill } from '@/ui'
 
 type MetaRowProps = { details: ListingDetails; isVerified: boolean }
 
-/** How often the listing was looked at, and what speaks for it. */
+/** The number of views, and badges that recommend the listing. */
 export function MetaRow({ details: { views, newUntil }, isVerified }: MetaRowProps) {
   const { t, locale } = useI18n()
   const isNew = !useHasPassed(newUntil)
@@ -29,7 +29,7 @@ export function MetaRow({ details: { views, newUntil }, isVerified }: MetaRowPro
         </View>
       )}
       {isVerified && (
-        // Beside both others there is no room for it.
+        // Takes a row of its own, because it doesn't fit beside the other two.
         <View style={[styles.middle, isNew && styles.wide]}>
           <LegalVerifiedShieldBadge compact />
         </View>

@@ -10,10 +10,10 @@ import { useOfferPage } from '../load/offerPage'
 import { Location } from './Location'
 import { MetaRow } from './MetaRow'
 
-/** What the sheet begins with: marks, title, place; for the owner the land-register check. */
+/** The top of the sheet: badges, title and location; for the owner also the land register check. */
 export function SheetHead({ isLoading }: { isLoading: boolean }) {
   const { listing, details, isOwner, title } = useOfferPage()
-  // The owner's card may know of the check before the listing says so.
+  // The owner's card may learn of the check before the listing is reloaded.
   const [wasVerified, setWasVerified] = useState(false)
   const isVerified = listing.isLegallyVerified || wasVerified
   const { city, district, countryName } = listing

@@ -13,7 +13,7 @@ import { Icon, Text, type Theme, Touchable, useStyles } from '@/ui'
 
 type SwipeHintProps = { scrollY: SharedValue<number>; onNudge: () => void }
 
-/** Says that there is more below. A short tap moves the sheet up a little. */
+/** Shows that the page continues below. A short tap scrolls the sheet up a little. */
 export function SwipeHint({ scrollY, onNudge }: SwipeHintProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -26,7 +26,7 @@ export function SwipeHint({ scrollY, onNudge }: SwipeHintProps) {
   })
   return (
     <Animated.View style={nudge}>
-      {/* A finger that rests, or that goes on to scroll, means no tap. */}
+      {/* The empty `onLongPress` keeps a resting finger from counting as a tap. */}
       <Touchable
         label={t('offer.detail.sheetSwipeHint')}
         onPress={onNudge}

@@ -15,7 +15,6 @@ import { GlassSurface, Icon, type Theme, Touchable, useStyles } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 
-/** The same heart as on the cards. */
 export function HeartButton() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -15,17 +15,17 @@ type HeroProps = {
   scrollY: SharedValue<number>
 }
 
-/** The first photo, from edge to edge. The sheet moves up over it, and drawing the page down enlarges it. */
+/** The first photo, edge to edge. The sheet scrolls over it, and pulling the page down enlarges it. */
 export function Hero({ height, photo, photoCount, scrollY }: HeroProps) {
   const { t } = useI18n()
-  // A photo that a card has shown is there at once; one that has to come fades in.
+  // A photo that a card has shown is cached and appears at once; others fade in.
   const [isKnown] = useState(photo !== undefined)
   const follow = useAnimatedStyle(() => {
     const half = height / 2
     const y = scrollY.get()
     return {
       transform: [
-        // Half as fast as the sheet. Drawn down, it goes along, so that no gap opens above it while it grows.
+        // Parallax: half as fast as the sheet. Pulled down, the photo follows, so that no gap opens above it.
         { translateY: interpolate(y, [-height, 0, height], [half, 0, -half], Extrapolation.CLAMP) },
         { scale: interpolate(y, [-height, 0], [2, 1], Extrapolation.CLAMP) },
       ],
@@ -53,7 +53,7 @@ const countTexts = {
   many: 'offer.detail.hero.photoCountMany',
 } as const
 
-/** The round ones at the top, and the pill below them. */
+/** Height of the round buttons and the pill below them. */
 const BUTTONS = 98
 
 const styles = StyleSheet.create({

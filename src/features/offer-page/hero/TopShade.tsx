@@ -4,7 +4,7 @@ import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyl
 
 import { useInsets, useTheme, withAlpha } from '@/ui'
 
-/** Once the sheet has come up, its texts fade out under the round buttons. */
+/** Fades out the sheet's texts under the round buttons once the sheet has reached the top. */
 export function TopShade({ scrollY, sheetTop }: { scrollY: SharedValue<number>; sheetTop: number }) {
   const { background } = useTheme().colors
   const height = useInsets().top + 84

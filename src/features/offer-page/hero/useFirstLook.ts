@@ -3,13 +3,13 @@ import { useWindowDimensions } from 'react-native'
 import { useInsets, useCompactFontScale } from '@/ui'
 
 const HIGHEST = 450
-/** More room for the photo where texts take fewer lines. */
+/** In wide windows texts take fewer lines, which leaves more room for the photo. */
 const WIDE = { from: 700, gain: 90 }
 const LOWEST = 160
-/** Below it a photo says too little: the explanations in the bar leave their room to it. */
+/** If the photo would be lower than this, the bar leaves out its explanations. */
 const LOW = 290
 
-// In points, at the usual size of letters.
+// In points, at the default font size.
 const TITLE_LINE = 32
 const LETTER = 14
 const HEAD = 166
@@ -17,14 +17,14 @@ const BAR = 306
 const SHORT_BAR = 210
 
 /**
- * How the window is shared out so that photo, title, place and price are in sight at once. It goes by what is known at
- * first: a photo that followed what is drawn below it would jump.
+ * Divides the window so that photo, title, location and price are visible at once. Estimated from the title's length,
+ * because a photo that followed the measured layout would jump.
  */
 export function useFirstLook(title = '') {
   const { width, height } = useWindowDimensions()
   const { bottom } = useInsets()
   const scale = useCompactFontScale()
-  // Of large letters fewer words fit, and more of each line stays empty.
+  // Fewer large words fit into a line, which leaves more of it empty.
   const spare = scale > 1 ? 1.25 : 1
   const lines = Math.ceil((title.length * LETTER * scale * spare) / (width - 40))
   const head = HEAD + Math.max(0, lines - 2) * TITLE_LINE - (width > WIDE.from ? WIDE.gain : 0)

@@ -5,7 +5,7 @@ import { RetryPanel } from '@/ui'
 
 type LoadingFailureProps = { failure: Failure; reload: () => Promise<unknown> }
 
-/** In place of what couldn't be loaded of the listing. */
+/** Shown in place of details that couldn't be loaded. */
 export function LoadingFailure({ failure, reload }: LoadingFailureProps) {
   const { t } = useI18n()
   const { isBusy, run } = useTask(async () => void (await reload()))

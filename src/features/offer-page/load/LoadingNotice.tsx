@@ -7,7 +7,7 @@ import { Banner, Button } from '@/ui'
 
 type LoadingNoticeProps = { failure: Failure; reload: () => Promise<unknown> }
 
-/** The same for the bar at the bottom: further up on the page it would lie under that bar. */
+/** `LoadingFailure` for the bottom bar, which would cover a message in the page. */
 export function LoadingNotice({ failure, reload }: LoadingNoticeProps) {
   const { t } = useI18n()
   const { isBusy, run } = useTask(async () => void (await reload()))

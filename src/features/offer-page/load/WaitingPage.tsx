@@ -10,7 +10,7 @@ import { LoadingFailure } from './LoadingFailure'
 
 type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
 
-/** As long as nothing is known of the listing but its number. */
+/** Shown while only the listing's id is known. */
 export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPageProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

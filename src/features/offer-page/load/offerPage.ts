@@ -4,13 +4,13 @@ import { createPageContext } from '@/ui'
 
 /** The listing that the page shows. */
 export type OfferPage = {
-  /** What the map knew is there at once. */
+  /** Available at once if the map has loaded it. */
   listing: Listing
-  /** The rest; null until it has come. */
+  /** Null while loading. */
   details: ListingDetails | null
   isOwner: boolean
   sellerId: number | null
-  /** What everybody may know of the seller; undefined until it has come, and where it can't be had. */
+  /** The seller's public profile; undefined while loading and after a failure. */
   seller: PublicProfile | undefined
   isSellerLoading: boolean
   title: string

@@ -3,7 +3,7 @@ import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
 import { type ClosingNotice, describeClosing } from '@/domain/listing'
 
-/** Why nobody can have the listing any more; null while it is open. It may run out while somebody reads it. */
+/** Why the listing is no longer available; null while it is open. Listings may expire while the page is open. */
 export function useClosing({ details, failure }: Pick<ListingAnswer, 'details' | 'failure'>): ClosingNotice | null {
   const { t } = useI18n()
   const hasRunOut = useHasPassed(details?.endsAt ?? null)

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { request } from '@/core/api'
 import { useAuthStore } from '@/core/session'
 
-/** Tells the service once that somebody looks at the listing. The owner doesn't count as a visitor. */
+/** Reports one view to the service. Views by the owner don't count. */
 export function useViewCount(listingId: number | null, { isOwner, isClosed }: { isOwner: boolean; isClosed: boolean }) {
   const token = useAuthStore(state => state.token)
   const countedId = useRef<number>(null)

@@ -10,7 +10,7 @@ import { ActionMenu } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
 
-/** What a visitor can do against a listing or its seller. */
+/** Reports the listing, or blocks its seller. */
 export function MoreMenu({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { t } = useI18n()
   const { listing, title, sellerId, seller } = useOfferPage()

@@ -14,7 +14,7 @@ import { useOfferPage } from '../load/offerPage'
 import { TalkButton, useDealRoomWay } from './TalkButton'
 import { useNegotiationState } from './useNegotiationState'
 
-/** The way into the negotiation; once there is nothing left to propose, the way to its chat. */
+/** Starts or continues the negotiation. Once nothing is left to propose, opens its chat. */
 export function BuyerButtons() {
   const { t } = useI18n()
   const state = useNegotiationState()

@@ -8,7 +8,7 @@ import { Text, type Theme, useStyles, useTheme } from '@/ui'
 
 import { useNegotiationState } from './useNegotiationState'
 
-/** Remind the buyer of what was proposed or agreed on. */
+/** Remind the buyer of the price and the date that were proposed or agreed on. */
 export function MemoryBoxes() {
   const { t } = useI18n()
   const state = useNegotiationState()

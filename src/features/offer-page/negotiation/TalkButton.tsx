@@ -34,7 +34,7 @@ const looks = {
 
 type TalkButtonProps = {
   entity: Entity
-  /** True stops the press: the user has something else to do first. */
+  /** Returns true to block the press, because the user has to do something else first. */
   guard: () => boolean
   ownerName: string
 }
@@ -82,7 +82,7 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   )
 }
 
-// Two of them share the width of a phone, and are equally high when the title of one takes two lines.
+// Two buttons share the width of a phone. They stay equally high if one title takes two lines.
 const styles = StyleSheet.create({ frame: { flexGrow: 1 }, button: { flexGrow: 1, paddingHorizontal: 6 } })
 
 type TalkDialogProps = { entity: Entity; talk: Talk | null; onClose: () => void }
@@ -114,7 +114,7 @@ function TalkDialog({ entity, talk, onClose }: TalkDialogProps) {
   )
 }
 
-/** Opens the chat of the deal on this listing. */
+/** Returns a function that opens the chat of the deal on this listing. */
 export function useDealRoomWay() {
   const { t } = useI18n()
   const navigation = useNavigation()

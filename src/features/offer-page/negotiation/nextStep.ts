@@ -1,6 +1,6 @@
 import { isMessageFromUser, isProposal, type NegotiationHistoryEntry } from '@/domain/deals'
 
-/** "waiting": the other side has to answer first. "agreed": there is nothing left to propose. */
+/** `waiting`: the owner has to answer first. `agreed`: nothing is left to propose. */
 type NextStep =
   | { kind: 'waiting' | 'propose' }
   | { kind: 'agreed'; entry: NegotiationHistoryEntry }
@@ -8,7 +8,7 @@ type NextStep =
 
 type Talk = { history: readonly NegotiationHistoryEntry[]; idName: 'bidId' | 'appointmentId'; viewerId: number }
 
-/** What the buyer can do now about the price or the date of a visit. The history begins with the oldest entry. */
+/** The buyer's next step about the price or the date of a viewing. `history` begins with the oldest entry. */
 export function nextStep({ history, idName, viewerId }: Talk): NextStep {
   const entry = history.at(-1)
   if (!entry) return { kind: 'propose' }

@@ -10,20 +10,20 @@ import { nextStep } from './nextStep'
 
 export type Entity = 'BID' | 'APPOINTMENT'
 
-/** What the dialog for a price or a date begins with. */
+/** The initial data of the dialog for a price or a date. */
 export type Talk = {
   dealId: number
   history: readonly NegotiationHistoryEntry[]
-  /** The proposal of the other side that is to be answered. */
+  /** The owner's proposal that is to be answered. */
   answered: { id: number; amount: number } | null
 }
 
-/** Why there is nothing to propose now, or why it can't be done. */
+/** Explains why nothing can be proposed now, or what has failed. */
 type Notice = { title: string; text: string }
 
-/** Has the deal room ready in which the buyer proposes something. */
+/** Finds or opens the deal room for the buyer's proposal. */
 export async function startTalk(offerId: number, entity: Entity, ownerName: string): Promise<Talk | Notice> {
-  // What was said before decides: an answer to the owner must not go out as a new proposal.
+  // Looks at the history first, because an answer to the owner mustn't be sent as a new proposal.
   const found = await findOfferDeal(offerId)
   if (!found.ok) return explainFailure(found)
   const opened = found.value ? { ok: true as const, value: found.value.deal.id } : await openDeal(offerId)

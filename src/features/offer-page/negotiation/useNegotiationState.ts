@@ -6,7 +6,7 @@ import { deriveOfferDealPresentation, readUncheckedHistory } from '@/domain/deal
 
 import { useOfferPage } from '../load/offerPage'
 
-/** Where the viewer's negotiation of this listing stands; null where there is none. */
+/** The viewer's negotiation of this listing; null if there is none. */
 export function useNegotiationState() {
   const { locale } = useI18n()
   const { listing, isOwner } = useOfferPage()

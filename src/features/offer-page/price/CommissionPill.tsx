@@ -10,7 +10,7 @@ import { Icon, Text, type Theme, Touchable, useStyles, useTheme, withAlpha } fro
 
 import { useExtraCosts } from './usePriceTexts'
 
-/** What the buyer pays an agent. A tap explains that it isn't added to the price. */
+/** The agent's commission. A tap explains that it isn't added to the price. */
 export function CommissionPill({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

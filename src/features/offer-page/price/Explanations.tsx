@@ -5,7 +5,7 @@ import { CommissionPill } from './CommissionPill'
 import { PriceNotes } from './Price'
 import { YieldPill } from './YieldPill'
 
-/** What belongs to the price: how it compares, and what comes on top of it. */
+/** How the price compares, and the additional costs. */
 export function Explanations() {
   const { details, isOwner } = useOfferPage()
   return (

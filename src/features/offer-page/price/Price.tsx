@@ -25,7 +25,7 @@ export function PriceColumn() {
   )
 }
 
-/** What helps to judge the price. */
+/** Price per m², market comparison and monthly fee. */
 export function PriceNotes() {
   const { listing, details } = useOfferPage()
   const { perMetre } = usePriceTexts(listing)
@@ -48,7 +48,7 @@ const marketLooks = {
   high: { title: 'offer.shared.market.luxury', color: 'danger' },
 } as const
 
-/** How the price compares to others in the city. */
+/** Compares the price with others in the city. */
 function MarketPill({ listing }: { listing: Listing }) {
   const { t } = useI18n()
   const { rate } = useMoneyContext()

@@ -6,7 +6,7 @@ import { type ListingDetails } from '@/domain/listing'
 import { isMarketKnown, plnPriceOf, yearlyYield } from '@/domain/money'
 import { Text, type Theme, useStyles } from '@/ui'
 
-/** For the owner of a listing for sale: what a year of renting it out would bring. */
+/** For the owner of a listing for sale: the yearly yield if the property were rented out. */
 export function YieldPill({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

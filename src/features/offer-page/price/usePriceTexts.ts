@@ -9,7 +9,7 @@ import {
   resolveOfferDisplayAmount,
 } from '@/domain/money'
 
-/** What the page says about the price, in the currency that the user chose. Null for what the listing doesn't tell. */
+/** The price as texts, in the user's currency. Null for what the listing doesn't tell. */
 export function usePriceTexts(listing: Listing) {
   const { preference, rate, formatOffer } = useMoneyContext()
   const { price, area } = listing
@@ -30,7 +30,7 @@ export function usePriceTexts(listing: Listing) {
   }
 }
 
-/** The amounts that come on top of the price, or out of it. */
+/** The monthly fee and the agent's commission. */
 export function useExtraCosts({ price, adminFee, commission }: ListingDetails) {
   const { preference, rate } = useMoneyContext()
   return {

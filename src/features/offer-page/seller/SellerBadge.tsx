@@ -16,7 +16,7 @@ type SellerBadgeProps = {
   children?: ReactNode
 }
 
-/** Initials, name and stars; below them what else there is to say. */
+/** Initials, name and rating, with `children` below. */
 export function SellerBadge({ seller, onPress, children }: SellerBadgeProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -55,7 +55,7 @@ const GREEN = ['#34d399', '#047857'] as const
 const createStyles = ({ colors, radius }: Theme) =>
   StyleSheet.create({
     badge: {
-      // Beside a long price it is the name that gives way: a part of a pixel less would cut the price short.
+      // Beside a long price, the name has to shrink, because a fraction of a pixel less would truncate the price.
       flexShrink: 10_000,
       flexDirection: 'row',
       alignItems: 'center',

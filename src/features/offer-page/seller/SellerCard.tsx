@@ -11,7 +11,7 @@ import { SellerBadge } from './SellerBadge'
 import { SellerProfile } from './SellerProfile'
 import { describeSeller, type Seller } from './sellerTexts'
 
-/** Who sells; a tap opens the profile. */
+/** The seller; a tap opens the profile. */
 export function SellerCard({ details }: { details: ListingDetails }) {
   const { t } = useI18n()
   const { sellerId, seller: profile, isSellerLoading } = useOfferPage()
@@ -55,7 +55,7 @@ function CommissionLine({ details }: { details: ListingDetails }) {
         ? t('offer.detail.commission.ownerPillZero')
         : t('offer.detail.commission.ownerPillPercent', {
             percent: commission.percentLabel,
-            // Half of an amount at the end of a line reads as another one.
+            // Non-breaking spaces, because half of an amount at the end of a line looks like another amount.
             amount: amount?.replaceAll(' ', '\u00a0'),
           })}
     </Text>

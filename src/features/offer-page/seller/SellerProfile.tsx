@@ -10,17 +10,17 @@ import { showDialog } from '@/ui'
 
 type SellerProfileProps = {
   trail: PersonTrail
-  /** As the listing knows them. */
+  /** The seller as far as the listing tells. */
   seller: { id: number; name?: string }
 }
 
-/** The seller with all reviews, from there to those who wrote them, and the way to write to each. */
+/** The seller's profile, with a way to the authors of its reviews, and a button to write to each of them. */
 export function SellerProfile({ trail, seller }: SellerProfileProps) {
   const { personId } = trail
   const viewerId = useAuthStore(state => state.user?.id)
   const { data, error } = usePublicProfile(personId)
   const reviewerNames = usePersonNames(useMemo(() => findNamelessReviewers(data), [data]))
-  // Of the seller the listing has told enough.
+  // Shows no error for the seller, because the listing has told enough.
   const isLost = error !== null && data === undefined && personId !== null && personId !== seller.id
   useEffect(() => {
     if (isLost) void showDialog({ title: t('common.appName'), text: t('offer.detail.alerts.profileLoadFailed') })
@@ -33,7 +33,7 @@ export function SellerProfile({ trail, seller }: SellerProfileProps) {
       texts={personTexts.listing}
       reviewerNames={reviewerNames}
       button={
-        // A review that the viewer wrote leads back to the viewer.
+        // The viewer may be the author of a review.
         personId !== viewerId && (
           <ProfileWriteMessageButton peerUserId={personId} peerName={data?.user.name} onDone={trail.close} />
         )

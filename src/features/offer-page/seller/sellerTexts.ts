@@ -3,7 +3,7 @@ import { buildReviewsDistribution, type PublicProfile } from '@/domain/profiles'
 
 export type Seller = ReturnType<typeof describeSeller>
 
-/** Who sells, as far as profile and listing tell. An agency goes before the person who works for it. */
+/** The seller according to profile and listing. An agency takes precedence over its agent. */
 export function describeSeller({ commission, sellerName }: ListingDetails, profile: PublicProfile | undefined) {
   const companyName = commission?.companyName || null
   const personName = profile?.user.name || sellerName || null
@@ -11,7 +11,7 @@ export function describeSeller({ commission, sellerName }: ListingDetails, profi
   return {
     companyName,
     personName,
-    /** Null where nobody says. */
+    /** Null if unknown. */
     name: companyName ?? personName,
     rating: averageRating,
     reviewCount: totalReviews,

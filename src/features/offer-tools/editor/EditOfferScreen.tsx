@@ -14,7 +14,7 @@ import { EditorPage } from './EditorPage'
 import { unfinishedEditors } from './unfinishedEditors'
 import { loadOffer } from './loadOffer'
 
-/** Changes an own listing. Nobody else ever sees what its owner had typed. */
+/** Edits the user's own listing. The `key` discards the form when another user signs in. */
 export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffer'>) {
   const userId = useAuthStore(({ user }) => user?.id)
   const id = readId(route.params.offerId)
@@ -22,7 +22,7 @@ export function EditOfferScreen({ route, navigation }: RootScreenProps<'EditOffe
   return <OfferEditor key={page} page={page} id={id} onLeave={navigation.goBack} />
 }
 
-/** The form is filled once: a later answer would overwrite what the owner has typed. */
+/** Fills the form only once, because a later response would overwrite what the owner has typed. */
 function OfferEditor({ page, id, onLeave }: { page: string; id: number | null; onLeave: () => void }) {
   const { t } = useI18n()
   const [editor, setEditor] = useState<Editor | null>(() => unfinishedEditors.find(page) ?? null)

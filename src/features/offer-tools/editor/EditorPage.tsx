@@ -31,7 +31,7 @@ import { Price } from './sections/Price'
 import { Visibility } from './sections/Visibility'
 import { useChanges } from './useChanges'
 
-/** The whole form, one section under the other. `page` names it among all that may be open. */
+/** The whole form. `page` is its key in `unfinishedEditors`. */
 export function EditorPage({ page }: { page: string }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -50,7 +50,7 @@ export function EditorPage({ page }: { page: string }) {
     const isStillHere = createPageCheck()
     const { isSaved, title, text } = await unfinishedEditors.save(page, editor, () => saveOffer(editor))
     haptic(isSaved ? 'success' : 'error')
-    // What was typed during the save is asked about again.
+    // Text typed during the save triggers the prompt for unsaved changes.
     await showDialog({ title, text })
     if (isSaved && isStillHere()) navigation.goBack()
   }

@@ -70,7 +70,7 @@ test('a save sends what was changed, the price as a whole', () => {
     pricePln: 400_000,
     area: 50.5,
   })
-  // The marks of the check go back.
+  // The verification markers are sent back.
   expect(updateOf({}, { description: 'Ciemne ' }).description).toBe('Ciemne\n\n<!-- BRONTAVI_VERIFY:ab.1 -->')
   const papers = { floorPlanUrl: '/uploads/plan.jpg', apartmentNumber: '3' }
   expect(updateOf(papers, { apartmentNumber: ' ', floorPlan: null })).toMatchObject({

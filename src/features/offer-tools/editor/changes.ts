@@ -8,7 +8,7 @@ import { photoId } from './photos'
 
 export type FormField = keyof OfferEditForm
 
-/** What may be changed without anybody knowing; `order` is that of the photos. */
+/** A field that a failed save may have changed; `order` is that of the photos. */
 export type UnconfirmedField = FormField | 'order'
 
 type Fact = (form: OfferEditForm) => unknown
@@ -21,7 +21,7 @@ const text =
   form =>
     form[name].trim()
 
-/** 45,50 is the same as 45.5. */
+/** Equal numbers count as unchanged: 45,50 and 45.5. */
 const number =
   (name: TextName): Fact =>
   form => {
@@ -30,7 +30,7 @@ const number =
     return Number.isNaN(value) ? typed : value
   }
 
-/** What has to differ for a change, in the order in which changes are named. */
+/** The values compared to find changes, in the order in which changes are listed. */
 const facts: Record<FormField, Fact> = {
   title: text('title'),
   description: text('description'),
@@ -53,26 +53,26 @@ const facts: Record<FormField, Fact> = {
   floorPlan: form => form.floorPlan && photoId(form.floorPlan),
 }
 
-/** Fields that are called otherwise, some of them together. */
+/** Fields listed under another name, some of them together. */
 const names = {
   priceCurrency: 'price',
   landRegistryNumber: 'landRegistry',
   isExactLocation: 'location',
   photos: 'images',
-  // A floor plan is a picture, too, and would be lost without a word.
+  // Changing only the floor plan must trigger the prompt for unsaved changes, too.
   floorPlan: 'images',
 } as const
 
 type Renamed = typeof names
 export type OfferEditChange = Exclude<FormField, keyof Renamed> | Renamed[keyof Renamed]
 
-/** The percent that a save would send, whichever of the two fields is being typed into. */
+/** The percentage that a save would send, whether the owner types a percentage or an amount. */
 function commissionPercentOf({ commission, price }: OfferEditForm): number | null {
   const committed = commission.mode === 'amount' ? commitCommissionAmountDraft(commission, price) : commission
   return parseAgentCommissionPercent(committed.percent)
 }
 
-/** `doubts` count as changed whatever they say. */
+/** Fields in `doubts` always count as changed. */
 export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly UnconfirmedField[] = []) =>
   (Object.keys(facts) as FormField[]).filter(name => doubts.includes(name) || facts[name](form) !== facts[name](saved))
 

@@ -10,25 +10,25 @@ import { type OfferEditForm, openForm, readSavedForm } from './form'
 
 export type EditorState = {
   offerId: number
-  /** As it was last read: for what the form doesn't change, too. */
+  /** The listing as last read, including what the form doesn't show. */
   offer: Offer
-  /** The same as a form, with the pictures that the service has got since. Descriptions speak of it until they are sent. */
+  /** `offer` as a form, plus pictures uploaded since. Descriptions match its facts until they are sent. */
   saved: OfferEditForm
   form: OfferEditForm
-  /** What the last save was asked to send. */
+  /** The form that the last save was to send. */
   asked: OfferEditForm
-  /** What a save that failed may have changed all the same. It counts as changed until another one has ended well. */
+  /** Fields that a failed save may have changed. They count as changed until a save succeeds. */
   doubts: readonly UnconfirmedField[]
-  /** The picture that was sent without an answer, and may be there: the next save asks. */
+  /** A picture whose upload got no response. The next save checks whether it arrived. */
   lost: Upload | null
   /** Copies of picked photos on the device. */
   files: readonly string[]
-  /** Photos that are being picked, or made ready for the form. */
+  /** Set while photos are being picked and prepared. */
   arriving: Promise<unknown> | null
   isSaving: boolean
 }
 
-/** As it is called at the service. */
+/** The parameters of the upload request. */
 export type Upload = { offerId: number; file: string; isFloorPlan?: 'true' }
 
 export type Editor = StoreApi<EditorState>
@@ -54,7 +54,7 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
 export const changeForm = (editor: Editor, how: (form: OfferEditForm) => Partial<OfferEditForm>) =>
   editor.setState(({ form }) => ({ form: { ...form, ...how(form) } }))
 
-/** Back to the listing as the service has it: see `fetchSavedOffer`. */
+/** Discards all changes. `offer` comes from `fetchSavedOffer`. */
 export const resetForm = (editor: Editor, offer: Offer) =>
   editor.setState(({ form: { commission } }) => {
     const saved = readSavedForm(offer)
@@ -71,7 +71,7 @@ export const unsavedChanges = ({ form, saved, doubts }: EditorState) => findChan
 
 export const [EditorProvider, useEditor] = createPageContext<Editor>('the editor of a listing')
 
-/** Only who reads what has changed is drawn again: a key press mustn't draw the photos. */
+/** Re-renders only when the selected value changes, because a key press mustn't re-render the photos. */
 export const useEditorState = <Value>(select: (state: EditorState) => Value): Value => useStore(useEditor(), select)
 
 export function useFormField<Name extends keyof OfferEditForm>(name: Name) {

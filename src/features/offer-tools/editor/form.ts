@@ -42,7 +42,7 @@ export type OfferEditForm = Record<OfferEditFlag, boolean> & {
   priceCurrency: CurrencyCode
   adminFee: string
   commission: CommissionDraft
-  /** In m²; of a plot, the plot's own. */
+  /** In m²; for a plot, its plot area. */
   area: string
   plotArea: string
   rooms: string
@@ -61,7 +61,7 @@ export type OfferEditForm = Record<OfferEditFlag, boolean> & {
 
 const isSet = (flag: unknown) => flag === true || flag === 1 || flag === 'true'
 
-/** The form as the listing is stored: what the owner's changes are compared with. */
+/** The stored listing as a form, with which the owner's changes are compared. */
 export function readSavedForm(offer: Offer): OfferEditForm {
   const price = readListingPrice(offer)
   const amount = price.amount > 0 ? String(price.amount) : ''
@@ -98,7 +98,7 @@ function readCommission(offer: Offer, price: string): CommissionDraft {
   }
 }
 
-/** What the owner begins with: as stored, and with what other clients have left out. */
+/** The initial form: as stored, with gaps left by other clients filled. */
 export function openForm(offer: Offer, saved: OfferEditForm): OfferEditForm {
   return {
     ...saved,
@@ -106,7 +106,7 @@ export function openForm(offer: Offer, saved: OfferEditForm): OfferEditForm {
   }
 }
 
-/** Of an area that stands as it was stored, a point may well part the decimals. */
+/** An unchanged area is kept as it is, because its point may separate decimals instead of thousands. */
 export const settleArea = (typed: string, saved: string): string => (typed === saved ? typed : joinThousands(typed))
 
 export const isPlot = (offer: Offer) => normalizeOfferPropertyType(offer.propertyType) === 'PLOT'

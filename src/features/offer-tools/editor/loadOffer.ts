@@ -9,7 +9,7 @@ import { type Offer, offerOwnerIds, parseOfferList } from '@/domain/listing'
 
 import { type EditorState } from './editor'
 
-/** The user's own view of a listing, alone or from the list of them. Null for one that the user may not change. */
+/** The owner's record of a listing, fetched alone or from the list. Null if the user may not change the listing. */
 export async function loadOffer(id: number | null): Promise<Result<Offer | null>> {
   const { user } = useAuthStore.getState()
   if (id === null || !user) return { ok: true, value: null }
@@ -27,8 +27,8 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
 }
 
 /**
- * The listing for "Undo changes": other devices may have changed it since the editor has read it. Without an answer it is as
- * the editor knows it, unless a save that failed may have changed it.
+ * The stored listing for "Undo changes", because other devices may have changed it. Without a response, returns the
+ * editor's copy, unless a failed save may have made that stale.
  */
 export async function fetchSavedOffer({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> {
   const answer =

@@ -4,15 +4,15 @@ import { resolveMediaUrl } from '@/domain/mediaUrl'
 export const OFFER_EDIT_MAX_PHOTOS = 15
 
 export type OfferEditPhoto = {
-  /** Stays with the photo: its path on the service, or its file on the device. */
+  /** Never changes: the photo's path at the service, or its local file. */
   key: string
-  /** What is shown. */
+  /** The URI to display. */
   source: string
-  /** Under which the service has it; null for a new one. */
+  /** Path at the service; null for a new photo. */
   serverPath: string | null
 }
 
-/** Paths of the service itself go back without its address. */
+/** The service stores its own files without its host. */
 const toServerPath = (address: string) =>
   address.startsWith(`${API_URL}/uploads`) ? address.slice(API_URL.length) : address
 
@@ -21,7 +21,7 @@ export function storedPhoto(address: string): OfferEditPhoto {
   return { key: serverPath, source: resolveMediaUrl(serverPath) ?? serverPath, serverPath }
 }
 
-/** The photo once it has been sent. It keeps its key and its picture, so that nothing on the screen changes. */
+/** The photo after its upload. Key and source stay, so that nothing changes on the screen. */
 export const sentPhoto = (photo: OfferEditPhoto, address: string): OfferEditPhoto => ({
   ...photo,
   serverPath: toServerPath(address),
@@ -29,12 +29,12 @@ export const sentPhoto = (photo: OfferEditPhoto, address: string): OfferEditPhot
 
 export const isNew = ({ serverPath }: OfferEditPhoto) => serverPath === null
 
-/** Of the photos that the service has: whether it has got this one since the listing was read. */
+/** Whether a stored photo was uploaded after the listing was read. */
 export const isJustSent = ({ key, serverPath }: OfferEditPhoto) => key !== serverPath
 
-/** By which the same photo is known in two lists. */
+/** Identifies the same photo in two lists. */
 export const photoId = ({ serverPath, key }: OfferEditPhoto) => serverPath ?? key
 
-/** Of those that the service has. */
+/** Leaves out new photos. */
 export const storedPaths = (photos: readonly OfferEditPhoto[]): string[] =>
   photos.flatMap(({ serverPath }) => serverPath ?? [])

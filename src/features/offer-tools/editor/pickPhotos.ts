@@ -11,7 +11,7 @@ const max = OFFER_EDIT_MAX_PHOTOS
 
 const roomIn = (editor: Editor) => max - editor.getState().form.photos.length
 
-/** A save waits for what is being picked: phones prepare photos for seconds before they hand them over. */
+/** A save waits for `arriving`, because phones take seconds to prepare photos. */
 function arrive(editor: Editor, pick: () => Promise<void>) {
   const arriving = Promise.all([editor.getState().arriving, pick()]).finally(() =>
     editor.setState(state => (state.arriving === arriving ? { arriving: null } : {})),
@@ -26,7 +26,7 @@ async function newPhoto(editor: Editor, { uri }: PickedPhoto): Promise<OfferEdit
   return { key: uri, source, serverPath: null }
 }
 
-/** For an editor that nobody needs any more. Phones would keep the copies for weeks. */
+/** Call it when the editor is no longer needed. Phones would keep the copies for weeks. */
 export const removeFiles = (editor: Editor) => editor.getState().files.forEach(uri => void photos.remove(uri))
 
 const showLimit = (text: string) => void showDialog({ title: t('offer.edit.alerts.photoLimitTitle'), text })

@@ -22,7 +22,7 @@ type ActionTileProps = {
   title: string
   subtitle?: string
   disabled?: boolean
-  /** What the user most likely wants: it breathes. */
+  /** The action that the user most likely wants. Its tile pulses. */
   isMain?: boolean
   onPress: () => void
 }

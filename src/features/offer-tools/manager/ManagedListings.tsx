@@ -20,11 +20,11 @@ const groups = [
 ] as const
 
 type ManagedListingsProps = {
-  /** Undefined while they aren't known. */
+  /** Undefined while loading. */
   listings: readonly ManagedListing[] | undefined
   group: ListingStatusGroup
   onGroupChange: (group: ListingStatusGroup) => void
-  /** The list begins with it. */
+  /** The list opens at this listing. */
   chosenId: number | null
   onManage: (id: number) => void
   failure: Failure | null

@@ -23,11 +23,11 @@ const FEW_DAYS = 5
 
 type ManagementProps = {
   listing: ManagedListing
-  /** It now stands in another tab. */
+  /** Called when the listing has moved to another tab. */
   onMoved: (id: number, group: ListingStatusGroup) => void
 }
 
-/** One listing: how it does, and what its owner can do with it. */
+/** The statistics of one listing, and its owner's actions. */
 export function Management({ listing, onMoved }: ManagementProps) {
   const { t } = useI18n()
   const { formatOffer } = useMoneyContext()

@@ -16,7 +16,7 @@ beforeEach(() => {
   useAuthStore.setState({ user: { id: 2 } as never, token: 'key' })
 })
 
-/** Republishes an ended listing. From then on the service lists it with the second status. */
+/** Republishes an ended listing, which the service then lists with `statusAfterwards`. */
 async function republish(answer: Reply, statusAfterwards: string) {
   const replies: Replies = { [LIST]: listed('EXPIRED'), [`${LIST}/7/activate`]: answer }
   fakeResponses(replies)
@@ -63,7 +63,7 @@ test('a change whose answer got lost is told as it went', async () => {
   await press('Zarządzaj: Na Woli')
 
   const { answer } = fakeHttp
-  // Done, but the way back was cut; then the listing says so.
+  // The request succeeds, but its response is lost. The listing's status then tells.
   fakeHttp.answer = request => (request.method === 'GET' ? answer(request) : 'offline')
   fireEvent.press(screen.getByRole('button', { name: /^Wycofaj/ }))
   await wait(300)

@@ -14,7 +14,7 @@ type MyOffersModalProps = { visible: boolean; onClose: () => void }
 
 type View = {
   group: ListingStatusGroup
-  /** The list comes back to it. */
+  /** The list scrolls back to this listing. */
   chosenId: number | null
   isManaging: boolean
 }
@@ -37,7 +37,7 @@ export function MyOffersModal({ visible, onClose }: MyOffersModalProps) {
     republished.forgetAll()
     onClose()
   }
-  /** Whoever still looks at the listing follows it into its new tab. */
+  /** If the user is still on the listing's page, the list opens at its new tab. */
   const finish = (id: number, movedTo: ListingStatusGroup) => {
     if (movedTo === 'ACTIVE') republished.note(id)
     else republished.forget(id)

@@ -22,14 +22,14 @@ function showFailure(failure: Failure, title: string, refused: string): false {
   return false
 }
 
-/** Where the listing stands now, if a change without an answer may have been made; else null. */
+/** The listing's current group, if a request without a response may have changed it; else null. */
 async function findGroupAfter(failure: Failure, { id }: OwnListing, token: string): Promise<ListingStatusGroup | null> {
   if (!mayHaveSucceeded(failure)) return null
   const found = await fetchOwnListingRecord(id, { token })
   return found.ok ? listingStatusGroup(found.value.status) : null
 }
 
-/** Names what others have booked and would lose. */
+/** Names the bookings of other users that would be lost. */
 export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
   const answer = await showDialog({
     title: t(`${alerts}.endListingTitle`),
@@ -62,7 +62,7 @@ export async function withdrawListing(listing: OwnListing): Promise<boolean> {
   return true
 }
 
-/** Puts an ended listing back on the market. Gives where it stands now, or null when nothing has changed. */
+/** Returns the listing's new group, or null if nothing has changed. */
 export async function republishListing(listing: OwnListing): Promise<ListingStatusGroup | null> {
   const session = currentSession()
   if (!session) return null
@@ -91,7 +91,7 @@ export async function republishListing(listing: OwnListing): Promise<ListingStat
   return group
 }
 
-/** Whether the sale has fallen through. */
+/** Asks whether the sale has fallen through. */
 async function askAboutSale(listing: OwnListing): Promise<boolean> {
   const answer = await showDialog({
     title: t(`${alerts}.${listing.transactionType === 'RENT' ? 'letTitle' : 'soldTitle'}`),

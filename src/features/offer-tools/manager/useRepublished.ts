@@ -3,20 +3,20 @@ import { useState } from 'react'
 import { useHasPassed } from '@/core/hooks'
 import { type OwnListing } from '@/domain/listing'
 
-/** For so long a service may still say that a republished listing has ended. */
+/** For this long, the service may still report a republished listing as ended. */
 const LOCK_MS = 30_000
 
 export type ManagedListing = OwnListing & {
-  /** The service hasn't confirmed yet that it is on the market. */
+  /** The service doesn't list it as active yet. */
   isConfirming: boolean
 }
 
-/** Listings that were just put on the market again stand there, whatever the service says for a moment. */
+/** Lists republished listings as active at once, though the service may still report them as ended. */
 export function useRepublished(listings: readonly OwnListing[] | undefined) {
   const [ends, setEnds] = useState<ReadonlyMap<number, number>>(noEnds)
   const now = Date.now()
   const open = [...ends.values()].filter(end => end > now)
-  // Drawn again when the next one is over.
+  // Re-renders when the next lock ends.
   useHasPassed(open.length > 0 ? Math.min(...open) : null)
   return {
     listings: listings?.map((listing): ManagedListing => {

@@ -10,7 +10,7 @@ import { type OfferPrivateNote } from './privateNote'
 
 const texts = 'offer.note.import'
 
-/** Where an imported listing comes from, and what it said there. */
+/** The source of an imported listing, and what it said there. */
 export function ImportData({ note, isLoading }: { note: OfferPrivateNote | undefined; isLoading: boolean }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -81,7 +81,7 @@ const Fact = ({ name, value }: { name: TextKey; value: string }) => {
   )
 }
 
-/** Other kinds of addresses could start something on the device. */
+/** Opens only web pages, because other URL schemes could start something on the device. */
 function SourceLink({ url }: { url: string }) {
   const styles = useStyles(createStyles)
   const isPage = /^https?:\/\//i.test(url)
@@ -104,7 +104,7 @@ const createStyles = ({ colors, space, radius }: Theme) =>
     card: { gap: space.medium },
     pills: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
     link: { flexDirection: 'row', alignItems: 'center', gap: space.small, minHeight: 44 },
-    // A long word in it would press the icon together.
+    // A long URL would otherwise squeeze the icon.
     url: { flex: 1, minWidth: 0 },
     box: { gap: space.tiny, padding: space.medium, borderRadius: radius.large, backgroundColor: colors.fill },
   })

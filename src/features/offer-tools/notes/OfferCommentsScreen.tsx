@@ -28,7 +28,7 @@ import { useUnsavedChangesPrompt } from '../useUnsavedChangesPrompt'
 import { ImportData } from './ImportData'
 import { loadFailureText, savePrivateNote, usePrivateNote } from './privateNote'
 
-/** The owner's private note on a listing, and what is known of the one that it was imported from. */
+/** The owner's private note on a listing, and details of its import. */
 export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'OfferComments'>) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -51,7 +51,7 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
         {error && <Button title={t('common.failure.retry')} kind="soft" size="small" onPress={() => void refetch()} />}
         {id !== null && (
           <NoteCard
-            // What one user has typed is nothing to the next.
+            // The next user mustn't see what this one has typed.
             key={userId}
             page={`${userId} ${id}`}
             offerId={id}
@@ -64,16 +64,16 @@ export function OfferCommentsScreen({ route, navigation }: RootScreenProps<'Offe
   )
 }
 
-/** `typed` is null while the note stands as it was saved. */
+/** `typed` is null while the note is as saved. */
 type Writing = { typed: string | null; isSaving: boolean }
 
 const leftNotes = createUnfinishedWork<Writing>({ isUnsaved: ({ typed }) => typed !== null })
 
 type NoteCardProps = {
-  /** Its name among all that may be open. */
+  /** Key of the note in `leftNotes`. */
   page: string
   offerId: number
-  /** Undefined until the service has told it now: an older one could overwrite what was noted elsewhere. */
+  /** Undefined until freshly loaded, because a cached note could overwrite one from another device. */
   saved: string | undefined
 }
 
@@ -85,7 +85,7 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
   )
   useEffect(() => leftNotes.open(page, writing), [page, writing])
   const { typed, isSaving } = useStore(writing)
-  // Whoever has begun to write goes on, also when a later load fails.
+  // A note that is being typed stays editable, even if a later load fails.
   const text = typed ?? saved
   const isChanged = typed !== null && typed.trim() !== saved
   const save = async () => {
@@ -93,7 +93,7 @@ function NoteCard({ page, offerId, saved }: NoteCardProps) {
     if (sent === undefined || writing.getState().isSaving) return
     const answer = await leftNotes.save(page, writing, async () => {
       const answer = await savePrivateNote(offerId, sent)
-      // From here on, what another device notes shows again.
+      // Shows changes from other devices again.
       if (answer.ok) writing.setState(({ typed }) => ({ typed: typed === sent ? null : typed }))
       return answer
     })

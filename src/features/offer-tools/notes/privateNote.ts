@@ -4,22 +4,22 @@ import { requestAsUser, userQueryCache, useUserQuery } from '@/core/query'
 import { asRecord, isRecord, readText, readTime } from '@/core/read'
 import { parseMaybeJson } from '@/core/values'
 
-/** The owner's private note on a listing, and what an import has kept of the one that it came from. */
+/** The owner's private note on a listing, and details of its import. */
 export type OfferPrivateNote = {
   userNote: string
   source: string
   sourceUrl: string
   sourceId: string
-  /** Null while nobody has checked the link. */
+  /** Null until the link has been checked. */
   isSourceActive: boolean | null
-  /** In milliseconds; 0 when it never was. */
+  /** In ms since 1970; 0 if never checked. */
   checkedAt: number
   original: OriginalListing
 }
 
 type OriginalListing = {
   title: string
-  /** A number where the import has read one. */
+  /** A number if the import could parse it. */
   floor: unknown
   contact: { name: string; phone: string; address: string } | null
   description: string
@@ -71,7 +71,7 @@ export const usePrivateNote = (offerId: number | null) =>
     enabled: offerId !== null,
   })
 
-/** An empty text takes the note away. */
+/** An empty text deletes the note. */
 export async function savePrivateNote(offerId: number, text: string): Promise<Result<OfferPrivateNote>> {
   const userNote = text.trim()
   const known = userQueryCache<OfferPrivateNote>(...keyOf(offerId))

@@ -29,7 +29,7 @@ import { DraftPreview } from './DraftPreview'
 import { analyseLink } from './importApi'
 import { useImportWork } from './importWork'
 
-/** Makes a listing of one on another portal. For every signed-in user. */
+/** Imports a listing from another portal. Open to every signed-in user. */
 export function AdminNativeImportScreen({ navigation }: RootScreenProps<'AdminNativeImport'>) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -50,7 +50,7 @@ function PortalImport({ userId, showEnd }: { userId: number; showEnd: () => void
   const styles = useStyles(createStyles)
   const { work, isRestored, change, patchDraft, hideRestored, forget } = useImportWork(userId)
   const [error, setError] = useState('')
-  /** A new one begins everything below the link anew. */
+  /** Counts the analyses. As a `key`, it resets everything below the link. */
   const [analysis, setAnalysis] = useState(0)
 
   const { isBusy, run: analyse } = useTask(async () => {
@@ -113,7 +113,7 @@ function PortalImport({ userId, showEnd }: { userId: number; showEnd: () => void
             draft={work.draft}
             presentation={work.presentation}
             onCreated={forget}
-            // What can be done with the new listing stands below the button.
+            // The buttons for the new listing are at the end of the page.
             onCelebrated={showEnd}
           />
         </View>

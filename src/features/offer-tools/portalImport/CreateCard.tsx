@@ -20,7 +20,7 @@ const texts = 'offer.portalImport.create'
 type CreateCardProps = {
   draft: PortalImportDraft
   presentation: Presentation
-  /** The draft needn't be kept any longer. */
+  /** Called when the saved draft is no longer needed. */
   onCreated: () => Promise<unknown>
   onCelebrated: () => void
 }
@@ -79,7 +79,7 @@ export function CreateCard({ draft, presentation, onCreated, onCelebrated }: Cre
   )
 }
 
-/** What can be done with the new listing. */
+/** Next steps with the new listing. */
 function WaysOn({ offerId, title }: { offerId: number; title: string }) {
   const { t } = useI18n()
   return (
@@ -106,7 +106,7 @@ function WaysOn({ offerId, title }: { offerId: number; title: string }) {
   )
 }
 
-/** In a dialog. Gives what stays on the page. */
+/** Shows a dialog. Returns the text that stays on the page. */
 function explainFailure({ kind, status, text, code, data }: Failure): string {
   if (isNetworkFailure({ kind })) {
     void showDialog({ title: t(`${texts}.offlineTitle`), text: t(`${texts}.offline`) })

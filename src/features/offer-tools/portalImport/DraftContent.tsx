@@ -7,7 +7,7 @@ import { Card, Pill, Text } from '@/ui'
 import { Section } from '../Section'
 import { descriptionOf, type PortalImportDraft, type Presentation, readPin, readTexts } from './portalDraft'
 
-/** The rest of what was read: where it is, what it says and what to watch. */
+/** Location, description and warnings of the imported listing. */
 export function DraftContent({ draft, presentation }: { draft: PortalImportDraft; presentation: Presentation }) {
   const { t } = useI18n()
   const description = descriptionOf(draft, presentation)

@@ -12,7 +12,7 @@ const texts = 'offer.portalImport.details'
 
 type DraftDetailsProps = { draft: PortalImportDraft; onChange: (changes: PortalImportDraft) => void }
 
-/** What the portal didn't say, or said wrongly. */
+/** Fields for data that the portal lacks or has wrong. */
 export function DraftDetails(props: DraftDetailsProps) {
   const { t } = useI18n()
   return (
@@ -36,7 +36,7 @@ export function DraftDetails(props: DraftDetailsProps) {
 
 type FieldProps = DraftDetailsProps & { label: TextKey; example: TextKey }
 
-/** While it is typed the field shows the typed text, of which the draft may have nothing or less. */
+/** Shows the typed text while editing, because the draft holds only valid amounts. */
 function AmountOfDraft({
   draft,
   onChange,

@@ -15,7 +15,7 @@ const texts = 'offer.portalImport.preview'
 
 const transactions: Record<string, 'rent' | 'sale' | undefined> = { RENT: 'rent', SALE: 'sale' }
 
-/** What was read of the page. */
+/** The data read from the portal's page. */
 export function DraftPreview({ draft, presentation }: { draft: PortalImportDraft; presentation: Presentation }) {
   const { t } = useI18n()
   const price = readAmount(draft.price)
@@ -78,5 +78,5 @@ function Photos({ addresses }: { addresses: readonly string[] }) {
   )
 }
 
-// From edge to edge.
+// Edge to edge, despite the padding of the page.
 const styles = StyleSheet.create({ strip: { marginHorizontal: -16 } })

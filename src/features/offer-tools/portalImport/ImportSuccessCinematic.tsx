@@ -85,7 +85,7 @@ const rings = Array.from({ length: 4 }, (_, index): Look => ({
   animationFillMode: 'both',
 }))
 
-/** A little too far, and back. */
+/** Overshoots slightly. */
 const rise: CSSAnimationProperties<ViewStyle> = {
   animationName: {
     '0%': { transform: [{ scale: 0.92 }] },

@@ -5,7 +5,7 @@ import { invalidateListings } from '@/data/listing'
 
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 
-/** The service opens a page elsewhere, or makes a listing with all of its photos. */
+/** The service loads the portal's page, or creates a listing with all of its photos. */
 const TIMEOUT_MS = 60_000
 
 type Analysis = { draft: PortalImportDraft | null; presentation: Presentation }
@@ -36,7 +36,7 @@ export async function createFromDraft(draft: PortalImportDraft): Promise<Result<
       return success === true ? { offerId: readId(offerId), message: readText(message) } : null
     },
   })
-  // It may be there even when its answer was lost.
+  // The listing may exist even if the response was lost.
   invalidateListings()
   return answer
 }

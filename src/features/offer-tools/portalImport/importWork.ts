@@ -5,12 +5,11 @@ import { savedRecord } from '@/core/saved'
 
 import { type PortalImportDraft, type Presentation } from './portalDraft'
 
-/** What is being imported. */
 type ImportWork = { url: string; draft: PortalImportDraft | null; presentation: Presentation }
 
 const nothing: ImportWork = { url: '', draft: null, presentation: null }
 
-/** Together with whose it is: nobody else ever gets it. */
+/** `userId` keeps the import from other users of the device. */
 type SavedWork = ImportWork & { userId: number }
 
 const saved = savedRecord('nativeImport:portalDraft:v1', (stored): SavedWork | null => {
@@ -25,7 +24,7 @@ const saved = savedRecord('nativeImport:portalDraft:v1', (stored): SavedWork | n
   }
 })
 
-/** The device keeps every change until a listing has been made of it. */
+/** The current import. The device saves every change until the listing is created. */
 export function useImportWork(userId: number) {
   const [work, setWork] = useState(nothing)
   const [isRestored, setIsRestored] = useState(false)
@@ -36,7 +35,7 @@ export function useImportWork(userId: number) {
     void saved.get().then(stored => {
       if (!isCurrent) return
       if (stored?.userId === userId && (stored.url || stored.draft || stored.presentation)) {
-        // Whoever is already typing wants something new.
+        // A user who is already typing wants a new import.
         setWork(work => (work === nothing ? stored : work))
         setIsRestored(true)
       }
@@ -48,7 +47,7 @@ export function useImportWork(userId: number) {
   }, [userId])
 
   useEffect(() => {
-    // A mere visit doesn't take the place of what somebody else has left.
+    // Merely opening the page mustn't overwrite the saved import of another user.
     if (isRead && work !== nothing) void saved.change(() => ({ ...work, userId }))
   }, [isRead, work, userId])
 
@@ -56,11 +55,11 @@ export function useImportWork(userId: number) {
     work,
     isRestored,
     change: (changes: Partial<ImportWork>) => setWork(work => ({ ...work, ...changes })),
-    /** While there is no draft, there is nothing to correct. */
+    /** Does nothing without a draft. */
     patchDraft: (changes: PortalImportDraft) =>
       setWork(work => (work.draft ? { ...work, draft: { ...work.draft, ...changes } } : work)),
     hideRestored: () => setIsRestored(false),
-    /** It stays on the screen, and is kept again from the next change on. */
+    /** Deletes the saved copy. The import stays on the screen, and the next change saves it again. */
     forget: async () => {
       await saved.change(() => null)
       setIsRestored(false)

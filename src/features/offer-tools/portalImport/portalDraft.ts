@@ -5,17 +5,17 @@ import { isPositive, tidyNumber } from '@/domain/numberReaders'
 import { readPosition } from '@/domain/places'
 
 /**
- * A listing as the service has read it from a portal's page. It goes back as a whole, together with what only the
- * service understands.
+ * A listing as the service has read it from a portal's page. Sent back whole, including fields that only the service
+ * understands.
  */
 export type PortalImportDraft = JsonRecord
 
-/** The better title and description. */
+/** Improved title and description. */
 export type Presentation = JsonRecord | null
 
 export const readAmount = (value: unknown): number => (typeof value === 'number' && isPositive(value) ? value : 0)
 
-/** Null for what is no number above 0. */
+/** Null unless the text is a number above 0. */
 export function parsePositiveDecimal(typed: string): number | null {
   const number = readDecimal(tidyNumber(typed))
   return isPositive(number) ? number : null
@@ -38,10 +38,10 @@ export const descriptionOf = (draft: PortalImportDraft, presentation: Presentati
     .filter(Boolean)
     .join('\n\n')
 
-/** A city of blanks is a place that somebody has to correct. */
+/** Blanks don't count as a city. */
 export const hasPlace = ({ city, district }: PortalImportDraft): boolean => readText(city || district) !== ''
 
-/** What a listing can't do without. */
+/** Missing data without which no listing can be created. */
 export const collectImportGaps = (draft: PortalImportDraft): TextKey[] => {
   const gaps: [isMissing: boolean, text: TextKey][] = [
     [readPin(draft) === null, 'offer.portalImport.gaps.pin'],

@@ -11,7 +11,7 @@ import { Button, EmptyState, InfoGroup, InfoRow, PressGuard, Sheet, useIsNarrow 
 
 import { countText } from './countText'
 
-/** Whom the user has blocked, and the way to lift it. */
+/** The users whom the user has blocked, with buttons to unblock them. */
 export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useI18n()
   const token = useAuthStore(state => state.token)
@@ -49,7 +49,7 @@ export function BlockedUsersSheet({ visible, onClose }: { visible: boolean; onCl
 
 type PersonProps = { id: number; person: BlockedUserSummary | undefined }
 
-/** The names come with the service's list; until then an id has to do. */
+/** Shows the id until the service's list with names has loaded. */
 function Person({ id, person }: PersonProps) {
   const { t } = useI18n()
   const isNarrow = useIsNarrow()

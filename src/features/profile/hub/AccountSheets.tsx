@@ -9,13 +9,13 @@ export type AccountSheet = 'name' | 'phone' | 'email' | 'delete'
 /** `open` may name another sheet of the page. */
 type AccountSheetsProps = { user: User; open: string | null; onClose: () => void }
 
-/** The sheets in which the user changes the account. */
+/** Sheets to change name, phone and email, and to delete the account. */
 export function AccountSheets({ user, open, onClose }: AccountSheetsProps) {
   const { t } = useI18n()
 
   const deleteAccount = async (password: string) => {
     const result = await useAuthStore.getState().deleteAccount(password)
-    // Somebody else who has come since hears nothing of it.
+    // Another user who has signed in meanwhile must not see the result.
     if (!isSameUser(null) && !isSameUser(user.id)) return result
     if (result.ok) {
       onClose()

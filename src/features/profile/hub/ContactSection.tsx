@@ -10,7 +10,7 @@ import { type ColorName, InfoGroup, InfoRow, Text } from '@/ui'
 
 type ContactSectionProps = { user: User; onOpenPhone: () => void; onOpenEmail: () => void }
 
-/** Phone and address; what isn't confirmed yet leads to its confirmation. */
+/** Phone and email. Unconfirmed ones open their confirmation. */
 export function ContactSection({ user, onOpenPhone, onOpenEmail }: ContactSectionProps) {
   const { t } = useI18n()
   const phone = user.phone === NO_PHONE ? null : user.phone

@@ -32,16 +32,16 @@ import { useAvatarChange } from './useAvatarChange'
 
 type HeaderCardProps = {
   user: User
-  /** As others see it; undefined while it loads, null when it can't be had. */
+  /** The user's public profile; undefined while it loads, null if that has failed. */
   ownProfile: PublicProfile | null | undefined
   onEditName: () => void
-  /** Opens the own public profile. */
+  /** Opens the user's public profile. */
   onOpenReviews: () => void
-  /** Confirms what is still missing; with nothing missing it opens the public profile. */
+  /** Opens the next missing confirmation; if none is missing, the public profile. */
   onVerify: () => void
 }
 
-/** Who is signed in, and how others see the person. */
+/** Name, picture and reviews of the signed-in user. */
 export function HeaderCard({ user, ownProfile, onEditName, onOpenReviews, onVerify }: HeaderCardProps) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

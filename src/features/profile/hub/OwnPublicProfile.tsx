@@ -2,7 +2,7 @@ import { type User } from '@/core/user'
 import { usePublicProfile } from '@/data/people'
 import { PersonCard, type PersonTrail, personTexts } from '@/listing-ui/person'
 
-/** The user as others see them, and from there those who wrote about them. */
+/** The user's public profile, which leads to those of the reviewers. */
 export function OwnPublicProfile({ trail, user }: { trail: PersonTrail; user: User }) {
   const { data, error } = usePublicProfile(trail.personId)
   const isOwn = trail.personId === user.id
@@ -10,7 +10,7 @@ export function OwnPublicProfile({ trail, user }: { trail: PersonTrail; user: Us
   return (
     <PersonCard
       trail={trail}
-      // What was changed a moment ago shows before the profile has been read again.
+      // The user's own changes show before the profile has been refetched.
       profile={data ? { ...data, user: isOwn ? { ...data.user, ...known } : data.user } : error ? null : undefined}
       known={{ ...known, companyName: user.companyName ?? '', role: user.role ?? '' }}
       title={isOwn ? undefined : data?.user.name || undefined}

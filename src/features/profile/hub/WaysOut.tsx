@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session'
 import { haptic } from '@/platform/haptics'
 import { Button, showDialog, Text, Touchable } from '@/ui'
 
-/** Signing out, and deleting the account. */
+/** Buttons to sign out and to delete the account. */
 export function WaysOut({ onDeleteAccount }: { onDeleteAccount: () => void }) {
   const { t } = useI18n()
   return (

@@ -17,7 +17,7 @@ export const useAvatarChange = () =>
     if (problem) void showDialog({ title: t('common.error'), text: problem })
   })
 
-/** Gives what went wrong, in words for the user. */
+/** Returns an error message for the user, undefined on success. */
 async function changeAvatar(): Promise<string | undefined> {
   const { user } = useAuthStore.getState()
   const [picked] = await photos.pick({ isSquare: true })
@@ -27,7 +27,7 @@ async function changeAvatar(): Promise<string | undefined> {
   const file = { uri, name: `avatar_${user.id}.jpg`, type: 'image/jpeg' }
   const answer = await uploadFile({ userId: user.id, file }, { path: '/api/mobile/v1/user/avatar' })
   void photos.remove(uri)
-  // Whoever has signed in meanwhile keeps their own picture.
+  // Another user may have signed in meanwhile.
   if (!isSameUser(user.id)) return
   if (!answer.ok && answer.status === 0) return t('profile.session.alerts.avatarProblem')
   if (!answer.ok && answer.status >= 300) {

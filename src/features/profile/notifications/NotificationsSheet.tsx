@@ -11,7 +11,7 @@ const standings = {
   undetermined: 'profile.notifications.notSet',
 } as const
 
-/** Whether the system lets the app post notifications, and the way to change it. */
+/** Shows the system's permission for notifications, and leads to the settings. */
 export function NotificationsSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useI18n()
   const { permission, change } = useNotificationPermission(visible)

@@ -6,7 +6,7 @@ import { appState } from '@/platform/appState'
 import { haptic } from '@/platform/haptics'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
 
-/** The system's answer, read anew at every opening and whenever the user comes back from the settings. */
+/** The system's permission, read at every opening and when the user returns from the settings. */
 export function useNotificationPermission(isWatched: boolean) {
   const [permission, setPermission] = useState<NotificationPermission | null>(null)
 

@@ -10,12 +10,12 @@ import { passkeys } from '@/platform/passkeys'
 import { storage } from '@/platform/storage'
 import { showDialog } from '@/ui'
 
-/** Whether the user signs in with a passkey, and the way to change it. */
+/** Whether the user has a passkey; `change` adds or removes it. */
 export function usePasskey({ id, email }: User) {
   const token = useAuthStore(state => state.token)
   const [isOn, setIsOn] = useState(false)
   const [isSupported, setIsSupported] = useState(false)
-  /** What the service said before a change must not undo it. */
+  /** Counts the changes: a response from before one must not undo it. */
   const changes = useRef(0)
   const [failures, setFailures] = useState(0)
 
@@ -41,7 +41,7 @@ export function usePasskey({ id, email }: User) {
     return () => {
       isCurrent = false
     }
-    // A change that seems to have failed may have been made: only its answer got lost.
+    // `failures` is a dependency, because after a failed change only the response may have been lost.
   }, [id, token, failures])
 
   const change = useTask(async (_isCurrent, isWanted: boolean) => {
@@ -57,7 +57,7 @@ export function usePasskey({ id, email }: User) {
 
 async function add(token: string | null, id: number, email: string): Promise<boolean> {
   haptic('heavy')
-  // It tells the user itself what went wrong.
+  // `register` shows its errors itself.
   if (!(await PasskeyService.register(token, String(id), email))) return false
   await markPasskeyEnabledForUser(id)
   return true
@@ -83,7 +83,7 @@ async function remove(token: string | null, id: number): Promise<boolean> {
   return true
 }
 
-/** Gives what went wrong, in words for the user. */
+/** Returns an error message for the user, undefined on success. */
 async function revoke(token: string | null, id: string): Promise<string | undefined> {
   const removal = await PasskeyService.revoke(token, id)
   if (!removal.ok) return removal.text || t('profile.security.alerts.disableFailedBody')

@@ -10,10 +10,10 @@ import { useColorScheme } from '@/platform/colorScheme'
 import { haptic } from '@/platform/haptics'
 import { Button, GateCard, Stars, Text, ThemeProvider } from '@/ui'
 
-/** From here on a rating is good enough for the store. */
+/** Lowest rating that leads to the store. */
 const GOOD = 4
 
-/** Whether the user likes the app, how many stars it gets, and thanks. */
+/** Three steps: whether the user likes the app, the number of stars, and thanks. */
 export function AppRatingDialog({ onClose }: { onClose: () => void }) {
   const { t } = useI18n()
   const [step, setStep] = useState<'enjoy' | 'stars' | 'thanks'>('enjoy')
@@ -71,7 +71,7 @@ export function AppRatingDialog({ onClose }: { onClose: () => void }) {
   }
   const { content, ...card } = steps[step]
   return (
-    // Like the system's own questions, it follows the device and not the theme of the app.
+    // Follows the theme of the device, not of the app, as system dialogs do.
     <ThemeProvider mode={useColorScheme() ?? 'light'}>
       <GateCard
         {...card}

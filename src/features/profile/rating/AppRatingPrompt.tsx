@@ -29,6 +29,6 @@ export function AppRatingPrompt() {
       stops.forEach(stop => stop())
     }
   }, [])
-  // Each opening begins anew.
+  // Unmounted when closed, so that each opening starts with fresh state.
   return isOpen && <AppRatingDialog onClose={() => setIsOpen(false)} />
 }

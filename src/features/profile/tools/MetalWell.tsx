@@ -51,7 +51,7 @@ const shade = (from: Wash['from'], to: Wash['to'], color: string, alpha: number,
 /** `light` is the strength of everything that shines. */
 const makeWashes = (floor: readonly [string, string, string], light: number): Wash[] => [
   { from: [0, 0], to: [0, 1], stops: floor.map((color, index) => [index / 2, color] as const) },
-  // The lips: the upper and the left one lie in the shade.
+  // The edges: the upper and the left one are in the shade.
   shade([0, 0], [0, 0.48], BLACK, 0.2),
   shade([0, 0], [0.32, 0], BLACK, 0.1),
   shade([0, 1], [0, 0.62], WHITE, light * 0.5),

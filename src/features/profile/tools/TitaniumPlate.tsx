@@ -6,7 +6,7 @@ import { useTheme } from '@/ui'
 
 import { type Wash, Washes } from './Washes'
 
-/** Brushed metal that fills the card behind its content. The card cuts it to its corners. */
+/** Brushed metal behind the content of a card, which clips it to its rounded corners. */
 export function TitaniumPlate() {
   const { isDark } = useTheme()
   return (

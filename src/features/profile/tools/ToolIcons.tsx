@@ -8,7 +8,7 @@ import { Icon, LoopingView, useTheme } from '@/ui'
 
 const useStroke = () => (useTheme().isDark ? '#E6EBF2' : '#2B3440')
 
-/** The names are places in the cycle, in milliseconds. */
+/** The keys of `frames` are times in the cycle, in ms. */
 function cycle(ms: number, frames: Record<number, ViewStyle>) {
   const named = Object.entries(frames).map(([at, frame]) => [`${(Number(at) / ms) * 100}%`, frame])
   return {
@@ -66,7 +66,6 @@ const strike = cycle(1910, {
   1910: gavelAt(-32),
 })
 
-/** A gavel that strikes. */
 export function AuctionGavelIcon() {
   const color = useStroke()
   return (

@@ -23,7 +23,7 @@ const tools: readonly Tool[] = [
   { id: 'openHouse', Picture: OpenHouseDoorIcon, route: 'OpenHouseHub' },
 ]
 
-/** What helps to sell: importing a listing, auctions, open houses. */
+/** Tools for sellers: importing a listing, auctions, open houses. */
 export function ToolsCard() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

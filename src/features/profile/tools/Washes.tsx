@@ -12,9 +12,9 @@ export type Wash = {
   opacity?: number
 }
 
-/** Gradients one above the other in a single drawing: each view of its own would cost a phone more. */
+/** Stacks gradients in a single SVG, because a view for each would be slower on phones. */
 export function Washes({ washes }: { washes: readonly Wash[] }) {
-  // Names inside a drawing hold for the whole page in a browser.
+  // In browsers, SVG ids are global to the page.
   const name = useId()
   return (
     <Svg width="100%" height="100%" style={StyleSheet.absoluteFill} pointerEvents="none">

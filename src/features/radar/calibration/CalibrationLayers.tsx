@@ -7,12 +7,12 @@ import { lazyWithPreload } from '@/ui'
 import { awaitUser, type CalibrationKind, closeCalibration, useCalibrationFlow } from './calibrationFlow'
 import { RadarAuthGateModal } from './RadarAuthGateModal'
 
-/** The gate has to be gone first. */
+/** Duration of the gate's closing animation, which has to end before the navigation. */
 const GATE_LEAVES_MS = 220
 
 export const RadarCalibration = lazyWithPreload(async () => (await import('./RadarCalibration')).RadarCalibration)
 
-/** The calibration of the tab around it, and before it the gate for guests. */
+/** The calibration of the surrounding tab, or the sign-in gate for guests. */
 export const CalibrationLayers = memo(function CalibrationLayers({ kind }: { kind: CalibrationKind }) {
   const { step, session } = useCalibrationFlow(state => state[kind])
   const navigation = useNavigation<TabScreenProps<'Radar'>['navigation']>()
@@ -42,12 +42,12 @@ export const CalibrationLayers = memo(function CalibrationLayers({ kind }: { kin
   )
 })
 
-/** The calibration opens by itself after a sign-in, which has led to another tab. */
+/** Returns to the tab of the calibration after a sign-in, which happens on another tab. */
 function useComeBack(isOpen: boolean, session: number) {
   const navigation = useNavigation()
   const { name } = useRoute()
   const comeBack = useEffectEvent(() => {
-    // Unlike `navigate`, it leaves a page that lies over the tabs where it is.
+    // Unlike `navigate`, `jumpTo` doesn't close a page that covers the tabs.
     if (!navigation.isFocused()) navigation.dispatch(TabActions.jumpTo(name))
   })
   useEffect(() => {

@@ -10,7 +10,7 @@ import { commitCalibration } from '../state/commit'
 
 type CalibrationRitualProps = { calibration: Calibration; matchCount: number; onClose: () => void }
 
-/** The radar goes to work with a calibration. Nothing can be touched meanwhile. */
+/** Plays the radar animation and applies the calibration. Touches and the back button do nothing meanwhile. */
 export const CalibrationRitual = ({ visible, ...props }: CalibrationRitualProps & { visible: boolean }) => (
   <Layer isOpen={visible} onBack={stay}>
     <Performance {...props} />
@@ -23,7 +23,7 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
   const isOpen = useLayerIsOpen()
   const isApplied = useRef(false)
 
-  // A notification may open another page. Back from there it begins anew, unless all was done.
+  // A tapped notification may open another page. On return the animation restarts, unless it has been applied.
   useEffect(() => {
     if (!isOpen && isApplied.current) onClose()
   }, [isOpen, onClose])
@@ -32,7 +32,7 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
     isApplied.current = true
     runAfterInteractions(() => void commitCalibration(calibration))
   }
-  // Whoever cuts it short, such as by a tapped notification, has applied the radar all the same.
+  // Applies the calibration even if the animation is cut short, such as by a tapped notification.
   const onLeave = useEffectEvent((userId: number | undefined) => {
     if (!isApplied.current && isSameUser(userId)) apply()
   })

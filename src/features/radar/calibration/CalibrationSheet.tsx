@@ -53,7 +53,7 @@ export function CalibrationSheet({ visible, kind, onClose, onScan }: Calibration
   )
 }
 
-/** Begins with what the map screen follows, and goes on with it where nothing was touched. */
+/** Starts from the calibration on the map screen, and follows its changes in untouched fields. */
 function useWorkingCopy(kind: CalibrationKind): Editor {
   const [editor] = useState(() => {
     const state = useRadarStore.getState()
@@ -138,7 +138,7 @@ const wake = (animationDelay: number): CSSAnimationProperties<ViewStyle> => ({
   animationTimingFunction: 'ease-out',
   animationFillMode: 'both',
 })
-/** Switched on, the radar comes to life from the top down. */
+/** Sections appear from top to bottom when the radar is switched on. */
 const wakeFirst = wake(70)
 const wakeThen = wake(180)
 

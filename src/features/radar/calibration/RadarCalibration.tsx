@@ -8,7 +8,7 @@ import { CalibrationSheet } from './CalibrationSheet'
 type RadarCalibrationProps = {
   visible: boolean
   kind: CalibrationKind
-  /** Each opening begins anew. */
+  /** Counts the openings. As a React key, it gives each of them fresh state. */
   session: number
   onClose: () => void
 }

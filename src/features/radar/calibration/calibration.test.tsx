@@ -83,7 +83,7 @@ test('a radar is set, scans, is applied as it flies away, and is gone at the end
   const blips = Array.from({ length: 8 }, () => 'light')
   expect(fakeHaptics.felt).toEqual(['heavy', 'heavy', ...blips, 'success', 'warning'])
   expect(requestBodies(PREFERENCES)).toEqual([])
-  // It waits for running transitions, at most a second.
+  // `runAfterInteractions` waits for running transitions, at most a second.
   await wait(1020)
   const wishes = { transactionType: 'RENT', maxPrice: 50_000, requireElevator: true, pushNotifications: true }
   expect(requestBodies(PREFERENCES)).toEqual([expect.objectContaining(wishes)])

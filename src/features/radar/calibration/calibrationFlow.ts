@@ -8,7 +8,7 @@ import { type RadarFilters } from '../matching/filters'
 import { type Calibration, switched, withArea } from '../state/calibration'
 import { shownCalibration, useRadarStore, useShownCalibration } from '../state/radarStore'
 
-/** What is set: the radar, or the pushes about favourites. Each belongs to its own tab. */
+/** The radar, or the pushes about favourites. Each belongs to its own tab. */
 export type CalibrationKind = 'radar' | 'favorites'
 
 /**
@@ -32,12 +32,12 @@ const go = (kind: CalibrationKind, step: Step) =>
     [kind]: { step, session: state[kind].session + (step === 'open' ? 1 : 0) },
   }))
 
-/** For whatever leads to a calibration. A guest signs in first, and gets it right afterwards. */
+/** Opens a calibration. Guests have to sign in first; it opens right afterwards. */
 export function openCalibration(kind: CalibrationKind) {
   const { user, isRadarActive } = useAuthStore.getState()
   haptic(user ? 'medium' : 'warning')
   if (!user) return go(kind, 'gate')
-  // What was left unapplied is still there, but for the switch.
+  // Unapplied changes are kept, except for the main switch.
   useRadarStore.setState(({ draft }) => ({ draft: draft && switched(draft, isRadarActive) }))
   go(kind, 'open')
 }
@@ -46,7 +46,7 @@ export const closeCalibration = (kind: CalibrationKind) => go(kind, 'closed')
 
 export const awaitUser = (kind: CalibrationKind) => go(kind, 'awaitsUser')
 
-/** The way into the tab's other page needs this moment. */
+/** Leaves time for the page transition after a sign-in. */
 const AFTER_SIGN_IN_MS = 320
 
 onUserChange(userId => {
@@ -66,13 +66,13 @@ onUserChange(userId => {
   }
 })
 
-/** The map takes over; the screen already follows what was set so far. */
+/** Opens the map to pick an area. The map screen already uses the unapplied changes. */
 export function pickArea(filters: RadarFilters) {
   useRadarStore.setState(state => ({ draft: withArea(filters, shownCalibration(state)) }))
   go('radar', 'picksArea')
 }
 
-/** While the calibration waits for an area from the map: what was set so far. */
+/** The unapplied calibration while the user picks an area on the map, else null. */
 export function useAreaRequest(): Calibration | null {
   const isWaiting = useCalibrationFlow(state => state.radar.step === 'picksArea')
   const calibration = useShownCalibration()
@@ -83,7 +83,7 @@ type PickedArea = Pick<RadarFilters, 'city' | 'localityCountry' | 'localityCount
   mapBounds: MapBounds
 }
 
-/** Gives the calibration its area, or null for none, and opens it again. */
+/** Reopens the calibration with the picked area. Null leaves its area unchanged. */
 export function answerAreaRequest(area: PickedArea | null) {
   // The user may have left while the place was being looked up.
   if (useCalibrationFlow.getState().radar.step !== 'picksArea') return

@@ -10,7 +10,7 @@ type CityChoiceProps = Pick<RadarFilters, 'city' | 'selectedDistricts'> & {
   choose: (change: Change) => void
 }
 
-/** The area before may have been abroad. */
+/** Resets the country, because the previous area may have been abroad. */
 const inPoland = { localityCountry: DEFAULT_LOCALITY_COUNTRY, localityCountryCode: DEFAULT_LOCALITY_COUNTRY_CODE }
 
 /** A large city, at first with all of its districts. */

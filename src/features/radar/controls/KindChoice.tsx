@@ -7,7 +7,7 @@ import { dealColor } from './dealColor'
 
 type KindChoiceProps = Pick<RadarFilters, 'transactionType' | 'propertyType'> & {
   choose: (change: Change) => void
-  /** "Any" is among the kinds of property. */
+  /** Offers "any" as a property type. */
   hasAny?: boolean
 }
 
@@ -21,7 +21,7 @@ const titles = {
 
 const [any, ...kinds] = Object.keys(titles) as (keyof typeof titles)[]
 
-/** To rent or to buy, and what. */
+/** Rent or sale, and the property type. */
 export function KindChoice({ transactionType, propertyType, choose, hasAny = false }: KindChoiceProps) {
   const { t } = useI18n()
   const color = dealColor(transactionType)

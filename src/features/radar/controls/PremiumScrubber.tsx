@@ -7,7 +7,7 @@ import { type AnyColor, colorOf, Text, type Theme, useStyles, useTheme } from '@
 import { type ScrubOptions, useScrub } from './useScrub'
 
 export type PremiumScrubberProps = ScrubOptions & {
-  /** What it sets, for screen readers and tests. */
+  /** Name of the value, for screen readers and tests. */
   label: string
   activeColor: AnyColor
   /** The text over the thumb. */

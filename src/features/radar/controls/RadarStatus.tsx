@@ -10,10 +10,10 @@ import { links } from '@/platform/links'
 import { type NotificationPermission, notifications } from '@/platform/notifications'
 import { enterAnimation, Pill } from '@/ui'
 
-/** Whether the radar can reach the user. Good news leaves by itself; bad news stays, and leads to the settings. */
+/** Shows whether notifications are allowed. "Active" fades out; "asleep" stays, and leads to the settings. */
 export function RadarStatus() {
   const { t } = useI18n()
-  /** Counts the looks, since each good one is told anew. */
+  /** `looks` counts the checks: as a React key, it replays the animation. */
   const [{ permission, looks }, setAnswer] = useState<{ permission?: NotificationPermission; looks: number }>({
     looks: 0,
   })
@@ -42,7 +42,7 @@ export function RadarStatus() {
   const isGranted = permission === 'granted'
   const allow = async () => {
     haptic('heavy')
-    // Settings know nothing of notifications before the first question.
+    // iOS lists notifications in its settings only after the app has asked once.
     const answer = await notifications.requestPermission().catch(() => permission)
     if (permission === 'denied' && answer === 'denied') return void links.openAppSettings()
     setAnswer(before => ({ permission: answer, looks: before.looks + 1 }))

@@ -15,7 +15,7 @@ const levels = [
   { from: 0, name: 'wide', color: 'danger' },
 ] as const
 
-/** What a threshold asks of a listing, in words and in a colour. */
+/** Name and colour of the level that a threshold belongs to. */
 const thresholdLevelOf = (threshold: number) => levels.find(({ from }) => threshold >= from) ?? levels[3]
 
 type ThresholdScaleProps = {
@@ -24,7 +24,7 @@ type ThresholdScaleProps = {
   onScrubStateChange: (isScrubbing: boolean) => void
 }
 
-/** How closely a listing has to fit, from 50 to 100 percent. */
+/** Slider for the match threshold, from 50 to 100 percent. */
 export function ThresholdScale(props: ThresholdScaleProps) {
   const { value } = props
   const { t } = useI18n()

@@ -5,7 +5,7 @@ import { Card, Text } from '@/ui'
 
 type TitledCardProps = { title: string; style?: StyleProp<ViewStyle>; children: ReactNode }
 
-/** A section with its heading, as an `InfoGroup` has it, for anything but rows. */
+/** Titled section like `InfoGroup`, for content other than rows. */
 export const TitledCard = ({ title, style, children }: TitledCardProps) => (
   <View style={styles.titled}>
     <Text variant="overline" role="heading" style={styles.title}>

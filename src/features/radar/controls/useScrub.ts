@@ -12,27 +12,27 @@ export type ScrubRange = { min: number; max: number; step: number }
 export type ScrubOptions = ScrubRange & {
   value: number
   onChange: (value: number) => void
-  /** How many steps the keyboard or a screen reader goes at once; the finger feels each such stretch. */
+  /** Steps per keyboard or screen reader adjustment, and between two haptic ticks of a drag. */
   hapticStep?: number
-  /** True while the finger is on it: the page around it has to keep still. */
+  /** True during a drag, when the surrounding page must not scroll. */
   onScrubStateChange?: (isScrubbing: boolean) => void
-  /** What of the track the finger can't use, such as the width of the thumb. */
+  /** Part of the track that the thumb's centre can't reach, such as the width of the thumb. */
   margin?: number
 }
 
-/** Where a value stands between both ends, from 0 to 1. */
+/** Position of `value` in the range, from 0 to 1. */
 export function shareOf(value: number, { min, max }: ScrubRange): number {
   'worklet'
   return Math.min(1, Math.max(0, (value - min) / Math.max(1, max - min)))
 }
 
-/** The nearest whole step, counted from 0. */
+/** Nearest multiple of `step`, clamped to the range. */
 export function valueAt(share: number, { min, max, step }: ScrubRange): number {
   'worklet'
   return Math.min(max, Math.max(min, Math.round((min + share * (max - min)) / step) * step))
 }
 
-/** A value that follows the way of the finger, wherever on the track it begins. */
+/** A value that is changed by dragging from anywhere on the track. */
 export function useScrub({
   value,
   onChange,
@@ -46,7 +46,7 @@ export function useScrub({
   const trackWidth = useSharedValue(0)
   const drag = useSharedValue({ isOn: false, x: 0, from: 0, value, felt: value })
 
-  // What comes back from the page while the finger moves on is already old.
+  // The value from the page is stale while a drag goes on.
   useEffect(() => {
     if (!drag.get().isOn) progress.set(shareOf(value, { min, max, step }))
   }, [value, min, max, step, drag, progress])
@@ -62,7 +62,7 @@ export function useScrub({
       const width = trackWidth.get() - margin
       if (width <= 0) return
       const { x, from, value: before, felt } = drag.get()
-      // The gesture's own way leaves out what it took to begin.
+      // `translationX` leaves out the distance before the gesture was recognised.
       const share = Math.min(1, Math.max(0, from + (absoluteX - x) / width))
       progress.set(share)
       const next = valueAt(share, range)
@@ -88,7 +88,7 @@ export function useScrub({
     gesture,
     progress,
     trackWidth,
-    /** For the track: its width, and the ways to move the value without a finger. */
+    /** Props of the track: measures its width, and supports keyboards and screen readers. */
     track: {
       'aria-valuemin': min,
       'aria-valuemax': max,

@@ -12,7 +12,7 @@ type CarouselProps = {
   ref: Ref<{ show: (index: number) => void }>
   listings: readonly MapListing[]
   onOpen: (id: number) => void
-  /** The user has moved the row, and it has come to rest on this card. */
+  /** Called when the user has scrolled and this card has come to rest. */
   onRest: (listing: MapListing) => void
 }
 

@@ -18,7 +18,7 @@ import { levelOf, ThresholdTicks } from './ThresholdTicks'
 
 type LegacyCalibrationProps = {
   isOpen: boolean
-  /** What it begins with: give it another key for each opening. */
+  /** Initial value only: pass a new `key` for each opening. */
   filters: RadarFilters
   onClose: () => void
   onApply: (filters: RadarFilters) => void
@@ -55,7 +55,7 @@ export function LegacyCalibration({ isOpen, filters: applied, onClose, onApply }
           title={t('radar.calibration.legacy.applyAndScan')}
           icon={ScanLine}
           color={color}
-          // What was typed counts, also while its field still has the focus.
+          // Includes the text of a field that still has the focus.
           onPress={() => onApply({ ...filters, ...readNumbers(texts) })}
         />
       }

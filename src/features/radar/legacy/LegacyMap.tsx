@@ -12,7 +12,7 @@ import { dealColor } from '../controls/dealColor'
 import { formatPriceMarker } from './legacyFilters'
 
 const START = { latitude: 52.2297, longitude: 21.0122, latitudeDelta: 0.1, longitudeDelta: 0.1 }
-/** What the top bar and the cards leave free. */
+/** Space covered by the top bar and the cards. */
 const PADDING = { top: 40, right: 0, bottom: 180, left: 0 }
 
 export const lookAt = ({ spot }: MapListing): MapCamera => ({
@@ -28,7 +28,7 @@ type LegacyMapProps = {
   listings: readonly MapListing[]
   selectedId?: number
   mapType: MapType
-  /** Colours the bubbles of several listings. */
+  /** Sets the colour of clusters. */
   wanted: TransactionType
   onPress: (id: number) => void
 }

@@ -18,9 +18,9 @@ import { ScanDisc } from './ScanDisc'
 type LegacyScanProps = {
   color: ColorName
   matchCount: number
-  /** The moment for the new calibration to count. */
+  /** Called when the new calibration should take effect. */
   onCommit: () => void
-  /** Nothing of it is left to be seen. */
+  /** Called when the animation has ended. */
   onEnd: () => void
 }
 
@@ -31,7 +31,7 @@ const FOUND = 3950
 const COMMIT = 6800
 const END = 7200
 
-/** A radar disc that tips over and tells how many listings it has found. It plays once, as long as it is there. */
+/** Animation of a radar disc that tips over and shows the number of matches. Plays once, on mount. */
 export function LegacyScan({ matchCount, ...props }: LegacyScanProps) {
   const { t } = useI18n()
   const color = colorOf(useTheme(), props.color)

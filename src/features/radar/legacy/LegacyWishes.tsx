@@ -25,7 +25,6 @@ const numberFields = [
 
 const amenities = ['requireBalcony', 'requireGarden', 'requireElevator', 'requireFurnished'] as const
 
-/** What a listing has to be like. */
 export function LegacyWishes({ filters, color, choose, texts, onTextsChange }: LegacyWishesProps) {
   const { t } = useI18n()
   const { transactionType, propertyType, city, selectedDistricts } = filters

@@ -21,7 +21,7 @@ import { LegacyScan } from './LegacyScan'
 import { TopBar } from './TopBar'
 import { type LegacyTab, useLegacyLists } from './useLegacyLists'
 
-/** The radar as it once was: a map of the whole market, and a calibration that lasts as long as the screen. */
+/** The old radar: a map of the whole market, with a calibration that isn't stored. */
 export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
   const { t } = useI18n()
   const { bottom } = useInsets()
@@ -69,7 +69,7 @@ export function Radar({ navigation, route }: RootScreenProps<'RadarLegacy'>) {
     flyToMarker(listing)
   }
 
-  /** Each opening begins with what is in force. */
+  /** `openings` is a React key: each opening starts from the current filters. */
   const [sheet, setSheet] = useState({ isOpen: false, openings: 0 })
   const [scanned, setScanned] = useState<RadarFilters | null>(null)
   const openSheet = useCallback(() => setSheet(({ openings }) => ({ isOpen: true, openings: openings + 1 })), [])

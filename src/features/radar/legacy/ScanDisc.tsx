@@ -25,7 +25,7 @@ const blips = [
   { left: 0.4, top: 0.25, litAt: 1040 },
 ]
 
-/** Lies flat before the viewer at first, then tips over and goes away. */
+/** Radar disc that faces the viewer at first, then tips over and moves away. */
 export const ScanDisc = ({ color }: { color: string }) => (
   <Animated.View style={[styles.disc, tip]}>
     <View style={[styles.line, { width: 2, height: SIZE, backgroundColor: withAlpha(color, 0.15) }]} />

@@ -22,7 +22,7 @@ const range = { min: 50, max: 100, step: 1 }
 
 type ThresholdTicksProps = { value: number; onChange: (threshold: number) => void }
 
-/** How closely a listing has to fit. A touch sets the value that lies under it. */
+/** Match threshold. A touch sets the value under the finger. */
 export function ThresholdTicks({ value, onChange }: ThresholdTicksProps) {
   const { t } = useI18n()
   const { name, color } = levelOf(value)

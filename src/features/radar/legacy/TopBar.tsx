@@ -83,7 +83,7 @@ export function TopBar({ lists, tab, onTabChange, mapType, onMapTypeChange, filt
   )
 }
 
-/** The radar is on. */
+/** Blinks while the radar is on. */
 const LiveDot = () => <LoopingView motion={pulse} style={[styles.dot, styles.live]} />
 
 const pulse: CSSAnimationProperties<ViewStyle> = {

@@ -8,13 +8,13 @@ import { DEFAULT_RADAR_FILTERS, isSameWish, type RadarFilters } from '../matchin
 import { postPreference } from '../state/savedPreference'
 import { logRadarCalibrationSearch } from '../state/searchLog'
 
-/** This radar knows cities and districts, no areas of the map. */
+/** The old radar searches cities and districts, not map areas. */
 export const LEGACY_DEFAULTS: Readonly<RadarFilters> = { ...DEFAULT_RADAR_FILTERS, calibrationMode: 'CITY' }
 
 export const isCalibrated = (filters: RadarFilters): boolean =>
   filters.pushNotifications || !isSameWish(filters, LEGACY_DEFAULTS)
 
-/** A plain yes or no, without points. A listing that doesn't name its city or district isn't left out for that. */
+/** Plain filter without a score. Listings without a city or district pass those two criteria. */
 export function matchesFilters(listing: Listing, filters: RadarFilters, rate: number): boolean {
   const { city, selectedDistricts, maxPrice, minArea, minYear } = filters
   const wantedType = wantedPropertyType(filters.propertyType)
@@ -37,7 +37,7 @@ export function formatPriceMarker(price: number): string {
   return price > 0 ? String(price) : ''
 }
 
-/** Switches the radar, and tells the service what to look for. Nothing waits for it. */
+/** Switches the radar and sends the calibration to the service, without waiting for a response. */
 export function sendCalibration(filters: RadarFilters) {
   const { user, token, setRadarActive } = useAuthStore.getState()
   const calibration = { filters, mapBounds: null }

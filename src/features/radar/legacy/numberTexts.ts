@@ -6,7 +6,7 @@ const least = { maxPrice: 0, minArea: 0, minYear: RADAR_ANY_YEAR }
 
 type NumberField = keyof typeof least
 
-/** What stands in the number fields: digits, or nothing. */
+/** Contents of the number fields: digits, or empty. */
 export type NumberTexts = Readonly<Record<NumberField, string>>
 
 export const textsOf = ({ maxPrice, minArea, minYear }: Pick<RadarFilters, NumberField>): NumberTexts => ({

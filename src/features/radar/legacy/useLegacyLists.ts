@@ -9,7 +9,7 @@ import { isOnMap, type MapListing } from '@/domain/listing'
 import { type RadarFilters } from '../matching/filters'
 import { matchesFilters } from './legacyFilters'
 
-/** What the radar finds, the favourites and the user's own listings. */
+/** Radar matches, favourites and the user's own listings. */
 export type LegacyTab = 'ALL' | 'FAV' | 'MINE'
 
 export type LegacyLists = Record<LegacyTab, readonly MapListing[]>

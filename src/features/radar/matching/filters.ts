@@ -29,10 +29,10 @@ export type RadarFilters = Record<RadarWish, boolean> & {
   favoritesNotifyIncludeAmounts: boolean
 }
 
-/** A step in setting a calibration. It builds on what was set by then. */
+/** Returns the changed fields. Like a React state updater, it gets the latest filters. */
 export type Change = (filters: RadarFilters) => Partial<RadarFilters>
 
-/** The screen's own record takes over whether the radar is on, in `pushNotifications`. */
+/** `pushNotifications` is overwritten with the session's `isRadarActive`. */
 export const DEFAULT_RADAR_FILTERS: Readonly<RadarFilters> = {
   calibrationMode: 'MAP',
   transactionType: 'SELL',

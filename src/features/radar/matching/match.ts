@@ -15,10 +15,10 @@ import { type MapBounds, wantedPropertyType } from '@/domain/search'
 
 import { hasRadarPriceLimit, type RadarFilters } from './filters'
 
-/** 0 rules a listing out. */
+/** Returns 0 to 100; 0 rules a listing out. */
 type Score = (listing: Listing) => number
 
-/** In a city: all or nothing. */
+/** 100 in the chosen city and districts, else 0. */
 function inCity({ city, selectedDistricts }: RadarFilters): Score {
   const cityKey = normalizeLocationMatch(city)
   const districts = new Set(selectedDistricts.map(normalizeLocationMatch))
@@ -28,7 +28,7 @@ function inCity({ city, selectedDistricts }: RadarFilters): Score {
   }
 }
 
-/** On the map: half is left at twice the radius, as far as the threshold lets a listing lie. */
+/** 100 within the radius, down to 50 at twice the radius; 0 beyond the distance that the threshold allows. */
 function inArea({ matchThreshold }: RadarFilters, { centerLat, centerLng, radiusKm }: MapBounds): Score {
   const center = makeSpot(centerLat, centerLng)
   const farthestKm = radarGeoRadiusLimitKm(radiusKm, matchThreshold)
@@ -37,7 +37,7 @@ function inArea({ matchThreshold }: RadarFilters, { centerLat, centerLng, radius
   const cosineOfRadius = cosineOfKm(radius)
   return ({ spot }) => {
     if (!spot) return 0
-    // Most need no distance: a larger cosine is a smaller angle.
+    // Most listings need no exact distance: a larger cosine is a smaller angle.
     if (x * spot.x + y * spot.y + z * spot.z > cosineOfRadius) return 100
     const km = kmBetween(center, spot)
     if (!(km <= farthestKm)) return 0
@@ -49,15 +49,15 @@ const nowhere: Score = () => 0
 
 function withoutFeatures(missingFlags: number, count: number): number {
   let missing = 0
-  // Takes away one bit after the other.
+  // Clears the lowest set bit.
   for (let bits = missingFlags; bits !== 0; bits &= bits - 1) missing++
   return ((count - missing) / count) * 100
 }
 
 /**
- * How well a listing fits a calibration, 0 to 100; 0 for another kind of deal or property and for another place. The
- * calibration is prepared once, since it is held against thousands of listings at each step of a slider. What fits is
- * passed over without a call: phones only interpret, and there calls cost the most.
+ * Returns a function that scores a listing from 0 to 100; 0 for another kind of deal, property type or place. Prepared
+ * once, because each slider step scores thousands of listings. Criteria that are met cost no function call: calls are
+ * slow in Hermes, which has no JIT.
  */
 export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): Score {
   const { transactionType, minArea } = filters
@@ -89,7 +89,7 @@ export function prepareScore(filters: RadarFilters, bounds: MapBounds | null): S
   }
 }
 
-/** The test that the radar's matches pass. */
+/** Returns the filter for the radar's matches. */
 export function prepareCalibration(filters: RadarFilters, bounds: MapBounds | null): (listing: Listing) => boolean {
   const score = prepareScore(filters, bounds)
   const threshold = clampThreshold(filters.matchThreshold)

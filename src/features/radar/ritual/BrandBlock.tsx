@@ -9,7 +9,7 @@ import { reveal } from './ritualTimeline'
 
 type BrandBlockProps = { layout: RitualLayout; color: string; city: string }
 
-/** What stands on the housing under the radar. */
+/** Brand, status and city, on the housing below the radar. */
 export function BrandBlock({ layout, color, city }: BrandBlockProps) {
   const { t } = useI18n()
   const { fonts, brandInset, trenchTop, trenchSize } = layout
@@ -39,7 +39,7 @@ export function BrandBlock({ layout, color, city }: BrandBlockProps) {
   )
 }
 
-/** Comes with the map, and lights up. */
+/** Appears with the map, then lights up. */
 function StatusPill({ color, fontSize }: { color: string; fontSize: number }) {
   const { t } = useI18n()
   const lit = {

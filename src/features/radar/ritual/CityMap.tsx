@@ -3,7 +3,7 @@ import Svg, { Circle, Defs, Line, RadialGradient, Rect, Stop } from 'react-nativ
 
 const STREETS = Array.from({ length: 16 }, (_, index) => ({ share: index / 15, isMain: index % 4 === 0 }))
 
-/** A few streets, a park and water: any city. */
+/** Map of no particular city: a few streets, a park and water. */
 export const CityMap = memo(function CityMap({ size }: { size: number }) {
   const at = (share: number) => share * size
   return (

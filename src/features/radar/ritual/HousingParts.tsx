@@ -4,7 +4,7 @@ import { type CSSAnimationProperties } from 'react-native-reanimated'
 
 import { LoopingView, Text } from '@/ui'
 
-/** A cross-head screw, turned by so many degrees. */
+/** Cross-head screw, rotated by `turn` degrees. */
 export function TitaniumScrew({ size, turn, style }: { size: number; turn: number; style: ViewStyle }) {
   const slot = {
     position: 'absolute',

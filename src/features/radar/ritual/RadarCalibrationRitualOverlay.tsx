@@ -16,13 +16,13 @@ type RadarCalibrationRitualOverlayProps = {
   cityLabel: string
   transactionType: TransactionType
   matchingOffersCount: number
-  /** The machine flies away: the moment to apply the calibration. */
+  /** Called when the machine starts to fly away: the moment to apply the calibration. */
   onFlyAwayBegin: () => void
-  /** Nothing of it is left to be seen. */
+  /** Called when the animation has ended. */
   onComplete: () => void
 }
 
-/** A radar that searches, finds and flies away, over the whole screen. It plays as long as it is there, once. */
+/** Full-screen animation of a radar that searches, finds and flies away. Plays once, on mount. */
 export function RadarCalibrationRitualOverlay(props: RadarCalibrationRitualOverlayProps) {
   const { cityLabel, transactionType, matchingOffersCount } = props
   const { t } = useI18n()

@@ -9,7 +9,7 @@ const BRASS = '#CBA135'
 
 type FaceProps = { size: number; color: string }
 
-/** What the radar shows while it searches. */
+/** Grid, sweep and blips, shown while the radar searches. */
 export const RadarFace = ({ size, color }: FaceProps) => (
   <>
     <Grid size={size} color={color} />
@@ -72,7 +72,7 @@ function Sweep({ size, color }: FaceProps) {
   )
 }
 
-/** Flares up as the sweep comes by, and stays lit. */
+/** Dot that flares up when the sweep passes, and stays lit. */
 function Blip({ size, color, angle, distance, litAt }: FaceProps & (typeof BLIPS)[number]) {
   const { x, y } = polar(size / 2, size / 2, (size / 2) * distance, angle)
   return (

@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'rgba(203,161,53,0.08)',
     boxShadow: '0px 18px 30px rgba(0,0,0,0.6)',
   },
-  // From edge to edge: the rim lies over it.
+  // Extends under the border of the glass.
   layer: { ...StyleSheet.absoluteFill, margin: -2 },
   middle: { alignItems: 'center', justifyContent: 'center' },
   count: { color: '#CBA135', fontWeight: '900', letterSpacing: -1.5 },

@@ -14,7 +14,7 @@ import { flyAway, powerOn, REVEAL_START } from './ritualTimeline'
 
 type RadarMachineProps = { color: string; city: string; matchCount: number }
 
-/** The whole performance, which the system plays by itself: what the app does meanwhile doesn't make it stutter. */
+/** The whole animation. Runs on the UI thread, so work on the JS thread doesn't make it stutter. */
 export const RadarMachine = memo(function RadarMachine({ color, city, matchCount }: RadarMachineProps) {
   const { width, height } = useWindowDimensions()
   const { top, bottom } = useInsets()
@@ -53,7 +53,7 @@ const rise = animateTrack(powerOn, progress => ({
   transform: [{ translateY: 70 * (1 - progress) }, { scale: 0.92 + 0.08 * progress }],
 }))
 
-/** In wider and wider swings over the upper edge. */
+/** Leaves over the top edge of the screen, in widening swings. */
 const flyOff = (windowHeight: number, boxHeight: number) =>
   animateTrack(flyAway, progress => ({
     opacity: interpolate(progress, [0, 0.9, 1], [1, 1, 0]),
@@ -99,7 +99,7 @@ const blink = (animationDuration: number, animationIterationCount: number | 'inf
   }) satisfies CSSAnimationProperties<ViewStyle>
 
 const pulse = blink(400, 'infinite')
-// An odd number of times, so that it stays lit once the radar has found everything.
+// An odd number of blinks, so that the lamp ends up lit.
 const flicker = blink(REVEAL_START / 31, 31)
 
 const styles = StyleSheet.create({

@@ -12,14 +12,14 @@ export function computeRitualLayout(width: number, height: number, topInset: num
 
   let scale = isTabletLike ? Math.min(1.14, 0.92 + shortSide / 920) : Math.max(0.78, Math.min(1, shortSide / 390))
   let machine = measureMachine(width, isTabletLike, scale)
-  // Some of its parts don't shrink, so it takes a few attempts.
+  // Some parts don't shrink, so reaching the height takes a few attempts.
   for (let attempt = 1; machine.boxHeight > highest; attempt++) {
     scale *= highest / machine.boxHeight
     if (attempt === ATTEMPTS) break
     machine = measureMachine(width, isTabletLike, scale)
   }
 
-  // What is to be read stops shrinking earlier.
+  // Texts stop shrinking earlier, to stay readable.
   const typeScale = Math.max(0.75, scale)
   const sized = (size: number, sizeOnTablet = size) => Math.round((isTabletLike ? sizeOnTablet : size) * typeScale)
   return {
@@ -63,7 +63,7 @@ export function polar(cx: number, cy: number, r: number, angle: number): { x: nu
   return { x: cx + r * Math.sin(radians), y: cy - r * Math.cos(radians) }
 }
 
-/** The wedge of light that trails behind the sweep. */
+/** SVG path of the light that trails behind the sweep. */
 export function sweepPath(cx: number, cy: number, r: number): string {
   const [from, to] = [polar(cx, cy, r, -78), polar(cx, cy, r, 0)]
   return `M ${cx} ${cy} L ${from.x} ${from.y} A ${r} ${r} 0 0 1 ${to.x} ${to.y} Z`

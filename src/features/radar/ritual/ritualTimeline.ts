@@ -16,7 +16,7 @@ const rise = (start: number, ms: number, ease: (progress: number) => number): Tr
 
 /** The machine comes up. */
 export const powerOn = rise(0, 1200, out(exp))
-/** Behind the breaking glass the map of the city shows. */
+/** The glass breaks and uncovers the city map. */
 export const reveal = rise(REVEAL_START, 800, inOut(cubic))
 export const flyAway = rise(FLY_AWAY_START, RITUAL_END - FLY_AWAY_START, easeIn(cubic))
 
@@ -24,10 +24,10 @@ export const flyAway = rise(FLY_AWAY_START, RITUAL_END - FLY_AWAY_START, easeIn(
 export const GLASS_BREAKS = REVEAL_START + 197
 
 const DEGREES_PER_MS = 360 / 1600
-/** Where the sweep stands still, rounds and all. */
+/** Total rotation of the sweep when it stops. */
 export const SWEEP_DEGREES = REVEAL_START * DEGREES_PER_MS
 
-/** `distance` is a share of the way from the centre to the rim. The sweep lights each as it comes near. */
+/** `angle` in degrees, `distance` as a share of the radius. Each lights up just before the sweep passes. */
 export const BLIPS = [
   { angle: 43, distance: 0.74 },
   { angle: 118, distance: 0.66 },

@@ -3,7 +3,7 @@ import { type MapBounds } from '@/domain/search'
 import { isSameWish, type RadarFilters } from '../matching/filters'
 import { prepareCalibration } from '../matching/match'
 
-/** What the radar looks for, and the circle that it looks at when it watches a part of the map. */
+/** The radar's filters, and the circle to search in `MAP` mode. */
 export type Calibration = { filters: RadarFilters; mapBounds: MapBounds | null }
 
 export const switched = ({ filters, mapBounds }: Calibration, isOn: boolean): Calibration => ({
@@ -11,11 +11,11 @@ export const switched = ({ filters, mapBounds }: Calibration, isOn: boolean): Ca
   mapBounds,
 })
 
-/** The circle that counts: a radar that watches a city may still have one from before. */
+/** The circle in use: in `CITY` mode, `mapBounds` may be left over from before. */
 export const areaOf = ({ filters, mapBounds }: Calibration): MapBounds | null =>
   filters.calibrationMode === 'MAP' ? mapBounds : null
 
-/** With the circle that was picked before; one of another city is left behind. */
+/** Keeps the circle that was picked before, unless it belongs to another city. */
 export const withArea = (filters: RadarFilters, { filters: before, mapBounds }: Calibration): Calibration => ({
   filters,
   mapBounds: filters.city === before.city ? mapBounds : null,
@@ -30,7 +30,7 @@ export function isSameCalibration(a: Calibration, b: Calibration): boolean {
   return isSameArea && isSameWish(a.filters, b.filters)
 }
 
-/** The test for the matches that the user gets to see. As long as no area was picked, the whole city counts. */
+/** Returns the filter for the matches shown to the user. Until an area is picked, the whole city counts. */
 export function prepareMatch({ filters, mapBounds }: Calibration) {
   const isWholeCity = filters.calibrationMode === 'MAP' && !mapBounds
   return prepareCalibration(isWholeCity ? { ...filters, calibrationMode: 'CITY' } : filters, mapBounds)

@@ -13,19 +13,19 @@ export async function commitCalibration({ filters, mapBounds }: Calibration): Pr
   const { user, token, setRadarActive } = useAuthStore.getState()
   if (!user || !token) return
   const isOn = filters.pushNotifications
-  // A radar that was emptied and switched off watches nothing; a first one may have an area and nothing else.
+  // A radar that was reset and switched off has no area. One that is on may have an area and nothing else.
   const isEmptied = !isOn && isRadarFactoryDefaults(filters)
   const calibration = { filters, mapBounds: isEmptied ? null : mapBounds }
   useRadarStore.setState({ applied: calibration, draft: null, isRestored: true })
   const kept = [setRadarActive(isOn), saveRadarCommittedState(user.id, calibration), pushRadarRecentArea(calibration)]
-  // Nobody has to wait for the service.
+  // Not awaited, because `postPreference` retries by itself.
   postPreference({ userId: user.id, token }, calibration)
   if (isOn) void registerPushNotifications(token, { showPrompt: true })
   logRadarCalibrationSearch(calibration)
   await Promise.all(kept)
 }
 
-/** Tells the service what the user wants to hear about favourites. False when that failed. */
+/** Sends the settings for pushes about favourites. Returns false if that failed. */
 export async function commitFavorites(favoritesFilters: RadarFilters): Promise<boolean> {
   const { user, token } = useAuthStore.getState()
   useRadarStore.setState({ favoritesFilters })

@@ -1,7 +1,7 @@
 import { toUpperText } from '@/core/values'
 import { eachRadarWish, type RadarWish } from '@/domain/radarScore'
 
-/** What the service needs to know of a radar calibration. */
+/** The fields of a calibration that the service stores. */
 export type RadarPreferencesFilters = Partial<Record<RadarWish, boolean>> & {
   calibrationMode: string
   transactionType: string
@@ -65,7 +65,7 @@ export function buildCanonicalRadarPreferencesDto({
   }
 }
 
-/** Null for what is missing or no number. */
+/** Null if missing or not a number. */
 export function toNumber(value: unknown): number | null {
   const isMissing = value === undefined || value === null || String(value).trim() === ''
   const number = isMissing ? NaN : Number(value)

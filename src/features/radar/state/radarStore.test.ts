@@ -14,7 +14,7 @@ beforeEach(() => useRadarStore.setState(useRadarStore.getInitialState(), true))
 test('matches are new until they were seen; the last 500 stay in mind, also for the next start', async () => {
   fakeStorage.values[KEY] = JSON.stringify([...ids(1, 499), '500', 'x', null])
   useRadarStore.setState({ matchIds: [500, 501, 502, 503] })
-  // Nothing counts, and nothing is written over, before the device has told what was seen.
+  // Until the seen matches are read from the device, none count as new and none are overwritten.
   radar().markMatchesSeen()
   radar().pruneSeenMatches()
   expect(findNewMatches(radar())).toEqual([])

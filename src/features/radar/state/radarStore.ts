@@ -11,23 +11,23 @@ import { type Calibration, switched } from './calibration'
 type RadarState = {
   /** The calibration in force. */
   applied: Calibration
-  /** Chosen on the map or among the last ones, but not applied yet: only the map screen follows it already. */
+  /** Picked on the map or from the recent ones, but not applied yet. Only the map screen uses it. */
   draft: Calibration | null
-  /** Whether the user's last calibration is back. Until then nothing matches, and what was seen stays seen. */
+  /** Whether the last calibration is restored. Until then nothing matches, and seen matches aren't pruned. */
   isRestored: boolean
-  /** What the user wants to hear about favourites. */
+  /** Settings for pushes about favourites. */
   favoritesFilters: RadarFilters
-  /** Whether the service has agreed to send that. */
+  /** Whether the service has accepted these settings, with pushes on. */
   areFavoritePushesOn: boolean
   /** The listings that fit the applied calibration, by the newest catalogue; none while the radar is off. */
   matchIds: readonly number[]
-  /** Those that fit what the map screen follows. */
+  /** Matches of the calibration that the map screen uses. */
   shownMatchIds: readonly number[]
   /** The matches that the user has seen, the oldest first; null until they are read from the device. */
   seenMatchIds: readonly number[] | null
   restoreSeenMatches: () => Promise<void>
   markMatchesSeen: () => void
-  /** Forgets the seen ones that no longer match: should they come back, they are new. */
+  /** Forgets seen listings that no longer match, so that they count as new if they match again. */
   pruneSeenMatches: () => void
 }
 
@@ -44,7 +44,7 @@ const atStart = {
   shownMatchIds: [],
 }
 
-/** One radar for the whole app: the map screen stands in two tabs. */
+/** Shared by the whole app, because the map screen is in two tabs. */
 export const useRadarStore = create<RadarState>()((set, get) => ({
   ...atStart,
   seenMatchIds: null,
@@ -68,7 +68,7 @@ export const useRadarStore = create<RadarState>()((set, get) => ({
   },
 }))
 
-/** What the map screen follows. */
+/** The calibration that the map screen uses. */
 export const shownCalibration = ({ draft, applied }: Pick<RadarState, 'draft' | 'applied'>): Calibration =>
   draft ?? applied
 
@@ -94,12 +94,12 @@ async function readSeenIds(): Promise<number[]> {
 
 onUserChange(userId => {
   useRadarStore.setState(atStart)
-  // Somebody who appears may be the user of the last run coming back: the device still knows what was seen.
+  // Only a sign-out clears the seen matches: a user who appears may be that of the last run.
   if (userId === null) keepSeen([])
 })
 
-// Whether the radar is on stands in the session; a calibration that is opened shows it as its first switch. A new user
-// comes with it, so this has to follow what empties the store.
+// The session decides whether the radar is on. This listener must come after `onUserChange` above, which resets the
+// store for a new user.
 useAuthStore.subscribe(({ isRadarActive }) => {
   const { applied } = useRadarStore.getState()
   if (applied.filters.pushNotifications !== isRadarActive) {

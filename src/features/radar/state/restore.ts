@@ -9,7 +9,7 @@ import { fetchPreference, postPreference } from './savedPreference'
 
 const RETRY_MS = 10_000
 
-/** Brings the signed-in user's last calibration back: the one of this device, else the one that the service keeps. */
+/** Restores the user's last calibration from this device, else from the service. */
 export function useRestoredCalibration() {
   const userId = useAuthStore(state => state.user?.id)
   const token = useAuthStore(state => state.token)
@@ -20,12 +20,12 @@ export function useRestoredCalibration() {
 }
 
 async function restoreCalibration(session: { userId: number; token: string }) {
-  // Not for the next user, nor in place of what was applied meanwhile.
+  // False if another user has signed in, or a calibration was applied meanwhile.
   const isWanted = () => isSameUser(session.userId) && !useRadarStore.getState().isRestored
   const stored = await loadRadarCommittedState(session.userId)
   if (!isWanted()) return
   if (stored) {
-    // A radar that went off with the last sign-out would go on sending its pushes.
+    // The last sign-out may have switched the radar off on this device alone: the service would go on sending pushes.
     postPreference(session, apply(restored(stored)))
     return
   }
@@ -36,7 +36,7 @@ async function restoreCalibration(session: { userId: number; token: string }) {
   else setTimeout(() => isWanted() && void restoreCalibration(session), RETRY_MS)
 }
 
-/** The session knows whether the radar is on, whatever was true when the calibration was stored. */
+/** The session decides whether the radar is on, not the stored calibration. */
 function apply(calibration: Calibration): Calibration {
   const applied = switched(calibration, useAuthStore.getState().isRadarActive)
   useRadarStore.setState({ applied, isRestored: true })

@@ -16,7 +16,7 @@ const calibrate = (filters: Partial<RadarFilters>, mapBounds: Calibration['mapBo
 test('the last three calibrations stay, each once, the newest first', async () => {
   const cities = ['Lublin', 'Sopot', 'Gdynia', 'Kraków']
   for (const city of cities) await pushRadarRecentArea(calibrate({ city }))
-  // The factory's own is none, and whether the radar was on makes no other one.
+  // Factory defaults aren't stored, and a calibration that differs only in the radar's switch isn't a new one.
   await pushRadarRecentArea(calibrate({}))
   await pushRadarRecentArea(calibrate({ city: 'Sopot', pushNotifications: true }))
   const areas = await loadRadarRecentAreas()

@@ -12,16 +12,16 @@ const COMMITTED_KEY = '@brontavi_radar_committed_v1'
 const RECENT_KEY = '@brontavi_radar_recent_areas_v1'
 const MAX_RECENT = 3
 
-/** As it was stored, perhaps by an older version that didn't know every field. */
+/** May come from an older version, which didn't know every field. */
 type StoredCalibration = { filters: Partial<RadarFilters>; mapBounds: MapBounds | null }
 
-/** A stored calibration for use: what it doesn't say is as at the first start. */
+/** Fills missing fields with the defaults. */
 export const restored = ({ filters, mapBounds }: StoredCalibration): Calibration => ({
   filters: { ...DEFAULT_RADAR_FILTERS, ...filters },
   mapBounds: mapBounds ?? null,
 })
 
-/** The last calibration that the user applied on this device; null when somebody else was the last one. */
+/** The user's last calibration on this device; null if the stored one is another user's. */
 export async function loadRadarCommittedState(userId: number): Promise<StoredCalibration | null> {
   const stored = asRecord(parseJson(await storage.get(COMMITTED_KEY)))
   return Number(stored.userId) === userId && isRecord(stored.filters) ? (stored as StoredCalibration) : null
@@ -33,7 +33,7 @@ export async function saveRadarCommittedState(userId: number, calibration: Calib
   await storage.set(COMMITTED_KEY, JSON.stringify({ userId, ...calibration, areaSummary, committedAtIso }))
 }
 
-/** One of the last calibrations. Its texts are in the language of that time, so they are made anew when shown. */
+/** A recent calibration. Its texts are in the language of that time, so the app builds them again to show them. */
 export type RadarRecentArea = StoredCalibration & {
   savedAtIso: string
   title: string

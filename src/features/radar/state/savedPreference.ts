@@ -26,9 +26,9 @@ let lastPost = Promise.resolve()
 const PAUSE_MS = 60_000
 
 /**
- * Tells the service what to send pushes about; without a connection, as soon as there is one again, and after an error of
- * the service in a while, which grows. One after the other: what the start of the app repeats must not arrive after what
- * the user has applied since.
+ * Sends the calibration to the service, which chooses pushes by it. Retries once the device is online, and after a
+ * server error with growing pauses. Requests run one at a time: the one sent at app start must not arrive after a newer
+ * calibration.
  */
 export function postPreference(session: Session, calibration: Calibration, pauseMs = PAUSE_MS) {
   const { userId, token } = session
@@ -44,7 +44,7 @@ export function postPreference(session: Session, calibration: Calibration, pause
   })
 }
 
-/** Null where the service knows no calibration of the user, undefined where it can't be reached. */
+/** Null if the service has no calibration of the user, undefined if it can't be reached. */
 export async function fetchPreference({ userId, token }: Session): Promise<Calibration | null | undefined> {
   const answer = await request(`${PATH}?userId=${userId}`, { token, headers: { 'Cache-Control': 'no-store' } })
   if (!answer.ok) return isUnanswered(answer) ? undefined : null
@@ -53,7 +53,7 @@ export async function fetchPreference({ userId, token }: Session): Promise<Calib
   return isRecord(preference) ? readPreference(preference) : null
 }
 
-/** The service keeps no mode: a calibration with an area watches that. Nor does it know about favourites. */
+/** The service stores neither `calibrationMode`, which follows from the area, nor the settings for favourites. */
 function readPreference(preference: JsonRecord): Calibration {
   const defaults = DEFAULT_RADAR_FILTERS
   const mapBounds = readArea(preference)

@@ -20,7 +20,7 @@ const typeTexts = {
 
 const typeText = ({ propertyType }: RadarFilters) => t(typeTexts[propertyType])
 
-/** What the radar watches, in one line. */
+/** One-line summary of a calibration. */
 export function buildRadarActiveScopeLine(calibration: Calibration): string {
   const { filters } = calibration
   return t('radar.home.scope.line', {
@@ -52,7 +52,7 @@ function whereText(calibration: Calibration) {
   return t(plural(count, forms), { ...place, count })
 }
 
-/** A calibration in two lines, for those that were used last. */
+/** Two-line summary of a calibration, for the list of recent ones. */
 export function buildRadarRecentLabels(calibration: Calibration): { title: string; subtitle: string } {
   const { filters } = calibration
   const { city, selectedDistricts, matchThreshold, minArea, minYear } = filters

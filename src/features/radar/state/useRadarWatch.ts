@@ -15,8 +15,8 @@ const RELOAD_MS = 30_000
 const none: readonly number[] = []
 
 /**
- * Watches the market for the whole app, whichever page is open: while the radar is on, the catalogue is kept fresh and
- * what fits the calibration stands in the radar's store. The map screen stands in two tabs, which must not take turns.
+ * Polls the catalogue while the radar is on, and writes the matches into the radar's store. Runs once for the whole
+ * app, because the map screen is in two tabs.
  */
 export function useRadarWatch() {
   useRestoredCalibration()
@@ -45,7 +45,7 @@ export function useRadarWatch() {
     })
   }, [isRadarActive, refetch])
 
-  // Without a catalogue there are no matches yet, which says nothing about those of the last run.
+  // Before the catalogue has loaded there are no matches, and pruning would forget all seen ones.
   const isReady = catalogue !== undefined && isRestored
 
   useEffect(() => {

@@ -42,7 +42,7 @@ test('it is posted for something new, from time to time, and never after the rad
   const [first] = bodies()
   expect(fakeNotifications.posted).toMatchObject([{ identifier: STICKY, content: { isSticky: true, isSilent: true } }])
 
-  // A new price alone waits for the next time, unless it was just applied.
+  // A price change alone waits for the next update, unless `force` is set.
   const cheaper = snapshot({ maxPrice: 750_000 })
   await syncRadarLiveActivity(cheaper)
   expect(bodies()).toEqual([first])
@@ -54,7 +54,7 @@ test('it is posted for something new, from time to time, and never after the rad
   await syncRadarLiveActivity(snapshot({ maxPrice: 2_000_000 }, 3))
   expect(bodies()).toEqual([expect.stringContaining('do 2,0 mln zł')])
 
-  // Off and on again within the same moment.
+  // Switched off and on again right away.
   void syncRadarLiveActivity(snapshot())
   await stopRadarLiveActivity()
   expect(bodies()).toEqual([])

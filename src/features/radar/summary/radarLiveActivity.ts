@@ -6,10 +6,10 @@ import { storage } from '@/platform/storage'
 import { type RadarLiveActivitySnapshot } from './snapshot'
 import { formatRadarLiveActivityLines } from './summaryLines'
 
-/** The sticky summary of what the radar watches: there is one at most, under this identifier. */
+/** Identifier of the sticky summary, of which there is at most one. */
 const RADAR_NOTIFICATION_ID = 'brontavi-radar-live-activity-sticky'
 
-/** Holds the identifier under which it was posted, perhaps by an older version of the app. */
+/** Stores the identifier in use, which may come from an older version of the app. */
 const RADAR_NOTIFICATION_KEY = '@brontavi_radar_live_activity_notification_id'
 
 const RENEWAL_MS = 45_000
@@ -17,13 +17,13 @@ const RENEWAL_MS = 45_000
 let lastPost = { signature: '', at: 0 }
 let lastTask: Promise<void> = Promise.resolve()
 
-/** One after the other, or a summary could still be posted after the radar was switched off. A failure stays without a word. */
+/** Runs one task at a time, or a summary could be posted after the radar was switched off. Ignores failures. */
 function enqueue(task: () => Promise<void>): Promise<void> {
   lastTask = lastTask.then(task).catch(() => {})
   return lastTask
 }
 
-/** Posts the summary where it says something new, and from time to time anyway. `force` posts it in any case. */
+/** Posts the summary if it has changed or is older than `RENEWAL_MS`. `force` posts it in any case. */
 export const syncRadarLiveActivity = (snapshot: RadarLiveActivitySnapshot, { force = false } = {}): Promise<void> =>
   enqueue(async () => {
     const signature = signatureOf(snapshot)
@@ -46,7 +46,7 @@ export const syncRadarLiveActivity = (snapshot: RadarLiveActivitySnapshot, { for
     lastPost = { signature, at: Date.now() }
   })
 
-/** What is worth a new notification at once; the rest waits for the next one. */
+/** Changes of these fields post a new notification at once; others wait for the next one. */
 const signatureOf = (snapshot: RadarLiveActivitySnapshot) =>
   JSON.stringify([
     snapshot.newMatchesCount,
@@ -59,7 +59,7 @@ const signatureOf = (snapshot: RadarLiveActivitySnapshot) =>
     snapshot.districts,
   ])
 
-/** Takes the summary away. Never fails. */
+/** Removes the summary. Never rejects. */
 export const stopRadarLiveActivity = (): Promise<void> =>
   enqueue(async () => {
     lastPost = { signature: '', at: 0 }
@@ -74,7 +74,10 @@ async function dismiss() {
   await storage.remove(RADAR_NOTIFICATION_KEY)
 }
 
-/** No summary outlives the radar that it tells of: not a radar switched off, nor one of another user or of the last run. */
+/**
+ * Removes the summary when the radar is switched off, and when a user appears whose radar is off: the summary may be
+ * left from another user or the last run.
+ */
 export const syncRadarActivity = (): (() => void) =>
   useAuthStore.subscribe(({ isRadarActive, user }, before) => {
     if (!isRadarActive && (before.isRadarActive || user?.id !== before.user?.id)) void stopRadarLiveActivity()

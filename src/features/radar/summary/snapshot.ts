@@ -12,7 +12,7 @@ export type RadarCounts = {
   unreadDealroomMessagesCount: number
 }
 
-/** What the summary tells, and what it is posted with. A limit that asks for nothing is null. */
+/** Content of the summary. Null for limits that aren't set. */
 export type RadarLiveActivitySnapshot = RadarCounts &
   Pick<
     RadarFilters,

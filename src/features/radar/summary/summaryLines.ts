@@ -16,7 +16,7 @@ const wishTexts: Record<RadarWish, TextKey> = {
   requireTwoLevel: 'radar.summary.twoLevel',
 }
 
-/** What the summary says under its title, line by line; a line that has nothing to say is left out. */
+/** Lines below the summary's title, without empty ones. */
 export function formatRadarLiveActivityLines(snapshot: RadarLiveActivitySnapshot): string[] {
   const { transactionType, propertyType, minMatchThreshold, maxPrice, minArea, minYear, newMatchesCount } = snapshot
   const { areaRadiusKm, districts } = snapshot
@@ -59,7 +59,7 @@ function priceText(price: number, isRent: boolean) {
   return t('radar.home.fmtToPrice', { value, currency: 'zł' })
 }
 
-/** "Kraków 🇵🇱 Polska". A place outside of the large cities stands in the districts. */
+/** "Kraków 🇵🇱 Polska". Places outside the large cities are stored in `districts`. */
 export function formatRadarLocationPlace({
   city,
   districts,

@@ -8,7 +8,7 @@ import { closeCalibration } from '../calibration/calibrationFlow'
 const KIND_FIELDS = ['target', 'targetType', 'type', 'notificationType', 'entity']
 const ID_FIELDS = ['offerId', 'offer_id', 'listingId', 'propertyId', 'dealId', 'deal_id', 'threadId']
 
-/** Whether a push tells of the radar's matches, and not of one listing or conversation. */
+/** Whether a push is about the radar's matches, not about a single listing or conversation. */
 export function isMatchPush(data: JsonRecord): boolean {
   if (/^radar_match(es)?$/i.test(String(data.feature))) return true
   return (
@@ -16,7 +16,7 @@ export function isMatchPush(data: JsonRecord): boolean {
   )
 }
 
-/** For the map screen: `run` shows the matches when a push about them is tapped. */
+/** Calls `run` when a push about matches is tapped. */
 export function useMatchPushTaps(run: () => void) {
   const onTap = useEffectEvent(run)
   useEffect(

@@ -10,10 +10,10 @@ import { buildRadarLiveActivitySnapshot } from './snapshot'
 
 const RENEWAL_MS = 30_000
 
-/** New matches are counted, and a moment later perhaps seen: that is one change. */
+/** Debounce: new matches may be marked as seen a moment later. */
 const SETTLE_MS = 300
 
-/** Keeps the sticky summary in step with the radar. Once `isReady`, it is known what the radar watches and finds. */
+/** Keeps the sticky summary up to date. `isReady`: calibration and catalogue have loaded. */
 export function useRadarSummary(isReady: boolean) {
   const isOn = useAuthStore(state => state.isRadarActive) && isReady
   const applied = useRadarStore(state => state.applied)

@@ -6,7 +6,7 @@ import { type MapType } from '../types'
 import { builtInStyle } from './builtInStyle'
 import { withOverlay } from './overlay'
 
-/** The built-in map with the street map's roads and pictures on top, as far as they arrive. */
+/** The built-in map, with those roads and images of the street map on top that have loaded. */
 const trial = (streets: StyleSpecification, builtIn: StyleSpecification): StyleSpecification => ({
   ...builtIn,
   sources: { ...streets.sources, ...builtIn.sources },
@@ -14,8 +14,8 @@ const trial = (streets: StyleSpecification, builtIn: StyleSpecification): StyleS
 })
 
 /**
- * Keeps a map under the markers: the street map of the settings once a piece of it has arrived, until then the
- * built-in one. Satellite pictures lie on the built-in map too, so a page without network is never blank.
+ * Sets the map below the markers: the street map from the settings once its first tile has loaded, until then the
+ * built-in one. Satellite images also lie on the built-in map, so that the page is never blank offline.
  */
 export function keepBaseMap(map: GlMap): (mapType: MapType, isDark: boolean) => void {
   let shown: { mapType: MapType; isDark: boolean } | undefined
@@ -46,7 +46,7 @@ export function keepBaseMap(map: GlMap): (mapType: MapType, isDark: boolean) => 
     streetsArrive = true
     show()
   })
-  // Tiles that can't be had are no news; all else is a mistake in a style.
+  // Missing tiles are normal, such as offline. Other errors are mistakes in a style.
   map.on('error', event => {
     if (!('tile' in event)) console.warn(event.error.message)
   })

@@ -53,7 +53,7 @@ const features: Feature[] = [
   ),
   ...WOODS.map(([longitude, latitude, east, north]) => area('wood', blob(longitude, latitude, east, north))),
   ...LAKES.map(shape => area('water', points(shape))),
-  // Towns on the coast reach over the sea, which covers them again.
+  // Drawn over the towns, because those on the coast reach into the sea.
   area('water', [...points(POLISH_COAST), [19.62, 54.95], [14.226, 54.95]]),
   ...RIVERS.map(({ width, course }) => line('river', points(course), { width })),
   ...BORDERS.map((shape, index) => line('border', points(shape), { isPolish: index === 0 })),

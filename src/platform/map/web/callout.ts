@@ -30,7 +30,7 @@ export function keepCallout(map: GlMap) {
 
   return {
     show,
-    /** The marker may have been filtered away under its callout, or another one may be chosen now. */
+    /** Closes or moves the callout if its marker was filtered out, or another one is selected. */
     check: (markers: readonly MapMarker[]) => {
       if (!popup?.isOpen()) return
       const titled = titledMarker(markers, shownId)

@@ -37,9 +37,9 @@ export type WebMap = MapHandle & {
   setGestures: (gestures: Gestures) => void
   setPadding: (padding: EdgePadding) => void
   setLabel: (label: string) => void
-  /** Draws the user's dot; gives a function that takes it away. */
+  /** Draws the user's dot. Returns a function that removes it. */
   showUser: () => () => void
-  /** The container has got another size. */
+  /** Must be called when the size of the container has changed. */
   resize: () => void
   getRegion: () => MapRegion
   remove: () => void
@@ -47,7 +47,7 @@ export type WebMap = MapHandle & {
 
 const toLngLat = ({ latitude, longitude }: MapPoint): [number, number] => [longitude, latitude]
 
-// Cameras count zoom levels as phones do, from a world of 256 points; this library starts at 512.
+// `MapCamera` counts zoom levels as phones do, where the world is 256 points wide at level 0. In MapLibre it is 512.
 const fromCamera = ({ center, zoom, pitch, heading }: MapCamera) => ({
   center: toLngLat(center),
   zoom: zoom - 1,
@@ -62,7 +62,7 @@ const fromRegion = (region: MapRegion, view: { width: number; height: number }) 
   bearing: 0,
 })
 
-/** Goes with every move that no finger, mouse or key causes. */
+/** Event data of all moves that aren't gestures. */
 const OURS = { isOurs: true }
 
 function readRegion(map: GlMap): MapRegion {
@@ -84,7 +84,7 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
     container,
     interactive: !isStill,
     attributionControl: false,
-    // A hidden screen has no size; its map keeps the one it had.
+    // Hidden screens have size 0, but their map must keep its size.
     trackResize: false,
     maxPitch: 85,
     ...('pitch' in initialView ? fromCamera(initialView) : fromRegion(initialView, size)),
@@ -96,12 +96,12 @@ export function createMap(container: HTMLElement, options: Options): WebMap {
   supplyPictures(map)
   const callout = keepCallout(map)
 
-  // The sea is there before the land; nobody should see the world flooded.
+  // The sea is drawn before the land, so the map stays hidden until both are there.
   map.once('load', () => container.classList.add('isDrawn'))
   map.on('move', () => onMove(readRegion(map)))
-  // A finger ends a flight, too.
+  // A gesture may also interrupt a flight.
   map.on('moveend', event => onRest(readRegion(map), !('isOurs' in event) || map.handlers.isActive()))
-  // Asked for a layer before there is any style, the library fails at the first move of the mouse.
+  // Layer events need a style: without one, MapLibre throws at the first move of the mouse.
   map.once('style.load', () => {
     map.on('mouseenter', 'markers', () => map.getCanvasContainer().classList.add('isOverMarker'))
     map.on('mouseleave', 'markers', () => map.getCanvasContainer().classList.remove('isOverMarker'))

@@ -1,8 +1,9 @@
-// Patterns that give the built-in map a ground to move over: a town's streets and houses, fields in the country.
+// Patterns for the ground of the built-in map, which make its movement visible: streets and houses in towns, fields in
+// the country.
 
 export type GroundColors = { street: string; house: string; park: string; field: string; tree: string }
 
-/** The side of a pattern, in points. A grid turned by one half still meets at its edges, and looks less like a grid. */
+/** Side of a pattern, in points. Rotated by `TURN`, its grid still repeats without a seam, but is less obvious. */
 const SIDE = 320
 const TURN = Math.atan(1 / 2)
 const CELL = SIDE / Math.sqrt(5)
@@ -54,7 +55,7 @@ const drawCountry: Draw = (context, colors) => {
   context.globalAlpha = 1
 }
 
-/** The same scattered numbers between 0 and 1 every time. */
+/** A pseudo-random number between 0 and 1, always the same for an index. */
 const scatter = (index: number) => (Math.abs(Math.sin(index * 12.9898)) * 43_758.5453) % 1
 
 const drawWood: Draw = (context, colors) => {

@@ -5,8 +5,8 @@ type Item = { id: string }
 type Rules<T extends Item> = { isSame: (a: T, b: T) => boolean; toFeature: (item: T) => Feature }
 
 /**
- * Compares what a source shows with what it should show, and brings `shown` up to date.
- * Null when nothing changed: then nothing is sent to the GPU again.
+ * Returns the changes that turn the items of a source into the wanted ones, and updates `shown`. Null if there are
+ * none: then nothing is sent to the GPU.
  */
 export function findChanges<T extends Item>(
   shown: Map<string, T>,
@@ -25,7 +25,7 @@ export function findChanges<T extends Item>(
   return { remove, add: changed.map(toFeature) }
 }
 
-/** Gives a function that sets the items of a source, also while there is no source to hold them. */
+/** Returns a function that sets the items of a source. It can be called before the source exists. */
 export function keepSource<T extends Item>(map: GlMap, sourceId: string, rules: Rules<T>) {
   let known: GeoJSONSource | undefined
   let shown = new Map<string, T>()

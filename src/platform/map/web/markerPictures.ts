@@ -3,7 +3,7 @@ import { type MarkerLook } from '../types'
 type Size = { width: number; height: number }
 type Draw = (context: CanvasRenderingContext2D, size: Size) => void
 
-/** What `require('….png')` gives in a web build, whatever the types say. */
+/** `require('….png')` returns this in a web build, despite its type. */
 type WebAsset = Size & { uri: string }
 
 const FONT = '800 13px system-ui, sans-serif'

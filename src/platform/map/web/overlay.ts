@@ -61,7 +61,7 @@ const layers: LayerSpecification[] = [
 
 const sourceIds = Object.keys(sources)
 
-/** Puts our layers over a base map, with what they show at the moment. */
+/** Adds our layers to a base map, with their current content. */
 export function withOverlay(base: StyleSpecification, current?: StyleSpecification): StyleSpecification {
   const kept = current && Object.fromEntries(sourceIds.map(id => [id, current.sources[id]!]))
   return { ...base, sources: { ...base.sources, ...(kept ?? sources) }, layers: [...base.layers, ...layers] }
@@ -70,7 +70,7 @@ export function withOverlay(base: StyleSpecification, current?: StyleSpecificati
 export const pointFeature = ({ id, latitude, longitude }: MapPoint & { id: string }, properties?: object): Feature => ({
   type: 'Feature',
   id,
-  // The map gives back the properties of a pressed feature, but no id that is a text.
+  // MapLibre returns the properties of a pressed feature, but no id that is a string.
   properties: { id, ...properties },
   geometry: { type: 'Point', coordinates: [longitude, latitude] },
 })

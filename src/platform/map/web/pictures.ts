@@ -10,7 +10,7 @@ export function supplyPictures(map: GlMap) {
     const pixelRatio = map.getPixelRatio()
     const ground = drawGround(id, pixelRatio)
     if (ground) return void map.addImage(id, ground, { pixelRatio })
-    // Street maps from elsewhere may miss pictures of their own.
+    // Other ids are images that the street map's own style lacks.
     if (!id.startsWith('{')) return
     const { image, later } = paintMarker(JSON.parse(id) as MarkerLook, pixelRatio)
     map.addImage(id, image, { pixelRatio })

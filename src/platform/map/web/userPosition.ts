@@ -1,6 +1,6 @@
 import { type MapPoint } from '../types'
 
-/** Follows the user once the browser allows it; never asks. Gives a function that stops it. */
+/** Reports the user's position if the browser permits it; never asks. Returns a function that stops it. */
 export function followUser(onPosition: (position: MapPoint) => void): () => void {
   let isStopped = false
   let watch: number | undefined
@@ -11,7 +11,7 @@ export function followUser(onPosition: (position: MapPoint) => void): () => void
     watch = navigator.geolocation.watchPosition(
       ({ coords }) => onPosition({ latitude: coords.latitude, longitude: coords.longitude }),
       () => {},
-      // While the user stays in one place, a browser tells a second map only what it already knows.
+      // Accepts a cached position: browsers report no new one to a second map while the user stays in one place.
       { maximumAge: Infinity },
     )
   }

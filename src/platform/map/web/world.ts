@@ -251,7 +251,7 @@ export const RIVERS: readonly { width: number; course: Shape }[] = [
   },
 ]
 
-/** On land; the coast closes it. */
+/** Only the part on land; the coast completes it. */
 const POLISH_LAND_BORDER: Shape = [
   19.62, 54.44, 19.8, 54.44, 20.6, 54.37, 21.5, 54.33, 22.35, 54.34, 22.79, 54.36, 23.05, 54.3, 23.32, 54.05, 23.51,
   53.95, 23.55, 53.75, 23.65, 53.5, 23.8, 53.3, 23.9, 53.05, 23.94, 52.78, 23.75, 52.62, 23.39, 52.5, 23.18, 52.29,

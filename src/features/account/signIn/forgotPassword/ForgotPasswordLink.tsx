@@ -7,7 +7,7 @@ import { Text, Touchable } from '@/ui'
 
 import { ForgotPasswordModal } from './ForgotPasswordModal'
 
-/** The reset begins with the `email` that was typed for the sign-in. */
+/** `email` is the address typed for the sign-in. It prefills the reset. */
 export function ForgotPasswordLink({ email }: { email: string }) {
   const { t } = useI18n()
   const [isOpen, setIsOpen] = useState(false)

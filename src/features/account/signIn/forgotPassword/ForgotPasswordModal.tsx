@@ -12,7 +12,7 @@ type ForgotPasswordModalProps = { visible: boolean; email?: string; onClose: () 
 
 const stay = () => {}
 
-/** Sets a new password for somebody who is signed out. Only its cross closes it, so that a typed code isn't lost. */
+/** Sets a new password for a signed-out user. Only the close button closes it, so that a typed code isn't lost. */
 export function ForgotPasswordModal({ visible, email = '', onClose }: ForgotPasswordModalProps) {
   return (
     <FullModal isOpen={visible} onClose={stay} motion="fade" background="rgba(0,0,0,0.6)">

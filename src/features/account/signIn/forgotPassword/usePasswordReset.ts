@@ -12,7 +12,7 @@ import { showNotice } from '../../showNotice'
 const MIN_CODE_LENGTH = 4
 const MIN_PASSWORD_LENGTH = 6
 
-/** Has a code mailed, then sets a new password with it. */
+/** Requests a code by e-mail, then sets a new password with it. */
 export function usePasswordReset(typedEmail: string, onClose: () => void) {
   const [step, setStep] = useState<'askForCode' | 'setPassword'>('askForCode')
   const [email, setEmail] = useState(typedEmail)
@@ -37,7 +37,7 @@ export function usePasswordReset(typedEmail: string, onClose: () => void) {
     const answer = await resetPassword(email, code, password)
     if (!answer.ok) {
       if (isUnanswered(answer)) return showNotice('common.error', 'auth.resetFailed')
-      // After too many wrong codes the right one is refused, too: the service says what helps.
+      // After too many wrong codes the right one is refused, too. The service's text says what helps.
       const text = answer.status === 429 ? (answer.text ?? t('auth.refusals.limit')) : t('auth.invalidOtp')
       return void showDialog({ title: t('common.error'), text })
     }

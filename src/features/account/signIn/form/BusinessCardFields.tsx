@@ -9,7 +9,7 @@ import { CountryChip } from '../../phone/CountryChip'
 import { StatusIcon } from './StatusIcon'
 import { type AuthFormState } from './useAuthForm'
 
-/** What others will see of a new user. */
+/** The data of a new user that others will see. */
 export function BusinessCardFields({ form, change, availability }: AuthFormState) {
   const { t } = useI18n()
   const isNarrow = useIsNarrow()

@@ -30,7 +30,7 @@ export function CredentialFields({
         keyboardType="email-address"
         autoCapitalize="none"
         autoCorrect={false}
-        // An iPhone offers the saved sign-in only for a username.
+        // iOS offers saved passwords only for a username.
         autoComplete={isNew ? 'email' : 'username'}
         returnKeyType="next"
         submitBehavior="submit"
@@ -38,7 +38,7 @@ export function CredentialFields({
         right={isNew && <StatusIcon status={availability.email} takenLabel={t('auth.emailTaken')} />}
       />
       <TextField
-        // A new field for each mode: the password is masked again.
+        // Mounts a new field for each mode, which masks the password again.
         key={mode}
         ref={passwordField}
         icon={Lock}

@@ -1,7 +1,7 @@
 import { type ViewProps, type ViewStyle } from 'react-native'
 import Animated, { type CSSStyle, cubicBezier } from 'react-native-reanimated'
 
-/** Springs up from half its size, and shrinks back when it goes. */
+/** Springs up from half its size, and shrinks back when hidden. */
 export const Pop = ({ isShown, style, ...view }: ViewProps & { isShown: boolean }) => (
   <Animated.View aria-hidden={!isShown} {...view} style={[style, motion, !isShown && hidden]} />
 )

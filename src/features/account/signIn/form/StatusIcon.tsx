@@ -10,15 +10,15 @@ import { Pop } from './Pop'
 
 type StatusIconProps = {
   status: Availability
-  /** What the red cross says. */
+  /** Accessibility label of the red cross. */
   takenLabel: string
 }
 
-/** Shows beside a field what the last check of it found. */
+/** The result of the last check of a field. */
 export function StatusIcon({ status, takenLabel }: StatusIconProps) {
   const { colors } = useTheme()
   const [shown, setShown] = useState(status)
-  // While the disc fades out it keeps what it showed.
+  // Keeps its icon while fading out.
   if (status !== 'idle' && status !== shown) setShown(status)
   const ground = { loading: 'transparent', available: colors.accentSoft, taken: colors.dangerSoft, idle: 'transparent' }
   return (

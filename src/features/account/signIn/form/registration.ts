@@ -6,14 +6,14 @@ import { type Availability } from '../../useAvailability'
 export type AuthMode = 'login' | 'register'
 export type Role = 'PRIVATE' | 'AGENT'
 
-/** What has been typed; it survives a change of the mode. */
+/** The typed values. They survive a change of the mode. */
 export type AuthForm = {
   role: Role
   firstName: string
   lastName: string
   agencyName: string
   country: PhoneCountry
-  /** The national number. */
+  /** Without the dial code. */
   phone: string
   email: string
   password: string
@@ -25,7 +25,7 @@ export const isWorthChecking = (email: string) => email.length >= 5 && email.inc
 
 type Complaint = { title: TextKey; text: TextKey; hasBuzz?: true }
 
-/** The number to register with, or the first thing that keeps the form from being sent. */
+/** The number to register with, or the first problem of the form. */
 export function checkRegistration(
   form: AuthForm,
   number: string | null,

@@ -22,7 +22,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
   }
 
   const createAccount = async () => {
-    // Whoever has come meanwhile, in another window or with a passkey, neither reads of it nor gives way.
+    // A user who signs in meanwhile, such as in another browser tab, must neither see these messages nor be signed out.
     const hasUserChanged = createUserCheck()
     const phoneRules = await loadPhoneRules()
     if (!phoneRules) return showNotice('common.error', 'common.networkError')
@@ -48,7 +48,7 @@ export function useAuthSubmit({ mode, setMode, form, availability }: AuthFormSta
     showNotice('common.success', 'auth.accountCreated')
   }
 
-  /** By now the profile has taken the place of this screen. */
+  /** The profile has replaced this screen by now. */
   const welcome = async () => {
     haptic('success')
     const hasUserChanged = createUserCheck()

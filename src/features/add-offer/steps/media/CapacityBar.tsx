@@ -7,7 +7,6 @@ type CapacityBarProps = { label: string; current: number; max: number; suffix: s
 
 const NEARLY_FULL = 0.9
 
-/** How much of something is used. */
 export function CapacityBar({ label, current, max, suffix, decimals = 0 }: CapacityBarProps) {
   const { colors } = useTheme()
   const styles = useStyles(createStyles)

@@ -21,7 +21,7 @@ import { useOfferStore } from '../../draft/store'
 import { lengthNote } from '../../layout/lengthNote'
 import { StepSection } from '../../layout/StepPage'
 
-/** Typed by the owner, or written by the app. */
+/** The description, typed by the owner or generated. */
 export function Description() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -33,7 +33,7 @@ export function Description() {
     watchWriting(true)
     return () => watchWriting(false)
   })
-  // In half of a small phone, what the buttons say while they work would be cut.
+  // In half the width of a small phone, the labels of busy buttons would be cut off.
   const Row = useIsNarrow() ? Fragment : SideBySide
   const isEmpty = description.trim() === ''
   return (

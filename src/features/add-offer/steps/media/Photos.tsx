@@ -15,7 +15,7 @@ import { usePreviews } from '../../photos/photoFiles'
 import { CapacityBar } from './CapacityBar'
 import { useArrivals } from './useArrivals'
 
-/** Pick, sort and remove; the first photo is the cover. */
+/** Photos can be added, sorted and removed; the first one is the cover. */
 export function Photos() {
   const { t } = useI18n()
   const images = useOfferStore(({ draft }) => draft.images)
@@ -23,7 +23,7 @@ export function Photos() {
   const previews = usePreviews()
   const progress = useArrivals(images)
   const isArriving = usePendingPhotos(({ arriving }) => arriving !== null)
-  // A photo is there when it can be seen.
+  // A photo isn't complete until its thumbnail is there.
   const photos = images.map(uri => ({
     key: uri,
     source: previews[uri] ?? '',

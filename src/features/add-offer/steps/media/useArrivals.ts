@@ -4,10 +4,10 @@ import { haptic } from '@/platform/haptics'
 
 const TICK_MS = 180
 
-/** Percent by photo. */
+/** Progress in percent, by photo URI. */
 type Arrivals = Readonly<Record<string, number>>
 
-/** New photos fade in with a growing number, each at its own pace. Those that were there before are complete. */
+/** Simulated progress of new photos, each at its own pace. Those present on the first render are complete. */
 export function useArrivals(images: readonly string[]): (uri: string) => number {
   const [arrivals, setArrivals] = useState<Arrivals>(() => Object.fromEntries(images.map(uri => [uri, 100])))
   const arrived = images.filter(uri => arrivals[uri] === 100).length

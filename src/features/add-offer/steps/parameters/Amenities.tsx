@@ -7,7 +7,6 @@ import { Chip, InfoGroup, InfoRow, Switch } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 
-/** What the property has. */
 export const Amenities = () => (
   <>
     <FurnishedSwitch />

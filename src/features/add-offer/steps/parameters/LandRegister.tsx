@@ -4,7 +4,7 @@ import { Card, Text, TextField } from '@/ui'
 
 import { useOfferStore } from '../../draft/store'
 
-/** For the check of the owner; never published. */
+/** For the ownership check; never published. */
 export function LandRegister() {
   const { t } = useI18n()
   const apartmentNumber = useOfferStore(({ draft }) => draft.apartmentNumber)

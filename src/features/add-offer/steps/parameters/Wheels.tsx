@@ -8,7 +8,7 @@ import { parameterProgress } from '../../draft/parameters'
 import { useOfferStore } from '../../draft/store'
 import { areaOptions, floorOptions, heatingChoices, plotAreaOptions, roomOptions, yearOptions } from './wheelOptions'
 
-/** The area; of a house that of its ground, too. */
+/** The area, and the plot area of a house. */
 export function AreaWheels() {
   const isPlot = useOfferStore(({ draft }) => draft.propertyType === 'PLOT')
   const isHouse = useOfferStore(({ draft }) => draft.propertyType === 'HOUSE')
@@ -34,7 +34,7 @@ export function AreaWheels() {
   )
 }
 
-/** One after the other: each wheel turns once the one before it has a value. */
+/** Each wheel is locked until the one before it has a value. */
 export function DetailWheels() {
   const isHouse = useOfferStore(({ draft }) => draft.propertyType === 'HOUSE')
   const hasRooms = useOfferStore(({ draft }) => parameterProgress(draft).hasRooms)
@@ -57,7 +57,7 @@ export const HeatingWheel = () => (
 type DraftWheelProps = {
   field: 'area' | 'plotArea' | 'rooms' | 'floor' | 'yearBuilt' | 'heating'
   title: TextKey
-  /** The same function each time: lists are long. */
+  /** Must be a stable function, because its long lists are memoized. */
   optionsOf: (t: Translate, value: string, type: OfferDraft['propertyType']) => readonly WheelOption[]
   hasHint?: boolean
   isLocked?: boolean
@@ -76,7 +76,7 @@ function DraftWheel({ field, title, optionsOf, hasHint = false, isLocked }: Draf
       options={options}
       disabled={isLocked}
       hint={hasHint ? t('addOffer.step3.wheelHint') : undefined}
-      // Of a plot, the area is that of the ground.
+      // For plots, both fields hold the same area.
       onChange={chosen => updateDraft({ [field]: chosen, ...(type === 'PLOT' && { plotArea: chosen }) })}
     />
   )

@@ -26,7 +26,7 @@ export const plotAreaOptions = (t: Translate, plotArea: string) => sizeOptions(t
 const sizeOptions = (t: Translate, value: string, values: readonly string[]) =>
   withEmpty(t, withCurrentValue(values, value), size => `${size} m²`)
 
-/** With the number that is there already, though it was chosen for another type of listing. */
+/** Adds the current value if the list lacks it, such as one chosen for another property type. */
 export const withCurrentValue = (values: readonly string[], value: string): readonly string[] =>
   readLooseNumber(value) > 0 && !values.includes(value)
     ? [...values, value].sort((a, b) => readLooseNumber(a) - readLooseNumber(b))

@@ -17,7 +17,7 @@ import { routeOfStep } from '../../wizardStep'
 import { checkPlace, settle } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
-/** Every way out of the step, also the system's back action, leads past the question whether the place is right. */
+/** Asks whether the place is right before the step is left, also by the system's back action. */
 export function ConfirmPlace() {
   const { t } = useI18n()
   const navigation = useNavigation<NativeStackNavigationProp<AddOfferParamList>>()
@@ -36,7 +36,7 @@ export function ConfirmPlace() {
 
   useOnFocus(() => {
     const ask = (step: number) => {
-      // The second of two quick taps that led here.
+      // The second tap of the double tap that opened this step.
       if (step === 2) return true
       setIsFar(null)
       setWantedStep(step)
@@ -55,7 +55,7 @@ export function ConfirmPlace() {
     if (wantedStep === null) return
     stay()
     settle()
-    // The way was free for an address that was still to be looked up.
+    // `isMetOnLeaving` has let an address pass that still had to be looked up.
     const { draft } = useOfferStore.getState()
     if (wantedStep > 2 && !isStepValid(2, draft)) {
       const texts = [getStepBlockMessage(2, draft), isVillageMissing && t('addOffer.step2.villageHint')]

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute', width: 18, height: 18, borderRadius: 9, borderWidth: 2, borderColor: RED },
   contact: { position: 'absolute', width: 6, height: 6, borderRadius: 3, backgroundColor: '#3a3a3c' },
-  // Its lower end stands on the middle.
+  // Twice as high as the pin, so that its tip is in the middle of the map.
   pin: { position: 'absolute', alignItems: 'center', height: 2 * (HEAD + NEEDLE) },
   head: {
     width: HEAD,

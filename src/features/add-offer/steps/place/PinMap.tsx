@@ -13,13 +13,13 @@ import { Tip } from '../../layout/Tip'
 import { Pin } from './Pin'
 import { moveMap } from './placeFinder'
 
-/** In km, to where the map flies. */
+/** In km. Closer to its target, a flight of the map has arrived. */
 const ARRIVED = 0.3
-/** In degrees of latitude, little less than when the map opens. A map that shows more shows a whole town. */
+/** In degrees of latitude, slightly less than the map shows at first. Larger regions count as `isWide`. */
 const TOWN = 0.04
-/** The zoom at which it does so. */
+/** The zoom at which the map shows `TOWN`. */
 const TOWN_ZOOM = 12.9
-/** In points: there the tip would cover the pin. */
+/** In points. On a lower map, the tip would cover the pin. */
 const LOW = 260
 
 const WARSAW: Position = { lat: 52.2297, lng: 21.0122 }
@@ -33,7 +33,7 @@ export function PinMap() {
   const lat = useOfferStore(({ draft }) => draft.lat)
   const lng = useOfferStore(({ draft }) => draft.lng)
 
-  // A map of its full height would leave no room above the keyboard.
+  // A smaller map leaves room above the keyboard.
   const fullHeight = 0.42 * useWindowDimensions().height
   const height = Math.round(fullHeight - 0.42 * useKeyboard().height)
 
@@ -42,10 +42,10 @@ export function PinMap() {
     return { latitude, longitude, latitudeDelta: 0.05, longitudeDelta: 0.05 }
   })
 
-  // The map follows the pin, unless the pin has followed the map.
+  // The map follows the pin, unless moving the map has set the pin.
   const isFocused = useScreenFocus()
   const shown = useRef('')
-  /** Where the map flies, or has flown and wasn't touched since. */
+  /** The current or last flight; null once the user has moved the map. */
   const flight = useRef<{ to: Position; isOver: boolean }>(null)
   const town = useRef(TOWN)
   useEffect(() => {
@@ -61,15 +61,15 @@ export function PinMap() {
     const pin = { lat: latitude, lng: longitude }
     const reach = latitudeDelta * (fullHeight / height)
     const { current: flown } = flight
-    // It also comes to rest when it opens, when it has flown and when the keyboard comes: nobody chose those places.
+    // The map also reports regions that the user didn't choose: at the start, after a flight and above the keyboard.
     if (!byGesture) {
       if (!flown || haversineKm(pin.lat, pin.lng, flown.to.lat, flown.to.lng) > ARRIVED) return
       flown.isOver = true
-      // After a flight the map is tilted and reports a larger region. Its zoom is known then, and each step doubles it.
+      // A flight tilts the map, which then reports a larger region. Each level of its known zoom doubles the scale.
       town.current = reach * 2 ** (cameraAt(pin, isExact).zoom - TOWN_ZOOM)
       return
     }
-    // Nor has a finger that stops the flight chosen a place on the way.
+    // A touch that stops a flight hasn't chosen a place either, so the flight goes on.
     if (flown && !flown.isOver) return map.current?.animateToCamera(cameraAt(flown.to, isExact), 1200)
     flight.current = null
     shown.current = viewKey(pin, isExact)

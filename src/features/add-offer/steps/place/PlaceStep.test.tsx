@@ -103,12 +103,12 @@ test('a touch of the opening map sets nothing, nor does one that stops the map o
   expect(draft()).toMatchObject({ lat, lng, street: 'Bukowa 7' })
   const home = { center: { latitude: lat, longitude: lng } }
   expect(fakeMap.flights).toMatchObject([{}, { to: home }])
-  // On the last stretch it still shows the whole town.
+  // Near its end, the flight still shows the whole town.
   fakeMap.rest(at(lat! + 0.002, lng!))
   expect(draft()).toMatchObject({ lat, lng, pinBy: 'app' })
   expect(fakeMap.flights).toMatchObject([{}, { to: home }, { to: home }])
 
-  // Then it is seen from close by: a single move leads only to the next house.
+  // Afterwards the map is zoomed in: a single move leads only to the next house.
   fakeMap.rest(at(lat!, lng!), false)
   fakeMap.rest(at(lat! + 0.0004, lng!))
   expect(draft()).toMatchObject({ lat: lat! + 0.0004, pinBy: 'app' })
@@ -161,7 +161,7 @@ test('a switch that a found address has moved takes no press that was meant for 
 
 test('the back action asks, too; who wants to correct the place stays', async () => {
   await openPlaceStep({})
-  // The second of two quick taps on the way to this step.
+  // The second tap of the double tap that opened this step.
   expect(useOfferStore.getState().navigationGate?.(2)).toBe(true)
   await goBack()
   await press('Popraw')

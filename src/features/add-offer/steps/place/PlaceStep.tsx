@@ -71,7 +71,7 @@ export function PlaceStep() {
             }
           />
         </StepSection>
-        {/* Another city has more districts or fewer, and the switch stands below them. */}
+        {/* Another city has more or fewer districts, which moves the switch below them. */}
         <PressGuard rows={[city]} keyOf={name => name}>
           {isBigCity ? (
             hasStreet && (

@@ -2,16 +2,16 @@ import { onNewDraft } from '../../draft/onNewDraft'
 
 let newest: Promise<unknown> = Promise.resolve()
 
-/** Answers that are still to come are dropped. */
+/** Ignores the responses of pending lookups. */
 export const dropLookUps = () => void (newest = Promise.resolve())
 onNewDraft(dropLookUps)
 
-/** Resolves when the newest answer has been taken. */
+/** Resolves when the latest lookup is finished. */
 export const newestLookUp = () => newest
 
 /**
- * Hands the answer to `take`, unless something newer has begun by then. A question that the owner hasn't asked (`isAsked`
- * false) drops no other, and nobody waits for it.
+ * Passes the answer to `take`, unless a newer lookup has started. A lookup that the owner didn't ask for (`isAsked`
+ * false) cancels no other, and `newestLookUp` doesn't wait for it.
  */
 export function lookUp<Answer, Result>(
   question: Promise<Answer>,

@@ -28,12 +28,12 @@ import {
   settle,
 } from './placeFinder'
 
-/** So far a search may be off, in km; of a hidden address only the surroundings are seen. */
+/** Accepted distance between pin and home, in km. For a hidden address only the surroundings are shown. */
 const NEAR = { exact: 0.31, hidden: 2 }
 
 type Act =
   | { does: 'type'; form: number; then: 'searches' | 'stays' }
-  // On a map that shows a whole town; to the home; to somewhere near.
+  // Moves of the map: while it shows a whole town, to the home, or away from the pin.
   | { does: 'pansWide' | 'placesPin' | 'pushesPin'; north: number; east: number }
   | { does: 'asksDevice' | 'picksCity' | 'picksDistrict' | 'hides' | 'shows' | 'goesOnAndBack' | 'mistypes' }
 
@@ -61,10 +61,10 @@ const anyHome = fc.tuple(fc.nat(), fc.nat()).map(([street, number]) => someHome(
 
 const anyOwner = fc.record({
   home: anyHome,
-  /** Null where it may not tell. */
+  /** Null without location permission. */
   device: fc.oneof(fc.constant('at home' as const), fc.constant(null), anyHome),
   geocoder: fc.constantFrom<Knowledge>('houses', 'guesses', 'streets', 'towns', 'list', 'nothing'),
-  /** What becomes of its answers, again and again. */
+  /** How the geocoder responds, repeated in this order. */
   answers: fc.array(fc.constantFrom('soon', 'soon', 'soon', 'soon', 'never', 'late'), { minLength: 1, maxLength: 9 }),
   /** Each with the time until the next, in ms. */
   acts: fc.array(fc.tuple(anyAct, fc.constantFrom(100, 700, 4000)), { maxLength: 7 }),
@@ -90,11 +90,11 @@ function setDevice({ home, device, geocoder, answers }: Owner) {
   return at
 }
 
-/** Leads an owner through the step, up to the publication. */
+/** Plays an owner's actions in the step, up to the publication. */
 async function live(owner: Owner) {
   const { home, acts } = owner
   const { town, country, street, number } = home
-  // What is still under way for the owner before is off.
+  // Cancels pending work of the previous run.
   useOfferStore.setState({ draft: { ...readDraft() } })
   useOfferStore.getState().resetDraft()
   dropDialogs()
@@ -107,9 +107,9 @@ async function live(owner: Owner) {
     ...[full, short, full.replace(',', ''), normalizeLocationMatch(full)],
     ...[full.replace(', ', ', 12-345 '), `${short} m. 3`, street || town],
   ]
-  /** Where the owner has set the pin by hand, as long as no address was typed and nothing else asked for since. */
+  /** Where the owner has set the pin by hand, until an address is typed or another action moves it. */
   let pinByHand: Position | null = null
-  /** The owner has said that the home is elsewhere. */
+  /** The pin was set away from the home, by hand or by the device's location. */
   let isMisled = false
   let underWay = 0
 
@@ -119,7 +119,7 @@ async function live(owner: Owner) {
   }
   const place = (pin: Position) => {
     const moving = moveMap(pin)
-    // Who hardly touches the map hasn't set it.
+    // A tiny move of the map doesn't set the pin.
     pinByHand = readDraft().pinBy === 'hand' ? pin : null
     isMisled ||= kmBetween(pin, home) > 0.2
     return moving
@@ -162,7 +162,7 @@ async function live(owner: Owner) {
     }
   }
 
-  /** Reads what the question says. */
+  /** Leaves the step and reads the confirmation. */
   async function goOn() {
     let isFar: boolean | undefined
     void checkPlace(() => true).then(answer => (isFar = answer))
@@ -180,7 +180,7 @@ async function live(owner: Owner) {
   function look(what: string) {
     const { lat, lng, street, city, district, pinBy, pinFor } = readDraft()
     const pin = lat === null || lng === null ? null : { lat, lng }
-    // By then no device can lead the pin away again.
+    // With no action pending, no device location can move the pin away again.
     if (pin && kmBetween(pin, home) < 0.2 && underWay === 0) isMisled = false
     const away = pin ? `${kmBetween(pin, home).toFixed(2)} km off` : 'nowhere'
     log.push(`${what}: "${street}", ${city}, ${district}; pin ${away} by ${pinBy} for "${pinFor}"`)
@@ -237,8 +237,8 @@ test('what is published lies where its owner meant it, or the question has said 
   await fc.assert(
     fc.asyncProperty(anyOwner, async owner => {
       const { isWarned, isInTown, isNear, isMisled, hasNumber, log } = await live(owner)
-      // Nobody can tell an owner at home from one who sits elsewhere, sets the pin there, by hand or by the device, and
-      // types an address that the geocoder doesn't know; nor which house of a long street is meant without its number.
+      // Two cases can't be detected: an owner who sets the pin elsewhere and types an address that the geocoder doesn't
+      // know, and the house in a long street if its number is missing.
       const knowsHome =
         ['houses', 'guesses'].includes(owner.geocoder) && owner.answers.every(answer => answer === 'soon')
       const canTell = hasNumber && (!isMisled || knowsHome)

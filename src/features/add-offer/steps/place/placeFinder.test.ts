@@ -40,12 +40,12 @@ const towns: Record<string, Spot> = {
   Radom: spot(51.403, 21.147, { city: 'Radom' }),
   Sitaniec: spot(50.753, 23.215, { city: 'Sitaniec' }),
   Berlin: spot(52.52, 13.405, { city: 'Berlin', isoCountryCode: 'DE' }),
-  // What a geocoder gives that knows nothing but the country.
+  // The result of a geocoder that knows only the country.
   Polska: spot(52.07, 19.48, { city: 'Piątek' }),
   Niemcy: spot(51.16, 10.45, { city: 'Niederdorla', isoCountryCode: 'DE' }),
 }
 const houses: Record<string, Spot> = {
-  // At a corner, and it bears the other street's name.
+  // A corner house, listed under the other street.
   'Puławska 12': spot(52.2108, 21.0215, inWarsaw('Mokotów', 'Rakowiecka', '1')),
   Puławska: spot(52.1825, 21.0237, inWarsaw('Mokotów', 'Puławska', '182')),
   'Wolska 56': spot(52.2347, 20.9614, inWarsaw('Wola', 'Wolska', '56')),
@@ -55,7 +55,7 @@ const houses: Record<string, Spot> = {
   'Fabryczna 12': spot(52.32, 21.1, { city: 'Marki', street: 'Fabryczna', streetNumber: '12' }),
   'Sitaniec 12': spot(50.755, 23.217, { city: 'Sitaniec', name: 'Sitaniec 12' }),
 }
-/** Where the device is, or the pin is drawn to. */
+/** Locations of the device, or of a dragged pin. */
 const spots: Record<string, Spot> = {
   office: spot(52.19, 21.007, inWarsaw('Mokotów', 'Woronicza', '17')),
   yard: spot(52.2112, 21.022, inWarsaw('Mokotów', 'Puławska', '14')),
@@ -98,7 +98,7 @@ const search = (street?: string) => () => {
   if (street !== undefined) type(street)()
   return searchAddress()
 }
-/** The step opens for the first time, and asks the device. */
+/** Opens the step for the first time, which asks for the device's location. */
 const openAt = (name: string) => () => {
   fakeLocation.position = toPosition(everywhere[name]!)
   return goToDevice({ isAsked: false })
@@ -119,7 +119,7 @@ const comeBack = () => namePin()
 const office = openAt('office')
 const berlin = openAt('hotel')
 
-/** What the owner does, and what comes of it: the street, where the pin stands, its names, and what the owner is told. */
+/** Geocoder, expected result (`street → pin, city, district, warnings`) and the owner's actions. */
 const cases: [Geocoder, string, (() => unknown)[]][] = [
   // Typing and searching.
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Mokotów', [office, search('Puławska 12')]],
@@ -137,7 +137,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ['nothing', 'Puławska 12 → office, Warszawa, Mokotów, missing, alert', [office, search('Puławska 12')]],
   ['nothing', 'Puławska 12 → office, Warszawa, Mokotów, missing', [office, type('Puławska 12'), goOn]],
 
-  // A pin that was drawn to the house, or that the device has set on request.
+  // A pin dragged to the house, or set by the device's location on request.
   ['houses', 'Puławska 12 → yard, Warszawa, Mokotów', [drag('yard'), type('Puławska 12'), goOn]],
   ['houses', 'Puławska 12 → Puławska 12, Warszawa, Mokotów', [drag('Wola'), type('Puławska 12'), goOn]],
   ['houses', 'Krupówki 10 → Wola, Warszawa, Wola', [drag('Wola'), type('Krupówki 10'), goOn]],
@@ -175,7 +175,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
   ],
   ['nothing', 'Długa 5 → Kraków, Kraków, Stare Miasto, missing', [type('Długa 5'), pickCity('Kraków'), goOn, comeBack]],
 
-  // A village that nothing knows but its owner.
+  // A village that the geocoder doesn't know.
   ['towns', 'Wetlina 30 → hut, Wetlina', [openAt('hut'), type('Wetlina 30'), locate, goOn, comeBack]],
   ['towns', 'Puławska 12 → hut, Ogólna, missing', [openAt('hut'), type('Puławska 12'), goOn]],
   [
@@ -202,7 +202,7 @@ const cases: [Geocoder, string, (() => unknown)[]][] = [
     [hide, type('Wolska 56'), noteAddress, type('Wolska'), goOn, show],
   ],
 
-  // The map knows the number that the typed address lacks.
+  // The geocoder knows the number that the typed address lacks.
   ['houses', 'Wolska 58 → nextDoor, Warszawa, Wola', [type('Wolska'), drag('nextDoor')]],
 
   // A house of another town than the address names.

@@ -40,16 +40,15 @@ import { showPlaceFailure } from './showPlaceFailure'
 const readDraft = () => useOfferStore.getState().draft
 const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().updateDraft(patch)
 
-/** The owner goes on, hides the address or shows it. */
+/** The owner leaves the step, or hides or shows the address. */
 export const settle = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
-/** The owner leaves the field. A number that is deleted later mustn't get out through the texts of a hidden home. */
+/** The owner leaves the field. The texts of a hidden home mustn't tell its number, even if that is deleted later. */
 export const noteAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
 
 const isComplete = (draft: OfferDraft) =>
   addressOf(draft).length >= ADD_OFFER_STREET_MIN && (!draft.isExactLocation || /\d/.test(draft.street))
 
-/** The owner searches for the address. */
 export async function searchAddress() {
   const draft = readDraft()
   if (addressOf(draft).length < ADD_OFFER_STREET_MIN) return
@@ -78,18 +77,18 @@ export async function moveMap(pin: Position, { isWide = false } = {}) {
   })
 }
 
-/** The step opens with a pin. */
+/** Called when the step opens with a pin. */
 export const namePin = () =>
   lookUp(findNames(readDraft(), false), found => found && changeDraft(applyPlaceNames(readDraft(), found)), false)
 
 /**
- * The owner wants to go on: the address is looked up, unless a search has set the pin for it. Returns whether the pin is far
- * from its address.
+ * Called when the owner leaves the step. Looks up the address, unless a search has set the pin for it. Returns whether
+ * the pin is far from its address.
  */
 export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
   settle()
   const asked = placeKey(readDraft())
-  // Asked while an older question is under way, so that nobody waits twice for a silent geocoder.
+  // Starts while an older lookup is pending, so that the owner waits only once for a silent geocoder.
   const question = findAll(readDraft())
   await newestLookUp()
   if (!isWanted()) return false
@@ -101,7 +100,7 @@ export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
     const named = townOfAddress(list, addressOf(latest), latest.city)
     return isPinFar(latest, { found, named, around: list?.townNamedIn(townOf(latest)) })
   })
-  // A map that was still gliding has moved the pin since.
+  // A map that was still moving has changed the pin meanwhile.
   return isFar ?? (isWanted() && checkPlace(isWanted))
 }
 
@@ -113,7 +112,7 @@ function findAll(draft: OfferDraft) {
   return Promise.all([address, findNames(draft, false), loadTownList()])
 }
 
-/** Puts the pin where the device is; true when that went well. Unasked, it is silent and sets only the first pin. */
+/** Moves the pin to the device; returns whether that worked. Unasked, it shows no errors and sets only a first pin. */
 export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boolean> {
   const address = addressOf(readDraft())
   const isFound = await lookUp(
@@ -150,7 +149,7 @@ export function chooseCity(city: string) {
 /** In km, from the middle of a district to its houses. */
 const DISTRICT_REACH = 3
 
-/** Leads to its middle, unless the pin stands at the house already: then only the name was wrong. */
+/** Moves the pin to the centre of the district, unless it is at the house already and only the name was wrong. */
 export function chooseDistrict(city: string, name: string) {
   const place = strictPlace(city, name)
   const { district, localityCountry } = place

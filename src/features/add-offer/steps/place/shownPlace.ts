@@ -12,19 +12,19 @@ import {
 import { type OfferDraft } from '../../draft/draft'
 import { useOfferStore } from '../../draft/store'
 
-/** The draft's place in the words of the step. The later steps lie above this one and change the draft, too. */
+/** The draft's place as shown in the step. `useShallow` spares re-renders while later steps change the draft. */
 export const useShownPlace = () => useOfferStore(useShallow(({ draft }) => shownPlace(draft)))
 
 function shownPlace(draft: OfferDraft) {
   const { city, district, countryIso, countryLabelPl } = getDraftLocationPresentation(draft)
-  /** One whose districts can be chosen. */
+  /** A city whose districts can be picked. */
   const isBigCity = city !== REST_OF_COUNTRY_CITY
   const isInPoland = countryIso === 'PL'
   return {
     street: draft.street,
     isExact: draft.isExactLocation,
     isAddressMissing: draft.street.trim() !== '' && !isPinRight(draft),
-    /** Of a village that no map knows, only the address can tell the name: the street's name may stand in its place. */
+    /** Only the address can name a village that no map knows. `district` may hold the street's name instead. */
     isVillageMissing:
       isInPoland && !isBigCity && (district === UNKNOWN_LOCALITY || isSameStreet(district, draft.street)),
     isBigCity,

@@ -32,11 +32,11 @@ export function PriceStep() {
   )
 }
 
-/** What the property costs every month, and what a year of renting it out would bring. */
+/** Monthly costs, and the yearly yield if the property were rented out. */
 function FeeAndYield() {
   const { t } = useI18n()
   const percent = useYield()
-  // In half of a small phone a long name would break in the middle.
+  // In half the width of a small phone, a long label would break in the middle.
   const Row = useIsNarrow() ? Fragment : SideBySide
   return (
     <Row>
@@ -58,7 +58,7 @@ function SecondaryAmount({ name }: { name: 'deposit' | 'adminFee' }) {
       value={value}
       onChange={amount => useOfferStore.getState().updateDraft({ [name]: amount })}
       isGrouped
-      // Whatever the currency of the price. An empty field beside another one has room for its placeholder only.
+      // PLN for every currency of the price. Hidden while empty, because only the placeholder fits into the field.
       unit={value === '' ? undefined : 'PLN'}
       maxLength={AMOUNT_LENGTH}
     />

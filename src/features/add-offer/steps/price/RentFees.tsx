@@ -10,7 +10,7 @@ import { StepSection } from '../../layout/StepPage'
 import { buildRentAdditionalFeePickerValues } from '../../publish/newOffer'
 import { withCurrentValue } from '../parameters/wheelOptions'
 
-/** What a tenant pays every month beside the rent. */
+/** Monthly costs of the tenant beside the rent. */
 export function RentFees() {
   const { t } = useI18n()
   const fee = useOfferStore(({ draft }) => draft.adminFee)

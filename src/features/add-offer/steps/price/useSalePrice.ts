@@ -4,7 +4,7 @@ import { readLooseNumber } from '@/domain/numberReaders'
 
 import { useOfferStore } from '../../draft/store'
 
-/** What the price can be judged by; null while it can't. */
+/** The data for judging the price; null without market data. */
 export function useSalePrice(): SalePrice | null {
   const pricePln = useOfferStore(({ draft }) => readLooseNumber(draft.price))
   const currency = useOfferStore(({ draft }) => draft.priceCurrency)

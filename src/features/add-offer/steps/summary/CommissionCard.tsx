@@ -9,7 +9,7 @@ import { Card, Icon, Pill, Text, useTheme } from '@/ui'
 
 import { useDraftCommission } from './useDraftCommission'
 
-/** What buyers will read about the agent's commission. */
+/** The agent's commission as buyers will see it. */
 export function CommissionCard() {
   const { t } = useI18n()
   const { colors } = useTheme()

@@ -29,7 +29,7 @@ const typeTitles = {
   PREMISES: 'addOffer.step6.propertyType.premises',
 } as const
 
-/** A wider window has room for two tiles in a row. */
+/** In points. Wider windows have room for two tiles in a row. */
 const NARROW = 390
 
 export function Parameters() {
@@ -62,7 +62,7 @@ export function Parameters() {
 type Badge =
   'type' | 'area' | 'rooms' | 'floor' | 'yearBuilt' | 'adminFee' | 'heating' | 'furnished' | 'plot' | 'condition'
 
-/** Without a value there is no tile. */
+/** Facts with an empty value get no tile. */
 function figuresOf(draft: OfferDraft, t: Translate): [name: Badge, value: string, icon: IconGlyph][] {
   const { propertyType, area, plotArea, rooms, condition } = draft
   const isPlot = propertyType === 'PLOT'

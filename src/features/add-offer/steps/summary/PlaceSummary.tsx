@@ -63,7 +63,7 @@ function MapPreview() {
   const { lat, lng, city, district, street, isExactLocation } = useOfferStore(state => state.draft)
   const place = useMemo(() => {
     if (lat === null || lng === null) return null
-    // The same draft has the same circle; another street moves it.
+    // Seeds the blurred circle: the same for the same draft, another one for another street.
     const salt = [city, district, street, `${lat.toFixed(5)}:${lng.toFixed(5)}`].join('|')
     return getPublicMapPresentation({ lat, lng, offerId: salt, isExactLocation, viewerIsOwner: false })
   }, [lat, lng, city, district, street, isExactLocation])

@@ -12,7 +12,7 @@ import { publicTexts } from '../../description/publicTexts'
 import { useOfferStore } from '../../draft/store'
 import { useDraftCommission } from './useDraftCommission'
 
-/** Title, price and what comes on top of it. */
+/** Title, price and additional costs. */
 export function PriceSummary() {
   const { t } = useI18n()
   const rate = useFxRateStore(state => state.rate)

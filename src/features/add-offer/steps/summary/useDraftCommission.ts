@@ -12,7 +12,7 @@ import { formatPolishNumber } from '@/domain/polishNumber'
 
 import { useOfferStore } from '../../draft/store'
 
-/** What an agent takes, in words; null when nothing is said of it. */
+/** The agent's commission as text; null if there is none. */
 export function useDraftCommission() {
   const { t } = useI18n()
   const isAgent = useAuthStore(({ user }) => isAgentCommissionAccount(user))

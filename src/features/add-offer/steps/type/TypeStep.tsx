@@ -19,7 +19,7 @@ const transactions: readonly Fact<TransactionType>[] = [
   { name: 'RENT', title: 'addOffer.step1.transaction.rent', icon: KeyRound },
 ]
 
-/** What is offered. Each answer shows the next question. */
+/** Transaction, property type and condition. Each answer shows the next question. */
 export function TypeStep() {
   const { t } = useI18n()
   const { page, place, goTo } = useSectionScroll<'propertyType' | 'condition'>()

@@ -11,7 +11,7 @@ export const transactionPatch = (
   transactionType,
   propertyType: '',
   condition: null,
-  // A rent is no price to buy for.
+  // A monthly rent is no sale price, and vice versa.
   ...(transactionType !== before && { price: '' }),
 })
 

@@ -21,7 +21,7 @@ import { type BuyerIntent } from './buyerIntent'
 import { type UserCard } from './loadUserCard'
 import { type Frequency, type Pattern } from './searchPatterns'
 
-/** What the user looks for as a buyer. */
+/** The user's search criteria as a buyer. */
 export function BuyerSection({ card }: { card: UserCard }) {
   const { intent, preference, lacksPreference } = card
   const { kept, patterns, frequencies } = intent

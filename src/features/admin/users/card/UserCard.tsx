@@ -26,7 +26,7 @@ import { useMissingCovers } from './useMissingCovers'
 
 type UserCardProps = { user: AdminUser; isOpen: boolean; onClose: () => void }
 
-/** Everything that administrators know of one user, above the list of all. */
+/** All that administrators know about a user, in a modal above the list. */
 export const UserCard = ({ user, isOpen, onClose }: UserCardProps) => (
   <ConsoleModal visible={isOpen} onClose={onClose} title="Karta Użytkownika">
     <Content key={user.id} known={user} />
@@ -37,7 +37,7 @@ type Row = { kind: 'group'; group: ListingStatusGroup; count: number } | { kind:
 
 const groups = ['PENDING', 'ACTIVE', 'ARCHIVED'] as const
 
-/** One whose status nobody knows is in no group. */
+/** Leaves out listings with an unknown status. */
 const groupListings = (listings: readonly AdminListing[]): Row[] =>
   groups.flatMap((group): Row[] => {
     const found = listings.filter(({ statusGroup }) => statusGroup === group)

@@ -11,7 +11,7 @@ export type BuyerIntent = SearchPatterns & {
   confidence: 'high' | 'medium' | 'low'
 }
 
-/** What a user looks for as a buyer, and how sure that is. `rate` is in PLN for 1 EUR. */
+/** Sums up a user's search criteria as a buyer, and how reliable they are. `rate` is in PLN for 1 EUR. */
 export function describeBuyer(user: JsonRecord, rate?: number): BuyerIntent {
   const searches = readSearches(user, rate)
   const found = findPatterns(searches)
@@ -34,7 +34,7 @@ const nothingKnown = {
 
 const mostFrequent = (values: readonly string[]) => countValues(values)[0]?.[0] ?? ''
 
-/** Of what is above 0. */
+/** Ignores null, and values that aren't above 0. */
 function median(values: readonly (number | null)[]): number | null {
   const sorted = values.filter(value => value !== null && value > 0).sort((a, b) => a! - b!) as number[]
   const middle = sorted.length / 2
@@ -94,7 +94,7 @@ function writeBullets(searches: readonly Search[], found: SearchPatterns): strin
 
 const transactions: Record<string, string> = { RENT: 'Wynajem', SELL: 'Sprzedaż' }
 
-/** What the radar looks for now, row by row. */
+/** The radar's current criteria, row by row. */
 export function describePreference(preference: JsonRecord): readonly { label: string; value: string }[] {
   const wishes = readWishes(preference)
   const { transaction, city, districts, propertyType, maxPrice, minArea, minYear, threshold, requirements, area } =

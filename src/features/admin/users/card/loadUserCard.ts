@@ -15,11 +15,11 @@ export type UserCard = {
   /** Newest first. */
   listings: readonly AdminListing[]
   intent: BuyerIntent
-  /** What the radar looks for now; empty without one. */
+  /** The radar's current criteria; empty without a radar. */
   preference: readonly { label: string; value: string }[]
-  /** The radar is on, and nobody says what it looks for. */
+  /** The radar is on, but the response lacks its criteria. */
   lacksPreference: boolean
-  /** Put together from what else is known, since the account itself couldn't be had. */
+  /** Built from other data, because the account itself couldn't be loaded. */
   isMakeshift: boolean
 }
 
@@ -36,7 +36,7 @@ function makeUserCard(user: AdminUser, preference: JsonRecord | null, isMakeshif
   }
 }
 
-/** Of a user whom the list has shown already: what it knows stays where nobody says more. */
+/** Loads the card of a user from the list. Facts that the responses lack stay as in `known`. */
 export async function loadUserCard(
   known: AdminUser,
   session: UserSession,
@@ -85,7 +85,7 @@ export async function loadUserCard(
   return { ok: true, value: makeUserCard(user, preference, !account.ok) }
 }
 
-/** What comes later says more, but nothing is lost to a record that lacks it. */
+/** Merges records. Later ones take precedence, but their missing fields overwrite nothing. */
 function lay(...records: readonly JsonRecord[]): JsonRecord {
   const withPicture = records.findLast(record => getBestUserAvatarUrl(record))
   const image = withPicture && getBestUserAvatarUrl(withPicture)
@@ -101,5 +101,5 @@ const layProfile = (record: JsonRecord, profile: JsonRecord): JsonRecord => ({
   offers: record.offers,
 })
 
-/** Until the service answers, and where it doesn't. */
+/** Shown until the service answers, or if it doesn't. */
 export const cardOfKnownUser = (user: AdminUser): UserCard => makeUserCard(user, findPreference(user.record), true)

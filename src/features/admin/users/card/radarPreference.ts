@@ -6,7 +6,7 @@ import { USERS_PATH } from '../useUsers'
 
 const firstUsed = (...values: unknown[]) => values.find(Boolean)
 
-/** The radar's wishes in a record of a user, or what else holds them, under whichever name. */
+/** Finds the radar preference in a user record or what else contains it, under any of its names. */
 export function findPreference(holder: unknown): JsonRecord | null {
   if (!isRecord(holder)) return null
   const { radarPreference, radar_preference, RadarPreference, preference, preferences, radar } = holder
@@ -33,7 +33,7 @@ function findInAnswer(answer: unknown): JsonRecord | null {
 
 const OLDEST_HOUSE = 1900
 
-/** Whether it narrows the search by place, price, area or age. */
+/** Whether the preference limits the search by place, price, area or age. */
 export function narrowsSearch(preference: JsonRecord | null): boolean {
   const { city, locality, selectedDistricts, selected_districts, districts, ...limits } = preference ?? {}
   const listed = firstUsed(selectedDistricts, selected_districts, districts)
@@ -51,7 +51,7 @@ const isAbove = (least: number, value: unknown) => Number.isFinite(Number(value)
 export const isPushOn = (preference: JsonRecord | null): boolean =>
   preference?.pushNotifications === true || preference?.push_notifications === true
 
-/** Services keep it under different addresses; the first that says something counts. */
+/** The path differs between services; the first useful response counts. */
 async function loadPreference(userId: number, { token }: UserSession, signal: AbortSignal): Promise<JsonRecord | null> {
   const paths = [
     `/api/radar/preferences?userId=${userId}`,
@@ -75,7 +75,7 @@ async function loadPreference(userId: number, { token }: UserSession, signal: Ab
   return answer.ok ? answer.value : null
 }
 
-/** What a user's record says of the radar, with what the service adds where that is too little. */
+/** The radar preference from the user's record, completed by the service if it limits nothing. */
 export async function completePreference(userId: number, user: JsonRecord, session: UserSession, signal: AbortSignal) {
   const held = findPreference(user)
   if (narrowsSearch(held)) return held

@@ -4,22 +4,22 @@ import { type Search, thresholdOf, transactionTitle } from './searches'
 export type Pattern = {
   key: string
   count: number
-  /** Percent of all searches that were kept. */
+  /** Percent of all saved searches. */
   share: number
   title: string
   subtitle: string
-  /** The latest; empty where nobody knows. */
+  /** Time of the latest one; empty if unknown. */
   savedAt: string
 }
 
 export type Frequency = { dimension: string; value: string; count: number; share: number }
 
 export type SearchPatterns = {
-  /** How many searches were kept, beside what the radar looks for now. */
+  /** Number of saved searches, without the radar's current criteria. */
   kept: number
   patterns: readonly Pattern[]
   frequencies: readonly Frequency[]
-  /** Percent: how far one can rely on all this. */
+  /** Reliability of the findings, in percent. */
   probability: number
   probabilityLabel: string
 }
@@ -44,7 +44,7 @@ export function findPatterns(searches: readonly Search[]): SearchPatterns {
 
 const shareOf = (count: number, all: number) => Math.round((count / all) * 100)
 
-/** Equal whatever the order of the districts, and whenever it was saved. */
+/** Ignores the order of the districts and the time. */
 function fingerprint({ wishes }: Search): string {
   const { transaction, city, districts, propertyType, maxPrice, minArea, minYear } = wishes
   const limits = [maxPrice ?? 0, minArea ?? 0, minYear ?? 0, thresholdOf(wishes)]
@@ -64,7 +64,7 @@ function groupEqual(kept: readonly Search[]): Pattern[] {
   return [...groups.values()].sort((a, b) => b.count - a.count || compareTimes(a.savedAt, b.savedAt))
 }
 
-/** Those without a time come first, then the latest. */
+/** Sorts unknown times first, then the latest. */
 function compareTimes(a: string, b: string): number {
   if (a === b) return 0
   if (!a || !b) return a ? 1 : -1

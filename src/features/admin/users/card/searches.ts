@@ -5,7 +5,7 @@ import { DEFAULT_EUR_PLN_RATE, normalizeListingCurrency, plnFromListingAmount } 
 import { formatCount } from '../../shared/formatCount'
 import { findPreference, isPushOn } from './radarPreference'
 
-/** What somebody looks for, or once looked for. A text is empty and a number null where nothing is said. */
+/** Criteria of a current or past search. Texts are empty and numbers null if not set. */
 export type Wishes = {
   /** In capitals: "SELL", "RENT" or what the service says. */
   transaction: string
@@ -25,7 +25,7 @@ export type Wishes = {
 }
 
 export type Search = {
-  /** What the radar looks for now, or something that was looked for. */
+  /** True for the radar's current criteria, false for a saved search. */
   isCurrent: boolean
   title: string
   subtitle: string
@@ -33,7 +33,7 @@ export type Search = {
   wishes: Wishes
 }
 
-/** As they stand after "szuka". */
+/** In the genitive, as after "szuka". */
 const propertyPhrases: Record<string, string> = {
   FLAT: 'mieszkania',
   HOUSE: 'domu',
@@ -84,7 +84,7 @@ function readNumber(values: readonly unknown[]): number | null {
 const USUAL_THRESHOLD = 70
 export const thresholdOf = ({ threshold }: Wishes) => threshold ?? USUAL_THRESHOLD
 
-/** A search that names no place and no price tells nothing. What the radar looks for now always counts. */
+/** Null for a saved search without a place or price, which says too little. The radar's criteria always count. */
 function describeSearch(wishes: Wishes, isCurrent: boolean): Search | null {
   const { transaction, city, districts, maxPrice, propertyType, minArea, minYear, requirements, savedAt } = wishes
   if (!isCurrent && !city && districts.length === 0 && maxPrice === null) return null
@@ -123,7 +123,7 @@ const HISTORY_NAMES = [
   ...['buyerSearchHistory', 'buyer_search_history'],
 ]
 
-/** What the radar looks for now, and all searches that the service has kept. */
+/** The radar's current criteria, and all saved searches. */
 export function readSearches(user: JsonRecord, rate?: number): readonly Search[] {
   const current = findPreference(user)
   const advanced = [user.advancedSearchHistory, user.advanced_search_history].find(Array.isArray)
@@ -157,7 +157,7 @@ function readKeptSearch(entry: unknown, rate?: number): Search | null {
   )
 }
 
-/** On the map nobody asks for a match of so many percent, nor for more than the plain facts. */
+/** Of a search on the map, only the basic criteria count: it has no match threshold. */
 const readAdvancedSearch = (entry: unknown, rate?: number): Search | null =>
   describeSearch(
     { ...readWishes(wishesIn(asRecord(entry)), rate), threshold: null, minYear: null, requirements: [], savedAt: '' },

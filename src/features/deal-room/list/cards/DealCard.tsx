@@ -37,7 +37,7 @@ type DealCardProps = ListedDeal & {
   onOpenPartner: (partner: DealCounterparty) => void
 }
 
-/** One deal of the list. It opens the chat; its title opens the listing, the name of the other side the profile. */
+/** Card of a deal. Opens the chat; its title opens the listing, the other side's name the profile. */
 export const DealCard = memo(function DealCard(props: DealCardProps) {
   const { deal, messages, phase, nextVisitIso, needsAttention, cover, canDelete } = props
   const { t } = useI18n()

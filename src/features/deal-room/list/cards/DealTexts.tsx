@@ -20,7 +20,7 @@ type DealTextsProps = Pick<ListedDeal, 'deal' | 'messages' | 'peerName'> & {
   onOpenPartner: (partner: DealCounterparty) => void
 }
 
-/** What the deal is about, where it stands, and with whom. */
+/** Title, state and other side of a deal. */
 export function DealTexts({ deal, messages, peerName, onOpenPartner }: DealTextsProps) {
   const { t } = useI18n()
   const viewerId = useAuthStore(state => state.user?.id ?? 0)

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 
-/** A red pin in the upper edge of what the user has pinned. */
+/** Red pin on the upper edge of pinned cards. */
 export const Pin3DBadge = () => (
   <View pointerEvents="none" style={styles.pin}>
     <View style={styles.shadow} />

@@ -9,17 +9,17 @@ import { ACTION_WIDTH, type Side, useSwipe } from './useSwipe'
 
 type SwipeAction = {
   title: string
-  /** What it is done to, for screen readers. */
+  /** Object of the action, for screen readers. */
   of: string
   icon: IconGlyph
   isFilled?: boolean
-  /** Of the ground, under white. */
+  /** Background colour, under white text. */
   color: string
   onPress: () => void
 }
 
 type SwipeRowProps = {
-  /** Of what the row shows. */
+  /** Id of the row's content: a new one closes the row. */
   id: number | string
   /** Uncovered by a swipe to the right. */
   left: SwipeAction
@@ -29,8 +29,8 @@ type SwipeRowProps = {
 }
 
 /**
- * A card that is drawn aside to uncover what can be done with it. Keyboards find the same buttons behind it; a phone's
- * screen reader doesn't, and is offered them by `swipeActions`.
+ * A card that is swiped aside to reveal its actions. Keyboards reach the buttons behind it. VoiceOver and TalkBack
+ * don't: they get the actions from `swipeActions`.
  */
 export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
   const styles = useStyles(createStyles)
@@ -69,10 +69,10 @@ export function SwipeRow({ id, left, right, children }: SwipeRowProps) {
   )
 }
 
-/** Not where a finger or a mouse has answered a question, and the button only gets its focus back. */
+/** False when a dialog that was closed by touch or mouse returns the focus to the button. */
 const isFocusShown = (button: unknown) => Platform.OS !== 'web' || (button as Element).matches(':focus-visible')
 
-/** For the button that the card itself is. */
+/** Accessibility actions for the card's own button. */
 export function swipeActions(...actions: (SwipeAction | undefined)[]): Partial<TouchableProps> {
   const offered = actions.filter(action => action !== undefined)
   return {
@@ -84,7 +84,7 @@ export function swipeActions(...actions: (SwipeAction | undefined)[]): Partial<T
 
 const createStyles = ({ radius }: Theme) =>
   StyleSheet.create({
-    // The buttons come after it for keyboards, and lie under it.
+    // The buttons follow the card in focus order, but lie below it.
     card: { zIndex: 1 },
     action: { position: 'absolute', top: 0, bottom: 0, width: ACTION_WIDTH },
     button: {
@@ -95,6 +95,6 @@ const createStyles = ({ radius }: Theme) =>
       paddingHorizontal: 6,
       borderRadius: radius.huge,
     },
-    // A press on a card that stands aside brings it back.
+    // Pressing an open card closes it.
     cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   })

@@ -17,7 +17,7 @@ test.each([
   [review(7), /opinię o współpracy$/],
   [file, /dokument w czacie$/],
   [`Przesyłam plan.\n${file}`, 'Ostatnio: „Przesyłam plan.”'],
-  // Anybody may write this; the deal is open.
+  // Any user may write this; the deal is open.
   ['Zamykam sprzedaż', 'Ostatnio: „Zamykam sprzedaż”'],
   ['[ſYSTEM_FINALIZED]', 'Ostatnio: „[ſYSTEM_FINALIZED]”'],
 ])('the last message %j in one line', (lastMessage, expected) => {

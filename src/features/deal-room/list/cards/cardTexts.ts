@@ -12,22 +12,25 @@ import {
 } from '@/domain/deals'
 import { formatPolishNumber } from '@/domain/polishNumber'
 
-// All of these speak the language of the moment in which they are asked.
+// All functions here translate when they are called, so that a change of language reaches them.
 
 const PREVIEW_LENGTH = 52
 
-/** In capitals an "ſ", which anybody may write, would be an "S". */
+/** Compares in lower case: in upper case, a user's "ſ" would become an "S" and forge the marker. */
 const isMarked = (text: string, marker: string) => text.toLowerCase().startsWith(marker.toLowerCase())
 
-/** Whether a step of the negotiation is about this, also one that can't be read. */
+/** Whether an event is about `entity`, even if its JSON can't be parsed. */
 const names = (content: string, entity: 'bid' | 'appointment') => content.toLowerCase().includes(`"${entity}"`)
 
 type Row = Pick<Deal, 'lastMessage' | 'status'>
 
-/** The newest message of a deal in one line. Whoever wrote it has nothing to react to, nor has anybody after the end. */
+/**
+ * The latest message of a deal in one line. Asks for a reaction only if it isn't the user's own and the deal is open.
+ */
 export function formatDealLastMessage({ lastMessage: content, status }: Row, isOwn = false): string {
   if (!content) return t('dealroom.lastMessage.empty')
-  // Anybody may write the words of a closed sale. Nobody knows here who did, so the deal itself has to say it too.
+  // Any user can write the words of a closed sale, and the sender is unknown here, so the deal's status must confirm
+  // it.
   const isClosing = isFinalStatus(status) && isDealSaleFinalizedMessage(content)
   if (isClosing || isMarked(content, '[SYSTEM_FINALIZED]')) return t('dealroom.lastMessage.transactionFinalized')
   const { event, review, attachment, text } = readDealMessage({ content })!
@@ -52,7 +55,7 @@ function describeEvent({ entity, action, amount }: DealEvent, isOwn: boolean): s
   return t(`dealroom.lastMessage.${action === 'COUNTERED' && !isOwn ? 'appointmentCountered' : 'appointmentProposed'}`)
 }
 
-/** Where the deal stands, as far as its row tells: for as long as its messages are unknown. */
+/** State of a deal by its own fields, shown until its messages have loaded. */
 export function getCurrentDealActivity(deal: Deal, peerName: string): string {
   const { id, name } = deal.counterparty
   const peer = id === null && !name ? '' : shortNameOf(peerName)
@@ -69,7 +72,7 @@ function activityOf({ status, lastMessage, unread, counterparty }: Deal): keyof 
   return unread > 0 ? 'unread' : 'talk'
 }
 
-/** With the name of the other side, and without it. */
+/** Texts with the other side's name, and without. */
 const activityTexts = {
   soldToAnother: ['dealroom.activityLine.soldToAnother', 'dealroom.activityLine.soldToAnother'],
   accepted: ['dealroom.activity.stageAccepted', 'dealroom.activity.stageAccepted'],

@@ -15,7 +15,6 @@ const phasePulses: Record<DealPhase, Pulse | undefined> = {
   finalized: { opacity: 0.28, scale: 1.08, ms: 480 },
 }
 
-/** How far the negotiation has come. */
 export function DealPhasePill({ phase, isSoldToAnother }: { phase: DealPhase; isSoldToAnother: boolean }) {
   const { t } = useI18n()
   if (isSoldToAnother) return <Pill title={t('dealroom.phase.soldToAnother')} icon={House} isUpperCase />
@@ -30,7 +29,7 @@ export function DealPhasePill({ phase, isSoldToAnother }: { phase: DealPhase; is
   )
 }
 
-/** Something in here waits for the user. */
+/** Shown when a deal waits for the user. */
 export function AttentionBadge() {
   const { t } = useI18n()
   return <Pill title={t('dealroom.badges.attention')} color="danger" isFilled pulse={ATTENTION} />
@@ -38,7 +37,7 @@ export function AttentionBadge() {
 
 const ATTENTION: Pulse = { opacity: 0.32, ms: 520 }
 
-/** The same in small, for a deal without unread messages. */
+/** Small version of `AttentionBadge`, for deals without unread messages. */
 export function AttentionDot({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useI18n()
   const { colors } = useTheme()

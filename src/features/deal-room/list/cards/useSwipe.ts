@@ -6,17 +6,16 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 export type Side = 'left' | 'right'
 
-/** Of the button on each side. */
 export const ACTION_WIDTH = 92
 /** The card follows the finger at half its speed. */
 const FRICTION = 2
-/** How much further it goes when let go in motion. */
+/** Share of the speed at release that is added to the position. */
 const TOSS = 0.05
 
 const placeOf = { left: ACTION_WIDTH, right: -ACTION_WIDTH, closed: 0 }
 const settle = { mass: 2, damping: 1000, stiffness: 700, overshootClamping: true }
 
-/** Draws a card aside. Another `id` closes it: rows are reused. */
+/** Swipe gesture of a card. A new `id` closes the card, because the list reuses its rows. */
 export function useSwipe(id: number | string, hasRight: boolean) {
   const [side, setSide] = useState<Side | 'closed'>('closed')
   const x = useSharedValue(0)
@@ -53,13 +52,13 @@ export function useSwipe(id: number | string, hasRight: boolean) {
     side,
     show,
     card: useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] })),
-    // A card that gives way under the finger would let them show through.
+    // Hidden while closed: they would show around a card that shrinks when pressed.
     left: useAnimatedStyle(() => ({ opacity: x.get() > 0 ? 1 : 0 })),
     right: useAnimatedStyle(() => ({ opacity: x.get() < 0 ? 1 : 0 })),
   }
 }
 
-/** A mouse that lets go of a card would also press it. */
+/** In browsers, releasing the mouse after a swipe would also click the card. */
 function useNoClickAfterSwipe() {
   const frame = useRef<View>(null)
   const hasSwiped = useRef(false)

@@ -7,7 +7,7 @@ import { showDialog } from '@/ui'
 import { useDealListSettings } from '../state/dealListSettings'
 import { humanizeDealDeleteFailure } from './deleteFailure'
 
-/** Deletes a deal after a yes of the user. Until the service agrees, the list keeps it. */
+/** Deletes a deal after the user has confirmed it. The list keeps the deal until the service agrees. */
 export async function confirmDealDeletion(dealId: number) {
   const answer = await showDialog({
     title: t('dealroom.list.deleteConfirm.title'),

@@ -9,7 +9,7 @@ const LONGEST_PLAIN_ANSWER = 399
 /** Why the service didn't delete a deal: in its own words, unless they hold markup, else by the status. */
 export function humanizeDealDeleteFailure({ status, text, data }: Failure): string {
   if (text && !TAG.test(text)) return text.length > LONGEST_SENTENCE ? `${text.slice(0, LONGEST_SENTENCE - 3)}…` : text
-  // An answer that is no JSON.
+  // Set if the response isn't JSON.
   const answer = typeof data === 'string' ? data : undefined
   if (answer && answer.length <= LONGEST_PLAIN_ANSWER && !answer.includes('<')) return answer
   return t(`dealroom.list.deleteRefused.${reasonOf(status, answer)}`, { status })

@@ -10,7 +10,7 @@ import { type DealStack } from '../state/arrangeDeals'
 
 type OpenStackHeadingProps = { stack: DealStack; onToggle: () => void }
 
-/** Above the cards of a stack that was opened. */
+/** Heading above the cards of an open stack. */
 export function OpenStackHeading({ stack, onToggle }: OpenStackHeadingProps) {
   const { t } = useI18n()
   const theme = useTheme()

@@ -19,7 +19,7 @@ type RowOfDealsProps = {
   row: DealRow
   onOpenPartner: (partner: DealCounterparty) => void
   toggleStack: (rowKey: string) => void
-  /** The sections make their entrance. */
+  /** Plays the entrance animation. */
   isOpening: boolean
   glide: RowTransition
 }
@@ -60,7 +60,7 @@ export function RowOfDeals({ row, onOpenPartner, toggleStack, isOpening, glide }
   )
 }
 
-/** The rows of an open section lie on one surface in its colour. */
+/** Background that the rows of an open section share, in its colour. */
 function Ground({ row, isOpening, children }: { row: DealRow; isOpening: boolean; children: ReactNode }) {
   const theme = useTheme()
   const styles = useStyles(createStyles)
@@ -101,7 +101,7 @@ const entrances = {
 
 const createStyles = ({ radius }: Theme) =>
   StyleSheet.create({
-    // The upper edge has room for a pin.
+    // Leaves room for the pin on the upper edge.
     bare: { paddingVertical: 8 },
     ground: { paddingHorizontal: 10, paddingTop: 6, paddingBottom: 8 },
     top: { borderTopLeftRadius: radius.giant, borderTopRightRadius: radius.giant, paddingHorizontal: 14 },

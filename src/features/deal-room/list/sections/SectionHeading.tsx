@@ -12,7 +12,7 @@ type SectionHeadingProps = {
   onToggle: () => void
 }
 
-/** The head of a section. All but the coming visits can be folded; a folded one lies on a deck of its cards. */
+/** Heading of a section. All but the upcoming visits can be folded; a folded one lies on a deck of cards. */
 export function SectionHeading({ heading, onToggle }: SectionHeadingProps) {
   const { section, count, isFolded, needsAttention } = heading
   const { t } = useI18n()
@@ -64,7 +64,7 @@ const STEP = 4.2
 
 const deckSize = (count: number) => Math.min(Math.max(count - 1, 1), 8)
 
-/** The cards of a folded section, seen from the front. */
+/** Deck of cards behind the heading of a folded section. */
 function SectionDeck({ count, color }: { count: number; color: string }) {
   const styles = useStyles(createStyles)
   const backgroundColor = withAlpha(colorOf(useTheme(), color), 0.7)
@@ -100,7 +100,7 @@ const createStyles = ({ colors, space, radius }: Theme) =>
     heading: { paddingHorizontal: space.medium, borderRadius: radius.huge },
     open: { marginBottom: space.small },
     awaited: { boxShadow: `0px 0px 12px ${withAlpha(colors.danger, 0.3)}` },
-    // The deck must not show through.
+    // Opaque, so that the deck doesn't show through.
     folded: { borderRadius: radius.huge, backgroundColor: colors.surface },
     layer: { position: 'absolute', top: 0, left: 0, right: 0, borderRadius: radius.huge },
   })

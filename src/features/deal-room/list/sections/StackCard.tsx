@@ -80,7 +80,7 @@ const HOLES = [1, 2, 3, 4]
 
 const topicIcons = { appointment: CalendarClock, price: Coins, other: MessageCircle }
 
-/** What one deal of the stack was last about. */
+/** Tab with the latest topic of one deal in the stack. */
 function StackTab({ listed: { deal, messages = [] }, index }: { listed: ListedDeal; index: number }) {
   const styles = useStyles(createStyles)
   const { kind, text, time } = getStackContactMeta(deal, messages)

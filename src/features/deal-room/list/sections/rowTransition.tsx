@@ -4,19 +4,19 @@ import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { type ListHandle } from '@/ui'
 
-/** How long rows take to their next places; 0 while they only follow the finger. */
+/** How long rows take to move to their new places; 0 unless a transition runs. */
 export const RowTransitionMs = createContext(0)
 
-/** Changes what the list shows, so that its rows glide apart or together. */
+/** Runs `change`, and animates the rows to their new places. */
 export type RowTransition = (ms: number, change: () => void) => void
 
-/** The rows have to know of it before they move, so the change waits for a frame. */
+/** Runs the change a frame later, because the rows need the duration before they move. */
 export function useRowTransition<Row>(list: RefObject<ListHandle<Row> | null>) {
   const [glideMs, setGlideMs] = useState(0)
   const end = useRef<ReturnType<typeof setTimeout>>(undefined)
   const glide: RowTransition = useCallback(
     (ms, change) => {
-      // Of two quick ones the first must not end the second.
+      // The first of two quick transitions must not end the second.
       clearTimeout(end.current)
       setGlideMs(ms)
       requestAnimationFrame(() => {
@@ -30,7 +30,7 @@ export function useRowTransition<Row>(list: RefObject<ListHandle<Row> | null>) {
   return { glide, glideMs }
 }
 
-/** The place of a row in the list. */
+/** List cell that animates its position during a transition. */
 export function AnimatedCell({ style, ...cell }: ViewProps) {
   const ms = useContext(RowTransitionMs)
   const move = { transitionProperty: 'top', transitionDuration: ms, transitionTimingFunction: 'ease-out' } as const

@@ -2,28 +2,27 @@ import { type Deal, type DealMessage, type DealPhase, isSoldToAnother } from '@/
 
 import { type useDealListSettings } from './dealListSettings'
 
-/** A deal with what its card shows of it. */
+/** A deal with the facts for its card. */
 export type ListedDeal = {
   deal: Deal
-  /** Missing until they have been read. */
+  /** Undefined until they have loaded. */
   messages: readonly DealMessage[] | undefined
   phase: DealPhase
-  /** The agreed visit, while it lies ahead. */
+  /** The agreed visit, unless it has begun. */
   nextVisitIso: string | null
   needsAttention: boolean
-  /** Of the other side, where the deal doesn't name it. */
+  /** Name of the other side, if the deal doesn't contain it. */
   peerName: string | undefined
   cover: string | null
 }
 
 export type DealSection = 'presentation' | DealPhase
 
-/** What the list draws, one under the other. */
 export type DealRow = {
   key: string
   /** Null while there are no sections yet. */
   section: DealSection | null
-  /** Ends its section. */
+  /** Last row of its section. */
   isLast: boolean
 } & (
   | { kind: 'heading'; section: DealSection; count: number; isFolded: boolean; needsAttention: boolean }
@@ -37,13 +36,13 @@ export type DealStack = { key: string; deals: readonly ListedDeal[]; isPinned: b
 const PHASES: readonly DealPhase[] = ['started', 'active', 'finalized']
 
 type Arrangement = Pick<ReturnType<typeof useDealListSettings.getState>, 'pinnedIds' | 'pinnedStacks' | 'folded'> & {
-  /** By `openStackKey`. */
+  /** Keys from `openStackKey`. */
   openStacks: ReadonlySet<string>
 }
 
 const openStackKey = (phase: DealPhase, stackKey: string) => `${phase}:${stackKey}`
 
-/** The deals by the stage of their negotiation; those with a visit ahead stand above all others. */
+/** Groups the deals by stage, below those with an upcoming visit. */
 export function arrangeDeals(deals: readonly ListedDeal[], arrangement: Arrangement): DealRow[] {
   const sorted = sortDealsForList(deals, arrangement.pinnedIds)
   const visits = sorted.filter(({ nextVisitIso }) => nextVisitIso !== null)
@@ -58,7 +57,7 @@ export function arrangeDeals(deals: readonly ListedDeal[], arrangement: Arrangem
   ]
 }
 
-/** For as long as not every deal's stage is known. */
+/** Rows without sections, until every deal's stage is known. */
 export const listDealsFlat = (deals: readonly ListedDeal[], pinnedIds: readonly number[]): DealRow[] =>
   sortDealsForList(deals, pinnedIds).map(toCard(null))
 

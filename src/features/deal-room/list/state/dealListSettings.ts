@@ -6,15 +6,15 @@ import { type DealPhase } from '@/domain/deals'
 import { storage } from '@/platform/storage'
 
 type DealListSettings = {
-  /** The one that was pinned last comes first. */
+  /** Last pinned first. */
   pinnedIds: readonly number[]
-  /** By their `stackKey`, the one that was pinned last first. */
+  /** By `stackKey`, last pinned first. */
   pinnedStacks: Readonly<Record<DealPhase, readonly string[]>>
   folded: Readonly<Record<DealPhase, boolean>>
 }
 
 type DealListSettingsState = DealListSettings & {
-  /** What the device keeps has been read. */
+  /** Whether the stored settings have been read. */
   hydrated: boolean
   hydrate: () => Promise<void>
   toggleDealPin: (dealId: number) => Promise<void>
@@ -28,13 +28,13 @@ const KEYS: Record<keyof DealListSettings, string> = {
   folded: '@Brontavi_dealroom_collapsed_sections',
 }
 
-/** How the user arranged the deals. Kept on this device only, and shared by all lists of deals. */
+/** The user's arrangement of the deals. Stored on this device only, and shared by all lists of deals. */
 export const useDealListSettings = create<DealListSettingsState>()((set, get) => {
   async function change<Name extends keyof DealListSettings>(
     name: Name,
     edit: (value: DealListSettings[Name]) => DealListSettings[Name],
   ) {
-    // Or what was kept would come later and replace the change.
+    // Otherwise the stored settings would arrive later and overwrite the change.
     if (!get().hydrated) await get().hydrate()
     set({ [name]: edit(get()[name]) })
     await storage.set(KEYS[name], JSON.stringify(get()[name]))
@@ -70,7 +70,7 @@ function readSettings([pins, stackPins, folds]: readonly unknown[]): DealListSet
   }
 }
 
-// The store above reads its first state at load.
+// A function declaration, because the store above calls it while the module loads.
 function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }

@@ -11,15 +11,15 @@ import { useDealListSettings } from './dealListSettings'
 import { useOfferCovers } from './useOfferCovers'
 
 const POLL_MS = 15_000
-/** Mostly all stages are known by then, and the cards needn't move. */
+/** Wait before the deals show without sections. Usually all stages are known by then, and no card has to move. */
 const PATIENCE_MS = 400
 
-/** The user's deals as the list shows them. What was said in them comes later and never holds up the list. */
+/** Rows of the deal list. The deals' messages load later, and don't delay the list. */
 export function useDealList(openStacks: ReadonlySet<string>) {
   const { data, error, refetch } = useDeals({ refetchInterval: POLL_MS })
   const deals = useShownDeals(data)
   const { listed, viewerId, hasAskedAll } = useListedDeals(deals)
-  // Once the sections stand, a new deal joins them before anybody has read it.
+  // Sections stay once they are shown: a new deal joins them before its messages have loaded.
   const [arrangedFor, setArrangedFor] = useState(0)
   if (data && hasAskedAll && arrangedFor !== viewerId) setArrangedFor(viewerId)
   const isComplete = arrangedFor === viewerId
@@ -48,7 +48,7 @@ function useListedDeals(deals: readonly Deal[]) {
   const now = Date.now()
   const visits = deals.map(deal => Date.parse(standingOf(deal).visitIso ?? '')).filter(visit => visit > now)
   const nextVisit = visits.length > 0 ? Math.min(...visits) : null
-  // The list is drawn again when the visit begins.
+  // Re-renders when the next visit begins.
   useHasPassed(nextVisit)
 
   const listed = useMemo(

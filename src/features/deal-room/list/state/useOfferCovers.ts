@@ -9,7 +9,7 @@ type Cover = { address: string | null }
 
 const keyOf = (offerId: number) => ['offerCover', offerId]
 
-/** By the id of the listing, for deals that bring no picture of it. Each listing is looked up once. */
+/** Photos by listing id, for deals that contain none. Each listing is fetched once. */
 export const useOfferCovers = (deals: readonly Deal[]) =>
   useUserQueries<Cover>({
     ids: [...new Set(deals.flatMap(({ cover, offerId }) => (cover === null && offerId !== null ? offerId : [])))],

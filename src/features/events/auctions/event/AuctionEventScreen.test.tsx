@@ -65,14 +65,14 @@ test('a bid in the last second moves the end: the form stays, and what is typed 
   await open(replies, 7)
   type('Przebij', '350000')
   await wait(9.9 * SECOND)
-  // Somebody else was faster than our last look.
+  // Another user has placed a bid since the last poll.
   replies[path(7)] = answer(auction(7, 120, { currentPrice: 340_000, nextMinBid: 341_000, hasBid: true }))
   await wait(2 * SECOND)
   expect(field()).toHaveProp('value', '350 000')
   expect(screen.getByText('Minimalna oferta: 341 000 zł')).toBeOnTheScreen()
   expect(screen.getByText('Przebito')).toBeOnTheScreen()
 
-  // Without an answer the clock decides.
+  // While the service is offline, the clock ends the auction.
   replies[path(7)] = 'offline'
   await wait(130 * SECOND)
   expect(field()).toBeNull()
@@ -107,7 +107,7 @@ test('whoever says yes after the end is told that it was too late', async () => 
   await press('Zatwierdź')
   replies[path(7)] = answer(auction(7, 0, { status: 'ENDED' }))
   await wait(10 * SECOND)
-  // The question lies over it.
+  // The dialog covers the page.
   expect(screen.getByText('Licytacja zakończona', { includeHiddenElements: true })).toBeOnTheScreen()
   await press('Przebij')
   expect(requestBodies(bids)).toEqual([{ amount: 301_000 }])

@@ -11,7 +11,7 @@ import { NoEvent } from '../../shared/NoEvent'
 import { LiveMark } from '../LiveMark'
 import { AuctionContent } from './AuctionContent'
 
-/** One auction: others bid, the host sees who does. */
+/** The page of an auction. Only the host sees who has placed the bids. */
 export function AuctionEventScreen({ route, navigation }: RootScreenProps<'AuctionEvent'>) {
   const { t } = useI18n()
   const { eventId, bid } = route.params
@@ -22,7 +22,8 @@ export function AuctionEventScreen({ route, navigation }: RootScreenProps<'Aucti
   return (
     <EventPage title={t('auction.event.title')} right={auction && <LiveMark auction={auction} />}>
       {auction ? (
-        // A push may turn the open page to another auction: no amount and no question of the first one may stay.
+        // The key drops the typed amount and open questions when a push notification opens another auction on this
+        // page.
         <AuctionContent key={`${id}-${userId}`} auction={auction} bid={bid} />
       ) : (
         <NoEvent

@@ -31,7 +31,7 @@ export function Figures({ auction, phase }: FiguresProps) {
   )
 }
 
-/** Apart, for it is drawn each second. */
+/** A component of its own, because it re-renders each second. */
 function Countdown({ auction, phase }: FiguresProps) {
   const { t } = useI18n()
   const msLeft = auctionCountdownMs(auction, serverTime(useNow()))

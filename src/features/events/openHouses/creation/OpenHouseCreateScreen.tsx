@@ -44,7 +44,7 @@ export function OpenHouseCreateScreen({ navigation }: RootScreenProps<'OpenHouse
       return void showDialog({ title: t('openHouse.create.title'), text })
     }
     await showDialog({ title: t('openHouse.create.successTitle'), text: t('openHouse.create.successBody') })
-    // The way back leads to the hub, not to a form that has been sent.
+    // Replaces the form, so that the back button leads to the hub.
     if (isCurrent()) navigation.replace('OpenHouseEvent', { eventId: answer.value.id })
   })
 

@@ -45,7 +45,7 @@ export function SlotBuilder({ visitMode, days, windows, onChange }: SlotBuilderP
         ))}
         <Chip title={t('openHouse.create.addSlot')} icon={Plus} onPress={add} />
       </View>
-      {/* Another window scrolls the rows to its own day and hours. */}
+      {/* The key makes the rows scroll to the day and hours of another window. */}
       <View key={edited.id} style={styles.builder}>
         <DayChoice
           days={days}

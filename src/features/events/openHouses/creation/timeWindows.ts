@@ -4,7 +4,7 @@ import { buildHours } from '@/domain/visitTimes'
 
 /** A time window as its host edits it. */
 export type TimeWindow = {
-  /** Names it while its neighbours come and go. */
+  /** Stays the same while other windows are added and removed. */
   id: number
   /** A local midnight. */
   date: Date
@@ -33,7 +33,7 @@ export const makeWindow = (date: Date, mode: VisitMode): TimeWindow => ({
   capacity: usualCapacity(mode),
 })
 
-/** A visit begins with one guest. A whole window keeps its limit, unless that is none that can be chosen for it. */
+/** Resets the capacity to the default of the new mode. Windows for `FLEX` keep theirs if that mode allows it. */
 export const withMode = (windows: readonly TimeWindow[], mode: VisitMode): readonly TimeWindow[] =>
   windows.map(window => {
     const isKept = mode === 'FLEX' && capacities.FLEX.includes(window.capacity)
@@ -46,7 +46,7 @@ const hours = buildHours()
 export const startHours = hours.slice(0, -1)
 export const endHoursAfter = (startHour: string) => hours.filter(hour => hour > startHour)
 
-/** A start that goes past the end takes the end along: the window stays as long as it was, if the day allows that. */
+/** A start after the end also moves the end, so that the window keeps its length if the day is long enough. */
 export function withStart(window: TimeWindow, startHour: string): TimeWindow {
   if (startHour < window.endHour) return { ...window, startHour }
   const length = hours.indexOf(window.endHour) - hours.indexOf(window.startHour)
@@ -59,7 +59,6 @@ function momentOf(date: Date, hour: string): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes)
 }
 
-/** The windows as the service takes them. */
 export const toSlots = (windows: readonly TimeWindow[]): NewOpenHouse['slots'] =>
   windows.map(({ date, startHour, endHour, capacity }) => ({
     startsAt: momentOf(date, startHour).toISOString(),
@@ -70,7 +69,7 @@ export const toSlots = (windows: readonly TimeWindow[]): NewOpenHouse['slots'] =
 const MINUTE = 60_000
 const visitMs = { SLOT_30: 30 * MINUTE, SLOT_60: 60 * MINUTE }
 
-/** How many slots guests will be able to book: a remainder shorter than a visit is lost. */
+/** Number of slots that guests can book. A remainder shorter than a visit is lost. */
 export const countSlots = (windows: readonly TimeWindow[], mode: VisitMode): number =>
   mode === 'FLEX'
     ? windows.length

@@ -10,7 +10,7 @@ import {
 import { type EditorState } from '../editor'
 import { isPlot, type OfferEditForm, settleArea } from '../form'
 
-/** The form after its fields have lost the focus: whoever saves may still be in one of them. */
+/** The form as if its fields had lost the focus, because the owner may save while typing in one. */
 export function commitOpenFields({ form, offer, saved }: EditorState): OfferEditForm {
   const { commission, price } = form
   const area = settleArea(form.area, saved.area)
@@ -23,7 +23,7 @@ export function commitOpenFields({ form, offer, saved }: EditorState): OfferEdit
   }
 }
 
-/** As it was typed. Null for accounts that take none; a percent of null declares none. */
+/** The commission as typed. Null for accounts without one; `percent` is null if the owner declares none. */
 export function readCommission({
   commission,
   price,
@@ -32,7 +32,7 @@ export function readCommission({
   const { mode = 'percent', percent, amount } = commission
   const isAmount = mode === 'amount' && amount.trim() !== ''
   if (!percent.trim() && !isAmount) return { ok: true, percent: null }
-  // A rounded amount that still belongs to the percent doesn't change it.
+  // A rounded amount that still matches the percentage doesn't change it.
   const isUnchanged = isAmount && commitCommissionAmountDraft(commission, price) === commission
   return resolveAgentCommissionPercentForSave({
     mode: isUnchanged ? 'percent' : mode,

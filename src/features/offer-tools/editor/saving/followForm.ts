@@ -5,11 +5,11 @@ import { type OfferEditForm } from '../form'
 
 type Known = { offer: Offer; saved: OfferEditForm }
 
-/** The app's own lines in a description that spoke of `before` speak of `now`. */
+/** Updates the generated lines of a description from the facts in `before` to those in `now`. */
 export const followForm = (description: string, before: Known, now: Known, rate: number): string =>
   updateGeneratedText(description, homeOf(before), homeOf(now), rate)
 
-/** What a description says of the listing. */
+/** The facts that a description mentions. */
 const homeOf = ({ offer, saved }: Known) => ({
   ...saved,
   transactionType: readTransactionType(offer.transactionType),

@@ -7,19 +7,19 @@ import { photoId } from '../photos'
 type Forms = {
   /** The form before its owner changed it. */
   before: OfferEditForm
-  /** As its owner wants it. */
+  /** The form with the owner's changes. */
   wanted: OfferEditForm
   /** The listing as it stands: another device, a moderator or a sale may have changed it meanwhile. */
   now: OfferEditForm
   doubts?: readonly UnconfirmedField[]
 }
 
-/** `mergePhotos` for whole forms: what the owner has changed, and everything else as it is now. */
+/** Like `mergePhotos`, but for whole forms: the owner's changes, and everything else as stored. */
 export function mergeForm({ before, wanted, now, doubts = [] }: Forms): OfferEditForm {
   const own = changedFields(wanted, before, doubts)
   // An amount means nothing without its currency.
   if (own.includes('price') || own.includes('priceCurrency')) own.push('price', 'priceCurrency')
-  // What says the same stays as it was typed, and a picture as it is on the screen.
+  // Equal values stay as typed, and photos as displayed.
   const others = changedFields(now, wanted).filter(name => !own.includes(name))
 
   const idsOf = ({ photos }: OfferEditForm) => photos.map(photoId)

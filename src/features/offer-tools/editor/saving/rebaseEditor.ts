@@ -10,17 +10,17 @@ import { mergeForm } from './mergeForm'
 type Reading = {
   /** The listing as it has just been read. */
   offer: Offer
-  /** What its owner has changed since this form stays. */
+  /** Changes that the owner has made since this form are kept. */
   before: OfferEditForm
   /** PLN for 1 EUR. */
   rate: number
 }
 
-/** Lays what the owner wants over the listing as it stands: both what is saved and what has been typed since. */
+/** Applies the owner's changes to the listing as stored now: both those being saved and those typed since. */
 export function rebaseEditor(editor: Editor, { offer, before, rate }: Reading) {
   const state = editor.getState()
   const saved = readSavedForm(offer)
-  // They stood behind too many others, or had to go when another device made room.
+  // Uploaded photos that were dropped, because the listing had too many or another device made room.
   const there = storedPaths(saved.photos)
   const missing = storedPaths(state.saved.photos.filter(isJustSent)).filter(path => !there.includes(path))
 
@@ -38,8 +38,8 @@ export function rebaseEditor(editor: Editor, { offer, before, rate }: Reading) {
 }
 
 /**
- * The texts that a save has shortened: it failed, but has hidden the address, which takes out the house number. An owner who
- * shows the address after all keeps them as they are in the form.
+ * Texts from which a failed save has removed the house number, because it did hide the address. If the owner now shows
+ * the address, they stay as they are in the form.
  */
 function shortenedTexts(before: EditorState, now: Pick<EditorState, 'offer' | 'saved'>, rate: number) {
   if (!before.doubts.includes('isExactLocation') || !before.asked.isExactLocation) return []

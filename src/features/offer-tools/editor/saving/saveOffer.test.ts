@@ -17,9 +17,9 @@ const OWN = '/api/mobile/v1/offers/7'
 const UPLOAD = '/api/upload/mobile'
 const CHECK = `${OWN}/legal-verification/submit`
 
-/** What the service says to each call; a list answers one after the other. */
+/** Responses by call; an array answers one call after the other. */
 let replies: Record<string, Reply | Reply[]>
-/** The listing's photos there. */
+/** The listing's photos at the service. */
 let images: string[]
 let editor: Editor
 
@@ -61,7 +61,7 @@ test('a photo that was sent is not sent again, and a new cover is the cover', as
   ]
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false, text: 'Upload zdjęcia 2 nie powiódł się.' })
   expect(unsaved()).toEqual(['title', 'images'])
-  // The title may have been saved: what it was before is a change, too.
+  // The title may have been saved, so its old value is a change, too.
   type({ title: offer.title as string })
   expect(unsaved()).toEqual(['title', 'images'])
 
@@ -140,7 +140,7 @@ test('a check is asked for new numbers whatever becomes of the photos, and for t
   replies[`POST ${CHECK}`] = { json: { success: true } }
   expect(await saveOffer(editor)).toMatchObject({ isSaved: false })
   expect(sent(`POST ${CHECK}`)).toHaveLength(1)
-  // The photo's next try asks for no second one.
+  // Retrying the photo requests no second check.
   replies[`GET ${OWN}`] = { json: { offer: { ...offer, ...numbers } } }
   await saveOffer(editor)
   expect(sent(`POST ${CHECK}`)).toHaveLength(1)

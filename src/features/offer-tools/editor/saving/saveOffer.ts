@@ -20,7 +20,7 @@ import { readCommission, commitOpenFields } from './commitOpenFields'
 
 const alerts = 'offer.edit.alerts'
 
-/** What to tell the owner. */
+/** Title and text of the dialog after a save. */
 type SaveOutcome = { isSaved: boolean; title: string; text: string }
 
 const refuse = (title: 'errorTitle' | 'sessionTitle' | 'validationTitle' | 'commissionTitle', text: string) => ({
@@ -36,9 +36,9 @@ const savedInPart = (text: 'partialExactOn' | 'partialExactOff' | 'savedKwFallba
 })
 
 /**
- * Others may change a listing while its editor is open. So a save reads it anew, lays over it what the owner has changed since
- * it was last read (`rebaseEditor`), and sends only that. The same happens at the end, with what was typed during the save: it
- * stays, and is a change of its own.
+ * Other devices may change a listing while its editor is open. So a save fetches it, applies the owner's changes to it
+ * (`rebaseEditor`) and sends only these. The same happens at the end with what was typed during the save, which stays
+ * an unsaved change.
  */
 export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   const session = currentSession()
@@ -69,7 +69,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
   if (hasNumbers) await renewLegalCheck(editor, update, session)
   const failure = await keepScreenOn(() => sendPictures(editor, session))
   if (failure) {
-    // Some of them may be there.
+    // Some pictures may have been uploaded.
     invalidateListing(offerId)
     return refuse('errorTitle', failure)
   }
@@ -102,7 +102,7 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
   return hasWrongNumber ? `${alerts}.validationKw` : null
 }
 
-/** New numbers end the check of the old ones, also if a photo fails afterwards. A refused owner can ask again on the listing's page. */
+/** New numbers need a new check, even if a photo fails afterwards. If it fails, the owner can ask again later. */
 async function renewLegalCheck(editor: Editor, update: Offer, session: UserSession) {
   const { offerId, offer, asked } = editor.getState()
   const landRegistryNumber = asked.landRegistryNumber.trim()
@@ -111,7 +111,7 @@ async function renewLegalCheck(editor: Editor, update: Offer, session: UserSessi
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
   const answer = await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
   if (!answer.ok) return
-  // They are stored: the next try of a photo that fails asks for no second check.
+  // The numbers are stored now, so retrying a failed photo requests no second check.
   editor.setState(({ saved, doubts }) => ({
     saved: { ...saved, landRegistryNumber, apartmentNumber },
     doubts: doubts.filter(name => name !== 'landRegistryNumber' && name !== 'apartmentNumber'),

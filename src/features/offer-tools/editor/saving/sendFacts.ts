@@ -11,7 +11,7 @@ import { toOfferUpdate } from './update'
 
 type Facts = { rate: number; agentCommissionPercent?: number | null }
 
-/** Sends all that the owner has changed but new pictures. Gives what was sent, and whether the land register's numbers were. */
+/** Sends all changes but new pictures. Returns what was sent, and whether it included the land register's numbers. */
 export async function sendFacts(editor: Editor, facts: Facts, session: UserSession) {
   const { offerId, offer, saved, asked, doubts } = editor.getState()
   const description = followForm(asked.description, { offer, saved }, { offer, saved: asked }, facts.rate)
@@ -21,19 +21,19 @@ export async function sendFacts(editor: Editor, facts: Facts, session: UserSessi
   const changed: UnconfirmedField[] = changedFields(asked, saved, doubts)
   const known = storedPaths(saved.photos)
   if (changed.includes('photos') && readPhotoList(offer.images)) {
-    // All stay until the new ones have arrived. To name them makes room: what an exchange that broke off has left behind goes.
+    // Old photos stay until the new ones are uploaded. Listing them removes leftovers of an interrupted replacement.
     Object.assign(update, { images: asked.photos.some(isNew) ? known : storedPaths(asked.photos), imagesBefore: known })
   }
   if (doubts.includes('order') || isReordered(known, asked.photos.map(photoId))) changed.push('order')
 
   editor.setState({ doubts: changed })
   const answer = await write(offerId, update, session)
-  // A refusal leaves no doubt.
+  // A definite refusal has changed nothing.
   if (!answer.ok && !mayHaveSucceeded(answer)) editor.setState({ doubts })
   return { ...answer, update }
 }
 
-/** Some services can't store the numbers of the land register, and refuse everything because of them. */
+/** Some services can't store the land register's numbers and refuse the whole update because of them. */
 async function write(offerId: number, update: Offer, { userId, token }: UserSession) {
   const send = (changes: Offer): Promise<Result<Offer | null>> =>
     persistMobileOfferUpdate({ offerId, token, payload: { ...changes, userId } })

@@ -9,7 +9,7 @@ import { type Editor, type EditorState, type Upload } from '../editor'
 import { type OfferEditForm } from '../form'
 import { isNew, type OfferEditPhoto, sentPhoto, storedPaths, storedPhoto } from '../photos'
 
-/** Sends the new pictures. Gives what went wrong, if anything did. */
+/** Uploads the new pictures. Returns an error message, or null. */
 export async function sendPictures(editor: Editor, session: UserSession): Promise<string | null> {
   const { offerId, asked, saved } = editor.getState()
   const added = asked.photos.filter(isNew)
@@ -18,12 +18,12 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
     if (!failure) continue
     const message = failureText(failure, t('offer.edit.alerts.photoFailed', { number: index + 1 }))
     if (failure.kind !== 'refused' || !failure.text) return message
-    // "Too large" helps only who knows which one.
+    // "Too large" helps only with the number of the photo.
     const place = asked.photos.findIndex(photo => photo.key === key) + 1
     return t('addOffer.step6.alerts.publishError.photoError', { index: place, message })
   }
 
-  // Until now the old ones have stayed, and the new ones stand behind them.
+  // Until now the old photos were kept, with the new ones behind them.
   if (added.length > 0) {
     const { asked, saved } = editor.getState()
     const payload = { images: storedPaths(asked.photos), imagesBefore: storedPaths(saved.photos) }
@@ -32,15 +32,15 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
   }
 
   const { floorPlan } = asked
-  // One that had arrived may have given way to that of another device since.
+  // Another device may have replaced a floor plan that was already uploaded.
   if (!floorPlan || floorPlan.serverPath === saved.floorPlan?.serverPath) return null
   const failure = await send(editor, { offerId, isFloorPlan: 'true', file: floorPlan.key }, session)
   return failure && failureText(failure, t('addOffer.step5.alerts.floorPlanFailed.message'))
 }
 
 /**
- * A picture that got no answer may have arrived. It is sent once more under its name, which makes no second one of it; after
- * one that was taken out since, the service is only asked.
+ * A picture without a response may have been uploaded. Sending it again is idempotent. If the owner has removed it
+ * since, the service is only asked for the result.
  */
 export async function resolveLostUpload(editor: Editor, session: UserSession): Promise<Failure | null> {
   const { lost, asked } = editor.getState()
@@ -49,14 +49,14 @@ export async function resolveLostUpload(editor: Editor, session: UserSession): P
   const failure = isWanted
     ? await send(editor, lost, session)
     : await note(editor, lost, session, await fetchUploadResult(lost, session))
-  // Refused, it has never arrived. A service that can't be asked doesn't hold up the save for ever.
+  // Blocks the save only if the upload may still have succeeded.
   return editor.getState().lost && failure
 }
 
 const send = async (editor: Editor, upload: Upload, session: UserSession) =>
   note(editor, upload, session, await uploadPhoto(upload, { session }))
 
-/** As soon as a picture has arrived, it counts as stored, wherever the owner has put it. */
+/** An uploaded picture counts as stored at once, wherever the owner has moved it. */
 async function note(
   editor: Editor,
   upload: Upload,
@@ -64,7 +64,7 @@ async function note(
   answer: Result<string | null>,
 ): Promise<Failure | null> {
   if (!answer.ok) {
-    // Who is no longer signed in learns nothing.
+    // An expired session says nothing about the upload.
     if (answer.kind !== 'signedOut') editor.setState({ lost: mayHaveSucceeded(answer) ? upload : null })
     return answer
   }
@@ -87,7 +87,7 @@ async function note(
   return null
 }
 
-/** For services that take a photo without saying where it is. */
+/** Some services accept a photo without returning its path. */
 async function findNewAddress({ offerId, saved }: EditorState, session: UserSession) {
   const answer = await fetchOwnListingRecord(offerId, session)
   const known = storedPaths(saved.photos)

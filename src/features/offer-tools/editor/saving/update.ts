@@ -11,7 +11,7 @@ type OfferUpdateDetails = {
   /** The listing as it is. */
   offer: Offer
   form: OfferEditForm
-  /** What is sent: all else stays as it is. */
+  /** The fields to send; all others stay as stored. */
   fields: readonly FormField[]
   /** PLN for 1 EUR. */
   rate: number
@@ -19,7 +19,7 @@ type OfferUpdateDetails = {
   agentCommissionPercent?: number | null
 }
 
-/** The listing's new facts, by the names of the service. Its pictures go their own way. */
+/** The changed fields under the service's names. New pictures are sent separately. */
 export function toOfferUpdate({ offer, form, fields, rate, agentCommissionPercent }: OfferUpdateDetails): Offer {
   const tokens = extractVerifyTokens(readText(offer.description))
   const { price: typed, priceCurrency, isExactLocation } = form

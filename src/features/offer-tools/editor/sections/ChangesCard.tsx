@@ -12,7 +12,7 @@ import { describeChanges, type OfferEditChange } from '../changes'
 import { resetForm, useEditor, useEditorState } from '../editor'
 import { fetchSavedOffer } from '../loadOffer'
 
-/** Names what isn't saved yet, and takes it back. */
+/** Lists the unsaved changes, with a button to discard them. */
 export function ChangesCard({ changes }: { changes: readonly OfferEditChange[] }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -37,7 +37,7 @@ const breathe = {
 
 const dim = { opacity: 0, transform: [{ scale: 0.7 }] }
 
-/** A pause, on and off, another pause. */
+/** A pause before and after each twinkle. */
 const twinkle = {
   animationName: {
     '0%': dim,

@@ -23,7 +23,7 @@ const benefits = [
 const PATTERN = 'XXXX / XXXXXXXX / X'
 const EXAMPLE = 'WA4N/00012345/6'
 
-/** The numbers by which administrators check the owner. Nobody else sees them. */
+/** The numbers for the ownership check, visible only to the owner and to administrators. */
 export function LandRegister() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -65,7 +65,7 @@ export function LandRegister() {
   )
 }
 
-/** Only the service says that a property is verified, and only of the numbers that it knows. */
+/** Only the service can verify a property, and only with the numbers stored there. */
 function ShieldCard() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

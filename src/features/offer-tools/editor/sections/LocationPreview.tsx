@@ -17,7 +17,7 @@ import { NumberInTexts } from './NumberInTexts'
 const texts = 'offer.edit.location'
 const HOUSE_NUMBER = /\d+\s?[a-z]?(?:[-/]\d+[a-z]?)?\s*$/i
 
-/** What buyers see of the address. */
+/** The address as buyers see it. */
 export function LocationPreview({ isExact }: { isExact: boolean }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -73,7 +73,7 @@ function AddressHint({ street, isExact }: { street: string; isExact: boolean }) 
 
 const LINES = ['14%', '28%', '42%', '56%', '70%', '84%'] as const
 
-/** A map without a place: a pin, or a disc that hides the house. */
+/** A schematic map: a pin, or a disc that hides the house. */
 function Sketch({ isExact }: { isExact: boolean }) {
   const { t } = useI18n()
   const styles = useStyles(createStyles)

@@ -6,7 +6,7 @@ import { Text } from '@/ui'
 import { type EditorState, useEditorState } from '../editor'
 import { hideNumber } from '../hideNumber'
 
-/** Title and description lose the house number whenever they are saved with a hidden address: what buyers will read there. */
+/** Title and description as buyers will see them: with a hidden address, each save removes the house number. */
 export function NumberInTexts() {
   const { t } = useI18n()
   const lines = useEditorState(linesWithoutNumber)

@@ -101,7 +101,7 @@ function CountRow({ name }: { name: 'rooms' | 'floor' }) {
 
 const styles = StyleSheet.create({
   steps: { flexWrap: 'nowrap' },
-  // The title gets the rest.
+  // The title takes the remaining width.
   year: { flexGrow: 0, flexBasis: 148 },
   count: { flexGrow: 0, flexBasis: 44, minWidth: 44 },
 })

@@ -69,7 +69,7 @@ export function Price() {
 
 type PriceFiguresProps = { price: number; currency: CurrencyCode; rate: number }
 
-/** The price written out, in the other currency, and for a square metre. */
+/** The formatted price, the amount in the other currency and the price per m². */
 function PriceFigures({ price, currency, rate }: PriceFiguresProps) {
   const { locale } = useI18n()
   const [area] = useFormField('area')

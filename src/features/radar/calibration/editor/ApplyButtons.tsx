@@ -16,7 +16,7 @@ import { useCountMatches } from './useCountMatches'
 type ApplyProps = { onClose: () => void }
 
 export type ApplyRadarProps = ApplyProps & {
-  /** The radar is on, and goes to work. */
+  /** Called when the radar is on: starts the animation that applies the calibration. */
   onScan: (calibration: Calibration, matchCount: number) => void
 }
 
@@ -53,7 +53,7 @@ export function ApplyFavorites({ onClose }: ApplyProps) {
     const { user } = useAuthStore.getState()
     const isSaved = await commitFavorites(editor.getState())
     if (!isSameUser(user?.id)) return
-    // Who has closed it meanwhile may have opened it anew, and still has to know of a failure.
+    // If the user has closed the calibration meanwhile, `onClose` could close a reopened one. Failures still show.
     if (isCurrent()) onClose()
     if (isSaved) return haptic('success')
     void showDialog({ title: t('radar.home.alertPushSaveFailed'), text: t('radar.home.alertPushSaveFailedBody') })

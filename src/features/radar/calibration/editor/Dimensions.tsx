@@ -13,7 +13,7 @@ const THIS_YEAR = new Date().getFullYear()
 
 export type DimensionsProps = { onScrubStateChange: (isScrubbing: boolean) => void }
 
-/** The limits that sliders set. */
+/** Sliders for price, area and year. */
 export function Dimensions({ onScrubStateChange }: DimensionsProps) {
   const { t } = useI18n()
   const transactionType = useEdited(filters => filters.transactionType)

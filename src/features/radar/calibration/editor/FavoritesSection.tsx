@@ -40,7 +40,7 @@ const kinds = [
   },
 ] as const
 
-/** What the user hears about favourites. */
+/** Switches for the kinds of pushes about favourites. */
 export function FavoritesSection() {
   const { t } = useI18n()
   return (

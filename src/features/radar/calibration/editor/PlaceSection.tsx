@@ -16,7 +16,7 @@ import { pickArea } from '../calibrationFlow'
 import { useChoose, useDealColor, useEdited, useEditor } from './editor'
 import { useCountMatches } from './useCountMatches'
 
-/** A part of the map, or a city with its districts. */
+/** Area of the radar: a part of the map, or a city with its districts. */
 export function PlaceSection() {
   const { t } = useI18n()
   const styles = useStyles(createStyles)
@@ -72,7 +72,7 @@ function AreaSummary() {
   const { t } = useI18n()
   const shown = useShownCalibration()
   const countMatches = useCountMatches()
-  // The slider goes first; thousands of listings are counted as soon as there is time.
+  // Deferred, because counting thousands of listings would make the slider stutter.
   const filters = useDeferredValue(useEdited(state => state))
   const count = useMemo(() => countMatches(withArea(filters, shown)), [countMatches, filters, shown])
   const { mapBounds } = withArea(filters, shown)

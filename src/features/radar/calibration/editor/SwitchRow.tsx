@@ -9,7 +9,7 @@ type Flag = { [Field in keyof RadarFilters]: RadarFilters[Field] extends boolean
 
 type SwitchRowProps = { field: Flag; title: TextKey; text?: TextKey; icon: IconGlyph; color: string }
 
-/** One yes or no of a calibration. */
+/** Switch for a boolean field of the calibration. */
 export function SwitchRow({ field, title, text, icon, color }: SwitchRowProps) {
   const { t } = useI18n()
   const { change } = useEditor()

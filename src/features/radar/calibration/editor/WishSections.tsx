@@ -14,7 +14,7 @@ import { Dimensions, type DimensionsProps } from './Dimensions'
 import { useChoose, useDealColor, useEdited } from './editor'
 import { SwitchRow } from './SwitchRow'
 
-/** What the radar looks for, once it is on. */
+/** The radar's criteria, shown while it is on. */
 export const WishSections = (props: DimensionsProps) => (
   <>
     <Kind />

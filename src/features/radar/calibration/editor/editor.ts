@@ -10,13 +10,13 @@ import { dealColor } from '../../controls/dealColor'
 import { type ScrubRange } from '../../controls/useScrub'
 import { type Change, DEFAULT_RADAR_FILTERS, type RadarFilters } from '../../matching/filters'
 
-/** What can be chosen, in PLN. */
+/** Ranges of the price slider, in PLN. */
 export const PRICE_RANGES: Record<TransactionType, ScrubRange> = {
   SELL: { min: 50_000, max: RADAR_TOP_PRICE.SELL, step: 10_000 },
   RENT: { min: 500, max: RADAR_TOP_PRICE.RENT, step: 50 },
 }
 
-/** Another kind of deal has other prices. */
+/** Clamps the price after a switch between sale and rent. */
 function withPriceInRange(filters: RadarFilters): RadarFilters {
   const { min, max } = PRICE_RANGES[filters.transactionType]
   const maxPrice = Math.min(max, Math.max(min, filters.maxPrice))
@@ -25,21 +25,21 @@ function withPriceInRange(filters: RadarFilters): RadarFilters {
 
 export type Editor = ReturnType<typeof createEditor>
 
-/** The working copy of a calibration. Nothing of it counts before it is applied. */
+/** Working copy of a calibration, without effect until it is applied. */
 export function createEditor(start: RadarFilters) {
   const store = createStore<RadarFilters>()(() => withPriceInRange(start))
   let changes: Partial<RadarFilters> = {}
   return {
     ...store,
-    /** Sliders and switches may report late, so a change builds on what there is by then. */
+    /** `make` gets the latest state, because sliders and switches may report late. */
     change: (make: Change) => {
       const change = make(store.getState())
       changes = { ...changes, ...change }
       store.setState(before => withPriceInRange({ ...before, ...change }))
     },
-    /** The stored calibration may come back after the first changes: they stay, and the rest is as it was stored. */
+    /** Reapplies the changes on top of `base`: the stored calibration may load after the first changes. */
     follow: (base: RadarFilters) => store.setState(withPriceInRange({ ...base, ...changes })),
-    /** In place of all changes, but for the main switch. */
+    /** Replaces everything except the main switch. */
     replace: (filters: RadarFilters) => {
       const { pushNotifications } = store.getState()
       changes = { pushNotifications }
@@ -50,12 +50,12 @@ export function createEditor(start: RadarFilters) {
 
 export const [EditorContext, useEditor] = createPageContext<Editor>('the calibration')
 
-/** A piece of the calibration is drawn again only when what it reads here has changed. */
+/** Re-renders only when the selected value changes. */
 export const useEdited = <Value>(select: (filters: RadarFilters) => Value): Value => useStore(useEditor(), select)
 
 export const useDealColor = () => dealColor(useEdited(filters => filters.transactionType))
 
-/** A choice, with the tick that the finger feels. */
+/** Returns `change` with haptic feedback. */
 export function useChoose() {
   const { change } = useEditor()
   return (make: Change) => {
@@ -64,7 +64,7 @@ export function useChoose() {
   }
 }
 
-/** Kind of deal and property, city and wishes stay. */
+/** Keeps the kind of deal, property type, city and amenities. */
 export const clearedRadar: Change = ({ transactionType }) => ({
   calibrationMode: 'MAP',
   matchThreshold: DEFAULT_RADAR_FILTERS.matchThreshold,

@@ -5,7 +5,7 @@ import { isOnMap } from '@/domain/listing'
 
 import { type Calibration, prepareMatch } from '../../state/calibration'
 
-/** How many listings of the whole market fit. */
+/** Returns a function that counts the matching listings of the whole market. */
 export function useCountMatches() {
   const { data: catalogue } = useCatalogue({ enabled: false })
   return useCallback(
