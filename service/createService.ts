@@ -53,7 +53,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
     outbox: new Outbox(db, clock, settings.print, (userId, otherId) => hasBlocked(db, userId, otherId)),
     files: new Files(join(folder, 'uploads'), drawPicture),
     requestLog: [],
-    market: new ListingCache(db),
+    listingCache: new ListingCache(db),
     listingOpened: (listing, before) => listingOpened.forEach(react => react(service, listing, before)),
     listingClosed: listing => listingClosed.forEach(react => react(service, listing)),
     endEvents: listing => endEvents.forEach(react => react(service, listing)),
@@ -68,7 +68,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
     })
   db.checkpoint()
   service.files.dropStrays()
-  service.market.open()
+  service.listingCache.open()
 
   const app = Fastify({
     http: { ServerResponse: LimitedServerResponse },
@@ -88,16 +88,16 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
   })
   configureHttp(app)
   recordRequests(app, service.requestLog, clock)
-  keepUpWithClock(app, service)
+  runScheduledJobs(app, service)
 
   const route = createRoute(app, service, token => userOfToken(db, token, clock.now()))
   for (const addRoutes of routes) addRoutes(route, service, app)
-  if (settings.testDoor) testApiRoutes(route, service, app)
+  if (settings.hasTestApi) testApiRoutes(route, service, app)
   return app
 }
 
 /** Runs scheduled jobs before each request, so that no response is out of date, and every 10 s without requests. */
-function keepUpWithClock(app: FastifyInstance, service: Service): void {
+function runScheduledJobs(app: FastifyInstance, service: Service): void {
   let cleanedAt = 0
   const catchUp = () => {
     const now = service.clock.now()
@@ -110,7 +110,7 @@ function keepUpWithClock(app: FastifyInstance, service: Service): void {
         reportError(error)
       }
     }
-    service.market.catchUp()
+    service.listingCache.catchUp()
   }
   app.addHook('onRequest', async () => catchUp())
   const timer = setInterval(catchUp, 10 * SECOND)

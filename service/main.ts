@@ -11,7 +11,7 @@ import { readSettings } from './settings'
 const settings = readSettings(process.env)
 const port = Number(process.env.PORT || 8787)
 // The test API can read all users' mails, so other machines have no access while it is on.
-const host = settings.testDoor ? 'localhost' : process.env.HOST || 'localhost'
+const host = settings.hasTestApi ? 'localhost' : process.env.HOST || 'localhost'
 
 if (!(port > 0 && port < 65_536)) {
   console.error(`PORT is a number up to 65535, and here it says "${process.env.PORT}".`)

@@ -27,7 +27,7 @@ export interface Settings {
   portalHosts: string[]
   importStepMs: number
   /** Lets tests read mails and move the clock, from this machine only. */
-  testDoor: boolean
+  hasTestApi: boolean
   print: (line: string) => void
 }
 
@@ -47,7 +47,7 @@ export const defaultSettings: Settings = {
   eurPlnRate: 4.32,
   portalHosts: ['otodom.pl', 'olx.pl', 'nieruchomosci-online.pl', 'localhost', '127.0.0.1'],
   importStepMs: 0,
-  testDoor: false,
+  hasTestApi: false,
   print: () => {},
 }
 
@@ -74,7 +74,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     eurPlnRate: Number(env.EUR_PLN_RATE) || defaultSettings.eurPlnRate,
     portalHosts: env.PORTAL_HOSTS === undefined ? defaultSettings.portalHosts : list(env.PORTAL_HOSTS),
     importStepMs: Number(env.IMPORT_STEP_MS || 150),
-    testDoor: env.TEST_API === '1',
+    hasTestApi: env.TEST_API === '1',
     print: line => console.log(line),
   }
 }

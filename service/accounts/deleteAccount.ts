@@ -5,7 +5,7 @@ import { type Service } from '../lib/service'
 import { removeListing } from '../listings/removeListing'
 import { findListings } from '../listings/store'
 import { notifyHostsOfLeaving } from '../openHouses/reservations'
-import { handOverRest } from './deletedAccount'
+import { reassignToDeletedAccount } from './deletedAccount'
 import { findUser } from './store'
 
 /**
@@ -24,7 +24,7 @@ export function deleteAccount(service: Service, userId: number, { byAdmin }: { b
   notifyHostsOfLeaving(service, user)
   const ofDeals = endDealsOf(service, userId, reason)
   if (byAdmin) outbox.mail(user.email, 'Twoje konto zostało usunięte', 'Moderator usunął Twoje konto w Brontavi™.')
-  handOverRest(db, userId)
+  reassignToDeletedAccount(db, userId)
   db.run('DELETE FROM users WHERE id = ?', userId)
   return [user.image, ...ofListings, ...ofDeals]
 }

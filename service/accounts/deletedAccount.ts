@@ -25,7 +25,7 @@ const KEPT = [
 ] as const
 
 /** Call after everything that ends with the account has been removed. */
-export function handOverRest(db: Db, userId: number): void {
+export function reassignToDeletedAccount(db: Db, userId: number): void {
   db.run(
     "INSERT OR IGNORE INTO users (id, email, name, role, createdAt) VALUES (?, '', ?, 'PRIVATE', 0)",
     DELETED_ACCOUNT,

@@ -34,7 +34,7 @@ export function userOfToken(db: Db, token: string, now: number): User | null {
     now - UNUSED_LIFE,
   )
   if (!found) return null
-  db.question(() => {
+  db.readTransaction(() => {
     db.run('UPDATE tokens SET usedAt = ? WHERE hash = ?', now, hash)
     db.run('UPDATE users SET lastSeenAt = ? WHERE id = ?', now, found.userId)
   })

@@ -33,7 +33,7 @@ export const listingRoutes: Routes = (route, service) => {
     const { status } = read(call.query, { status: oneOf(QUEUES) })
     const inQueue = () => {
       const now = clock.now()
-      const waiting = service.market.listings().filter(listing => queueOf(listing, now) === status)
+      const waiting = service.listingCache.listings().filter(listing => queueOf(listing, now) === status)
       return waiting.sort((a, b) => b.createdAt - a.createdAt)
     }
     return queues.send(call, viewerOf(db, call.user), [status, inQueue], ['{"success":true,"offers":[', ']}'])
@@ -49,7 +49,7 @@ export const listingRoutes: Routes = (route, service) => {
     if (isDecided(listing, newStatus, now)) return { offer: toAdminOffer(listing, viewer, now) }
     // Listings that the owner has withdrawn meanwhile can still be archived, so that only a moderator can republish
     // them.
-    if (newStatus !== 'ARCHIVED' || !isClosed(listing)) refuseOldList(listing, body, now)
+    if (newStatus !== 'ARCHIVED' || !isClosed(listing)) requireCurrentList(listing, body, now)
     if (newStatus === 'ACTIVE' && photosOf(listing).length === 0)
       throw httpErrors.invalid(untranslated('Ta oferta nie ma zdjęć: bez nich nie trafi na rynek.'))
     const { saleFellThrough } = read(body, { saleFellThrough: withDefault(flag, false) })
@@ -71,7 +71,7 @@ export const listingRoutes: Routes = (route, service) => {
     const { offerId } = read(body, { offerId: id })
     const urls = db.transaction(() => {
       const found = existingListing(db, offerId)
-      refuseOldList(found, body, clock.now())
+      requireCurrentList(found, body, clock.now())
       const urls = removeListing(service, found, 'Moderator usunął tę ofertę')
       outbox.push({
         to: found.userId,
@@ -94,7 +94,7 @@ function isDecided(listing: Listing, newStatus: keyof typeof DECISIONS, now: num
 }
 
 /** Throws if the listing has changed or left its queue since the administrator loaded it. */
-function refuseOldList(listing: Listing, body: Record<string, unknown>, now: number): void {
+function requireCurrentList(listing: Listing, body: Record<string, unknown>, now: number): void {
   const { seenStatus, updatedAt } = read(body, { seenStatus: optional(oneOf(QUEUES)), updatedAt: optional(time) })
   if (seenStatus && seenStatus !== queueOf(listing, now))
     throw httpErrors.conflict(untranslated('Stan tej oferty zmienił się w międzyczasie. Sprawdź, gdzie jest teraz.'))

@@ -13,11 +13,11 @@ import { type Visit, sumUpVisits } from './visits'
 /** Visits in the timeline. The totals include all visits. */
 const SHOWN_VISITS = 5000
 
-export const statisticsRoutes: Routes = (route, { db, clock, market }) => {
+export const statisticsRoutes: Routes = (route, { db, clock, listingCache }) => {
   route.async('admin', 'GET /api/mobile/v1/admin/stats', async ({ request, reply }) => {
     const now = clock.now()
     const { counts, figures, visitors, countries } = await sumUpVisits(db)
-    const listings = market.listings()
+    const listings = listingCache.listings()
     const users = db.all<{ id: number; createdAt: number }>(
       'SELECT id, createdAt FROM users WHERE id <> ? ORDER BY createdAt',
       DELETED_ACCOUNT,

@@ -96,7 +96,7 @@ export class Db {
   }
 
   /** A transaction for reading. If the disk is full, only its writes are lost, such as read receipts. */
-  question<Result>(work: () => Result): Result {
+  readTransaction<Result>(work: () => Result): Result {
     let answer: { result: Result } | undefined
     try {
       return this.transaction(() => (answer = { result: work() })).result

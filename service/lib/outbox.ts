@@ -141,7 +141,7 @@ export class Outbox {
 
   /** Each device gets one push. If the closest tie's push is turned off there, it gets the next one. */
   private tell(news: readonly ListingNews[]): void {
-    const { devices, columns } = asOne(news)
+    const { devices, columns } = mergePushes(news)
     this.add({ kind: 'push', ...columns, devices: JSON.stringify(devices) })
     const others = news
       .map(each => ({ ...each, devices: each.devices.filter(device => !devices.includes(device)) }))
@@ -180,7 +180,7 @@ export class Outbox {
  * Merges pushes into that of the closest tie, or the latest of equal ones. Adds what happens to the user's bid or
  * visit.
  */
-function asOne(news: readonly ListingNews[]): ListingNews {
+function mergePushes(news: readonly ListingNews[]): ListingNews {
   const [closest, ...others] = news.toReversed().sort((one, other) => TIES.indexOf(one.tie) - TIES.indexOf(other.tie))
   const besides = others.filter(({ tie }) => tie === 'bid' || tie === 'visit')
   const texts = new Set([closest!, ...besides].map(({ columns }) => columns.body))

@@ -64,7 +64,7 @@ test('whoever sends calls without waiting for answers is cut off, whoever waits 
 
 test('whoever was cut off has nobody work on what was asked before', async () => {
   const { origin, db, close } = await startService()
-  const work = jest.spyOn(db, 'question')
+  const work = jest.spyOn(db, 'readTransaction')
   const hasty = (await openSocket(Number(new URL(origin).port))).resume()
   hasty.write(CALL.replace('/', '/api/offers/1').repeat(900))
   await once(hasty, 'close')

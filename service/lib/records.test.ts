@@ -69,18 +69,18 @@ test('a damaged listing is missing from every list, and takes nothing else along
 })
 
 test('a listing with damaged times brings no others out of their order', async () => {
-  const { db, market, clock, call } = service
+  const { db, listingCache, clock, call } = service
   const read = async (): Promise<number[]> => (await call('GET /api/offers')).body.map(({ id }: { id: number }) => id)
   const before = await read()
   const damaged = before[150]
   db.update('listings', damaged!, { publishedAt: 'x', expiresAt: 'x' })
   for (const id of before) {
     if (id !== damaged) db.update('listings', id, { price: 1 })
-    market.catchUp()
+    listingCache.catchUp()
   }
   expect(await read()).toEqual(before.filter(id => id !== damaged))
   // Otherwise every poll would download the whole list again.
-  expect(market.stampAt(clock.now())).toBe(market.stampAt(clock.now()))
+  expect(listingCache.versionAt(clock.now())).toBe(listingCache.versionAt(clock.now()))
 })
 
 test('whatever value is damaged, every list is answered', async () => {

@@ -110,7 +110,7 @@ export function createRoute(
         const { once, keepAnswer } = idempotentCall(request, user, service)
         const sent = readRequest(request, user, service, access, options)
         const call = { ...sent, user, keepAnswer, request, reply } as Parameters<typeof handle>[0]
-        const transaction = request.method === 'GET' ? 'question' : 'transaction'
+        const transaction = request.method === 'GET' ? 'readTransaction' : 'transaction'
         const result = await once(async () =>
           isAsync ? handle(call) : service.db[transaction](() => keepAnswer(handle(call) as Answer)),
         )

@@ -14,7 +14,7 @@ export interface Service {
   outbox: Outbox
   files: Files
   requestLog: RequestLog
-  market: ListingCache
+  listingCache: ListingCache
   /** Runs the hooks after a listing was published, or closed by its owner: they notify radars and end deals. */
   listingOpened: (listing: Listing, before?: Listing) => void
   listingClosed: (listing: Listing) => void

@@ -36,7 +36,9 @@ export const pageRoutes: Routes = (_route, service, app) => {
 
   function countVisit({ ip, url }: FastifyRequest): void {
     const country = LOCAL_ADDRESS.test(ip) ? 'PL' : UNKNOWN_COUNTRY
-    db.question(() => db.insert('pageVisits', { createdAt: clock.now(), ip, path: url.split('?')[0] ?? '/', country }))
+    db.readTransaction(() =>
+      db.insert('pageVisits', { createdAt: clock.now(), ip, path: url.split('?')[0] ?? '/', country }),
+    )
   }
 
   const addPage = (path: string, content: (request: FastifyRequest, reply: FastifyReply) => string) =>

@@ -17,7 +17,7 @@ const SECONDS = 8
 async function serve(listings: number) {
   const app = createService()
   growMarket(app.service.db, listings)
-  app.service.market.catchUp()
+  app.service.listingCache.catchUp()
   await app.listen({ port: 0, host: 'localhost' })
   let most = 0
   setInterval(() => (most = Math.max(most, process.memoryUsage().rss)), 100)

@@ -1,4 +1,4 @@
-import { PASSWORD, type WalkService } from '../lib/service'
+import { PASSWORD, type SimulationService } from '../lib/service'
 
 export const PEOPLE = [0, 1, 2] as const
 export type Person = (typeof PEOPLE)[number]
@@ -22,7 +22,7 @@ interface Account {
 }
 
 /** All people but the last have an account. */
-export function makePeople({ db, outbox, addUser }: WalkService) {
+export function makePeople({ db, outbox, addUser }: SimulationService) {
   const addresses = PEOPLE.map(newAddress)
   for (const who of PEOPLE.slice(0, -1)) {
     const phoneVerifiedAt = who === 0 ? Date.now() : null
@@ -40,7 +40,7 @@ export function makePeople({ db, outbox, addUser }: WalkService) {
 }
 
 /** Triggers log every value that an account has ever had. Otherwise a later change would hide an earlier one. */
-function watchAccounts({ db }: Pick<WalkService, 'db'>) {
+function watchAccounts({ db }: Pick<SimulationService, 'db'>) {
   const columns = ['name', 'phone', 'email'] as const
   const copy = `INSERT INTO seen SELECT id, ${columns.join(', ')} FROM users WHERE id = new.id`
   db.exec(`

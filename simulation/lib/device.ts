@@ -2,14 +2,14 @@ import * as fc from 'fast-check'
 
 import { type Reply } from '@/platform/http/fake'
 
-import { type WalkService } from './service'
+import { type SimulationService } from './service'
 
 // Hundreds of files that never change: loaded once and shared by all isolated copies of the app.
 const texts = jest.requireActual<object>('@/i18n/catalogues')
 jest.doMock('@/i18n/catalogues', () => texts)
 
 /** Network faults with their weights. */
-const MISHAPS = {
+const FAULT_WEIGHTS = {
   /** The request never reaches the service. */
   lost: 1,
   /** The service handles the request, but the response is lost. */
@@ -24,12 +24,12 @@ const MISHAPS = {
   late: 1,
 }
 
-export type NetworkFault = 'answered' | keyof typeof MISHAPS
+export type NetworkFault = 'answered' | keyof typeof FAULT_WEIGHTS
 
 /** Faults for the requests of one step, in their order. All further requests are answered. */
 export const anyNetworkFaults = (maxLength = 8): fc.Arbitrary<NetworkFault[]> => {
   const answered = { weight: 20, arbitrary: fc.constant<NetworkFault>('answered') }
-  const mishaps = Object.entries(MISHAPS).map(([fate, weight]) => ({
+  const mishaps = Object.entries(FAULT_WEIGHTS).map(([fate, weight]) => ({
     weight,
     arbitrary: fc.constant(fate as NetworkFault),
   }))
@@ -48,7 +48,7 @@ const after = <Value>(ms: number, value: Value) => new Promise<Value>(resolve =>
  * A phone, or a browser tab. `open` starts the app with all its modules loaded anew, and ends the one that ran there
  * before: that one gets no more responses and stores nothing. What it has stored so far stays.
  */
-export function makeDevice(service: WalkService) {
+export function makeDevice(service: SimulationService) {
   const kept = { plain: {} as Record<string, string | undefined>, secure: {} as Record<string, string | undefined> }
   let end = () => {}
 
@@ -84,7 +84,7 @@ export function makeDevice(service: WalkService) {
     },
   }
 
-  async function meet(fate: NetworkFault, request: Parameters<WalkService['answer']>[0]): Promise<Reply> {
+  async function meet(fate: NetworkFault, request: Parameters<SimulationService['answer']>[0]): Promise<Reply> {
     if (fate === 'lost') return after(1000, 'offline')
     if (fate === 'gateway') return after(1000, GATEWAY)
     if (fate === 'portal') return after(1000, LOG_IN_PAGE)

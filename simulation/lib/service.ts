@@ -12,7 +12,7 @@ import { pendingCalls } from './fakeTime'
 export const PASSWORD = 'Haslo123!'
 let passwordHash: string | undefined
 
-export interface WalkService extends Service {
+export interface SimulationService extends Service {
   /** Handles a request of the app. */
   answer: (request: RecordedRequest) => Promise<Exclude<Reply, string>>
   /** Sends a request without the app, to check the state of the service. */
@@ -25,13 +25,13 @@ export interface WalkService extends Service {
 }
 
 /** The real service in the test's own process, with the test's clock and an empty database. */
-export async function startService(): Promise<WalkService> {
+export async function startService(): Promise<SimulationService> {
   const clock = { now: () => Date.now(), moveTo: jest.setSystemTime, reset: () => {} }
   const app = createService({ seed: false, clock })
   await app.ready()
   const { service } = app
 
-  const call: WalkService['call'] = async (methodAndPath, body, token) => {
+  const call: SimulationService['call'] = async (methodAndPath, body, token) => {
     const [method = '', url = ''] = methodAndPath.split(' ')
     const headers = { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) }
     const { status, text } = await send(app, { method, url, headers, payload: body && JSON.stringify(body) })

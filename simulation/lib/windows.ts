@@ -1,10 +1,10 @@
 import { type Device, makeDevice } from './device'
-import { type WalkService } from './service'
+import { type SimulationService } from './service'
 
 type Values = Device['kept']['secure']
 
 /** Tabs of one browser. They share its storage, and are notified when another tab changes the secure storage. */
-export function makeWindows(service: WalkService, count: number) {
+export function makeWindows(service: SimulationService, count: number) {
   const plain: Values = {}
   const safe: Values = {}
   const hear: ((key: string) => void)[] = []

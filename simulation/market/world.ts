@@ -1,6 +1,6 @@
 import { signIn } from '../../service/accounts/tokens'
 import { type Listing } from '../../service/listings/store'
-import { startService, type WalkService } from '../lib/service'
+import { startService, type SimulationService } from '../lib/service'
 
 export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE
@@ -19,7 +19,7 @@ export interface Person {
 }
 
 export interface World {
-  service: WalkService
+  service: SimulationService
   people: Record<Role, Person>
   /** Id of the one listing that everything is about. */
   listingId: number
@@ -47,7 +47,7 @@ export async function makeWorld(): Promise<World> {
 
 let joined = 0
 
-export function join(service: WalkService, role: Role): Person {
+export function join(service: SimulationService, role: Role): Person {
   const email = `${role}${(joined += 1)}@example.com`
   const id = service.addUser(email, { role: role === 'admin' ? 'ADMIN' : 'PRIVATE' })
   service.db.insert('devices', { pushToken: email, userId: id, registeredAt: Date.now(), ...ALL_NEWS })

@@ -1,9 +1,9 @@
-import { type WalkService } from '../lib/service'
+import { type SimulationService } from '../lib/service'
 import { makeWindows } from '../lib/windows'
 import { type App, load } from './app'
 
 /** Tabs of one browser, with locks that they share. */
-export function makeWizardWindows(service: WalkService, count: number) {
+export function makeWizardWindows(service: SimulationService, count: number) {
   const works = new Set<{ window: number; name: string }>()
 
   return makeWindows(service, count).map((device, window) => {

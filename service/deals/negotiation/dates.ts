@@ -10,7 +10,7 @@ import { type Appointment, addProposal, answeredProposal, proposalsOf, requireTu
 export const proposeDate: DealAct = (service, user, deal, body) => {
   const { proposedDate } = read(body, { proposedDate: time })
   const proposals = proposalsOf(service.db, 'dealAppointments', deal.id)
-  refuseSecondVisit(proposals)
+  requireNoAgreedVisit(proposals)
   requireTurn(proposals, user)
   return addDate(service, user, deal, 'PROPOSED', proposedDate)
 }
@@ -22,7 +22,7 @@ export const answerDate: DealAct = (service, user, deal, body) => {
     decision: oneOf(['ACCEPT', 'COUNTER', 'REJECT']),
   })
   const proposals = proposalsOf(db, 'dealAppointments', deal.id)
-  refuseSecondVisit(proposals)
+  requireNoAgreedVisit(proposals)
   const answered = answeredProposal(proposals, user, appointmentId)
   if (decision === 'COUNTER')
     return addDate(service, user, deal, 'COUNTERED', read(body, { counterDate: time }).counterDate)
@@ -33,7 +33,7 @@ export const answerDate: DealAct = (service, user, deal, body) => {
   }
   if (answered.state === 'SPENT')
     throw httpErrors.conflict('Ten termin został zastąpiony innym. Możesz zaproponować nowy.')
-  refusePast(answered.proposedDate, clock.now())
+  requireFutureDate(answered.proposedDate, clock.now())
   db.update('dealAppointments', appointmentId, { state: 'ACCEPTED' })
   return { entity: 'APPOINTMENT', action: 'ACCEPTED', proposedDate, appointmentId }
 }
@@ -46,18 +46,18 @@ function addDate(
   proposedDate: number,
 ): DealEvent {
   const now = clock.now()
-  refusePast(proposedDate, now)
+  requireFutureDate(proposedDate, now)
   const columns = { dealId: deal.id, senderId: user.id, proposedDate, createdAt: now }
   const appointmentId = addProposal(db, 'dealAppointments', columns)
   return { entity: 'APPOINTMENT', action, proposedDate: iso(proposedDate), appointmentId }
 }
 
 /** Chats show only the agreed visit, so nobody could answer another proposal. */
-function refuseSecondVisit(proposals: readonly Appointment[]): void {
+function requireNoAgreedVisit(proposals: readonly Appointment[]): void {
   const agreed = proposals.find(({ state }) => state === 'ACCEPTED')
   if (agreed) throw httpErrors.conflict('Termin prezentacji jest już uzgodniony.')
 }
 
-function refusePast(date: number, now: number): void {
+function requireFutureDate(date: number, now: number): void {
   if (date <= now) throw httpErrors.invalid('Termin prezentacji musi leżeć w przyszłości.')
 }

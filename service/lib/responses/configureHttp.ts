@@ -64,13 +64,13 @@ async function compressJson(request: FastifyRequest, reply: FastifyReply, conten
 
 function readJson(body: string): unknown {
   try {
-    if (!isTangled(body)) return JSON.parse(body)
+    if (!exceedsJsonLimits(body)) return JSON.parse(body)
   } catch {}
   throw httpErrors.badRequest('Nie udało się odczytać wysłanych danych.')
 }
 
 /** Checked before `JSON.parse`, which would block the event loop on such a body. */
-function isTangled(json: string): boolean {
+function exceedsJsonLimits(json: string): boolean {
   let [levels, values, isText] = [0, 0, false]
   for (let at = 0; at < json.length; at++) {
     const sign = json[at]!
@@ -86,7 +86,7 @@ function isTangled(json: string): boolean {
 }
 
 export function answerError(error: unknown, request: FastifyRequest, reply: FastifyReply): void {
-  const refusal = toRefusal(error)
+  const refusal = toHttpError(error)
   if (refusal !== error && refusal.status >= 500) reportError(error)
   const language = languageOf(request)
   const text = refusal.textIn(language)
@@ -103,7 +103,7 @@ export function answerError(error: unknown, request: FastifyRequest, reply: Fast
     })
 }
 
-function toRefusal(error: unknown): HttpError {
+function toHttpError(error: unknown): HttpError {
   if (error instanceof HttpError) return error
   if (isDiskFull(error)) return new HttpError(503, 'Teraz nie można niczego zapisać. Spróbuj ponownie później.')
   // The client has disconnected.

@@ -34,9 +34,9 @@ export class Catalogue {
     [name, list]: readonly [name: string, list: ListOfListings],
     around: readonly [start: string, end: string],
   ): Promise<void> {
-    const { db, market, clock } = this.service
+    const { db, listingCache, clock } = this.service
     const now = clock.now()
-    const view = [this.run, market.stampAt(now), name, around[0], viewerCacheKey(db, viewer)].join('\n')
+    const view = [this.run, listingCache.versionAt(now), name, around[0], viewerCacheKey(db, viewer)].join('\n')
     const tag = createHash('sha256').update(view).digest('base64url')
     reply.headers({ ETag: `W/"${tag}"`, 'Cache-Control': 'private, no-cache', Vary: 'Accept-Encoding, Authorization' })
     if (request.headers['if-none-match']?.includes(tag)) {

@@ -42,16 +42,16 @@ export class CatalogueSync {
     viewer: Viewer,
     mark: string,
   ): Promise<void> {
-    const { db, clock, market } = this.service
+    const { db, clock, listingCache } = this.service
     const now = clock.now()
-    const stamp = market.stampAt(now)
+    const stamp = listingCache.versionAt(now)
     const isVisible: IsVisible = listing => isOpen(listing, now) && !viewer.blockedUsers.has(listing.userId)
     // Callers start again if the set of listings that they may see has changed.
     const view = createHash('sha256').update(this.run + viewerCacheKey(db, viewer))
     const reader = view.digest('base64url')
     const [sentReader, ...sentPlace] = mark.split('.')
-    const next = sentReader === reader ? sliceAfter(market, sentPlace.map(Number), isVisible) : null
-    const { listings, place, ...rest } = next ?? marketAfter(market, [market.changeCount()], isVisible)
+    const next = sentReader === reader ? sliceAfter(listingCache, sentPlace.map(Number), isVisible) : null
+    const { listings, place, ...rest } = next ?? marketAfter(listingCache, [listingCache.changeCount()], isVisible)
     const facts = { success: true, startsAnew: !next, mark: [reader, ...place].join('.'), ...rest }
     const start = `${JSON.stringify(facts).slice(0, -1)},"offers":[`
     const write = async () => joinParts(await this.parts.write(listings, viewer, now, [start, ']}']))
@@ -63,13 +63,13 @@ export class CatalogueSync {
 }
 
 /** Null if the changes since then are no longer remembered. */
-const sliceAfter = (market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice | null =>
-  place.length > 1 ? marketAfter(market, place, isVisible) : changesAfter(market, place[0] ?? 0, isVisible)
+const sliceAfter = (listingCache: ListingCache, place: readonly number[], isVisible: IsVisible): Slice | null =>
+  place.length > 1 ? marketAfter(listingCache, place, isVisible) : changesAfter(listingCache, place[0] ?? 0, isVisible)
 
 /** `place` keeps the number of changes before the first slice, so that changes during the download follow after it. */
-function marketAfter(market: ListingCache, place: readonly number[], isVisible: IsVisible): Slice {
+function marketAfter(listingCache: ListingCache, place: readonly number[], isVisible: IsVisible): Slice {
   const [changes = 0, publishedAt = Infinity, id = 0] = place
-  const all = market.listings()
+  const all = listingCache.listings()
   const listings: CachedListing[] = []
   for (let index = indexAfter(all, { publishedAt, id }); index < all.length; index++) {
     const listing = all[index]!
@@ -78,14 +78,14 @@ function marketAfter(market: ListingCache, place: readonly number[], isVisible: 
     if (listings.length < SLICE || !isGroupEnd(listing)) continue
     return { listings, gone: [], place: [changes, publishedTime(listing), listing.id], hasMore: true }
   }
-  return { listings, gone: [], place: [changes], hasMore: changes < market.changeCount() }
+  return { listings, gone: [], place: [changes], hasMore: changes < listingCache.changeCount() }
 }
 
-function changesAfter(market: ListingCache, count: number, isVisible: IsVisible): Slice | null {
-  const total = market.changeCount()
-  const ids = market.changesAfter(count, SLICE)
+function changesAfter(listingCache: ListingCache, count: number, isVisible: IsVisible): Slice | null {
+  const total = listingCache.changeCount()
+  const ids = listingCache.changesAfter(count, SLICE)
   if (!ids) return null
-  const changed = [...new Set(ids)].map(id => ({ id, listing: market.listing(id) }))
+  const changed = [...new Set(ids)].map(id => ({ id, listing: listingCache.listing(id) }))
   const listings = changed.flatMap(({ listing }) => (listing && isVisible(listing) ? [listing] : []))
   const found = new Set(listings)
   const gone = changed.filter(({ listing }) => !listing || !found.has(listing)).map(({ id }) => id)

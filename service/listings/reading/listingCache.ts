@@ -78,7 +78,7 @@ export class ListingCache {
   }
 
   /** A version number of all lists: changes when a listing has changed or expired. */
-  stampAt(now: number): number {
+  versionAt(now: number): number {
     this.catchUp()
     if (now >= this.span.start && now < this.span.end) return this.stamp
     this.span = { start: -Infinity, end: Infinity }

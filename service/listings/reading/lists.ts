@@ -6,14 +6,14 @@ import { type CachedListing } from './listingCache'
 type ListOfListings = (service: Service, viewer: Viewer) => CachedListing[]
 
 /** Open listings, except those of blocked owners. */
-export const openListings: ListOfListings = ({ market, clock }, { blockedUsers }) => {
+export const openListings: ListOfListings = ({ listingCache, clock }, { blockedUsers }) => {
   const now = clock.now()
-  return market.listings().filter(listing => isOpen(listing, now) && !blockedUsers.has(listing.userId))
+  return listingCache.listings().filter(listing => isOpen(listing, now) && !blockedUsers.has(listing.userId))
 }
 
 /** All listings that are or were public, plus the viewer's own and those with their deals in any state. */
-export const everPublicAndOwn: ListOfListings = ({ market }, { userId, blockedUsers, dealtListings }) =>
-  market
+export const everPublicAndOwn: ListOfListings = ({ listingCache }, { userId, blockedUsers, dealtListings }) =>
+  listingCache
     .listings()
     .filter(
       listing =>

@@ -47,13 +47,13 @@ export async function request<Value = unknown>(
   const addresses = typeof address === 'string' ? [{ path: address }] : address
   let result: Result<Value> = { ok: false, kind: 'unknownPath', status: 404 }
   for (const { path, ...own } of addresses) {
-    result = await askAt(path, { ...call, ...own, token: call.token && latestToken(call.token) })
+    result = await callEndpoint(path, { ...call, ...own, token: call.token && latestToken(call.token) })
     if (result.ok || (result.kind !== 'unknownPath' && !call.triesAllEndpoints)) break
   }
   return result
 }
 
-async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
+async function callEndpoint<Value>(path: string, call: Request<Value>): Promise<Result<Value>> {
   const { origin = API_URL, token, read = (data: unknown) => data as Value, parse = parseJson } = call
   let status = 0
   let data: unknown
@@ -74,7 +74,7 @@ async function askAt<Value>(path: string, call: Request<Value>): Promise<Result<
   if (status === 401 && token && origin === API_URL) {
     const latest = latestToken(token)
     // The user has signed in again since the call was sent.
-    if (latest !== token) return askAt(path, { ...call, token: latest })
+    if (latest !== token) return callEndpoint(path, { ...call, token: latest })
     emitUnauthorized(token, call.method !== undefined && call.method !== 'GET')
   }
   const { success, ok } = asRecord(data)
@@ -101,8 +101,8 @@ function send(url: string, call: Request<unknown>): Promise<HttpResponse> {
     ...call.headers,
   }
   if (form) {
-    const stepTimeoutMs = timeoutMs ?? STUCK_FORM_MS
-    return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form, stepTimeoutMs })
+    const idleTimeoutMs = timeoutMs ?? STUCK_FORM_MS
+    return http.upload(url, { method: method === 'GET' ? 'POST' : method, headers, parts: form, idleTimeoutMs })
   }
   const options = { method, headers, body: body === undefined ? undefined : JSON.stringify(body), signal }
   return hasRetries

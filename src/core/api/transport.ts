@@ -54,10 +54,10 @@ export function fetchWithRetry(
   { timeoutMs = PATIENT_TIMEOUT_MS, ...call }: Omit<TimedRequest, 'timeoutMs'> & { timeoutMs?: number },
 ): Promise<HttpResponse> {
   const request = { ...call, timeoutMs, headers: { ...patientHeaders, ...call.headers } }
-  return request.method === 'GET' ? readByAnyRoad(url, request) : sendRepeatedly(url, request)
+  return request.method === 'GET' ? fetchOverAnyTransport(url, request) : sendRepeatedly(url, request)
 }
 
-const readByAnyRoad = (url: string, request: TimedRequest) =>
+const fetchOverAnyTransport = (url: string, request: TimedRequest) =>
   http
     .download(url, request)
     .catch(() => fetchWithDeadline(url, request))

@@ -1,5 +1,5 @@
-/** `isAct`: the call was a change that the user made. Reads are also sent by polling. */
-type Listener = (token: string, isAct: boolean) => void
+/** `isUserAction`: the call was a change that the user made. Reads are also sent by polling. */
+type Listener = (token: string, isUserAction: boolean) => void
 
 const listeners = new Set<Listener>()
 
@@ -9,4 +9,4 @@ export function onUnauthorized(listener: Listener): () => void {
   return () => void listeners.delete(listener)
 }
 
-export const emitUnauthorized: Listener = (token, isAct) => listeners.forEach(tell => tell(token, isAct))
+export const emitUnauthorized: Listener = (token, isUserAction) => listeners.forEach(tell => tell(token, isUserAction))

@@ -13,7 +13,7 @@ export const PUSH_TOKEN_KEY = 'pushToken'
 
 /** The registration that is still to be ended, as JSON. In secure storage, because it contains a session token. */
 const LEFT_KEY = 'left_push'
-type LeftPush = { userId: number; token: string; expoPushToken: string | null }
+type PendingUnregistration = { userId: number; token: string; expoPushToken: string | null }
 
 /** Push token of the last registration that was sent. The service may have accepted it without a response. */
 let sentToken: string | null = null
@@ -36,21 +36,21 @@ async function stopNotifying(userId: number, token: string) {
   const left = { userId, token, expoPushToken }
   if (expoPushToken) await secureStorage.set(LEFT_KEY, JSON.stringify(left))
   // In parallel, because deleting the push token may take half a minute on Android.
-  await Promise.all([expoPushToken && endPushes(left), storage.remove(PUSH_TOKEN_KEY), notifications.stopAll()])
+  await Promise.all([expoPushToken && unregisterDevice(left), storage.remove(PUSH_TOKEN_KEY), notifications.stopAll()])
 }
 
 async function resume() {
   const left = asRecord(parseJson(await secureStorage.get(LEFT_KEY)))
-  if (left.token) await endPushes(left as LeftPush)
+  if (left.token) await unregisterDevice(left as PendingUnregistration)
 }
 
 /** Without a response, tries again when the service can be reached, or at the next start. */
-async function endPushes(left: LeftPush): Promise<void> {
+async function unregisterDevice(left: PendingUnregistration): Promise<void> {
   const { userId, token, expoPushToken } = left
   // The same user has signed in again: the device stays registered.
   if (!isSameUser(userId)) {
     const answer = await request(DEVICE_PATH, { method: 'DELETE', token, body: { expoPushToken } })
-    if (!answer.ok && isUnanswered(answer)) return runWhenOnline(() => void endPushes(left))
+    if (!answer.ok && isUnanswered(answer)) return runWhenOnline(() => void unregisterDevice(left))
   }
   await secureStorage.remove(LEFT_KEY)
 }

@@ -145,10 +145,10 @@ test('many questions at once leave connections to others, and all get their turn
   await settle()
   expect(answers).toHaveLength(3)
   for (let next = 0; next < 5; next++) {
-    expect(result.current.hasAskedAll).toBe(false)
+    expect(result.current.isAllFetched).toBe(false)
     await answers[next]?.(`card ${next + 1}`)
   }
-  expect(result.current).toEqual({ hasAskedAll: true, known: new Map([1, 2, 3, 4, 5].map(id => [id, `card ${id}`])) })
+  expect(result.current).toEqual({ isAllFetched: true, known: new Map([1, 2, 3, 4, 5].map(id => [id, `card ${id}`])) })
 })
 
 test('one new record in front leaves all others the same objects', () => {

@@ -6,7 +6,7 @@ import { applyOptimisticUpdates } from './optimisticUpdate'
 import { queryClient, userKey } from './client'
 import { signedOut, type UserSession, useSession } from './userSession'
 
-export type Asking<Value> = {
+export type QueryOptions<Value> = {
   /** A name, then the ids concerned. */
   key: QueryKey
   enabled?: boolean
@@ -28,7 +28,7 @@ export type Asking<Value> = {
 /** Visible queries that failed offline are retried at this interval. */
 export const RETRY_MS = 5_000
 
-type ServiceQuery<Value> = Asking<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
+type ServiceQuery<Value> = QueryOptions<Value> & { load: (signal: AbortSignal) => Promise<Result<Value>> }
 
 /** A query to the service. `data` stays after a failed refetch. Never spread the result: every poll would re-render. */
 export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResult<Value, Failure> {
@@ -66,7 +66,7 @@ export function useServiceQuery<Value>(query: ServiceQuery<Value>): UseQueryResu
 
 const userOf = ([scope, userId]: QueryKey) => (scope === 'user' ? userId : undefined)
 
-type UserQuery<Value> = Asking<Value> & {
+type UserQuery<Value> = QueryOptions<Value> & {
   load: (session: UserSession, signal: AbortSignal) => Promise<Result<Value>>
 }
 

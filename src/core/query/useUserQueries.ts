@@ -29,7 +29,7 @@ type UserAnswers<Value> = {
   /** Data by id, without what hasn't loaded yet. A failed refetch keeps the earlier data. */
   known: ReadonlyMap<number, Value>
   /** True once every query has finished, successfully or not. */
-  hasAskedAll: boolean
+  isAllFetched: boolean
   /** The first failure, if a query has failed. */
   failure?: Failure
 }
@@ -56,7 +56,7 @@ export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<V
       })),
     [ids, userId, token, keyOf, load, structuralSharing, isLasting, showsListings],
   )
-  const { values, hasAskedAll, failure } = useQueries(
+  const { values, isAllFetched, failure } = useQueries(
     { queries, combine: combine<Value>, subscribed: during === 'mounted' || isFocused },
     queryClient,
   )
@@ -64,11 +64,11 @@ export function useUserQueries<Value>(asking: UserQueries<Value>): UserAnswers<V
     () => new Map(ids.flatMap((id, index) => (values[index] === undefined ? [] : [[id, values[index]]]))),
     [ids, values],
   )
-  return { known, hasAskedAll, failure }
+  return { known, isAllFetched, failure }
 }
 
 const combine = <Value>(results: UseQueryResult<Value, Failure>[]) => ({
   values: results.map(({ data }) => data),
-  hasAskedAll: results.every(({ isFetched }) => isFetched),
+  isAllFetched: results.every(({ isFetched }) => isFetched),
   failure: results.find(({ error }) => error)?.error ?? undefined,
 })

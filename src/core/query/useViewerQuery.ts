@@ -1,9 +1,9 @@
 import { type Result } from '../api'
 import { useAuthStore } from '../session'
 import { userKey } from './client'
-import { type Asking, useServiceQuery } from './useServiceQuery'
+import { type QueryOptions, useServiceQuery } from './useServiceQuery'
 
-type ViewerQuery<Value> = Asking<Value> & {
+type ViewerQuery<Value> = QueryOptions<Value> & {
   /** `token` is null for guests. */
   load: (token: string | null, signal: AbortSignal) => Promise<Result<Value>>
 }

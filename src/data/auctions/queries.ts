@@ -21,7 +21,7 @@ const CALM_MS = 30_000
  * The polling interval in ms. Running auctions are polled every few seconds, also just after their end, because a late
  * bid may have moved it. Won ones are polled, too, because the winner may still lose the home.
  */
-function untilNextLook(auction: Auction): number | false {
+function auctionPollInterval(auction: Auction): number | false {
   const { status, startsAt, endsAt } = auction
   if (standingIn(auction) === 'won') return CALM_MS
   if (status !== 'LIVE' && status !== 'SCHEDULED') return false
@@ -32,7 +32,7 @@ function untilNextLook(auction: Auction): number | false {
 }
 
 export const useAuction = (id: number | null) =>
-  useEvent({ ...auctions, path: `/events/${id}`, refetchInterval: untilNextLook, enabled: id !== null })
+  useEvent({ ...auctions, path: `/events/${id}`, refetchInterval: auctionPollInterval, enabled: id !== null })
 
 /** The auction of a listing, as long as it is open. */
 export function useOfferAuction(offerId: number): Auction | null {

@@ -20,7 +20,7 @@ export function useUnreadCounters() {
   const { data: allDeals } = useDeals({ during: 'mounted', refetchInterval })
   const threads = useShownThreads(allThreads)
   const deals = useShownDeals(allDeals)
-  const { known: chats, hasAskedAll } = useDealChats(
+  const { known: chats, isAllFetched } = useDealChats(
     deals.filter(isUndecided).map(({ id }) => id),
     { during: 'mounted' },
   )
@@ -31,7 +31,7 @@ export function useUnreadCounters() {
   const contactCount = sumContactUnread(threads)
   useEffect(() => useUnreadBadgeStore.getState().setUnreadDealCount(dealCount), [dealCount])
   useEffect(() => useUnreadBadgeStore.getState().setUnreadContactCount(contactCount), [contactCount])
-  const isCounted = Boolean(allThreads && allDeals && hasAskedAll)
+  const isCounted = Boolean(allThreads && allDeals && isAllFetched)
   useEffect(() => useUnreadBadgeStore.setState({ isCounted }), [isCounted])
 
   useEffect(() => {

@@ -23,7 +23,7 @@ export function useDealChat(dealId: number) {
     load: async ({ userId, token }, signal) => {
       const headers = isBeingRead ? beingRead : undefined
       const answer = await fetchChat(messagesPath(dealId), { read: readDealChat, isOpen: true, token, signal, headers })
-      if (answer.ok) spread(dealId, userId, answer.value, isBeingRead)
+      if (answer.ok) shareChatWithLists(dealId, userId, answer.value, isBeingRead)
       return answer
     },
     during: 'mounted',
@@ -41,7 +41,7 @@ function keepDealChat(earlier: DealChat | undefined, answer: DealChat): DealChat
 }
 
 /** Shares the open chat's messages with lists and counters. */
-function spread(dealId: number, userId: number, chat: DealChat, isRead: boolean) {
+function shareChatWithLists(dealId: number, userId: number, chat: DealChat, isRead: boolean) {
   const key = userKey(userId, ...dealMessagesKey(dealId))
   const earlier = queryClient.getQueryData<DealChat>(key)
   queryClient.setQueryData<DealChat>(key, shareChatRows(earlier, chat))

@@ -26,7 +26,7 @@ export async function sendDealFile({ size, ...file }: PickedFile, { dealId, offe
     const attachment = { url: uploaded.value, name: file.name, mimeType: file.type, size }
     return postDealroomTextMessage(dealId, buildAttachmentMessage(attachment, caption), session)
   }
-  if (isHopeless(uploaded)) return uploaded
+  if (isFinalFailure(uploaded)) return uploaded
   const content = caption || t('dealroom.chat.attachmentFallback', { name: file.name })
   const sent = await tryNames(['file', 'attachment', 'document'], name =>
     uploadFile(
@@ -50,7 +50,7 @@ async function tryNames<Value>(names: readonly string[], send: (name: string) =>
   let answer: Result<Value> = { ok: false, kind: 'broken', status: 0 }
   for (const name of names) {
     answer = await send(name)
-    if (answer.ok || isHopeless(answer)) break
+    if (answer.ok || isFinalFailure(answer)) break
   }
   return answer
 }
@@ -58,5 +58,5 @@ async function tryNames<Value>(names: readonly string[], send: (name: string) =>
 const TOO_LARGE = 413
 
 /** Another field name or endpoint wouldn't help. */
-const isHopeless = (answer: Result) =>
+const isFinalFailure = (answer: Result) =>
   !answer.ok && (['offline', 'timeout', 'signedOut'].includes(answer.kind) || answer.status === TOO_LARGE)

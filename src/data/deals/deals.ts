@@ -33,12 +33,12 @@ export async function fetchDealList(
   signal: AbortSignal,
 ): Promise<Result<readonly Deal[]>> {
   const answer = await request(DEALS_PATH, { token, signal, read: deals => readDeals(deals, userId) })
-  if (answer.ok) askForNews(answer.value)
+  if (answer.ok) invalidateChangedChats(answer.value)
   return answer
 }
 
 /** Invalidates the cached messages of deals that have changed since the last list. */
-function askForNews(deals: readonly Deal[]) {
+function invalidateChangedChats(deals: readonly Deal[]) {
   const earlier = new Map(getCachedDeals().map(deal => [deal.id, deal.updatedAt]))
   for (const { id, updatedAt } of deals) {
     if (earlier.has(id) && earlier.get(id) !== updatedAt) {

@@ -21,12 +21,12 @@ export async function sendDealAction(dealId: number, action: DealAction): Promis
   }
   const call = { method: 'POST', body: { ...action, ...note }, find } as const
   const answer = await requestIdempotent<unknown>(`${DEALS_PATH}/${dealId}/actions`, call, session)
-  if (!answer.ok && !isUnanswered(answer)) lookAgain(dealId)
+  if (!answer.ok && !isUnanswered(answer)) refetchAfterRefusal(dealId)
   return answer
 }
 
 /** A refusal mostly means that the screen is stale: the other side has answered, or the home is sold. */
-function lookAgain(dealId: number) {
+function refetchAfterRefusal(dealId: number) {
   void refetchDeal(dealId)
   const offerId = getCachedDeals().find(({ id }) => id === dealId)?.offerId
   if (offerId) invalidateListing(offerId)

@@ -45,7 +45,7 @@ export type PinOptions = {
 }
 
 /** The geocoder's result and the owner's street line. */
-type Witnesses = { place: GeocodedPlace; hint: string }
+type LocationSources = { place: GeocodedPlace; hint: string }
 
 const fold = normalizeLocationMatch
 
@@ -64,7 +64,7 @@ export function resolvePinLocationFromGeocodedPlace(place: GeocodedPlace, option
 }
 
 /** Null without a pin, or if it is in no strict city's circle and no town is certain. */
-function resolveByPosition({ place, hint }: Witnesses, options: PinOptions): PinLocation | null {
+function resolveByPosition({ place, hint }: LocationSources, options: PinOptions): PinLocation | null {
   const pin = readPosition(options.lat, options.lng)
   if (!pin) return null
   const { lat, lng } = pin
@@ -89,7 +89,7 @@ function resolveByPosition({ place, hint }: Witnesses, options: PinOptions): Pin
 
 function shouldTrustGeocoderMunicipalityOverCoords(
   municipality: string,
-  witnesses: Witnesses,
+  witnesses: LocationSources,
   nearestCity: string | null,
   satellite: string | null,
 ): boolean {
@@ -106,7 +106,7 @@ function shouldTrustGeocoderMunicipalityOverCoords(
   )
 }
 
-function shouldUseSatelliteOverGeocoder(satellite: string, witnesses: Witnesses, nearestCity: string): boolean {
+function shouldUseSatelliteOverGeocoder(satellite: string, witnesses: LocationSources, nearestCity: string): boolean {
   const { place } = witnesses
   const municipality = extractIndependentMunicipalityFromGeocodedPlace(place)
   const namesAnotherTown = municipality !== null && fold(municipality) !== fold(satellite)
@@ -118,7 +118,7 @@ function shouldUseSatelliteOverGeocoder(satellite: string, witnesses: Witnesses,
   )
 }
 
-function coordStrictCityConfirmedByGeocoder(city: string, witnesses: Witnesses): boolean {
+function coordStrictCityConfirmedByGeocoder(city: string, witnesses: LocationSources): boolean {
   const { place, hint } = witnesses
   if (detectStrictCityFromGeocodeText(place.city) === city) return true
   const regions = `${readText(place.subregion)} ${readText(place.region)}`
@@ -132,7 +132,7 @@ function coordStrictCityConfirmedByGeocoder(city: string, witnesses: Witnesses):
 
 function resolveLocalityOutsideStrictEnvelope(
   city: string,
-  { place, hint }: Witnesses,
+  { place, hint }: LocationSources,
   municipality: string | null,
 ): PinLocation | null {
   if (municipality && !pinMatchesStrictCity(city, municipality, place.district)) {
@@ -143,7 +143,7 @@ function resolveLocalityOutsideStrictEnvelope(
   return isElsewhere ? locality(place, name) : null
 }
 
-function resolveByTexts(witnesses: Witnesses): PinLocation {
+function resolveByTexts(witnesses: LocationSources): PinLocation {
   const { place, hint } = witnesses
   const city = detectStrictCityFromGeocodedPlace(place)
   const village = extractVillageLocalityFromStreet(hint, city)
@@ -156,7 +156,7 @@ function resolveByTexts(witnesses: Witnesses): PinLocation {
   return locality(place, isStreet ? UNKNOWN_LOCALITY : name)
 }
 
-function shouldResolveAsStandaloneVillage(village: string, witnesses: Witnesses, city: string | null): boolean {
+function shouldResolveAsStandaloneVillage(village: string, witnesses: LocationSources, city: string | null): boolean {
   const { place, hint } = witnesses
   if (!isStandaloneVillageAddress(hint, village)) return false
   if (geocoderNamesStandaloneSettlement(place, village)) return true
@@ -174,12 +174,12 @@ function shouldResolveAsStandaloneVillage(village: string, witnesses: Witnesses,
 }
 
 /** Whether the geocoder returned the typed street as the city, too. */
-function isMislabeledStreetAsCity({ place, hint }: Witnesses): boolean {
+function isMislabeledStreetAsCity({ place, hint }: LocationSources): boolean {
   const name = fold(extractVillageLocalityFromStreet(hint))
   return name !== '' && fold(place.city) === name && fold(place.street) === name
 }
 
-function geocoderConfirmsStrictCity(city: string, witnesses: Witnesses): boolean {
+function geocoderConfirmsStrictCity(city: string, witnesses: LocationSources): boolean {
   const { place, hint } = witnesses
   const namedCity = detectStrictCityFromGeocodeText(place.city)
   if (namedCity !== city && !isStrictCityDistrictName(city, place.district)) return false

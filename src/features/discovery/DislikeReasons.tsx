@@ -5,11 +5,11 @@ import { useStore } from 'zustand'
 import { useI18n } from '@/core/i18n'
 import { Chip, GlassSurface, Text, useInsets } from '@/ui'
 
-import { type Visit } from './deck/discoverySession'
+import { type DiscoverySession } from './deck/discoverySession'
 import { DISCOVERY_DISLIKE_REASON_CODES } from './events/discoveryEvent'
 
 /** Asks why a card was skipped. The user may simply go on. */
-export function DislikeReasons({ visit }: { visit: Visit }) {
+export function DislikeReasons({ visit }: { visit: DiscoverySession }) {
   const { t } = useI18n()
   // Above the buttons of the deck.
   const bottom = 112 + useInsets().bottom

@@ -9,12 +9,12 @@ import { announce } from '@/platform/announce'
 import { GlassSurface, Icon, Text } from '@/ui'
 
 import { GOLD } from './cards/colors'
-import { type Visit } from './deck/discoverySession'
+import { type DiscoverySession } from './deck/discoverySession'
 
 const SHOWN_MS = 3000
 
 /** A short message after a fast track. */
-export function Toast({ visit }: { visit: Visit }) {
+export function Toast({ visit }: { visit: DiscoverySession }) {
   const { t } = useI18n()
   const toast = useStore(visit, state => state.toast)
   const text = toast && t(toast.message)

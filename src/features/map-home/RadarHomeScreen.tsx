@@ -18,7 +18,7 @@ import { HomeListingsContext, useChosenListings } from './state/homeListings'
 import { createHomeStore, HomeStoreContext, showsGallery, useHome, useHomeStore } from './state/homeStore'
 import { useMatchesSeen } from './state/useMatchesSeen'
 import { usePosition } from './state/usePosition'
-import { useRouteWishes } from './state/useRouteWishes'
+import { useRouteParams } from './state/useRouteParams'
 import { useShowList } from './state/useShowList'
 import { TopBar } from './topBar/TopBar'
 
@@ -45,7 +45,7 @@ function Home({ navigation, route, splashDone }: RadarHomeProps) {
   useEffect(() => camera.stop, [camera])
   // Stays true while a listing's page covers the tab, so that map and list are unchanged when the user returns.
   const isTabOpen = useNavigationState(({ routes, index }) => routes[index]?.key === route.key)
-  useRouteWishes({ navigation, route, isTabOpen })
+  useRouteParams({ navigation, route, isTabOpen })
   usePosition({ isReady: splashDone, isTabOpen }, camera)
   const listings = useChosenListings()
   useShowList(listings, camera)

@@ -2,7 +2,7 @@ import { lazyWithPreload } from '@/ui'
 
 export { openContactChat } from './chat/openContactChat'
 export { ProfileWriteMessageButton } from './chat/ProfileWriteMessageButton'
-export { visitChat } from './dock/floatingChats'
+export { trackOpenChat } from './dock/floatingChats'
 export { FloatingChatsDock } from './dock/FloatingChatsDock'
 export { useChatsDockBelow, useFloatingChatsLayoutStore } from './dock/floatingChatsLayout'
 

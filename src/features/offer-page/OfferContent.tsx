@@ -26,7 +26,7 @@ import { SwipeHint } from './head/SwipeHint'
 import { Hero } from './hero/Hero'
 import { TopBar } from './hero/TopBar'
 import { TopShade } from './hero/TopShade'
-import { useFirstLook } from './hero/useFirstLook'
+import { useHeroHeight } from './hero/useHeroHeight'
 import { LoadingNotice } from './load/LoadingNotice'
 import { type OfferPage, OfferPageContext } from './load/offerPage'
 import { MoreMenu } from './menu/MoreMenu'
@@ -77,7 +77,7 @@ export function OfferContent({ answer, isOwner, closing }: OfferContentProps) {
   const { photos } = page
   useEffect(() => runAfterInteractions(() => void PhotoGallery.preload()), [])
 
-  const { photoHeight, isLow } = useFirstLook(page.title)
+  const { photoHeight, isLow } = useHeroHeight(page.title)
   const barHeight = useSharedValue(240)
   const scroll = useAnimatedRef<Animated.ScrollView>()
   const scrollY = useSharedValue(0)

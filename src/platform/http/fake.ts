@@ -57,7 +57,7 @@ export const http: Http = {
   upload: (url, options) =>
     withTimeout(
       () => send('upload', url, options),
-      options.stepTimeoutMs,
+      options.idleTimeoutMs,
       () => {},
     ),
 }

@@ -55,7 +55,7 @@ test('the time counts from the start, also while data keeps coming', async () =>
 })
 
 test('a file that moves slowly goes on; one that is stuck has failed', async () => {
-  const answer = http.upload('/files', { parts: [], stepTimeoutMs: 1000 })
+  const answer = http.upload('/files', { parts: [], idleTimeoutMs: 1000 })
   const failure = expect(answer).rejects.toThrow('Request timed out')
   for (let second = 0; second < 5; second++) {
     await jest.advanceTimersByTimeAsync(900)

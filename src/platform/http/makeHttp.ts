@@ -65,12 +65,12 @@ export const makeHttp = ({ openFile, download }: Device): Http => ({
   fetch: fetchPlainly,
   requestRaw: send,
   download: download ?? send,
-  upload: async (url, { method = 'POST', headers, parts, stepTimeoutMs }: UploadOptions) => {
+  upload: async (url, { method = 'POST', headers, parts, idleTimeoutMs }: UploadOptions) => {
     const form = new FormData()
     for (const part of parts) {
       if ('value' in part) form.append(part.name, part.value)
       else form.append(part.name, await openFile(part.file))
     }
-    return send(url, { method, headers, form, timeoutMs: stepTimeoutMs })
+    return send(url, { method, headers, form, timeoutMs: idleTimeoutMs })
   },
 })

@@ -42,7 +42,7 @@ export type UploadOptions = {
   /** Sent in this order. */
   parts: readonly FormPart[]
   /** Longest time without progress. The whole upload of a large file may take longer. */
-  stepTimeoutMs: number
+  idleTimeoutMs: number
 }
 
 /**

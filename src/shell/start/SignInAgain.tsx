@@ -12,16 +12,16 @@ const SignInAgainSheet = lazyWithPreload(async () => (await import('@/features/a
  */
 export function SignInAgain() {
   const token = useAuthStore(state => state.token)
-  const toldOf = useRef<string>(null)
+  const reportedToken = useRef<string>(null)
   const [deadToken, setDeadToken] = useState<string | null>(null)
   useEffect(
     () =>
-      onUnauthorized(async (refused, isAct) => {
-        if (refused === toldOf.current && !isAct) return
-        toldOf.current = refused
+      onUnauthorized(async (refused, isUserAction) => {
+        if (refused === reportedToken.current && !isUserAction) return
+        reportedToken.current = refused
         // A wrong password causes the same error, though the token is still valid.
         if (await isTokenDead(refused)) setDeadToken(refused)
-        else if (toldOf.current === refused) toldOf.current = null
+        else if (reportedToken.current === refused) reportedToken.current = null
       }),
     [],
   )

@@ -21,7 +21,7 @@ export function useStartUpWork() {
   useEffect(
     () =>
       appState.onChange(status => {
-        if (status === 'active') void agreeOnRadar()
+        if (status === 'active') void syncRadarState()
       }),
     [],
   )
@@ -37,7 +37,7 @@ const leavePagesOfLastUser = () =>
   })
 
 /** Turns the radar back on if it was saved as active. Otherwise removes its ongoing notification. */
-async function agreeOnRadar() {
+async function syncRadarState() {
   const { user } = useAuthStore.getState()
   if (user) {
     const isSavedAsActive = (await storage.get(RADAR_ACTIVE_KEY)) === '1'

@@ -12,7 +12,7 @@ export const dismissKeyboard = Platform.OS === 'web' ? 'none' : 'on-drag'
 /** A scroll view for forms, which ends above the keyboard. */
 export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   return (
-    <KeyboardRoom>
+    <KeyboardAvoidingArea>
       <ScrollView
         scrollsToTop={false}
         keyboardShouldPersistTaps="handled"
@@ -20,7 +20,7 @@ export function FormScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
         automaticallyAdjustKeyboardInsets={useMakesRoom()}
         {...props}
       />
-    </KeyboardRoom>
+    </KeyboardAvoidingArea>
   )
 }
 
@@ -35,7 +35,7 @@ function useMakesRoom() {
 }
 
 /** Wraps a scroll view with `automaticallyAdjustKeyboardInsets`, which only works on iOS. */
-export function KeyboardRoom({ children }: { children: ReactNode }) {
+export function KeyboardAvoidingArea({ children }: { children: ReactNode }) {
   const keyboard = useKeyboard()
   // On iOS, the scroll view makes the room itself.
   const paddingBottom = Platform.OS === 'ios' ? 0 : keyboard.height

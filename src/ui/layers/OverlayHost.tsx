@@ -63,10 +63,10 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
   const { frame, readFirst } = useKeyboardFocus(layer, isTop)
   return (
     <>
-      {!layer.isOpen && <Shield testID="shield" />}
+      {!layer.isOpen && <TouchBlocker testID="shield" />}
       <Animated.View
         ref={frame}
-        style={[styles.frame, layer.isOpen ? visible : goneAfterMotion]}
+        style={[styles.frame, layer.isOpen ? visible : hiddenAfterAnimation]}
         pointerEvents={layer.isOpen ? 'auto' : 'none'}
         {...inertIf(!isTop)}
       >
@@ -76,7 +76,7 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
           </LayerIsOpen>
         </IsTopLayer>
       </Animated.View>
-      <Shield />
+      <TouchBlocker />
     </>
   )
 }
@@ -85,7 +85,7 @@ function Frame({ layer, isTop }: { layer: LayerEntry; isTop: boolean }) {
  * Blocks touches while a layer opens or closes. Otherwise the second tap of a double tap would press a button of the
  * new layer, or of the page below the closed one.
  */
-function Shield({ testID }: { testID?: string }) {
+function TouchBlocker({ testID }: { testID?: string }) {
   const [end] = useState(() => Date.now() + LAYER_MOTION_MS)
   // `collapsable={false}`, because React Native removes views that only affect layout.
   return !useHasPassed(end) && <View testID={testID} collapsable={false} style={styles.shield} />
@@ -93,7 +93,7 @@ function Shield({ testID }: { testID?: string }) {
 
 const visible = { opacity: 1 }
 // Hidden layers are also transparent: below the edge of the screen they would still cast a shadow and blur the page.
-const goneAfterMotion = {
+const hiddenAfterAnimation = {
   opacity: 0,
   transitionProperty: 'opacity',
   transitionDelay: LAYER_MOTION_MS,

@@ -21,7 +21,7 @@ export function useRestoreFocus(isInUse: boolean) {
   const ref = useRef<View>(null)
   const place = useRef<Place>(undefined)
   useEffect(() => {
-    if (Platform.OS === 'web' && isInUse) return keepFocus(ref.current as unknown as HTMLElement, place)
+    if (Platform.OS === 'web' && isInUse) return trackFocus(ref.current as unknown as HTMLElement, place)
   }, [isInUse])
   return ref
 }
@@ -29,7 +29,7 @@ export function useRestoreFocus(isInUse: boolean) {
 /** For the root view of a page. */
 export const usePageFocus = () => useRestoreFocus(useIsInteractive())
 
-function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
+function trackFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   const leaving = new AbortController()
   const { signal } = leaving
   const note = ({ target }: Event) => {
@@ -73,7 +73,7 @@ function keepFocus(frame: HTMLElement, place: RefObject<Place | undefined>) {
   // all of them restore the focus before any takes it.
   setTimeout(() => {
     if (signal.aborted) return
-    if (isFree() && place.current) giveBack(frame, place.current)
+    if (isFree() && place.current) restoreFocus(frame, place.current)
     setTimeout(begin)
   })
   return () => leaving.abort()
@@ -92,7 +92,7 @@ function isFocusLost() {
 }
 
 /** Lists recycle their rows for other records, so the element is found by its name. */
-function giveBack(frame: HTMLElement, { element, name, hasRing }: Place) {
+function restoreFocus(frame: HTMLElement, { element, name, hasRing }: Place) {
   const found = [element, ...frame.querySelectorAll<HTMLElement>(STOPS)].filter(isUsable)
   const target = found.find(stop => nameOf(stop) === name) ?? (element.isConnected ? element : undefined)
   // On touch devices, focusing a text field opens the keyboard. Not `any-pointer`: some phones claim a fine one, too.

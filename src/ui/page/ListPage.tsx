@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native'
 
 import { useI18n } from '@/core/i18n'
 
-import { KeyboardRoom } from '../inputs/FormScroll'
+import { KeyboardAvoidingArea } from '../inputs/FormScroll'
 import { useSheetInset } from '../layers/Sheet'
 import { PressGuard, PressGuardExempt } from '../PressGuard'
 import { Spinner } from '../Spinner'
@@ -101,7 +101,7 @@ export function ListPage<Row>(props: ListPageProps<Row>) {
       />
     </PressGuard>
   )
-  return hasFields ? <KeyboardRoom>{page}</KeyboardRoom> : page
+  return hasFields ? <KeyboardAvoidingArea>{page}</KeyboardAvoidingArea> : page
 }
 
 /**

@@ -36,7 +36,7 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
   const count = photos.length + before
   const places = (drag ? moveItem(photos, drag.key, drag.index) : photos).map(({ key }) => key)
 
-  const touches = useSteady({
+  const touches = useStableCallbacks({
     onLift: (key: string) => setDrag({ key, index: places.indexOf(key) }),
     onHover: (key: string, x: number, y: number) => {
       const index = Math.max(0, placeUnder(x, y, side, count) - before)
@@ -87,7 +87,7 @@ export function PhotoTiles({ photos, coverTitle, onRemove, onMove, sorting, add 
 }
 
 /** Returns stable callbacks that call the latest `touches`, so that memoized tiles don't re-render. */
-function useSteady(touches: TileTouches): TileTouches {
+function useStableCallbacks(touches: TileTouches): TileTouches {
   const latest = useRef(touches)
   useLayoutEffect(() => {
     latest.current = touches

@@ -48,7 +48,7 @@ async function bringIn(room: number) {
 const showNoRoom = () =>
   void showDialog({
     title: t('addOffer.step5.alerts.photoLimit.title'),
-    text: t('addOffer.step5.alerts.photoLimit.message'),
+    text: t('addOffer.step5.alerts.photoLimit.message', { max: ADD_OFFER_MAX_IMAGES }),
   })
 
 /** Names the first photo that didn't fit, and counts those after it. */

@@ -13,7 +13,7 @@ import { fakeBrowserTabs } from '@/platform/browserTabs/fake'
 import { type OfferDraft } from '../draft/draft'
 import { sampleDraft } from '../draft/sampleDraft'
 import { useOfferStore } from '../draft/store'
-import { settle } from '../steps/place/placeFinder'
+import { commitAddress } from '../steps/place/placeFinder'
 import { toNewOffer } from './newOffer'
 import { publishOffer } from './publish'
 import { usePublishing } from './publishingStore'
@@ -164,7 +164,7 @@ test("somebody else's sign-in right after the press stops it", async () => {
 
 test('a hidden house number stays out of the texts, whoever signs in while the place is looked up', async () => {
   useOfferStore.setState({ draft: { ...sampleDraft, title: 'Jasne mieszkanie, Wolska 56' } })
-  settle(false)
+  commitAddress(false)
   fakeLocation.places = () => {
     useAuthStore.setState({ user: { ...user, id: 3 } as never, token: 'other' })
     return []

@@ -26,7 +26,7 @@ import { endPublication, savePublication, type Publication } from './publication
 import { reportProgress, usePublishing } from './publishingStore'
 import { sendFiles } from './sendFiles'
 import { retryOnce } from './retryOnce'
-import { noteTry, replaceTries, resolvePublication, withdrawInterrupted } from './withdrawInterrupted'
+import { recordAttempt, markAttemptsReplaced, resolvePublication, withdrawInterrupted } from './withdrawInterrupted'
 
 export async function publishOffer() {
   if (usePublishing.getState().isBusy) return
@@ -53,12 +53,12 @@ async function publish(draft: OfferDraft, publisher: Publisher) {
   reportProgress('addOffer.step6.publish.creating')
   haptic('heavy')
   const name = `${Date.now()}-${Math.random().toString(36).slice(2)}`
-  noteTry(name)
+  recordAttempt(name)
   const published = await browserTabs.runShared(name, () => keepScreenOn(() => send(draft, name, publisher)))
   if (!published.ok) return isStillHere(publisher) && explainFailure(draft, published)
 
   // Listings of earlier attempts would stay beside the new one.
-  await replaceTries()
+  await markAttemptsReplaced()
   await withdrawInterrupted(publisher)
   const isVerificationSent = await askForVerification(draft, published.value, publisher)
   invalidateListing(published.value)

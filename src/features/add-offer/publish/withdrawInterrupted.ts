@@ -14,10 +14,10 @@ import { endPublication, getPublications, savePublication, type Publication } fr
 const triesAtDraft = new Set<string>()
 onNewDraft(() => triesAtDraft.clear())
 
-export const noteTry = (name: string) => triesAtDraft.add(name)
+export const recordAttempt = (name: string) => triesAtDraft.add(name)
 
 /** Once the open draft is published, its earlier attempts are withdrawn without a dialog, also after a restart. */
-export async function replaceTries() {
+export async function markAttemptsReplaced() {
   for (const [name, publication] of Object.entries(await getPublications()))
     if (triesAtDraft.has(name)) await savePublication(name, { ...publication, isReplaced: true })
 }

@@ -5,7 +5,7 @@ export type Financing = 'CASH' | 'CREDIT'
 
 type BidDraft = {
   /** Null for a first proposal. */
-  answers: { bidId: number; /** In PLN; 0 if unknown. */ offered: number; isAccepted: boolean } | null
+  replyTo: { bidId: number; /** In PLN; 0 if unknown. */ offered: number; isAccepted: boolean } | null
   isListingOwner: boolean
   amount: number
   financing: Financing
@@ -14,9 +14,9 @@ type BidDraft = {
 }
 
 /** Only owners close a sale: a buyer accepts a price by a counter-offer of the same amount. */
-export function buildBidAction({ answers, isListingOwner, amount, financing, comment }: BidDraft): DealAction {
-  if (!answers) return { type: 'BID_PROPOSE', amount, financing, message: comment }
-  const { bidId, offered, isAccepted } = answers
+export function buildBidAction({ replyTo, isListingOwner, amount, financing, comment }: BidDraft): DealAction {
+  if (!replyTo) return { type: 'BID_PROPOSE', amount, financing, message: comment }
+  const { bidId, offered, isAccepted } = replyTo
   if (!isAccepted) return { type: 'BID_RESPOND', bidId, decision: 'COUNTER', counterAmount: amount, message: comment }
   if (isListingOwner || offered <= 0) return { type: 'BID_RESPOND', bidId, decision: 'ACCEPT', message: comment }
   const message = comment.trim() || t('dealroom.bid.buyerAcceptNote')

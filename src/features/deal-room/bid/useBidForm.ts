@@ -58,8 +58,8 @@ export function useBidForm(props: BidFormProps) {
 
   const amount = Number(amountText)
   const sendNow = (finish?: Parameters<typeof send>[1]) => {
-    const answers = isAnswer ? { bidId: bidId!, offered, isAccepted } : null
-    return send(buildBidAction({ answers, isListingOwner, amount, financing, comment }), finish)
+    const replyTo = isAnswer ? { bidId: bidId!, offered, isAccepted } : null
+    return send(buildBidAction({ replyTo, isListingOwner, amount, financing, comment }), finish)
   }
 
   const submit = async () => {

@@ -4,7 +4,7 @@ import { useOnFocus } from '@/core/hooks'
 import { t, useI18n } from '@/core/i18n'
 import { setActiveDealroomContext } from '@/core/push'
 import { type DealMessage, isChatBubble, type Negotiation } from '@/domain/deals'
-import { visitChat } from '@/features/messages'
+import { trackOpenChat } from '@/features/messages'
 import { usePersonTrail } from '@/listing-ui/person'
 import { haptic } from '@/platform/haptics'
 import { useAudioPlayer } from '@/platform/media'
@@ -25,7 +25,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
   const { room, chat } = useDealRoom(route)
   const { dealId, offerId, viewerId, messages, peer } = room
   useOnFocus(() => visitDeal(dealId, offerId), offerId)
-  useOnFocus(() => visitChat(null))
+  useOnFocus(() => trackOpenChat(null))
   useDealNews(room, chat.data !== undefined)
   useArchivedAfterSale(room, chat.data !== undefined)
 
@@ -63,7 +63,7 @@ export function DealChat({ onLeave, ...route }: DealRoomRoute & { onLeave: () =>
             renderMessage={renderMessage}
             isPeerTyping={chat.data.isPartnerTyping}
             header={talk}
-            headerCall={callOf(room.negotiation)}
+            headerCall={headerActionText(room.negotiation)}
           >
             {hasPeerGone(peer) ? null : <DealChatInputBar />}
           </ChatView>
@@ -83,7 +83,7 @@ const keyOf = ({ key }: DealMessage) => key
  * Text of the button that scrolls up to a pending proposal: proposals have no bubble, only the panel above the
  * messages.
  */
-function callOf({ isOwnerDecisionDue, bidToAnswer, pricePanelState, appointmentToAnswer }: Negotiation) {
+function headerActionText({ isOwnerDecisionDue, bidToAnswer, pricePanelState, appointmentToAnswer }: Negotiation) {
   if (isOwnerDecisionDue) return t('dealroom.ownerCta.hintTitle')
   // A rejected price can still be answered, but it isn't new.
   if (bidToAnswer && pricePanelState === 'PENDING') return t('dealroom.chat.eventProposedPrice')

@@ -12,13 +12,13 @@ import { GlassSurface, Icon, Text, Touchable, transition } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { tasteMatch } from '../deck/taste'
-import { type Visit } from '../deck/discoverySession'
+import { type DiscoverySession } from '../deck/discoverySession'
 import { GOLD, GREEN } from './colors'
 import { PriceHistoryChart } from './PriceHistoryChart'
 
 type CardFactsProps = {
   card: DiscoveryCard
-  visit: Visit
+  visit: DiscoverySession
   isTop: boolean
   /** Width of the card. */
   width: number

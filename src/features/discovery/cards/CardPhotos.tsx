@@ -7,11 +7,11 @@ import { useI18n } from '@/core/i18n'
 import { Photo, Text, Touchable, transition } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
-import { type Visit } from '../deck/discoverySession'
+import { type DiscoverySession } from '../deck/discoverySession'
 import { GOLD } from './colors'
 import { type CardPlace } from './swipeMotion'
 
-type CardPhotosProps = { card: DiscoveryCard; visit: Visit; isTop: boolean; place: CardPlace }
+type CardPhotosProps = { card: DiscoveryCard; visit: DiscoverySession; isTop: boolean; place: CardPlace }
 
 /** The photo that fills the card. A tap on its left or right half turns to the one before or after it. */
 export function CardPhotos({ card: { images }, visit, isTop, place }: CardPhotosProps) {

@@ -13,13 +13,13 @@ import { EmptyState, IconButton } from '@/ui'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { type SwipeDirection } from '../deck/taste'
-import { type Visit } from '../deck/discoverySession'
+import { type DiscoverySession } from '../deck/discoverySession'
 import { GOLD, GREEN } from './colors'
 import { SwipeCard } from './SwipeCard'
 import { cardSizeIn, createPlaces, flyOff } from './swipeMotion'
 
 type DeckProps = {
-  visit: Visit
+  visit: DiscoverySession
   /** The request for the cards got no response. */
   isUnreachable: boolean
   onOpen: (card: DiscoveryCard) => void

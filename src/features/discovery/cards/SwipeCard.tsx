@@ -8,7 +8,7 @@ import { haptic } from '@/platform/haptics'
 
 import { type DiscoveryCard } from '../deck/discoveryCard'
 import { type SwipeDirection } from '../deck/taste'
-import { type Visit } from '../deck/discoverySession'
+import { type DiscoverySession } from '../deck/discoverySession'
 import { CardFacts } from './CardFacts'
 import { CardPhotos } from './CardPhotos'
 import { type CardPlace, findSwipe, flyOff, resetCardPosition, type Size, swipeThresholds } from './swipeMotion'
@@ -16,7 +16,7 @@ import { SwipeSigns } from './SwipeSigns'
 
 type SwipeCardProps = {
   card: DiscoveryCard
-  visit: Visit
+  visit: DiscoverySession
   size: Size
   place: CardPlace
   /** Position of the card above; undefined for the top card. */

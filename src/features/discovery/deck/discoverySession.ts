@@ -21,7 +21,7 @@ type VisitState = {
   toast: { message: TextKey } | null
 }
 
-export type Visit = ReturnType<typeof createDiscoverySession>
+export type DiscoverySession = ReturnType<typeof createDiscoverySession>
 
 const eventTypes = {
   right: 'DISCOVERY_LIKE',

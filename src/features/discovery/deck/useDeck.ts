@@ -7,12 +7,12 @@ import { useBlockedUsersStore } from '@/data/blocks'
 import { prefetchPhotos } from '@/ui'
 
 import { fetchOffers } from './loadDeck'
-import { type Visit } from './discoverySession'
+import { type DiscoverySession } from './discoverySession'
 
 const RETRY_MS = 5_000
 
 /** Loads the cards and prefetches the next photos. */
-export function useDeck(visit: Visit) {
+export function useDeck(visit: DiscoverySession) {
   const { data, dataUpdatedAt, error } = useViewerQuery({
     key: ['discovery'],
     load: fetchOffers,

@@ -9,7 +9,7 @@ import { onBackAction } from '@/platform/backAction'
 import { haptic } from '@/platform/haptics'
 import { chatColors, ChatHeader, useTheme } from '@/ui'
 
-import { useFloatingChatsStore, visitChat } from '../dock/floatingChats'
+import { useFloatingChatsStore, trackOpenChat } from '../dock/floatingChats'
 import { Conversation } from './Conversation'
 
 /** A direct chat. `navigate` may give an open page another thread. */
@@ -20,7 +20,7 @@ export function ContactChatScreen({ route: { params } }: RootScreenProps<'Contac
   const peerUserId = readId(params.peerUserId)
   const name = params.peerName || t('contact.peerFallback', { id: peerUserId ?? '?' })
 
-  useOnFocus(() => visitChat(threadId), threadId)
+  useOnFocus(() => trackOpenChat(threadId), threadId)
   useOnFocus(() =>
     // Each page needs its own function, because the page below removes its handler later, and this one must stay.
     onBackAction(() => {

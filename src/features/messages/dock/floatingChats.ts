@@ -55,7 +55,7 @@ let latestVisit: object | undefined
  * newest message. A notification may open one chat over another. The lower one may then lose the focus after the upper
  * one has got it, so only the latest visit resets this.
  */
-export function visitChat(threadId: number | null): () => void {
+export function trackOpenChat(threadId: number | null): () => void {
   const visit = (latestVisit = {})
   const { setDockSuppressed } = useFloatingChatsStore.getState()
   setActiveContactThread(threadId)

@@ -5,7 +5,7 @@ import { useI18n } from '@/core/i18n'
 import { type ListingAnswer } from '@/data/listing'
 import { IconButton, Skeleton, type Theme, useInsets, useStyles } from '@/ui'
 
-import { useFirstLook } from '../hero/useFirstLook'
+import { useHeroHeight } from '../hero/useHeroHeight'
 import { LoadingFailure } from './LoadingFailure'
 
 type WaitingPageProps = { answer: Pick<ListingAnswer, 'failure' | 'reload'>; onBack: () => void }
@@ -15,7 +15,7 @@ export function WaitingPage({ answer: { failure, reload }, onBack }: WaitingPage
   const { t } = useI18n()
   const styles = useStyles(createStyles)
   const insets = useInsets()
-  const { photoHeight } = useFirstLook()
+  const { photoHeight } = useHeroHeight()
   return (
     <View style={styles.page}>
       {failure ? (

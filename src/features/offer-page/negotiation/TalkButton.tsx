@@ -19,7 +19,7 @@ import { AppointmentActionModal, BidActionModal } from '@/features/deal-room'
 import { Button, showDialog, useCompactFontScale } from '@/ui'
 
 import { useOfferPage } from '../load/offerPage'
-import { type Entity, startTalk, type Talk } from './startTalk'
+import { type Entity, prepareProposal, type Talk } from './prepareProposal'
 
 const looks = {
   BID: { icon: Handshake, title: 'offer.detail.ctas.negotiate', kind: 'primary', bounce: 1.06, stiffness: 240 },
@@ -49,7 +49,7 @@ export function TalkButton({ entity, guard, ownerName }: TalkButtonProps) {
   const scale = useSharedValue(1)
   const bounced = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   const { isBusy, run } = useTask(async isCurrent => {
-    const begun = await startTalk(id, entity, ownerName)
+    const begun = await prepareProposal(id, entity, ownerName)
     if (!isCurrent()) return
     if ('dealId' in begun) setTalk(begun)
     else void showDialog(begun)

@@ -72,9 +72,15 @@ function commissionPercentOf({ commission, price }: OfferEditForm): number | nul
   return parseAgentCommissionPercent(committed.percent)
 }
 
-/** Fields in `doubts` always count as changed. */
-export const changedFields = (form: OfferEditForm, saved: OfferEditForm, doubts: readonly UnconfirmedField[] = []) =>
-  (Object.keys(facts) as FormField[]).filter(name => doubts.includes(name) || facts[name](form) !== facts[name](saved))
+/** Fields in `unconfirmedFields` always count as changed. */
+export const changedFields = (
+  form: OfferEditForm,
+  saved: OfferEditForm,
+  unconfirmedFields: readonly UnconfirmedField[] = [],
+) =>
+  (Object.keys(facts) as FormField[]).filter(
+    name => unconfirmedFields.includes(name) || facts[name](form) !== facts[name](saved),
+  )
 
 const nameOf = (field: FormField) =>
   field in names ? names[field as keyof Renamed] : (field as Exclude<FormField, keyof Renamed>)

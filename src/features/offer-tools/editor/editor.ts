@@ -16,11 +16,11 @@ export type EditorState = {
   saved: OfferEditForm
   form: OfferEditForm
   /** The form that the last save was to send. */
-  asked: OfferEditForm
+  savingForm: OfferEditForm
   /** Fields that a failed save may have changed. They count as changed until a save succeeds. */
-  doubts: readonly UnconfirmedField[]
+  unconfirmedFields: readonly UnconfirmedField[]
   /** A picture whose upload got no response. The next save checks whether it arrived. */
-  lost: Upload | null
+  unconfirmedUpload: Upload | null
   /** Copies of picked photos on the device. */
   files: readonly string[]
   /** Set while photos are being picked and prepared. */
@@ -42,9 +42,9 @@ export const makeEditor = (offerId: number, offer: Offer): Editor =>
       offer,
       saved,
       form,
-      asked: form,
-      doubts: [],
-      lost: null,
+      savingForm: form,
+      unconfirmedFields: [],
+      unconfirmedUpload: null,
       files: [],
       arriving: null,
       isSaving: false,
@@ -63,11 +63,12 @@ export const resetForm = (editor: Editor, offer: Offer) =>
       offer,
       saved,
       form: { ...saved, commission: switchCommissionMode(saved.commission, mode, saved.price) },
-      doubts: [],
+      unconfirmedFields: [],
     }
   })
 
-export const unsavedChanges = ({ form, saved, doubts }: EditorState) => findChanges(form, saved, doubts)
+export const unsavedChanges = ({ form, saved, unconfirmedFields }: EditorState) =>
+  findChanges(form, saved, unconfirmedFields)
 
 export const [EditorProvider, useEditor] = createPageContext<Editor>('the editor of a listing')
 

@@ -30,9 +30,13 @@ export async function loadOffer(id: number | null): Promise<Result<Offer | null>
  * The stored listing for "Undo changes", because other devices may have changed it. Without a response, returns the
  * editor's copy, unless a failed save may have made that stale.
  */
-export async function fetchSavedOffer({ offerId, offer, doubts }: EditorState): Promise<Result<Offer | null>> {
+export async function fetchSavedOffer({
+  offerId,
+  offer,
+  unconfirmedFields,
+}: EditorState): Promise<Result<Offer | null>> {
   const answer =
     (await withTimeoutOrNull(loadOffer(offerId), VERIFY_TIMEOUT_MS)) ??
     ({ ok: false, kind: 'timeout', status: 0 } as const)
-  return !answer.ok && isNetworkFailure(answer) && doubts.length === 0 ? { ok: true, value: offer } : answer
+  return !answer.ok && isNetworkFailure(answer) && unconfirmedFields.length === 0 ? { ok: true, value: offer } : answer
 }

@@ -38,7 +38,7 @@ export const step5 = {
     },
     photoLimit: {
       title: 'Photo limit reached',
-      message: 'Maximum limit of 20 photos reached.',
+      message: 'Maximum limit of {{max}} photos reached.',
     },
     storageLimit: {
       title: 'Files too large',

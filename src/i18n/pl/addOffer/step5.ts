@@ -38,7 +38,7 @@ export const step5 = {
     },
     photoLimit: {
       title: 'Limit zdjęć',
-      message: 'Osiągnięto maksymalny limit 20 zdjęć.',
+      message: 'Osiągnięto maksymalny limit {{max}} zdjęć.',
     },
     storageLimit: {
       title: 'Za duży rozmiar plików',

@@ -37,7 +37,7 @@ export const step5 = {
     },
     photoLimit: {
       title: 'Слишком много фото',
-      message: 'Можно добавить не больше 20 фото.',
+      message: 'Можно добавить не больше {{max}} фото.',
     },
     storageLimit: {
       title: 'Файлы слишком большие',

@@ -14,7 +14,7 @@ import { Banner, Button, InfoGroup, InfoRow, Sheet, showDialog, Text } from '@/u
 import { getStepBlockMessage, isStepValid } from '../../draft/stepRules'
 import { useOfferStore } from '../../draft/store'
 import { routeOfStep } from '../../wizardStep'
-import { checkPlace, settle } from './placeFinder'
+import { checkPlace, commitAddress } from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Asks whether the place is right before the step is left, also by the system's back action. */
@@ -54,7 +54,7 @@ export function ConfirmPlace() {
   const goOn = () => {
     if (wantedStep === null) return
     stay()
-    settle()
+    commitAddress()
     // `isMetOnLeaving` has let an address pass that still had to be looked up.
     const { draft } = useOfferStore.getState()
     if (wantedStep > 2 && !isStepValid(2, draft)) {

@@ -15,7 +15,15 @@ import { lengthNote } from '../../layout/lengthNote'
 import { StepPage, StepSection } from '../../layout/StepPage'
 import { ConfirmPlace } from './ConfirmPlace'
 import { PinMap } from './PinMap'
-import { chooseCity, chooseDistrict, goToDevice, namePin, noteAddress, searchAddress, settle } from './placeFinder'
+import {
+  chooseCity,
+  chooseDistrict,
+  goToDevice,
+  namePin,
+  noteAddress,
+  searchAddress,
+  commitAddress,
+} from './placeFinder'
 import { useShownPlace } from './shownPlace'
 
 /** Where the property is: by its address, by the map, or by the names of city and district. */
@@ -119,7 +127,7 @@ export function PlaceStep() {
                   disabled={!hasStreet}
                   onChange={value => {
                     haptic('medium')
-                    settle(value)
+                    commitAddress(value)
                   }}
                 />
               }

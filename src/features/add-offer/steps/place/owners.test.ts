@@ -25,7 +25,7 @@ import {
   moveMap,
   namePin,
   searchAddress,
-  settle,
+  commitAddress,
 } from './placeFinder'
 
 /** Accepted distance between pin and home, in km. For a hidden address only the surroundings are shown. */
@@ -155,7 +155,7 @@ async function live(owner: Owner) {
       }
       case 'hides':
       case 'shows':
-        return settle(act.does === 'shows')
+        return commitAddress(act.does === 'shows')
       case 'goesOnAndBack':
         await goOn()
         return void namePin()
@@ -214,7 +214,7 @@ async function live(owner: Owner) {
     look('places the pin')
     await correct()
   }
-  settle()
+  commitAddress()
 
   const draft = readDraft()
   const publishing = resolveLocationForCreate(draft)

@@ -15,7 +15,7 @@ import {
   namePin,
   noteAddress,
   searchAddress,
-  settle,
+  commitAddress,
 } from './placeFinder'
 
 /** `towns` knows nothing smaller than a district; `guesses` gives a house of another town rather than none. */
@@ -110,8 +110,8 @@ const drag = (name: string) => () => {
 }
 const pickCity = (city: string) => () => chooseCity(city)
 const pickDistrict = (district: string) => () => chooseDistrict(readDraft().city, district)
-const hide = () => settle(false)
-const show = () => settle(true)
+const hide = () => commitAddress(false)
+const show = () => commitAddress(true)
 let isFar: boolean
 const goOn = async () => (isFar = await checkPlace(() => true))
 const comeBack = () => namePin()

@@ -32,7 +32,7 @@ import {
   namesAt,
   townOfAddress,
 } from '../../geocoder'
-import { dropLookUps, lookUp, newestLookUp } from './lookUp'
+import { cancelLookups, runLookup, pendingLookup } from './runLookup'
 import { showPlaceFailure } from './showPlaceFailure'
 
 // One function for each thing that the owner does. The rules are in `domain/places`.
@@ -41,7 +41,7 @@ const readDraft = () => useOfferStore.getState().draft
 const changeDraft = (patch: Partial<OfferDraft>) => useOfferStore.getState().updateDraft(patch)
 
 /** The owner leaves the step, or hides or shows the address. */
-export const settle = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
+export const commitAddress = (isExactLocation?: boolean) => changeDraft(settleAddress(readDraft(), isExactLocation))
 
 /** The owner leaves the field. The texts of a hidden home mustn't tell its number, even if that is deleted later. */
 export const noteAddress = () => changeDraft({ addresses: settleAddress(readDraft()).addresses })
@@ -53,7 +53,7 @@ export async function searchAddress() {
   const draft = readDraft()
   if (addressOf(draft).length < ADD_OFFER_STREET_MIN) return
   if (!isComplete(draft)) return showPlaceFailure('missingNumber')
-  await lookUp(findAddress(draft), found => {
+  await runLookup(findAddress(draft), found => {
     const latest = readDraft()
     if (addressOf(latest) !== addressOf(draft)) return
     const changes = found ? applyGeocodedAddress(latest, found, true) : {}
@@ -68,7 +68,7 @@ export async function moveMap(pin: Position, { isWide = false } = {}) {
   changeDraft(movePin(readDraft(), pin, isWide))
   const draft = readDraft()
   if (draft.pinSetAt) return
-  await lookUp(findNames(draft, true), answer => {
+  await runLookup(findNames(draft, true), answer => {
     if (!answer) return
     const found = isWide ? undefined : streetLineFromGeocodedPlace(answer.place, answer.address)
     const latest = readDraft()
@@ -79,21 +79,21 @@ export async function moveMap(pin: Position, { isWide = false } = {}) {
 
 /** Called when the step opens with a pin. */
 export const namePin = () =>
-  lookUp(findNames(readDraft(), false), found => found && changeDraft(applyPlaceNames(readDraft(), found)), false)
+  runLookup(findNames(readDraft(), false), found => found && changeDraft(applyPlaceNames(readDraft(), found)), false)
 
 /**
  * Called when the owner leaves the step. Looks up the address, unless a search has set the pin for it. Returns whether
  * the pin is far from its address.
  */
 export async function checkPlace(isWanted: () => boolean): Promise<boolean> {
-  settle()
+  commitAddress()
   const asked = placeKey(readDraft())
   // Starts while an older lookup is pending, so that the owner waits only once for a silent geocoder.
   const question = findAll(readDraft())
-  await newestLookUp()
+  await pendingLookup()
   if (!isWanted()) return false
   const isSame = placeKey(readDraft()) === asked
-  const isFar = await lookUp(isSame ? question : findAll(readDraft()), ([found, names, list]) => {
+  const isFar = await runLookup(isSame ? question : findAll(readDraft()), ([found, names, list]) => {
     if (names) changeDraft(applyPlaceNames(readDraft(), names))
     if (found) changeDraft(applyGeocodedAddress(readDraft(), found, false))
     const latest = readDraft()
@@ -115,7 +115,7 @@ function findAll(draft: OfferDraft) {
 /** Moves the pin to the device; returns whether that worked. Unasked, it shows no errors and sets only a first pin. */
 export async function goToDevice({ isAsked }: { isAsked: boolean }): Promise<boolean> {
   const address = addressOf(readDraft())
-  const isFound = await lookUp(
+  const isFound = await runLookup(
     locate(isAsked),
     ({ isAllowed, device, place, list }) => {
       if (!device) {
@@ -142,7 +142,7 @@ async function locate(isAsked: boolean) {
 }
 
 export function chooseCity(city: string) {
-  dropLookUps()
+  cancelLookups()
   changeDraft({ ...strictPlace(city), ...centreOfStrictCity(city), ...noPlacement })
 }
 
@@ -154,7 +154,7 @@ export function chooseDistrict(city: string, name: string) {
   const place = strictPlace(city, name)
   const { district, localityCountry } = place
   changeDraft({ ...place, isDistrictPicked: true })
-  return lookUp(
+  return runLookup(
     findPin(`${district}, ${city}`, localityCountry).catch(() => null),
     found => {
       const [known] = pointsOfDistrict(city, district)

@@ -67,7 +67,7 @@ export async function loadUserCard(
   let record: JsonRecord
   if (account.ok) {
     const person = getBestUserAvatarUrl(account.value) ? null : await askPublic()
-    record = lay(known.record, account.value, person?.ok ? person.value : {})
+    record = mergeRecords(known.record, account.value, person?.ok ? person.value : {})
   } else {
     const [listed, person, listings] = await Promise.all([
       ask(`${USERS_PATH}?page=1&limit=50&search=${id}`, ({ users }) =>
@@ -76,17 +76,17 @@ export async function loadUserCard(
       askPublic(),
       ask(`/api/mobile/v1/offers?includeAll=true&userId=${id}`, answer => answer),
     ])
-    record = lay(known.record, listed.ok ? listed.value : {}, person.ok ? person.value : {})
+    record = mergeRecords(known.record, listed.ok ? listed.value : {}, person.ok ? person.value : {})
     record.offers = listings.ok ? listings.value.offers : []
   }
-  if (buyer.ok) record = layProfile(record, buyer.value)
+  if (buyer.ok) record = mergeProfile(record, buyer.value)
   const user = readAdminUser({ ...record, id }) ?? known
   const preference = await completePreference(id, record, session, signal)
   return { ok: true, value: makeUserCard(user, preference, !account.ok) }
 }
 
 /** Merges records. Later ones take precedence, but their missing fields overwrite nothing. */
-function lay(...records: readonly JsonRecord[]): JsonRecord {
+function mergeRecords(...records: readonly JsonRecord[]): JsonRecord {
   const withPicture = records.findLast(record => getBestUserAvatarUrl(record))
   const image = withPicture && getBestUserAvatarUrl(withPicture)
   const offers = records.map(record => record.offers).findLast(Array.isArray)
@@ -94,7 +94,7 @@ function lay(...records: readonly JsonRecord[]): JsonRecord {
   return { ...Object.fromEntries(facts), ...(image && { image, avatar: image }), offers }
 }
 
-const layProfile = (record: JsonRecord, profile: JsonRecord): JsonRecord => ({
+const mergeProfile = (record: JsonRecord, profile: JsonRecord): JsonRecord => ({
   ...record,
   ...profile,
   radarPreference: record.radarPreference ?? profile.radarPreference ?? profile.radar_preference,

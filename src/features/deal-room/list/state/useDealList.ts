@@ -18,10 +18,10 @@ const PATIENCE_MS = 400
 export function useDealList(openStacks: ReadonlySet<string>) {
   const { data, error, refetch } = useDeals({ refetchInterval: POLL_MS })
   const deals = useShownDeals(data)
-  const { listed, viewerId, hasAskedAll } = useListedDeals(deals)
+  const { listed, viewerId, isAllFetched } = useListedDeals(deals)
   // Sections stay once they are shown: a new deal joins them before its messages have loaded.
   const [arrangedFor, setArrangedFor] = useState(0)
-  if (data && hasAskedAll && arrangedFor !== viewerId) setArrangedFor(viewerId)
+  if (data && isAllFetched && arrangedFor !== viewerId) setArrangedFor(viewerId)
   const isComplete = arrangedFor === viewerId
   const [showsFlatAt] = useState(() => Date.now() + PATIENCE_MS)
   const isSlow = useHasPassed(showsFlatAt)
@@ -39,7 +39,7 @@ export function useDealList(openStacks: ReadonlySet<string>) {
 
 function useListedDeals(deals: readonly Deal[]) {
   const viewerId = useAuthStore(state => state.user?.id ?? 0)
-  const { known, hasAskedAll } = useDealChats(deals.map(({ id }) => id))
+  const { known, isAllFetched } = useDealChats(deals.map(({ id }) => id))
   const nameless = deals.flatMap(({ counterparty: { id, name } }) => (id === null || name ? [] : id))
   const names = usePersonNames([...new Set(nameless)])
   const covers = useOfferCovers(deals)
@@ -69,5 +69,5 @@ function useListedDeals(deals: readonly Deal[]) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- what `standingOf` reads stands here too
     [deals, known, viewerId, names, covers, nextVisit],
   )
-  return { listed, viewerId, hasAskedAll }
+  return { listed, viewerId, isAllFetched }
 }

@@ -11,12 +11,12 @@ type Forms = {
   wanted: OfferEditForm
   /** The listing as it stands: another device, a moderator or a sale may have changed it meanwhile. */
   now: OfferEditForm
-  doubts?: readonly UnconfirmedField[]
+  unconfirmedFields?: readonly UnconfirmedField[]
 }
 
 /** Like `mergePhotos`, but for whole forms: the owner's changes, and everything else as stored. */
-export function mergeForm({ before, wanted, now, doubts = [] }: Forms): OfferEditForm {
-  const own = changedFields(wanted, before, doubts)
+export function mergeForm({ before, wanted, now, unconfirmedFields = [] }: Forms): OfferEditForm {
+  const own = changedFields(wanted, before, unconfirmedFields)
   // An amount means nothing without its currency.
   if (own.includes('price') || own.includes('priceCurrency')) own.push('price', 'priceCurrency')
   // Equal values stay as typed, and photos as displayed.
@@ -27,7 +27,7 @@ export function mergeForm({ before, wanted, now, doubts = [] }: Forms): OfferEdi
     before: idsOf(before),
     wanted: idsOf(wanted),
     now: idsOf(now),
-    isOrdered: doubts.includes('order'),
+    isOrdered: unconfirmedFields.includes('order'),
   })
   const photos = [...wanted.photos, ...now.photos]
   return {

@@ -24,17 +24,17 @@ export function rebaseEditor(editor: Editor, { offer, before, rate }: Reading) {
   const there = storedPaths(saved.photos)
   const missing = storedPaths(state.saved.photos.filter(isJustSent)).filter(path => !there.includes(path))
 
-  const doubts = [...state.doubts, ...shortenedTexts(state, { offer, saved }, rate)]
+  const unconfirmedFields = [...state.unconfirmedFields, ...shortenedTexts(state, { offer, saved }, rate)]
 
   const renew = (form: OfferEditForm): OfferEditForm => {
     const photos = form.photos.map(photo =>
       missing.includes(photo.serverPath ?? '') ? { ...photo, serverPath: null } : photo,
     )
-    const renewed = mergeForm({ before, wanted: { ...form, photos }, now: saved, doubts })
+    const renewed = mergeForm({ before, wanted: { ...form, photos }, now: saved, unconfirmedFields })
     if (renewed.description === saved.description) return renewed
     return { ...renewed, description: followForm(renewed.description, state, { offer, saved }, rate) }
   }
-  editor.setState({ offer, saved, form: renew(state.form), asked: renew(state.asked) })
+  editor.setState({ offer, saved, form: renew(state.form), savingForm: renew(state.savingForm) })
 }
 
 /**
@@ -42,7 +42,7 @@ export function rebaseEditor(editor: Editor, { offer, before, rate }: Reading) {
  * the address, they stay as they are in the form.
  */
 function shortenedTexts(before: EditorState, now: Pick<EditorState, 'offer' | 'saved'>, rate: number) {
-  if (!before.doubts.includes('isExactLocation') || !before.asked.isExactLocation) return []
+  if (!before.unconfirmedFields.includes('isExactLocation') || !before.savingForm.isExactLocation) return []
   const { title, description } = before.saved
   const texts = { title, description: followForm(description, before, now, rate) }
   return (['title', 'description'] as const).filter(name => hideNumber(texts[name], now.offer) === now.saved[name])

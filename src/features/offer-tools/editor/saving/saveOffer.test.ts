@@ -106,7 +106,7 @@ test('changes can be taken back without a connection, unless a save may have cha
   replies[`GET ${OWN}`] = 'offline'
   type({ title: 'Nowy' })
   expect(await fetchSavedOffer(editor.getState())).toEqual({ ok: true, value: offer })
-  editor.setState({ doubts: ['title'] })
+  editor.setState({ unconfirmedFields: ['title'] })
   expect(await fetchSavedOffer(editor.getState())).toMatchObject({ ok: false, kind: 'offline' })
 })
 

@@ -53,7 +53,7 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
 
   await editor.getState().arriving
   const { photos, floorPlan } = editor.getState().form
-  editor.setState({ asked: { ...form, photos, floorPlan } })
+  editor.setState({ savingForm: { ...form, photos, floorPlan } })
   const { rate } = await getEurPlnRate()
   const unknown = await resolveLostUpload(editor, session)
   if (unknown) return refuse('errorTitle', failureText(unknown))
@@ -76,20 +76,20 @@ export async function saveOffer(editor: Editor): Promise<SaveOutcome> {
 
   const stored = await fetchOwnListingRecord(offerId, session)
   invalidateListing(offerId, stored.ok ? stored.value : null)
-  const { asked } = editor.getState()
-  const [images, floorPlanUrl] = [storedPaths(asked.photos), asked.floorPlan?.serverPath ?? null]
+  const { savingForm } = editor.getState()
+  const [images, floorPlanUrl] = [storedPaths(savingForm.photos), savingForm.floorPlan?.serverPath ?? null]
   const { apartmentNumber, landRegistryNumber } = before.saved
-  editor.setState({ doubts: [] })
+  editor.setState({ unconfirmedFields: [] })
   rebaseEditor(editor, {
     offer: stored.ok ? stored.value : { ...before.offer, ...update, ...answered, images, floorPlanUrl },
-    before: hasNumbers ? asked : { ...asked, apartmentNumber, landRegistryNumber },
+    before: hasNumbers ? savingForm : { ...savingForm, apartmentNumber, landRegistryNumber },
     rate,
   })
 
-  const missing = editor.getState().asked.photos.findIndex(isNew)
+  const missing = editor.getState().savingForm.photos.findIndex(isNew)
   if (missing !== -1) return refuse('errorTitle', t(`${alerts}.photoFailed`, { number: missing + 1 }))
-  if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== asked.isExactLocation) {
-    return savedInPart(asked.isExactLocation ? 'partialExactOn' : 'partialExactOff')
+  if (stored.ok && resolveIsExactLocation(stored.value.isExactLocation) !== savingForm.isExactLocation) {
+    return savedInPart(savingForm.isExactLocation ? 'partialExactOn' : 'partialExactOff')
   }
   if (!hasNumbers) return savedInPart('savedKwFallback')
   return { isSaved: true, title: t(`${alerts}.savedTitle`), text: t(`${alerts}.savedSuccess`) }
@@ -104,16 +104,16 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
 
 /** New numbers need a new check, even if a photo fails afterwards. If it fails, the owner can ask again later. */
 async function renewLegalCheck(editor: Editor, update: Offer, session: UserSession) {
-  const { offerId, offer, asked } = editor.getState()
-  const landRegistryNumber = asked.landRegistryNumber.trim()
-  const apartmentNumber = asked.apartmentNumber.trim()
+  const { offerId, offer, savingForm } = editor.getState()
+  const landRegistryNumber = savingForm.landRegistryNumber.trim()
+  const apartmentNumber = savingForm.apartmentNumber.trim()
   const isNew = 'landRegistryNumber' in update || 'apartmentNumber' in update
   if (!isNew || !landRegistryNumber || !apartmentNumber || !isPolandLocationDraft(offer)) return
   const answer = await requestLegalVerification(offerId, { landRegistryNumber, apartmentNumber }, session)
   if (!answer.ok) return
   // The numbers are stored now, so retrying a failed photo requests no second check.
-  editor.setState(({ saved, doubts }) => ({
+  editor.setState(({ saved, unconfirmedFields }) => ({
     saved: { ...saved, landRegistryNumber, apartmentNumber },
-    doubts: doubts.filter(name => name !== 'landRegistryNumber' && name !== 'apartmentNumber'),
+    unconfirmedFields: unconfirmedFields.filter(name => name !== 'landRegistryNumber' && name !== 'apartmentNumber'),
   }))
 }

@@ -13,23 +13,26 @@ type Facts = { rate: number; agentCommissionPercent?: number | null }
 
 /** Sends all changes but new pictures. Returns what was sent, and whether it included the land register's numbers. */
 export async function sendFacts(editor: Editor, facts: Facts, session: UserSession) {
-  const { offerId, offer, saved, asked, doubts } = editor.getState()
-  const description = followForm(asked.description, { offer, saved }, { offer, saved: asked }, facts.rate)
-  const form = { ...asked, description }
-  const update = toOfferUpdate({ offer, form, fields: changedFields(form, saved, doubts), ...facts })
+  const { offerId, offer, saved, savingForm, unconfirmedFields } = editor.getState()
+  const description = followForm(savingForm.description, { offer, saved }, { offer, saved: savingForm }, facts.rate)
+  const form = { ...savingForm, description }
+  const update = toOfferUpdate({ offer, form, fields: changedFields(form, saved, unconfirmedFields), ...facts })
 
-  const changed: UnconfirmedField[] = changedFields(asked, saved, doubts)
+  const changed: UnconfirmedField[] = changedFields(savingForm, saved, unconfirmedFields)
   const known = storedPaths(saved.photos)
   if (changed.includes('photos') && readPhotoList(offer.images)) {
     // Old photos stay until the new ones are uploaded. Listing them removes leftovers of an interrupted replacement.
-    Object.assign(update, { images: asked.photos.some(isNew) ? known : storedPaths(asked.photos), imagesBefore: known })
+    Object.assign(update, {
+      images: savingForm.photos.some(isNew) ? known : storedPaths(savingForm.photos),
+      imagesBefore: known,
+    })
   }
-  if (doubts.includes('order') || isReordered(known, asked.photos.map(photoId))) changed.push('order')
+  if (unconfirmedFields.includes('order') || isReordered(known, savingForm.photos.map(photoId))) changed.push('order')
 
-  editor.setState({ doubts: changed })
+  editor.setState({ unconfirmedFields: changed })
   const answer = await write(offerId, update, session)
   // A definite refusal has changed nothing.
-  if (!answer.ok && !mayHaveSucceeded(answer)) editor.setState({ doubts })
+  if (!answer.ok && !mayHaveSucceeded(answer)) editor.setState({ unconfirmedFields })
   return { ...answer, update }
 }
 

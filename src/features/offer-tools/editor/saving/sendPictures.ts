@@ -11,27 +11,27 @@ import { isNew, type OfferEditPhoto, sentPhoto, storedPaths, storedPhoto } from 
 
 /** Uploads the new pictures. Returns an error message, or null. */
 export async function sendPictures(editor: Editor, session: UserSession): Promise<string | null> {
-  const { offerId, asked, saved } = editor.getState()
-  const added = asked.photos.filter(isNew)
+  const { offerId, savingForm, saved } = editor.getState()
+  const added = savingForm.photos.filter(isNew)
   for (const [index, { key }] of added.entries()) {
     const failure = await send(editor, { offerId, file: key }, session)
     if (!failure) continue
     const message = failureText(failure, t('offer.edit.alerts.photoFailed', { number: index + 1 }))
     if (failure.kind !== 'refused' || !failure.text) return message
     // "Too large" helps only with the number of the photo.
-    const place = asked.photos.findIndex(photo => photo.key === key) + 1
+    const place = savingForm.photos.findIndex(photo => photo.key === key) + 1
     return t('addOffer.step6.alerts.publishError.photoError', { index: place, message })
   }
 
   // Until now the old photos were kept, with the new ones behind them.
   if (added.length > 0) {
-    const { asked, saved } = editor.getState()
-    const payload = { images: storedPaths(asked.photos), imagesBefore: storedPaths(saved.photos) }
+    const { savingForm, saved } = editor.getState()
+    const payload = { images: storedPaths(savingForm.photos), imagesBefore: storedPaths(saved.photos) }
     const answer = await persistMobileOfferUpdate({ offerId, token: session.token, payload })
     if (!answer.ok) return failureText(answer, t('offer.edit.alerts.saveError'))
   }
 
-  const { floorPlan } = asked
+  const { floorPlan } = savingForm
   // Another device may have replaced a floor plan that was already uploaded.
   if (!floorPlan || floorPlan.serverPath === saved.floorPlan?.serverPath) return null
   const failure = await send(editor, { offerId, isFloorPlan: 'true', file: floorPlan.key }, session)
@@ -40,24 +40,24 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
 
 /**
  * A picture without a response may have been uploaded. Sending it again is idempotent. If the owner has removed it
- * since, the service is only asked for the result.
+ * since, the service is only savingForm for the result.
  */
 export async function resolveLostUpload(editor: Editor, session: UserSession): Promise<Failure | null> {
-  const { lost, asked } = editor.getState()
-  if (!lost) return null
-  const isWanted = [asked.floorPlan, ...asked.photos].some(picture => picture?.key === lost.file)
+  const { unconfirmedUpload, savingForm } = editor.getState()
+  if (!unconfirmedUpload) return null
+  const isWanted = [savingForm.floorPlan, ...savingForm.photos].some(picture => picture?.key === unconfirmedUpload.file)
   const failure = isWanted
-    ? await send(editor, lost, session)
-    : await note(editor, lost, session, await fetchUploadResult(lost, session))
+    ? await send(editor, unconfirmedUpload, session)
+    : await recordUpload(editor, unconfirmedUpload, session, await fetchUploadResult(unconfirmedUpload, session))
   // Blocks the save only if the upload may still have succeeded.
-  return editor.getState().lost && failure
+  return editor.getState().unconfirmedUpload && failure
 }
 
 const send = async (editor: Editor, upload: Upload, session: UserSession) =>
-  note(editor, upload, session, await uploadPhoto(upload, { session }))
+  recordUpload(editor, upload, session, await uploadPhoto(upload, { session }))
 
 /** An uploaded picture counts as stored at once, wherever the owner has moved it. */
-async function note(
+async function recordUpload(
   editor: Editor,
   upload: Upload,
   session: UserSession,
@@ -65,7 +65,7 @@ async function note(
 ): Promise<Failure | null> {
   if (!answer.ok) {
     // An expired session says nothing about the upload.
-    if (answer.kind !== 'signedOut') editor.setState({ lost: mayHaveSucceeded(answer) ? upload : null })
+    if (answer.kind !== 'signedOut') editor.setState({ unconfirmedUpload: mayHaveSucceeded(answer) ? upload : null })
     return answer
   }
   const { file: key, isFloorPlan } = upload
@@ -78,10 +78,10 @@ async function note(
     photos: form.photos.map(noteAddress),
     floorPlan: form.floorPlan && noteAddress(form.floorPlan),
   })
-  editor.setState(({ saved, form, asked }) => ({
-    lost: null,
+  editor.setState(({ saved, form, savingForm }) => ({
+    unconfirmedUpload: null,
     form: noteIn(form),
-    asked: noteIn(asked),
+    savingForm: noteIn(savingForm),
     saved: { ...saved, ...(isFloorPlan ? { floorPlan: picture } : { photos: [...saved.photos, picture] }) },
   }))
   return null

@@ -20,7 +20,7 @@ const SHORT_BAR = 210
  * Divides the window so that photo, title, location and price are visible at once. Estimated from the title's length,
  * because a photo that followed the measured layout would jump.
  */
-export function useFirstLook(title = '') {
+export function useHeroHeight(title = '') {
   const { width, height } = useWindowDimensions()
   const { bottom } = useInsets()
   const scale = useCompactFontScale()

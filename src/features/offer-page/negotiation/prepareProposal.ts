@@ -22,7 +22,7 @@ export type Talk = {
 type Notice = { title: string; text: string }
 
 /** Finds or opens the deal room for the buyer's proposal. */
-export async function startTalk(offerId: number, entity: Entity, ownerName: string): Promise<Talk | Notice> {
+export async function prepareProposal(offerId: number, entity: Entity, ownerName: string): Promise<Talk | Notice> {
   // Looks at the history first, because an answer to the owner mustn't be sent as a new proposal.
   const found = await findOfferDeal(offerId)
   if (!found.ok) return explainFailure(found)

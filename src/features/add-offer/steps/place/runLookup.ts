@@ -3,17 +3,17 @@ import { onNewDraft } from '../../draft/onNewDraft'
 let newest: Promise<unknown> = Promise.resolve()
 
 /** Ignores the responses of pending lookups. */
-export const dropLookUps = () => void (newest = Promise.resolve())
-onNewDraft(dropLookUps)
+export const cancelLookups = () => void (newest = Promise.resolve())
+onNewDraft(cancelLookups)
 
 /** Resolves when the latest lookup is finished. */
-export const newestLookUp = () => newest
+export const pendingLookup = () => newest
 
 /**
  * Passes the answer to `take`, unless a newer lookup has started. A lookup that the owner didn't ask for (`isAsked`
- * false) cancels no other, and `newestLookUp` doesn't wait for it.
+ * false) cancels no other, and `pendingLookup` doesn't wait for it.
  */
-export function lookUp<Answer, Result>(
+export function runLookup<Answer, Result>(
   question: Promise<Answer>,
   take: (answer: Answer) => Result,
   isAsked = true,

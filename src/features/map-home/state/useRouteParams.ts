@@ -9,7 +9,7 @@ import { useHomeStore } from './homeStore'
 type RouteWishes = Pick<RadarHomeProps, 'navigation' | 'route'> & { isTabOpen: boolean }
 
 /** Applies the route's parameters, which come from the tab or from a tapped notification. */
-export function useRouteWishes({ navigation, route, isTabOpen }: RouteWishes) {
+export function useRouteParams({ navigation, route, isTabOpen }: RouteWishes) {
   const { favoritesOnly = false, favoritesScope = 'MINE', radarFocus } = route.params ?? {}
   const store = useHomeStore()
   const isRadarActive = useAuthStore(state => state.isRadarActive)

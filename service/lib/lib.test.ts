@@ -17,7 +17,7 @@ import { MINUTE } from './time'
 let service: TestService
 let buyer: string
 beforeAll(async () => {
-  service = await startService({ testDoor: true })
+  service = await startService({ hasTestApi: true })
   buyer = await service.signIn('kupujacy@example.com')
 })
 afterAll(() => service.close())
