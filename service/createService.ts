@@ -96,7 +96,7 @@ export function createService({ clock = systemClock(), ...options }: ServiceOpti
   return app
 }
 
-/** Runs scheduled jobs before each request, so that no response is out of date, and every 10 s without requests. */
+/** Runs scheduled jobs before each request, so that no response is out of date, and every 10 s if there are none. */
 function runScheduledJobs(app: FastifyInstance, service: Service): void {
   let cleanedAt = 0
   const catchUp = () => {

@@ -52,6 +52,7 @@ test('whatever people do: a home has one buyer, both sides read the same, and wh
             jest.setSystemTime(Date.now() + ms)
             story.push(`${ms / HOUR} hours pass`)
           } else {
+            // Avoids the rate limits.
             jest.setSystemTime(Date.now() + MINUTE)
             const offered = await offeredTo(world, people[who], value)
             const { length } = offered

@@ -79,7 +79,10 @@ export const reportQueueRoutes: Routes = (route, { db, clock }) => {
   })
 }
 
-/** Throws if another administrator has closed the report behind this decision, perhaps as unfounded. */
+/**
+ * Throws if the report behind this decision has changed since the administrator saw it: a colleague may have dismissed
+ * it as unfounded.
+ */
 export function requireCurrentReport(db: Db, body: Record<string, unknown>): void {
   const { reportId, seenReportStatus } = read(body, { reportId: optional(id), seenReportStatus: optional(text()) })
   if (reportId === undefined) return

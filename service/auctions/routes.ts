@@ -66,7 +66,8 @@ export const auctionRoutes: Routes = (route, service) => {
 
   route('guest', `GET ${AUCTION}/events/:eventId`, ({ user, ids }) => {
     const event = eventFor(user, existing(ids.eventId))
-    // Auctions of listings taken down by a moderator are visible only to their bidders.
+    // Bidders still see how an auction ended after a moderator has taken the listing down. Others need access to the
+    // listing.
     if (!event.hasBid) visibleListing(db, viewerOf(db, user), event.offerId)
     return { event }
   })

@@ -18,7 +18,10 @@ interface DealFile {
 export const dealFileUrls = (db: Db, dealId: number) =>
   db.all<{ url: string }>('SELECT url FROM dealFiles WHERE dealId = ?', dealId).map(({ url }) => url)
 
-/** Stores a file for the deal, unless `use`, which writes the record that refers to it, throws. */
+/**
+ * Stores a file for the deal. Undone if `use` throws, which can write a message with the file. Messages refer to it by
+ * `fileId`, or by its URL in their text.
+ */
 export function addDealFile<Result>(
   { db, files }: Service,
   dealId: number,

@@ -8,7 +8,7 @@ interface DealPush {
   body: string
   /** For pushes that also reach a side that has blocked the other, because they come from the service. */
   isOurs?: boolean
-  /** Price or date proposal: devices can turn these off. */
+  /** Price or date proposal: devices can turn these off for favourites. */
   isProposal?: boolean
 }
 

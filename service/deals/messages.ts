@@ -45,7 +45,7 @@ export function requireReachablePeer(db: Db, user: User, deal: Deal): void {
   if (hasDeletedDeal(db, deal, other)) throw httpErrors.conflict('Druga strona usunęła tę transakcję.')
 }
 
-/** Also marks all earlier messages as read. */
+/** Also marks all earlier messages as read by the sender. */
 export function addMessage({ db, clock }: Service, deal: Deal, user: User, content: string, fileId?: number) {
   const now = clock.now()
   const messageId = db.insert('dealMessages', { dealId: deal.id, senderId: user.id, content, fileId, createdAt: now })

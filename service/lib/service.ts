@@ -26,7 +26,7 @@ export interface Service {
 export type ListingHook = (service: Service, listing: Listing, before?: Listing) => void
 
 /**
- * A job that runs on every request and every few seconds. It must do each task only once, for which `processSafely`
- * helps.
+ * A job that runs before every request and every few seconds; those in `cleanupJobs` run once a minute. It must do each
+ * task only once, for which `processSafely` helps.
  */
 export type ScheduledJob = (service: Service, now: number) => void

@@ -19,7 +19,7 @@ type ClosedState = (typeof CLOSED)[number]
 export const isClosed = ({ state }: Listing) => CLOSED.some(closed => closed === state)
 
 interface Republishing {
-  /** The owner's confirmation that the previous sale fell through. Sold homes can't be published without it. */
+  /** Confirms that the previous sale fell through. Neither owners nor moderators can publish a sold home without it. */
   saleFellThrough?: boolean
 }
 
@@ -50,8 +50,8 @@ export const notifyOfNewListings: ScheduledJob = ({ db, listingOpened }, now) =>
 }
 
 /**
- * Publishes the listing again for its owner. Without `publishedAt`, only a moderator may do so. Then it goes to the
- * review queue, and this throws.
+ * Publishes the listing again for its owner. Without `publishedAt` only a moderator may do that, so the listing goes to
+ * the review queue, and this throws.
  */
 export function republishListing(service: Service, listing: Listing, republishing: Republishing): Listing {
   // Publishing again would renew `publishedAt`, and with it the listing's place at the top of every list.
@@ -64,8 +64,8 @@ export function republishListing(service: Service, listing: Listing, republishin
 }
 
 /**
- * Marks the listing's sales as fallen through and notifies the buyers, even if they are blocked. Throws unless the
- * owner has confirmed it.
+ * Marks the listing's sales as fallen through and notifies the buyers, even if they have blocked the owner. Throws if
+ * the home is sold and `saleFellThrough` isn't set.
  */
 function undoSale({ db, outbox }: Service, listing: Listing, { saleFellThrough }: Republishing): void {
   if (!isSold(db, listing)) return

@@ -13,7 +13,7 @@ export function viewerAccess(listing: Listing, viewer: Viewer, now: number) {
   return {
     isOwn,
     knowsPlace: Boolean(listing.isExactLocation) || isOwn || viewer.visitedListings.has(listing.id),
-    // A published listing that is waiting again was taken down by a moderator, so buyers see it as closed.
+    // Others only know a waiting listing if it was public before a moderator took it down, so they see it as closed.
     status: listing.state === 'WAITING' && !isOwn ? 'CLOSED' : statusOf(listing, isInsider, now),
   }
 }

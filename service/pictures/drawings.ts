@@ -64,7 +64,7 @@ export function drawPlaceholder(canvas: Canvas, dice: SeededRandom): void {
 
 const AVATAR_COLOURS = ['#0f766e', '#b45309', '#4338ca', '#be185d', '#15803d', '#7c3aed', '#0369a1', '#9f1239']
 
-/** Strokes on a grid of 4 by 6 points, separated by spaces. */
+/** Points as x (0 to 4) and y (0 to 6), joined to one line. `14-34` is a stroke of its own. */
 const LETTERS: Record<string, string> = {
   A: '06 20 46 14-34',
   B: '00 06 26 45 44 33 03 23 32 31 20 00',

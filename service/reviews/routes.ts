@@ -46,7 +46,7 @@ export const reviewRoutes: Routes = (route, service) => {
     const viewer = viewerOf(db, reader)
     const now = clock.now()
     return {
-      // Only the country. The phone number is revealed once a visit is agreed.
+      // Only the country. The phone number itself is revealed only in deals, once a visit or the sale is agreed.
       user: { ...publicUser(user), phoneCountry: parsePhone(user.phone ?? '')?.country ?? null },
       reviews: mapSafely('review', reviewsOf(db, user.id, viewer.userId), review =>
         toAnswer({ ...review, reviewerName: shownName(review.reviewerId, review.reviewerName, say) }),

@@ -3,7 +3,7 @@ import { PASSWORD, type SimulationService } from '../lib/service'
 export const PEOPLE = [0, 1, 2] as const
 export type Person = (typeof PEOPLE)[number]
 
-// Names, addresses and phone numbers of a person contain the person's digit, so that mix-ups show.
+// Names, addresses and phone numbers contain a digit by which `personIn` knows whose they are, so that mix-ups show.
 let named = 0
 export const newName = (who: Person) => [String(who), `Nowak${(named += 1)}`] as const
 export const newAddress = (who: Person) => `${who}.${(named += 1)}@example.com`

@@ -8,7 +8,7 @@ export type Act = { on: 0 | 1 } & (
   | { act: 'remove'; at: number }
   | { act: 'move'; at: number; to: number }
   | { act: 'exchange' | 'removeAll' | 'pickPlan' | 'removePlan' | 'reset' | 'leave' | 'restart' }
-  /** Switches between two values. Also the first one is a real change if a failed save has stored the other. */
+  /** Switches between two values. Going back to the first is a change, too: a failed save may have stored the other. */
   | { act: 'title' | 'words' | 'price' | 'commission' | 'exact' }
   | {
       act: 'save'

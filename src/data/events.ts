@@ -65,7 +65,7 @@ export type EventQueryOptions = { during?: 'focused' | 'mounted'; refetchInterva
 export const useEvents = <Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) =>
   useViewerQuery<readonly Row[]>({ ...listQuery(list), ...asking })
 
-/** A list of the signed-in user's own events. */
+/** A list of the signed-in user: hosted events, bids or reservations. */
 export function useOwnEvents<Row extends { id: number }>(list: EventList<Row>, asking?: EventQueryOptions) {
   const { load, ...query } = listQuery(list)
   return useUserQuery<readonly Row[]>({ ...query, load: ({ token }, signal) => load(token, signal), ...asking })

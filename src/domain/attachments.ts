@@ -8,7 +8,7 @@ export type Attachment = {
   size: number
 }
 
-/** Type of a file by its MIME type or its extension. */
+/** Checks the MIME type and the extension, like `isPdf`. */
 export const isSound = ({ mimeType, name }: Attachment): boolean =>
   /^audio\//i.test(mimeType) || /\.(mp3|m4a|aac|wav|ogg|flac)$/i.test(name)
 

@@ -42,7 +42,10 @@ export const App = () => (
   </GestureHandlerRootView>
 )
 
-/** Browsers have no safe area insets. Without these initial values, nothing would render until they are measured. */
+/**
+ * For browsers, where `initialWindowMetrics` is null. Without these values, nothing would render until the insets are
+ * measured.
+ */
 const wholeWindow = {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

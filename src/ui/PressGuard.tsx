@@ -29,8 +29,8 @@ type MovingRowsProps<Row> = {
 }
 
 /**
- * Wraps a list whose rows may move by themselves. Presses right after a move are ignored: they were meant for another
- * row.
+ * Wraps a list whose rows may move by themselves. Presses right after a move are ignored, because they were probably
+ * meant for another row.
  */
 export function PressGuard<Row>({ rows, keyOf, children }: MovingRowsProps<Row>) {
   const movedAt = useRef(-Infinity)
@@ -47,7 +47,7 @@ export function PressGuard<Row>({ rows, keyOf, children }: MovingRowsProps<Row>)
   return <MovedAt value={movedAt}>{children}</MovedAt>
 }
 
-/** For list headers and other parts that don't move with the rows. */
+/** For list headers and other parts that keep their place when the rows change theirs. */
 export const PressGuardExempt = ({ children }: { children: ReactNode }) => <MovedAt value={never}>{children}</MovedAt>
 
 /** Presses by keyboard or screen reader have no coordinates. */

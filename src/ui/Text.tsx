@@ -56,7 +56,7 @@ export const IsCompactText = createContext(false)
 
 /** Limit of the system's font scale for running text. */
 export const MAX_FONT_SCALE = 2
-/** Limit of the font scale inside of `IsCompactText`. */
+/** Limit for all other texts: titles, labels, single lines, and everything inside of `IsCompactText`. */
 export const MAX_COMPACT_FONT_SCALE = 1.35
 
 /** The current font scale of compact texts, for layouts that depend on their height. */
@@ -75,7 +75,7 @@ export function Text({ variant, color, align, style, children, ...rest }: TextPr
       ref={useInitialA11yFocus(base === 'title')}
       maxFontSizeMultiplier={isInside ? undefined : scale}
       role={base === 'display' || base === 'title' ? 'heading' : undefined}
-      // Android announces live regions, but doesn't know the role `alert`.
+      // Android announces live regions, but not texts with the role `alert`.
       accessibilityLiveRegion={rest.role === 'alert' ? 'assertive' : undefined}
       {...rest}
       style={[

@@ -18,9 +18,9 @@ export type PreloadableComponent<Props> = ComponentType<Props> & { preload: () =
 type LayerLike = { visible?: boolean; onClose?: () => void }
 
 /**
- * A page or heavy component whose code is loaded on first render: `lazyWithPreload(async () => (await
- * import('./gallery/Gallery')).Gallery)`. Sheets and modals, which have `visible` and `onClose`, are loaded when they
- * first open.
+ * A page or heavy component whose code is loaded on first render:
+ * `lazyWithPreload(async () => (await import('./gallery/Gallery')).Gallery)`. Sheets and modals, which have `visible`
+ * and `onClose`, are loaded when they first open.
  */
 export function lazyWithPreload<Props extends object>(
   load: () => Promise<ComponentType<Props>>,

@@ -2,8 +2,8 @@ import { httpErrors } from '../httpErrors'
 import { EXIF, exifWithOrientation, readOrientation } from './exif'
 import { readChunks } from './readChunks'
 
-// HEIC, AVIF, MP4 and MOV are ISO base media files: nested boxes, with offsets into the whole file. Nothing may move, so
-// metadata is overwritten in place.
+// HEIC, AVIF, MP4 and MOV are ISO base media files: nested boxes, with offsets into the whole file. Nothing may move,
+// so metadata is overwritten in place.
 
 /** `mpvd` holds the video of a motion photo. */
 const CONTAINERS = ['moov', 'trak', 'meta', 'iinf', 'mpvd']

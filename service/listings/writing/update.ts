@@ -42,7 +42,8 @@ export function updateListing(service: Service, listing: Listing, body: Record<s
   if (isOtherProperty(listing, changed)) db.run('DELETE FROM legalChecks WHERE listingId = ?', listing.id)
   if (changed.pricePln !== listing.pricePln) notifyOfNewPrice(service, changed, listing.pricePln)
   if (!newStatus) notifyRadarsOfChange(service, listing, changed)
-  // A listing that a moderator has rejected can't be closed as sold, because that would also close its agreed deal.
+  // Ignores `newStatus` if a moderator has rejected the listing, because closing it would also close its agreed deal as
+  // a sale.
   if (!newStatus || listing.state === 'REJECTED') return findListing(db, listing.id)!
   const closed = closeListing(service, changed, newStatus)
   service.listingClosed(closed)

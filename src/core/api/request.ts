@@ -21,7 +21,10 @@ export type Request<Value> = Omit<Endpoint, 'path'> & {
   /** A multipart form in place of a JSON body. */
   form?: readonly FormPart[]
   signal?: AbortSignal
-  /** For the whole call. For a `form`, which may contain a large file: the longest time without progress. */
+  /**
+   * For the whole call, or for each attempt if `hasRetries`. For a `form`, which may contain a large file: the longest
+   * time without progress.
+   */
   timeoutMs?: number
   /** Retries: a GET over three transports, anything else with up to three attempts. */
   hasRetries?: boolean
@@ -62,7 +65,7 @@ async function callEndpoint<Value>(path: string, call: Request<Value>): Promise<
     status = response.status
     if (origin === API_URL) reportConnectivity(true)
     const text = await response.text()
-    // Text is kept, because `isUnanswered` recognises a gateway's error page by it.
+    // An error without JSON, or without any body, stays a string: null would count as a lost response below.
     data = isSuccess(status) ? parse(text) : (parseJson(text) ?? text.trim())
     if (data === null && isCutOff(text, status, call)) throw new Error('The connection broke within the answer.')
     // HTML in place of JSON comes from another server, such as a captive portal.
@@ -85,7 +88,10 @@ async function callEndpoint<Value>(path: string, call: Request<Value>): Promise<
   return value == null && call.read ? { ok: false, kind: 'broken', status, data } : { ok: true, value: value as Value }
 }
 
-/** If the connection breaks, Android returns the part of the body that has arrived, even if empty, as complete. */
+/**
+ * If the connection breaks, Android returns the part of the body that has arrived, even if empty, as complete. An
+ * empty body is a sign of this only after a GET, which always has one.
+ */
 const isCutOff = (text: string, status: number, { method = 'GET', form }: Request<unknown>) =>
   text ? /^\s*[[{]/.test(text) : method === 'GET' && !form && status !== 204
 

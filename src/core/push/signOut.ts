@@ -47,7 +47,7 @@ async function resume() {
 /** Without a response, tries again when the service can be reached, or at the next start. */
 async function unregisterDevice(left: PendingUnregistration): Promise<void> {
   const { userId, token, expoPushToken } = left
-  // The same user has signed in again: the device stays registered.
+  // Skipped if the same user has signed in again: the device stays registered.
   if (!isSameUser(userId)) {
     const answer = await request(DEVICE_PATH, { method: 'DELETE', token, body: { expoPushToken } })
     if (!answer.ok && isUnanswered(answer)) return runWhenOnline(() => void unregisterDevice(left))

@@ -58,7 +58,7 @@ export async function requestIdempotent<Value = unknown>(
   return found == null ? answer : { ok: true, value: found }
 }
 
-/** For changes that have been undone since: sending the same content again is a new change, not a retry. */
+/** For changes that turn out to have been made: sending the same content again is a new change, not a retry. */
 export function forgetIdempotencyKeys(path: string) {
   for (const [change, tried] of unanswered) if (tried.path === path) unanswered.delete(change)
 }

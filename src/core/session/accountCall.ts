@@ -10,7 +10,7 @@ type Refused = Extract<AccountActionResult, { ok: false }>
 
 export const refuse = (reason: TextKey, params?: TextParams): Refused => ({ ok: false, error: t(reason, params) })
 
-/** Sends a change of the account. If no response arrives, `isDone` looks for the change in the user's record. */
+/** Sends a change of the account. If its outcome is unknown, `isDone` looks for the change in the user's record. */
 export async function requestAccountChange(
   { token }: Session,
   addresses: readonly Endpoint[],

@@ -34,7 +34,7 @@ useAuthStore.subscribe(({ user, token }, { user: before }) => {
 export const isSameUser = (userId: number | null | undefined): boolean =>
   (useAuthStore.getState().user?.id ?? null) === (userId ?? null)
 
-/** Asks for the password again, even if the user has dismissed that dialog. */
+/** Call before a retry: if the session has ended, asks for the password, even if the user has dismissed that sheet. */
 export function recheckSession() {
   const { token } = useAuthStore.getState()
   if (token) emitUnauthorized(token, true)

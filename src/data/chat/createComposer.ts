@@ -37,7 +37,8 @@ export function createComposer({ isOneByOne = false } = {}) {
     change,
     /**
      * After a failure the text returns to the field, before what was typed meanwhile, and the file stays. Both are
-     * removed if the message arrives after all. Null if there was nothing to send, or the user has changed.
+     * removed if the message arrives after all. Null if there was nothing to send, another message was still being
+     * sent, or the user has changed.
      */
     send: async (chatId: number, tell: (text: string) => Promise<Sent>) => {
       const { draft, file, isSending } = get(chatId)

@@ -20,7 +20,7 @@ type Asking<Chat> = Pick<Request<never>, 'token' | 'signal' | 'headers'> & {
 const latest = new Map<string, ChatAnswer>()
 onUserChange(() => latest.clear())
 
-/** Sends the `state` of the cached chat, so that the service leaves out messages that haven't changed. */
+/** Sends the `state` of the cached chat. As long as it is the same, the service leaves out all messages. */
 export function fetchChat<Chat>(path: string, { read, isOpen, ...asking }: Asking<Chat>) {
   const before = latest.get(path)
   const moment = isOpen ? `t=${Date.now()}&` : ''

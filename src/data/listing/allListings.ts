@@ -24,7 +24,7 @@ function loadEveryListing(): Promise<Result<EveryListing>> {
       ])
       const offers = answers.flatMap(answer => (answer.ok ? answer.value : []))
       const failures = answers.filter(answer => !answer.ok)
-      // Failures aren't cached: the next lookup tries again.
+      // Fails only if both lists do. That isn't cached: the next lookup tries again.
       if (failures.length === answers.length) return failures[0]!
       return { ok: true, value: { offers, failure: failures[0] ?? null } }
     },

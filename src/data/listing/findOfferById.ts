@@ -12,7 +12,7 @@ export async function findOfferById(id: number): Promise<Result<Listing | null>>
   ])
   const offer = listed.offer ?? (single.ok ? single.value : null)
   if (offer) return { ok: true, value: readListing(offer) }
-  // After any other failure the listing may still exist.
+  // Only "unknownPath" means that there is no such listing: after any other failure it may exist.
   const failure = listed.failure ?? (single.ok ? null : single)
   return failure && failure.kind !== 'unknownPath' ? { ...failure, ok: false } : { ok: true, value: null }
 }

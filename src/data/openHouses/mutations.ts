@@ -13,7 +13,7 @@ export type NewOpenHouse = {
 
 export function createOpenHouseEvent(event: NewOpenHouse) {
   const start = Date.parse(event.slots[0]?.startsAt ?? '')
-  // The host may have cancelled another one at the same time.
+  // Only published ones, because the host may have cancelled an earlier open house with the same start.
   const isIt = ({ offerId, isPublished, slots }: OpenHouseEvent) =>
     offerId === event.offerId && isPublished && slots.some(({ startsAt }) => startsAt === start)
   return changeEvent({

@@ -33,7 +33,7 @@ type DescribedHome = DescribedPlace & {
 export const writeAmount = (amount: number | null, currency: CurrencyCode = 'PLN'): string =>
   amount ? `${formatPolishNumber(amount)} ${currency}` : ''
 
-/** Compares the price per square metre with the city's average; null if that is unknown. */
+/** Compares the price per square metre with the city's average; null for rents and plots, which have none. */
 export function describeMarket(home: DescribedHome, rate: number, texts: Texts) {
   if (!isMarketKnown(home)) return null
   const average = averageInDescriptions(home.city)

@@ -1,4 +1,4 @@
-/** Photos beyond this number aren't shown. While all are being replaced, the new ones wait there. */
+/** Photos beyond this number aren't shown. While photos are being replaced, the new ones wait there. */
 export const MAX_PHOTOS = 20
 
 type PhotoLists = {

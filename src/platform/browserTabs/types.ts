@@ -2,7 +2,7 @@
 export type BrowserTabs = {
   /** Runs the work under a shared lock: several can run at once, also in other tabs. */
   runShared: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
-  /** Runs the work under an exclusive lock, for which shared ones wait. Null if the lock is taken: nothing has run. */
+  /** Runs the work under an exclusive lock. Shared ones wait for its end. Null if any lock is held: nothing has run. */
   runExclusive: <Result>(name: string, work: () => Promise<Result>) => Promise<Result | null>
   /** Makes the browser ask before it closes or reloads the page, until the returned function is called. */
   warnBeforeUnload: () => () => void

@@ -25,7 +25,7 @@ export const deviceLocation: DeviceLocation = {
     try {
       return await ExpoLocation.geocodeAsync(query)
     } catch (error) {
-      // Other failures are temporary, such as offline. The offline geocoder has other centres for the same towns.
+      // Other failures are temporary, such as a lost connection. The offline geocoder has other centres for the towns.
       if (!isGeocoderMissing(error)) throw error
       return (await ownGeocoder()).findPositions(query)
     }

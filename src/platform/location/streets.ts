@@ -1,7 +1,8 @@
-// The best-known streets of the large cities by district, with the positions of some house numbers. Names leave out
-// "ul.", "al." and first names, as people often do. Example: "Puławska 1 52.2125 21.0212 41 52.2063 21.0225".
+// The best-known streets of the large cities by district, with the positions of some house numbers:
+// "Puławska 1 52.2125 21.0212 41 52.2063 21.0225". Names lack "ul.", "al." and most first names, so that addresses
+// match with and without them.
 
-/** Towns without known districts have the key "". */
+/** By town, then by district, which is "" in towns without known districts. */
 export const STREETS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   Warszawa: {
     Śródmieście: `Marszałkowska 1 52.2135 21.0205 55 52.2222 21.0161 104 52.232 21.0102 140 52.2378 21.0062,

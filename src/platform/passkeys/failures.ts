@@ -1,4 +1,4 @@
-// Callers recognise failures by these messages, which are the same on every platform.
+// The same on every platform. Callers tell failures apart by `code`, not by these messages.
 const messages = {
   cancelled: 'Passkey request cancelled',
   noCredential: 'No credential for this account on this device',

@@ -17,8 +17,8 @@ export function useDragToClose(onClose: () => void) {
     .onEnd(({ translationY, velocityY }) => {
       const isClosed = translationY > FAR_ENOUGH || velocityY > FAST_ENOUGH
       if (isClosed) scheduleOnRN(onClose)
-      // Springs back, in case `onClose` keeps the layer open. That has to wait for the closing animation, but reduced
-      // motion would skip the delay.
+      // Springs back after a short drag, and also after a long one, because `onClose` may keep the layer open. The
+      // latter has to wait for the closing animation, even with reduced motion, which would skip the delay.
       const back = withSpring(0, { dampingRatio: 0.9 })
       offset.set(withDelay(isClosed ? LAYER_MOTION_MS : 0, back, ReduceMotion.Never))
     })

@@ -36,7 +36,7 @@ const FRAME_MS = 20
 /**
  * Animates a style along a track. The keyframes are computed in advance and played natively: smooth even while the app
  * starts, without JavaScript work per frame. `between` skips the values of a rising track that have no visible effect.
- * With reduced motion, the style jumps to its end.
+ * With reduced motion, the style jumps to its end as soon as the animation starts.
  */
 export function animateTrack(
   track: Track,

@@ -23,7 +23,7 @@ export function StickyFooter({ children, onHeight, inset }: StickyFooterProps) {
     <View
       onLayout={({ nativeEvent }) => {
         const height = Math.ceil(nativeEvent.layout.height)
-        // Rounding may change the height by a point at every layout, and the page would flicker.
+        // Rounding may change the height by a point at every layout, and the page would jitter.
         if (Math.abs(height - told.current) <= 2) return
         told.current = height
         onHeight(height)

@@ -7,7 +7,7 @@ import { LoopingView } from '../motion/LoopingView'
 import { Text } from '../Text'
 import { useTheme } from '../theme/ThemeProvider'
 
-/** An animated hand that shows how to turn the wheel, above its values. */
+/** An animated hand that shows how to turn the wheel. Covers its values. */
 export function WheelHint({ text }: { text: string }) {
   const { colors } = useTheme()
   return (

@@ -12,7 +12,7 @@ const isOpenBid = ({ event }: DealEventEntry) => isProposal(event) && event.amou
 
 const isOpenDate = ({ event }: DealEventEntry) => isProposal(event) && event.proposedDate !== null
 
-/** The newest proposal of its kind; null if it is the viewer's own. */
+/** The newest proposal of its kind; null if there is none, or if it is the viewer's own. */
 function findToAnswer(entries: Entries, isOpen: (entry: DealEventEntry) => boolean, viewerId: number) {
   const newest = entries.findLast(isOpen)
   return newest && !isMessageFromUser(newest, viewerId) ? newest : null

@@ -19,7 +19,10 @@ export async function saveSentCodes(user: User, { count, lastAt }: SentCodes): P
   await storage.setMany({ [countKey]: String(count), [timeKey]: String(lastAt), [phoneKey]: user.phone })
 }
 
-/** The verified number would stay on the device after a sign-out. Codes for the next number are counted from 0. */
+/**
+ * Overwrites the verified number, which would stay on the device after a sign-out. Codes for the next number are
+ * counted from 0.
+ */
 export const clearSentNumber = (user: User): Promise<unknown> => storage.set(keysOf(user)[2], 'confirmed')
 
 /** In how many seconds another code may be asked for: 0 means now, null means never. */

@@ -20,7 +20,7 @@ type CircularLabelRingProps = {
   /** Fades the letters across their height, as if they sank into the button. */
   submerge?: boolean
   submergeMidpoint?: number
-  /** Color of the faded letters. They also get a wide outline, to stand out from any background. */
+  /** Colour of the faded letters. They also get a wide outline, to stand out from any background. */
   sunkenColor?: string
 }
 

@@ -23,7 +23,7 @@ type Requirement = {
   isMetOnLeaving?: boolean
   /** The field's name in a list of several missing ones. */
   label: TextKey
-  /** What to do, where nothing else is missing. */
+  /** What to do; shown if nothing else is missing. */
   action: TextKey
   params?: TextParams
 }

@@ -21,7 +21,7 @@ export const stepsToComplete = (draft: OfferDraft): number[] =>
 
 export type Publisher = UserSession & { agentCommissionPercent: number | null }
 
-/** Returns the publisher, or null after a dialog that says what is missing. */
+/** Returns the publisher. Null after a dialog that says what is missing, and if another user has signed in. */
 export async function checkBeforePublishing(draft: OfferDraft): Promise<Publisher | null> {
   const [incomplete] = stepsToComplete(draft)
   if (incomplete) return askToComplete(incomplete, draft)

@@ -32,7 +32,7 @@ export async function publishOffer() {
   if (usePublishing.getState().isBusy) return
   const { setNavigationGate } = useOfferStore.getState()
   usePublishing.setState({ isBusy: true, progress: null })
-  // What would be changed now would be neither published nor kept.
+  // Locks the wizard on this step, because changes made now would be neither published nor kept.
   setNavigationGate(() => false)
   try {
     stopWriting()

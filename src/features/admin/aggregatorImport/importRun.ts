@@ -46,7 +46,7 @@ export async function importListings(
   useImportRun.setState({ isRunning: false })
   if (!answer.ok) useImportRun.setState({ summary: consoleFailureText(answer, 'Eksport nie powiódł się') })
   haptic(!answer.ok ? 'error' : countItems(items, 'done') > 0 ? 'success' : 'warning')
-  // One id is enough to refetch the lists: nobody has cached the new listings yet.
+  // One id is enough to refetch the lists, and the new listings themselves aren't cached yet.
   if (imported[0]) invalidateListing(imported[0])
   return answer.ok
 }

@@ -11,10 +11,10 @@ import { type LandRegisterCheck, openLandRegister } from './checks'
 
 type CheckCardProps = {
   check: LandRegisterCheck
-  /** Nobody has decided yet. */
+  /** No administrator has decided yet. */
   isWaiting: boolean
   isBusy: boolean
-  /** Another request is being decided: only one is at a time. */
+  /** Another request is being decided, and only one can be at a time. */
   isBlocked: boolean
   onApprove: () => void
   onReject: () => void

@@ -13,7 +13,7 @@ export type AdminUser = {
   phone: string
   companyName: string
   avatar: string | null
-  /** Role from the service; "USER" also for private users. */
+  /** Role from the service, but "USER" for all private users. */
   role: string
   isVerified: boolean
   isRadarOn: boolean

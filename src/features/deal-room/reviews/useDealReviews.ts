@@ -8,7 +8,10 @@ import { useSavedReview } from './savedReview'
 
 const REVIEW_BLIND_MS = 14 * 24 * 60 * 60 * 1000
 
-/** Reviews of both sides. The other side's is hidden until the viewer has written one, or two weeks after the sale. */
+/**
+ * Reviews of both sides. The other side's is hidden until the viewer has written one, but at most for two weeks after
+ * the sale.
+ */
 export function useDealReviews({ dealId, viewerId, messages, negotiation }: DealRoom) {
   const { isFinalized, finalizedAt } = negotiation
   const saved = useSavedReview(dealId, isFinalized)

@@ -17,7 +17,7 @@ export type DiscoveryCard = {
   /** The first asking price, in its original currency; null if the price never fell. */
   originalPrice: ListingPrice | null
   pricePln: number
-  /** In millions of PLN, up to the current price; empty if the price never fell. */
+  /** In millions of PLN, ending with the current price; empty if the price never fell. */
   priceHistory: readonly number[]
   /** In m². */
   area: number

@@ -9,7 +9,7 @@ export type DiscoveryFeedItem = Offer & { id: unknown; score: number | null; rea
 
 const FEED = '/api/mobile/v1/discovery/feed?mode=for_you&limit=40'
 
-/** The user's feed, or all open listings if it is empty. */
+/** The user's feed, or all listings on the market if the feed has none. */
 export async function fetchOffers(
   token: string | null,
   signal: AbortSignal,

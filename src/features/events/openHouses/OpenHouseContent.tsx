@@ -28,7 +28,7 @@ export function OpenHouseContent({ event, wanted, onLeave }: OpenHouseContentPro
   const [footHeight, setFootHeight] = useState(90)
   const isWindow = visitMode === 'FLEX'
   const isOneWindow = isWindow && slots.length === 1
-  // The default is the booked slot, or the only one. It also replaces a chosen slot that another guest has taken.
+  // The default is the booked slot, or the only window. It also replaces a chosen slot that another guest has taken.
   const selected =
     slots.find(slot => slot.id === chosenId && isSelectable(slotStateOf(slot, event, isPast(slot)), event)) ??
     slots.find(slot => slot.reservationId !== null && !isPast(slot)) ??

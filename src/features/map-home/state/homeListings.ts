@@ -69,7 +69,7 @@ export function useChosenListings(): HomeListings {
   const ownOnMarket = useMemo(() => ownAnswer?.filter(isOnMarket) ?? none, [ownAnswer])
   const extra = useExtraFavorites(view === 'FAVORITES' ? favoriteIds : noIds, catalogue)
 
-  // Near the user's position, favourites don't change the list.
+  // With a known position, the market view adds no favourites, so it isn't computed again when they change.
   const hearts = view === 'MARKET' && position ? noIds : favoriteIds
   const visible = useMemo(() => {
     const matches = new Set(matchIds)

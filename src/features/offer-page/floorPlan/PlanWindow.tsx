@@ -83,7 +83,7 @@ const createStyles = ({ colors, isDark }: Theme) =>
     amber: { backgroundColor: '#febc2e' },
     green: { backgroundColor: '#28c840' },
     title: { flex: 1 },
-    // As wide as the dots, so that the title stands in the middle.
+    // As wide as the dots, so that the title is centred.
     balance: { width: 52 },
     plan: { flex: 1, margin: 8, borderRadius: 12, backgroundColor: isDark ? '#000000' : '#ffffff' },
   })

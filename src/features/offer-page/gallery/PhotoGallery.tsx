@@ -140,6 +140,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   counter: { flexDirection: 'row', alignItems: 'center', borderRadius: 22 },
-  // As wide as the cross, so that the counter stands in the middle.
+  // As wide as the close button, so that the counter is centred.
   balance: { width: 40 },
 })

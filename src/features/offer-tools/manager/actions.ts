@@ -29,7 +29,7 @@ async function findGroupAfter(failure: Failure, { id }: OwnListing, token: strin
   return found.ok ? listingStatusGroup(found.value.status) : null
 }
 
-/** Names the bookings of other users that would be lost. */
+/** Asks for confirmation, and names the bookings of other users that would be lost. */
 export async function askToWithdraw({ id }: OwnListing): Promise<boolean> {
   const answer = await showDialog({
     title: t(`${alerts}.endListingTitle`),

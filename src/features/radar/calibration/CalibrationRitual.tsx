@@ -23,7 +23,8 @@ function Performance({ calibration, matchCount, onClose }: CalibrationRitualProp
   const isOpen = useLayerIsOpen()
   const isApplied = useRef(false)
 
-  // A tapped notification may open another page. On return the animation restarts, unless it has been applied.
+  // A tapped notification may open another page. On return the animation restarts, unless it has
+  // already applied the calibration.
   useEffect(() => {
     if (!isOpen && isApplied.current) onClose()
   }, [isOpen, onClose])

@@ -19,7 +19,7 @@ type Step = 'closed' | 'gate' | 'awaitsUser' | 'open' | 'picksArea'
 
 type Flow = {
   step: Step
-  /** Counts the openings: each begins anew. */
+  /** Counts the openings, because each starts with fresh state. */
   session: number
 }
 

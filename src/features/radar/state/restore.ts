@@ -25,7 +25,7 @@ async function restoreCalibration(session: { userId: number; token: string }) {
   const stored = await loadRadarCommittedState(session.userId)
   if (!isWanted()) return
   if (stored) {
-    // The last sign-out may have switched the radar off on this device alone: the service would go on sending pushes.
+    // The last sign-out may have switched the radar off only on this device, so the service would go on sending pushes.
     postPreference(session, apply(restored(stored)))
     return
   }

@@ -26,9 +26,9 @@ let lastPost = Promise.resolve()
 const PAUSE_MS = 60_000
 
 /**
- * Sends the calibration to the service, which chooses pushes by it. Retries once the device is online, and after a
- * server error with growing pauses. Requests run one at a time: the one sent at app start must not arrive after a newer
- * calibration.
+ * Sends the calibration to the service, which chooses pushes by it. Retries as soon as the device is online, and after
+ * a server error with growing pauses. Requests run one at a time, because the one sent at app start must not arrive
+ * after a newer calibration.
  */
 export function postPreference(session: Session, calibration: Calibration, pauseMs = PAUSE_MS) {
   const { userId, token } = session

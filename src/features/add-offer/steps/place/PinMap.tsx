@@ -102,7 +102,7 @@ export function PinMap() {
 
 const viewKey = ({ lat, lng }: Position, isExact: boolean) => `${lat.toFixed(5)}:${lng.toFixed(5)}:${isExact}`
 
-/** An exact address is looked at from close by, between the buildings. */
+/** Exact addresses are shown from close up, between the buildings. */
 const cameraAt = ({ lat, lng }: Position, isExact: boolean): MapCamera => ({
   center: { latitude: lat, longitude: lng },
   heading: 0,

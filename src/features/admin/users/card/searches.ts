@@ -157,7 +157,7 @@ function readKeptSearch(entry: unknown, rate?: number): Search | null {
   )
 }
 
-/** Of a search on the map, only the basic criteria count: it has no match threshold. */
+/** Searches on the map have only the basic criteria, and no match threshold. */
 const readAdvancedSearch = (entry: unknown, rate?: number): Search | null =>
   describeSearch(
     { ...readWishes(wishesIn(asRecord(entry)), rate), threshold: null, minYear: null, requirements: [], savedAt: '' },

@@ -52,7 +52,7 @@ export function useSwipe(id: number | string, hasRight: boolean) {
     side,
     show,
     card: useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] })),
-    // Hidden while closed: they would show around a card that shrinks when pressed.
+    // The buttons are hidden while the card is closed, because they would show around it when a press shrinks it.
     left: useAnimatedStyle(() => ({ opacity: x.get() > 0 ? 1 : 0 })),
     right: useAnimatedStyle(() => ({ opacity: x.get() < 0 ? 1 : 0 })),
   }

@@ -102,7 +102,10 @@ function findMistake({ form, offer }: EditorState): TextKey | null {
   return hasWrongNumber ? `${alerts}.validationKw` : null
 }
 
-/** New numbers need a new check, even if a photo fails afterwards. If it fails, the owner can ask again later. */
+/**
+ * Requests a check of changed numbers. Runs before the pictures are sent, because the numbers are stored even if a
+ * photo fails. If the request is refused, the owner can repeat it on the listing's page.
+ */
 async function renewLegalCheck(editor: Editor, update: Offer, session: UserSession) {
   const { offerId, offer, savingForm } = editor.getState()
   const landRegistryNumber = savingForm.landRegistryNumber.trim()

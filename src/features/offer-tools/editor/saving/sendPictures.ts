@@ -40,7 +40,7 @@ export async function sendPictures(editor: Editor, session: UserSession): Promis
 
 /**
  * A picture without a response may have been uploaded. Sending it again is idempotent. If the owner has removed it
- * since, the service is only savingForm for the result.
+ * since, the service is only asked for the result.
  */
 export async function resolveLostUpload(editor: Editor, session: UserSession): Promise<Failure | null> {
   const { unconfirmedUpload, savingForm } = editor.getState()
